@@ -1,4 +1,4 @@
-/** `npm run attack`: everything that a stranger, a broken line or a changed app may send. Takes a seed. */
+/** `npm run attack`: sends everything that strangers, broken connections or modified apps may send. Takes a seed. */
 
 import { build } from 'vite';
 import { createCommunity } from '../server';

@@ -1,4 +1,6 @@
-/** `npm run bench`: how much more things cost than the least they could, all measured in one run. */
+/**
+ * `npm run bench`: compares the cost of important operations with the theoretical minimum, measured in the same run.
+ */
 import { readdirSync } from 'node:fs';
 import type { Ratio } from './bench/records';
 

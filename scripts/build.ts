@@ -1,4 +1,4 @@
-/** `npm run build [web|phone]`: the browser build, and the bundles of both phones compiled to the bytecode that they run. */
+/** `npm run build [web|phone]`: builds the browser app, and the bundles of both phones, compiled to bytecode. */
 import { execFileSync } from 'node:child_process';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';

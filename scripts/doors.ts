@@ -1,7 +1,7 @@
 /**
- * The rules that the type checker can't know: code imports only from the layers before its own, no two doors publish
- * the same name, no field overwrites what its object's construction hooks have set, and a colour that the palette names
- * is written by that name. Prints every offence and fails when there is one.
+ * Rules that the type checker can't express: code imports only from earlier layers, no two doors publish the same name,
+ * no field initialiser overwrites what construction hooks have set, and colours in the palette are used by name. Prints
+ * all violations and fails if there are any.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -22,7 +22,7 @@ function sources(folder: string): string[] {
   });
 }
 
-/** The folder that rules apply to: a layer, or one feature of the layer "features". */
+/** The folder to which rules apply: a layer, or a single feature. */
 function home(path: string): { layer: number; feature: string } {
   const [layer = '', feature = ''] = relative(join(ROOT, 'src'), path).split('/');
   return { layer: LAYERS.indexOf(layer), feature: layer === 'features' ? feature : '' };
@@ -40,7 +40,10 @@ for (const file of sources(join(ROOT, 'src'))) {
   }
 }
 
-/** Every class of the framework names itself; its hooks run before field initialisers, which would undo them. */
+/**
+ * Matches classes with construction hooks, which all have a `__className`. The hooks run before field initialisers,
+ * which would overwrite their values.
+ */
 const HOOKED_CLASS = /^(?:export )?(?:abstract )?class [^{]+\{[^}]*?static (?:override )?__className[\s\S]*?^\}/gm;
 const FIELD = /^ {2}(?:(?:private|protected|public|readonly|override) )*(\w+)(?:: [^=\n]+)? = (?!\(|async|\w+ =>)/gm;
 for (const file of sources(join(ROOT, 'src'))) {
@@ -51,7 +54,7 @@ for (const file of sources(join(ROOT, 'src'))) {
   }
 }
 
-/** In quotes or in a class like "c_#333"; the style texts of web pages have neither and can't read the palette. */
+/** Colours in quotes or in a class like "c_#333"; style sheets of web pages have neither and can't use the palette. */
 const COLOUR = /['"`_](#(?:[0-9a-f]{6}|[0-9a-f]{3})\b|rgb\(\d+, ?\d+, ?\d+\))/gi;
 const PALETTE = join(ROOT, 'src/ui/colours.ts');
 function inFull(colour: string): string {
@@ -80,7 +83,7 @@ function moduleFile(path: string): string | undefined {
   return candidates.find((candidate) => existsSync(candidate) && statSync(candidate).isFile());
 }
 
-/** The values that a module exports, followed through `export ... from`. */
+/** The values that a module exports, including re-exports. */
 function exportsOf(file: string): string[] {
   const text = readFileSync(file, 'utf8');
   const names = [

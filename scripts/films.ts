@@ -1,6 +1,6 @@
 /**
- * `npx tsx scripts/films.ts`: takes the films of the local community anew, into server/album. A browser packs each
- * picture; a film is their row, so that it can begin anywhere.
+ * `npx tsx scripts/films.ts`: renders the videos of the local community again, into server/album. A browser encodes
+ * each picture; a video is a sequence of these, so that playback can start anywhere.
  */
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -17,7 +17,7 @@ const A_SECOND = 12;
 const SECONDS = 5;
 const ALBUM = join(import.meta.dirname, '../server/album');
 
-/** Each by how much of it has passed, from 0 to 1; the end leads to the beginning. */
+/** Each draws a scene for the elapsed part of the video, from 0 to 1; the end matches the beginning. */
 const FILMS: Readonly<Record<string, (passed: number) => Scene>> = {
   tram: (passed) => ({
     place: city,
@@ -45,7 +45,7 @@ const FILMS: Readonly<Record<string, (passed: number) => Scene>> = {
   }),
 };
 
-// The container of a film: elements with an id, a length and what they hold
+// The WebM container: elements with an id, a length and their content
 
 type Bytes = Buffer | readonly Buffer[];
 const element = (id: number, content: Bytes | number | string): Buffer => {
@@ -102,7 +102,7 @@ function film(frames: readonly Buffer[]): Buffer {
   ]);
 }
 
-/** What the browser makes of a picture is one whole frame in an envelope. */
+/** The browser encodes a picture as a single complete frame inside a container. */
 async function pack(page: Page, picture: Buffer): Promise<Buffer> {
   const packed = await page.evaluate(
     async (source) => {

@@ -1,6 +1,6 @@
 /**
- * Holds docs/native.md against the code: its marked blocks repeat types, versions and settings. Fails when one differs; a
- * run with "--write" fills them anew. The rest of the page is written by hand.
+ * Compares docs/native.md with the code: its marked blocks repeat types, versions and settings. Fails if one differs;
+ * with "--write" it updates them. The rest of the page is written by hand.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -14,7 +14,7 @@ const fromJson = (path: string) => JSON.parse(read(path)) as { version: string; 
 
 const COMMENT = String.raw`(?:^/\*\*(?:(?!\*/)[\s\S])*\*/\n)?`;
 
-/** A type with the comment above it, as the code has it. */
+/** A type with the comment above it, copied from the code. */
 function typeOf(file: string, name: string): string {
   const declaration = `^(?:export )?(?:interface ${name}\\b[\\s\\S]*?^}|type ${name} =[\\s\\S]*?;)$`;
   const [found] = read(file).match(new RegExp(COMMENT + declaration, 'm')) ?? [];
@@ -31,7 +31,7 @@ function table(head: readonly string[], rows: readonly (readonly string[])[]): s
 
 const versionOf = (name: string): string => fromJson(`node_modules/${name}/package.json`).version;
 
-/** Packages that bring code of the phone's own, linked into the application. */
+/** Packages with native code that is linked into the application. */
 function libraries(): string {
   const isNative = (name: string) =>
     ['ios', 'android'].some((folder) => existsSync(join(ROOT, 'node_modules', name, folder)));
@@ -42,7 +42,7 @@ function libraries(): string {
   );
 }
 
-/** What React Native itself is built with. */
+/** The tool versions with which React Native is built. */
 function tools(): string {
   const catalogue = read('node_modules/react-native/gradle/libs.versions.toml');
   const of = (name: string) => catalogue.match(new RegExp(`^${name} = "(.+)"$`, 'm'))?.[1] ?? '';
@@ -64,7 +64,7 @@ function tools(): string {
   return table(['', 'version'], rows);
 }
 
-/** The settings with which a phone finds the community that `npm start` runs. */
+/** The settings by which a phone finds the community of `npm start`. */
 function deployment(): string {
   const host = 'localhost:5173';
   const names = ['community', 'account', 'sdk', 'files', 'im', 'notices', 'voices', 'pages'] as const;
@@ -86,7 +86,7 @@ const FILLS: Readonly<Record<string, (...words: string[]) => string>> = {
   deployment,
 };
 
-/** Every permission that the app asks for by name is explained. */
+/** Checks that every requested permission is explained. */
 function checkPermissions(page: string): void {
   const files = readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' });
   for (const file of files.filter((name) => /(?<!\.test)\.tsx?$/.test(name))) {
@@ -96,7 +96,7 @@ function checkPermissions(page: string): void {
   }
 }
 
-/** Every type of the host stands on the page, except those that only the script itself uses. */
+/** Checks that the page contains every type of the host, except internal ones. */
 function checkTypes(page: string): void {
   const marked = [...page.matchAll(/<!-- types (.+) -->/g)].flatMap(([, words = '']) => words.split(' '));
   for (const file of ['abilities', 'events', 'nativeSide', 'requests']) {

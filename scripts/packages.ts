@@ -1,12 +1,12 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 
-/** Runs a command before the user's eyes; false when it fails or isn't there. */
+/** Runs a command with visible output; false if it fails or doesn't exist. */
 export function run(command: string, ...args: string[]): boolean {
   return spawnSync(command, args, { stdio: 'inherit' }).status === 0;
 }
 
-/** Installs the first of these system packages that there is, where that goes without asking anybody. */
+/** Installs the first available of these system packages, if that is possible without a prompt. */
 export function install(...names: string[]): boolean {
   if (process.platform !== 'linux' || process.getuid?.() !== 0) return false;
   console.log(`Installing ${names[0]} from the system packages`);
@@ -14,7 +14,7 @@ export function install(...names: string[]): boolean {
   return names.some((name) => run('apt-get', 'install', '-y', '-qq', name));
 }
 
-/** The package starts one of its own at once, open to everybody; nobody has asked for that. */
+/** The package starts a publicly accessible server automatically, which must be stopped. */
 export function installMediaServer(): boolean {
   if (!install('janus')) return false;
   if (existsSync('/run/systemd/system')) run('systemctl', 'disable', '--now', 'janus');

@@ -10,7 +10,7 @@ export type Platform = 'android' | 'ios';
 export const PLATFORMS: readonly Platform[] = ['android', 'ios'];
 export const bundleOf = (platform: Platform): string => join(ROOT, 'dist', platform, 'main.jsbundle.js');
 
-/** Packs the app's code for one platform, as phones get it before it is compiled. */
+/** Bundles the app's code for one platform, before it is compiled to bytecode. */
 export function bundlePhone(platform: Platform): void {
   const folder = join(ROOT, 'dist', platform);
   mkdirSync(folder, { recursive: true });
@@ -38,7 +38,7 @@ export function bundlePhone(platform: Platform): void {
   );
 }
 
-/** Packs it only where the code has changed since. */
+/** Bundles it only if the code has changed. */
 export function refreshBundle(platform: Platform): void {
   const bundle = bundleOf(platform);
   const packed = existsSync(bundle) ? statSync(bundle).mtimeMs : 0;

@@ -1,4 +1,4 @@
-/** The app in the browser and its local community, on one port: what `npm start` runs. */
+/** Serves the browser app and its local community on one port; used by `npm start`. */
 import { createServer, type Plugin } from 'vite';
 import { createCommunity } from '../server';
 import { hasMediaServer, startMediaServer } from '../server/media/local';
@@ -6,7 +6,7 @@ import { installMediaServer } from './packages';
 
 const DEFAULT_PORT = 5173;
 
-/** A window wider than a phone shows the app in a phone's frame; the pages of developers fill it. */
+/** In a wide window the app is shown in a phone's frame; development pages fill the window. */
 const desk: Plugin = {
   name: 'desk',
   transformIndexHtml: (_html, { path }) =>
@@ -20,7 +20,7 @@ const desk: Plugin = {
       : [],
 };
 
-/** Its address, or "here": then it is installed, where that is needed, and started. */
+/** Its address, or "here" to install it if necessary and start it. */
 async function findMediaServer(setting?: string): Promise<string | undefined> {
   if (setting !== 'here') return setting;
   if (hasMediaServer() || installMediaServer()) return (await startMediaServer()).address;
@@ -29,7 +29,7 @@ async function findMediaServer(setting?: string): Promise<string | undefined> {
   );
 }
 
-/** It outlives a change of the configuration, at which the pages' server starts anew. */
+/** Created only once, as the dev server restarts when its configuration changes. */
 const community = createCommunity({
   isAlive: true,
   log: console.log,
@@ -39,7 +39,7 @@ const community = createCommunity({
   },
 });
 
-/** The community answers first; what is for none of its servers is the app's. */
+/** The community handles its own requests, and the dev server all others. */
 const servers: Plugin = {
   name: 'servers',
   configureServer({ httpServer, middlewares }) {
@@ -50,12 +50,12 @@ const servers: Plugin = {
 
 const pages = await createServer({
   plugins: [desk, servers],
-  // A few large files come much sooner than each module by itself.
+  // A few large files load much faster than separate modules.
   experimental: { bundledDev: true },
   build: {
     rolldownOptions: {
       input: ['index.html', 'src/app/development/gallery/index.html'],
-      // What the pages share waits until a page has set up the renewal of its components.
+      // Shared modules must run after hot reloading has been set up.
       output: { strictExecutionOrder: true },
     },
   },

@@ -1,4 +1,7 @@
-/** `npm start`. Its hundreds of modules, compiled each by itself, would take longer to load than the app: they run from one file. */
+/**
+ * `npm start`. Bundles the server into a single file first, since compiling its hundreds of modules separately would
+ * take longer than loading the app.
+ */
 import { execFileSync } from 'node:child_process';
 import { existsSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -6,13 +9,13 @@ import { pathToFileURL } from 'node:url';
 import { build } from 'vite';
 
 const ROOT = dirname(import.meta.dirname);
-/** Packages are found from there, and two may start at once. */
+/** Inside node_modules, so that packages are found; with the process id, as two may start at once. */
 const folder = join(ROOT, `node_modules/.start-${process.pid}`);
 
-// Drawn at the installation; whoever has cleaned up since gets them back.
+// Drawn during the installation; restored here if they were deleted.
 if (!existsSync(join(ROOT, 'dist/resources'))) execFileSync('npm', ['run', 'prepare'], { cwd: ROOT, stdio: 'inherit' });
 
-// Else the first thing that is built decides that all is for users.
+// Otherwise the first build would set the mode to production.
 process.env.NODE_ENV ??= 'development';
 const ownFolders = {
   name: 'own-folders',

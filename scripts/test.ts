@@ -1,4 +1,4 @@
-/** `npm test`: every test, the browser journeys included; finds or installs what they need. */
+/** `npm test`: runs all tests including the browser journeys, and installs what they need. */
 import { findChromium } from '../e2e/support/chromium';
 import { hasMediaServer } from '../server/media/local';
 import { install, installMediaServer, run } from './packages';

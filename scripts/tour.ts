@@ -1,6 +1,6 @@
 /**
- * `npm run tour [name ...]`: opens every registered screen, or the named ones, in a real browser as a seeded user.
- * Prints what a user must never see and draws all screens on one sheet, dist/tour.png.
+ * `npm run tour [name ...]`: opens every registered screen, or the named ones, in a real browser as a test user. Prints
+ * everything that users must never see, and combines all screens in one picture, dist/tour.png.
  */
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
@@ -32,7 +32,7 @@ async function look(page: Page, name: string, heard: string[]): Promise<void> {
   for (const fault of faults) console.log(`${name}: ${fault}`);
 }
 
-/** What one screen has opened, a dialog or a party that goes on, would lie over all that come after it. */
+/** Closes dialogs and parties that a screen has opened, as they would cover the next ones. */
 async function clearAway(page: Page): Promise<void> {
   const { parties } = stage.community.world;
   const isPartying = !!parties.withUser(guide.id);

@@ -1,14 +1,14 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-/** What a bad line does to the answers of the community: they come late and out of order, or now and then not at all. */
+/** A simulated bad connection: answers of the community arrive late and out of order, or some are lost. */
 export type Line = 'late' | 'lossy';
 
 const LONGEST_DELAY_MS = 3000;
 const ONE_LOST_IN = 10;
-/** What the app asks by itself or for its user; pages, pictures and the journeys' own requests come as ever. */
+/** Requests of the app; pages, pictures and the journeys' own requests are not affected. */
 const ASKED = /^\/(community|account|sdk)\//;
 
-/** The same figures in each run, so that what failed once fails again. */
+/** Seeded random numbers, so that a failure can be reproduced. */
 function dice(seed: number): () => number {
   let state = seed;
   return () => {
@@ -17,7 +17,7 @@ function dice(seed: number): () => number {
   };
 }
 
-/** Call it for each request before the community sees it. */
+/** Call it for each request before the community handles it. */
 export function spoil(line: Line | undefined, seed = 1): (request: IncomingMessage, response: ServerResponse) => void {
   if (!line) return () => {};
   const next = dice(seed);

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach } from 'vitest';
 import { phones } from './phone';
 
-/** A phone that a journey leaves open would go on drawing beside those of the next; those for a whole file stay. */
+/**
+ * Closes the phones that a journey has left open, as they would slow down the next; those opened for a whole file stay.
+ */
 let before: typeof phones;
 beforeEach(() => {
   before = new Set(phones);

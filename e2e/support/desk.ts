@@ -12,7 +12,7 @@ const PAGE = (entry: string) => `<!doctype html><meta name="viewport" content="w
 <style>html, body, #root { height: 100%; margin: 0 } body { overflow: hidden } #root { display: flex; flex-direction: column }</style>
 <div id="root"></div><script>globalThis.global = globalThis; globalThis.__DEV__ = false</script><script type="module" src="/${entry}"></script>`;
 
-/** One module of the app as a page of its own, with a community on the same port. */
+/** Serves one module of the app as a separate page, with a community on the same port. */
 export async function openDesk(entry: string, options?: Parameters<typeof createCommunity>[0]) {
   const cacheDir = mkdtempSync(join(tmpdir(), 'desk-'));
   const pages = await createPages({
@@ -35,7 +35,7 @@ export async function openDesk(entry: string, options?: Parameters<typeof create
       http.closeAllConnections();
       http.close();
       await Promise.all([pages.close(), community.close()]);
-      // What was being compiled may still be written; only the asynchronous way removes that, too, when it tries again.
+      // The dev server may still be writing files; only the asynchronous version retries.
       await rm(cacheDir, { recursive: true, force: true, maxRetries: 5 });
     },
   };

@@ -7,7 +7,7 @@ import { fillG } from '../../src/framework/testing';
 import { createHost } from '../../src/host/host';
 import * as ui from '../../src/ui';
 
-/** An empty screen with the dialogs over it. */
+/** An empty screen with the dialogs above it. */
 const Page = () => (
   <View style={{ flex: 1 }}>
     <dialogs.ModalHost />

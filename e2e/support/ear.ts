@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 
 declare global {
-  /** Listens to whatever the page mixes. */
+  /** Analyses everything that the page plays. */
   var ear: AnalyserNode | undefined;
 }
 
-/** Runs in a page, before its own scripts: from then on it can be told what the phone plays. */
+/** Runs in a page before its own scripts, so that the test can find out what it plays. */
 export function giveEar(): void {
   const { connect } = AudioNode.prototype as { connect(this: AudioNode, ...to: unknown[]): AudioNode };
   AudioNode.prototype.connect = function (this: AudioNode, ...to: unknown[]) {
@@ -17,11 +17,11 @@ export function giveEar(): void {
   } as typeof AudioNode.prototype.connect;
 }
 
-/** Whether anything sounded within the last half second. */
+/** Whether any sound was played within the last half second. */
 export const hears = (page: Page): Promise<boolean> =>
   page.evaluate(() => {
     const samples = new Float32Array(32_768);
-    // One that rests keeps what it heard last.
+    // A suspended context would return old data.
     if (globalThis.ear?.context.state === 'running') globalThis.ear.getFloatTimeDomainData(samples);
     return samples.slice(-24_000).some((sample) => Math.abs(sample) > 0.01);
   });

@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 
 export type Spot = readonly [x: number, y: number];
 
-/** Fingers on the glass, as the browser gets them from a screen. */
+/** Simulates touches as a browser gets them from a touch screen. */
 export async function handOn(page: Page) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', spots: readonly Spot[]) =>
@@ -21,7 +21,7 @@ export async function handOn(page: Page) {
       }
     },
     release: () => touch('touchEnd', []),
-    /** In one go: on a busy machine the second tap would come too late. */
+    /** Sent together, as the second tap could come too late on a busy machine. */
     doubleTap: (spot: Spot) => Promise.all([1, 2].flatMap(() => [touch('touchStart', [spot]), touch('touchEnd', [])])),
   };
 }
@@ -33,7 +33,7 @@ export async function drag(page: Page, from: Spot, to: Spot): Promise<void> {
 }
 
 const SIGHT_MS = 3000;
-/** On a busy machine the browser takes a whole touch away from the page: then the finger tries again. */
+/** Repeats the gesture if nothing happens: on a busy machine the browser may cancel a touch. */
 export const insist = (gesture: () => Promise<void>, on: Locator, state: 'visible' | 'detached' = 'visible') =>
   vi.waitFor(
     async () => {

@@ -4,7 +4,7 @@ import { bootstrap } from '../../src/app/start/bootstrap';
 import { launchProperties } from '../../src/host/browser/launch';
 import { createHost } from '../../src/host/host';
 
-/** The app as a native side starts it that brings the settings along and leaves the login to the SDK. */
+/** Simulates a native side that provides the settings and leaves the login to the SDK. */
 const initParams = JSON.stringify({
   url: `${location.origin}/game?ksclid=459&ksgid=121&ksclver=1`,
   data: {

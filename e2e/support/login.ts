@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { press } from './phone';
 
-/** Phone numbers that nobody has yet. */
+/** A random phone number without an account. */
 export const freshNumber = (): string => `139${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
 
 async function tell(page: Page, route: string): Promise<Record<string, string>> {
@@ -9,7 +9,7 @@ async function tell(page: Page, route: string): Promise<Record<string, string>> 
   return reply.json();
 }
 
-/** Accepts the agreements, as on a fresh phone, and has a code sent there. */
+/** Accepts the agreements, as on a new phone, and requests a code. */
 export async function askForCode(page: Page, phone: string): Promise<string> {
   await page.getByText('Agree', { exact: true }).click();
   await page.getByPlaceholder('Enter your phone number').fill(phone);
@@ -35,7 +35,7 @@ export async function logInByName(page: Page, name: string, password: string): P
 
 export const reachTabs = (page: Page): Promise<void> => page.getByRole('tab', { name: /Messages|消息/ }).waitFor();
 
-/** A new user who has come through to the five main tabs. */
+/** Registers a new user and continues to the main tabs. */
 export async function signUp(page: Page, phone = freshNumber(), name = 'Mia'): Promise<string> {
   await enterCode(page, await askForCode(page, phone));
   await page.getByPlaceholder('Please enter the nickname').fill(name);

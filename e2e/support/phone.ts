@@ -13,7 +13,7 @@ import { findChromium } from './chromium';
 import { giveEar } from './ear';
 
 declare global {
-  /** The app's namespace, as its console shows it. */
+  /** The app's namespace, as published for the console. */
   var G: typeof AppG;
 }
 
@@ -27,19 +27,19 @@ const TYPES: Record<string, string> = {
   '.png': 'image/png',
   '.svg': 'image/svg+xml',
 };
-/** Chromium's own services look for hosts outside; a journey talks to this machine alone. */
+/** Disables Chromium's own services, which would contact other hosts. */
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'];
 
-/** Every phone has a microphone, and its owner allows it. */
+/** Simulates a microphone whose use is allowed. */
 const MICROPHONE = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
 const SILENCE = join(tmpdir(), `silence-${process.pid}.wav`);
-/** Rings around everybody who beeps all the time would only cost the journeys time. */
+/** Hides the rings around speaking users, since the simulated microphones beep all the time. */
 function keepQuiet(): string {
   writeFileSync(SILENCE, soundOf([[0, 0, 1]]));
   return `--use-file-for-fake-audio-capture=${SILENCE}`;
 }
 
-/** The built app and a community of its own on one free port. Into microphones that are heard, something beeps. */
+/** Serves the built app with its own community on a free port. The simulated microphones beep. */
 export async function openStage(
   built = process.env.BUILT_PAGES ?? 'dist/web',
   areHeard = false,
@@ -55,10 +55,10 @@ export async function openStage(
     const path = normalize(new URL(request.url ?? '/', 'http://localhost').pathname);
     const file = join(pages, path);
     const found = existsSync(file) && statSync(file).isFile() ? file : join(pages, 'index.html');
-    // A built page may stand in a folder of its own; whatever else a browser looks for, like a sign for its tab, is not there.
+    // The page may be in its own folder; other files that a browser requests, like a favicon, don't exist.
     if (!existsSync(found)) return void response.writeHead(404).end();
     response.setHeader('content-type', TYPES[extname(found)] ?? 'application/octet-stream');
-    // As any host of such files says: their names change with what they hold.
+    // As usual for such files, since their names change with their content.
     if (path.startsWith('/assets/')) response.setHeader('cache-control', 'public, max-age=31536000, immutable');
     createReadStream(found).pipe(response);
   });
@@ -73,14 +73,14 @@ export async function openStage(
     url,
     community,
     browser,
-    /** What went wrong on the server's side. */
+    /** Errors on the server. */
     said,
-    /** The phone of somebody who is logged in; without a name, of the guide. */
+    /** Opens the phone of a logged-in user; by default the guide. */
     enter: (user = community.world.guide, query = ''): Promise<Phone> =>
       openPhone(browser, url + query, community.world.startSession(user, 'account')),
-    /** Every line breaks; phones find the way back by themselves. */
+    /** Interrupts all connections; phones reconnect by themselves. */
     cutLines: () => http.closeAllConnections(),
-    /** Servers down, browser still open: what a user sees when the network is gone. */
+    /** Stops the servers but not the browser, like a lost network. */
     async stopServers() {
       http.closeAllConnections();
       await new Promise((done) => http.close(done));
@@ -98,17 +98,17 @@ export async function openStage(
 export interface Phone {
   page: Page;
   context: BrowserContext;
-  /** Uncaught exceptions and console errors so far. */
+  /** Uncaught exceptions and console errors. */
   faults: string[];
 }
 
-/** Those that are open now. */
+/** All open phones. */
 export const phones = new Set<BrowserContext>();
 
-/** Longer than anything takes that works, on a busy machine too. */
+/** Longer than any working action takes, even on a busy machine. */
 export const PATIENCE_MS = 60_000;
 
-/** A fresh phone: storage of its own, a portrait touch screen. With a session's token its user is logged in. */
+/** Opens a new phone with its own storage and a portrait touch screen. With a session token its user is logged in. */
 export async function openPhone(browser: Browser, url: string, token?: string): Promise<Phone> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -120,7 +120,7 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
   phones.add(context);
   context.on('close', () => phones.delete(context));
   if (token) {
-    // Only once: who logs out stays logged out over a reload.
+    // Only once, so that a user who logs out stays logged out after a reload.
     await context.addInitScript((stored) => {
       if (top !== self || localStorage.getItem('seeded')) return;
       localStorage.setItem('seeded', '1');
@@ -136,21 +136,21 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
   page.on('console', (message) => {
     if (message.type() === 'error') faults.push(message.text());
   });
-  // A dev server compiles its first page meanwhile: only the test's own limit counts.
+  // A dev server may still be compiling, so only the test's own timeout applies.
   await page.goto(url, { timeout: 0 });
   return { page, context, faults };
 }
 
-/** A press right after the last one would count as the same. */
+/** The app ignores a second press within this time. */
 const PRESS_WINDOW_MS = 400;
-/** Older pages stay below the one in front. */
+/** Presses a button on the visible page, as older pages stay in the document. */
 export async function press(page: Page, name: string | RegExp): Promise<void> {
   await page.waitForTimeout(PRESS_WINDOW_MS);
   await page.getByRole('button', { name, exact: true }).last().click();
 }
 
 const REST_MS = 300;
-/** What something measures once it has stood still for a moment. */
+/** Waits until a measured value no longer changes. */
 export async function resting(measure: () => Promise<number>): Promise<number> {
   for (let last = await measure(); ; ) {
     await new Promise((done) => setTimeout(done, REST_MS));

@@ -1,10 +1,10 @@
 import type { CDPSession, Page } from 'playwright-core';
 import type { openStage, Phone } from './phone';
 
-/** A phone in the middle of the market computes so much slower than a desk. */
+/** How much slower an average phone is than this machine. */
 const SLOWNESS = 4;
 
-/** What a user sees on a page as soon as it can be used. */
+/** A text that is visible on each tab as soon as it can be used. */
 export const TABS = {
   Home: 'Recommended Friends',
   Discover: 'Distance from you',
@@ -16,14 +16,14 @@ export type Tab = keyof typeof TABS;
 
 const MARKS = { asked: 'asked', looked: 'looked', answered: 'answered' } as const;
 
-/** What a user waits to see. */
+/** What the user waits to see. */
 interface Sight {
   text: string;
-  /** It counts from its first frame: the way in takes each phone as long. */
+  /** Measures until the first frame of the transition, as its duration doesn't depend on the phone. */
   slidesIn?: boolean;
 }
 interface Watch extends Sight {
-  /** Whoever waits has pressed something; otherwise it is the start of the page. */
+  /** Whether the time starts with a press; otherwise with the page load. */
   isPress: boolean;
   marks: typeof MARKS;
   limit: number;
@@ -32,25 +32,25 @@ interface Watch extends Sight {
 declare global {
   interface Window {
     isInSight(sight: Sight): boolean;
-    /** Marks when it was asked for and when it had been painted on the screen. */
+    /** Records when something was requested and when it was painted. */
     watch(what: Watch): Promise<void>;
     answer: Promise<void>;
   }
 }
 
-/** Goes into the page: only there can be told when something was pressed and when it was painted. */
+/** Runs in the page, where presses and painting can be timed. */
 function watchPage(): void {
   window.isInSight = ({ text, slidesIn }) => {
     const words = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     while (words.nextNode()) {
       const element = words.currentNode.parentElement;
       if (!words.currentNode.nodeValue?.includes(text) || !element) continue;
-      // Asked for its place, a page that is hidden would be laid out: the phone is to be measured, not the looking.
+      // Measuring a hidden page would trigger a layout and distort the result.
       if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
       if (slidesIn) return true;
       const { left, top, width, height } = element.getBoundingClientRect();
       const [x, y] = [left + width / 2, top + height / 2];
-      // A page may stand ready behind the one in front. What only catches presses hides nothing.
+      // The page may be rendered behind the visible one. Transparent layers that only catch presses don't count.
       const layers = document.elementsFromPoint(x, y);
       const depth = layers.findIndex((layer) => layer.contains(element) || element.contains(layer));
       const covers = layers.slice(0, Math.max(0, depth));
@@ -69,7 +69,8 @@ function watchPage(): void {
     let painted: number;
     do {
       await new Promise(requestAnimationFrame);
-      // Before all else that waits for this frame. Now the page has a layout: looking costs none.
+      // Runs before everything else that waits for this frame. The layout is already calculated, so measuring costs
+      // nothing.
       await scheduler.postTask(() => {}, { priority: 'user-blocking' });
       painted = performance.now();
       performance.mark(marks.looked);
@@ -81,12 +82,12 @@ function watchPage(): void {
 
 const LIMIT_MS = 30_000;
 const watchFor = (sight: Sight, isPress: boolean): Watch => ({ ...sight, isPress, marks: MARKS, limit: LIMIT_MS });
-/** Until what a press has set off is over. */
+/** The time until all effects of a press have finished. */
 const REST_MS = 1500;
-/** How long a finger stays on the glass when it taps. */
+/** The duration of a tap. */
 const TOUCH_MS = 60;
 
-/** Something that the browser did, in microseconds. */
+/** A browser task; times are in microseconds. */
 interface Step {
   name: string;
   pid: number;
@@ -95,10 +96,10 @@ interface Step {
   dur: number;
 }
 
-/** What a user waits for, in milliseconds. */
+/** A measured response time, in ms. */
 export interface Answer {
   ms: number;
-  /** While it was given and shortly after: how long the page answered nothing else. */
+  /** The longest time during and shortly after the response in which the page was blocked. */
   longestTask: number;
 }
 
@@ -116,15 +117,15 @@ function answerIn(steps: readonly Step[]): Answer {
     0,
   );
   return {
-    // The waits in between are as long as on a desk.
+    // Idle times are not scaled, as they don't depend on the processor.
     ms: (answered.ts - asked.ts + (SLOWNESS - 1) * busy) / 1000,
     longestTask: (SLOWNESS * Math.max(0, ...tasks.map(({ dur }) => dur))) / 1000,
   };
 }
 
 /**
- * A phone that computes slower than the desk it runs on. The browser's own way of slowing a page down slows it three to
- * nine times when it is asked for four; so the page runs at full speed, and what it computed is counted four times.
+ * Simulates a slow phone. The browser's own throttling is inaccurate: it slows pages down by a factor of three to nine
+ * when set to four. So the page runs at full speed, and its computing time is multiplied by four.
  */
 export class SlowPhone {
   private constructor(
@@ -156,20 +157,20 @@ export class SlowPhone {
     return answerIn(trace.traceEvents);
   }
 
-  /** From a new start of the page until its user sees that text. */
+  /** Measures from a page load until the text is visible. */
   start = (text: string): Promise<Answer> =>
     this.answerTo(async () => {
       await this.page.reload({ waitUntil: 'commit' });
       await this.page.evaluate((what) => window.watch(what), watchFor({ text }, false));
     });
 
-  /** From the press on that point to the text. */
+  /** Measures from a press until the text is visible. */
   async press(target: ReturnType<Page['locator']>, sight: Sight): Promise<Answer> {
     const box = await target.boundingBox();
     if (!box) throw new Error('Nothing there to press');
     const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
     return this.answerTo(async () => {
-      // The page looks out for the press before it comes: asked afterwards, it would answer a frame later.
+      // Prepares the measurement before the press, as it would otherwise start a frame late.
       await this.page.evaluate(
         (what) => {
           window.answer = window.watch(what);
@@ -186,7 +187,7 @@ export class SlowPhone {
   tab = (name: Tab): Promise<Answer> =>
     this.press(this.page.getByRole('tab', { name, exact: true }).last(), { text: TABS[name] });
 
-  /** The first room on the tab "Party", which is in front. */
+  /** Opens the first room on the tab "Party", which must be selected. */
   openParty = (): Promise<Answer> =>
     this.press(this.page.getByRole('button', { name: this.room, exact: false }).first(), { text: 'Say something~' });
 

@@ -16,7 +16,7 @@ export const LISTENING: VoiceSettings = {
 };
 
 export type VoiceDesk = Awaited<ReturnType<typeof openVoiceDesk>>;
-/** The first party of a community, for phones that have nothing but the voice service. */
+/** The first party of a community, for pages with only the voice service. */
 export async function openVoiceDesk(servers?: VoiceServers) {
   const desk = await openDesk('e2e/support/voicePage.ts', { voices: servers, log: console.log });
   const { parties, accounts, stages } = desk.community.world;
@@ -44,7 +44,7 @@ export async function openVoiceDesk(servers?: VoiceServers) {
       );
       return page;
     },
-    /** Only these sit from now on. */
+    /** From now on only these users have a seat. */
     seat(people: readonly number[]): void {
       for (const id of room.seats) if (id > 0 && !people.includes(id)) room.audiences.add(id);
       room.seats = room.seats.map((_user, seat) => people[seat] ?? 0);

@@ -7,7 +7,7 @@ const HEAD = 'HTTP/1.1\r\nHost: x\r\n';
 const cut = (path: string, type: string) =>
   `POST ${path} ${HEAD}Content-Type: ${type}\r\nContent-Length: 5000\r\n\r\nonly this`;
 
-/** Requests that are broken, or ask for what can't be, as they go over the line; whoever sends them hangs up. */
+/** Malformed or impossible HTTP requests; the connection is closed after each. */
 export const REQUESTS = [
   `GET /files/album/%zz ${HEAD}\r\n`,
   cut('/files/album/x.png', 'image/png'),
@@ -29,7 +29,7 @@ export const REQUESTS = [
   `POST /account/user/sms/send/v2 ${HEAD}Content-Length: 2\r\n\r\n{]`,
 ];
 
-/** What a device that is no app of ours may say at the three sockets. */
+/** Invalid messages for the three sockets. */
 export const FRAMES: readonly (readonly [socket: string, frames: readonly (string | Buffer)[]])[] = [
   ['notices', ['null', '{"code":"user_login_deal","token":{"a":1}}', `{"code":${deep(100_000)}}`]],
   [
@@ -45,12 +45,12 @@ export const FRAMES: readonly (readonly [socket: string, frames: readonly (strin
     ],
   ],
 ];
-/** A frame that breaks the protocol itself, after which the other side has to hang up. */
+/** A frame that violates the web socket protocol, after which the server has to close the connection. */
 const MALFORMED = Buffer.from('ffffffff', 'hex');
 
 const PATIENCE_MS = 300;
 
-/** Sends the text as it is, and hangs up soon. */
+/** Sends the text unchanged and closes the connection soon after. */
 const say = (port: number, text: string): Promise<void> =>
   new Promise((done) => {
     const line = connect(port, '127.0.0.1', () => line.write(text));
@@ -74,7 +74,7 @@ const visit = (port: number, name: string, frames: readonly (string | Buffer)[])
     });
   });
 
-/** Everything that is broken, at once. */
+/** Sends all invalid data at once. */
 export async function sendBroken(port: number): Promise<number> {
   await Promise.all([
     ...REQUESTS.map((text) => say(port, text)),

@@ -3,7 +3,7 @@ import { openStage, type Phone } from '../../e2e/support/phone';
 import { MessageKindNumber } from '../../src/features/chat/vocabulary/enums';
 import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/features/room/messages/content';
 
-/** What may stand in a record where a phone expects something else. */
+/** Values that a phone doesn't expect in a record. */
 const ODD: readonly unknown[] = [
   ...[null, -1, 1e308, '', 'null', '{', '[]', '{"a":1}', 'x'.repeat(3000), [], [null], {}, { a: 1 }],
   ...[
@@ -16,7 +16,7 @@ const ODD: readonly unknown[] = [
 const PATIENCE_MS = 20_000;
 const LOST = 'This page could not be shown';
 
-/** Whether a phone still shows what comes next; else what it shows. */
+/** Whether a phone still shows the following content; otherwise returns what it shows. */
 async function goesOn(page: Page, words: string): Promise<string | undefined> {
   try {
     await page.getByText(words).first().waitFor({ timeout: PATIENCE_MS });
@@ -27,7 +27,7 @@ async function goesOn(page: Page, words: string): Promise<string | undefined> {
   }
 }
 
-/** Sends hostile messages, lines of a party and posts to two phones. Gives what took something from their users. */
+/** Sends invalid messages, chat lines and posts to two phones. Returns what has stopped working for their users. */
 export async function attackPhones(random: () => number, share = 1): Promise<{ sent: number; faults: string[] }> {
   const stage = await openStage();
   const { world } = stage.community;
@@ -48,7 +48,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
     }
   };
 
-  // Posts reach everybody, from the first page on.
+  // Posts are shown to everybody on the first page.
   for (const value of odd()) {
     sent++;
     const fields = { formattedAddress: value, content: value, photo: value, video: value, voice: value };
@@ -76,7 +76,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
   const room = world.parties.open(mallory, { name: 'Open house' });
   const enter = async ({ page }: Phone) => {
     await page.evaluate((roomId) => G.CParty_mgr.enter_party_room(roomId), room.id);
-    // What was said before they came isn't for them.
+    // Earlier chat lines are not delivered to them.
     await page.getByText('Enter the party').first().waitFor();
   };
   for (const phone of phones) await enter(phone);

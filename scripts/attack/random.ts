@@ -1,4 +1,4 @@
-/** The same numbers for the same seed, so that whatever an attack found can be found again. */
+/** Seeded random numbers, so that a failure can be reproduced. */
 export function randomOf(seed: number): () => number {
   let state = seed;
   return () => {

@@ -3,7 +3,7 @@ import { REPLIES } from '../../server/replies';
 import { type Call, Router } from '../../server/router';
 
 const nested = (levels: number): string => '['.repeat(levels) + ']'.repeat(levels);
-/** Values, as JSON, that no field expects. */
+/** Unexpected values, as JSON. */
 const ODD = [
   ...[
     'null',
@@ -24,7 +24,7 @@ const ODD = [
   ...['"<img src=x onerror=alert(1)>"', `"${'x'.repeat(100_000)}"`, nested(3000), nested(30_000)],
 ];
 const ROUTES_EACH = 40;
-/** Bodies that are none. */
+/** Invalid request bodies. */
 const BODIES = [
   'null',
   '[]',
@@ -34,7 +34,7 @@ const BODIES = [
   '{"__proto__":{"polluted":1},"constructor":{"prototype":{"polluted":1}}}',
 ];
 
-/** What a handler reads of a request: it is run with bodies that note it. */
+/** The fields that a handler reads, found by running it with recording bodies. */
 function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typeof createCommunity>): string[] {
   const read = new Set<string>();
   const me = world.createAccount({ nickname: 'Scout', sex: 1 });
@@ -44,7 +44,7 @@ function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typ
     try {
       void Promise.resolve(run(call as unknown as Call<never>)).catch(() => {});
     } catch {
-      // It has read what it wanted.
+      // The fields have been recorded, so errors don't matter.
     }
   }
   return [...read].filter((name) => /^[a-z]\w+$/i.test(name) && name !== 'then' && name !== 'toJSON');
@@ -55,8 +55,8 @@ const WRITES =
 const harmless = (value: string): string => (value.length > 60 ? `${value.slice(0, 60)}…` : value);
 
 /**
- * Sends every route odd values in the place of each field, or a share of them, and looks after each route whether
- * somebody else still reads what they could read before. Gives what went wrong.
+ * Sends unexpected values, or a share of them, for each field of every route, and checks after each route that another
+ * user can still read everything. Returns what went wrong.
  */
 export async function attackRoutes(random: () => number, share = 1): Promise<{ sent: number; faults: string[] }> {
   const router = new Router();
@@ -89,7 +89,7 @@ export async function attackRoutes(random: () => number, share = 1): Promise<{ s
 
   let me = world.guide;
   for (const [at, [path, names]] of [...fields].entries()) {
-    // Who has done too much harm to themselves is followed by the next.
+    // Replaced regularly, as the requests may damage the user's own account.
     if (at % ROUTES_EACH === 0) me = world.createAccount({ nickname: 'Mallory', sex: 1 });
     me.wallet = { gold: 1e5, bean: 1e5, dmd: 1e5 };
     const plain = names.map((name) => `"${name}":1`);

@@ -14,7 +14,7 @@ const ROUNDS = 15;
 const MB = 1_000_000;
 const PHONE = { width: 390, height: 844 };
 
-/** Hears from the pages themselves how long they took. */
+/** Collects the times that the pages report. */
 async function openClock() {
   let heard: (ms: number) => void = () => {};
   const server = createServer(async (request, response) => {
@@ -27,7 +27,7 @@ async function openClock() {
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   return {
     next: () => new Promise<number>((resolve) => (heard = resolve)),
-    /** Goes into the built page, before everything else. */
+    /** Added to the built page before everything else. */
     watching: (text: string): Plugin => ({
       name: 'clock',
       transformIndexHtml: () => [
@@ -47,7 +47,7 @@ async function openClock() {
   };
 }
 
-/** The scripts that a fresh phone is sent before the page can be used. */
+/** The scripts that a new phone loads before the page can be used. */
 async function scriptsOf(browser: Browser, url: string, text: string): Promise<Set<string>> {
   const page = await browser.newPage({ viewport: PHONE });
   const scripts = new Set<string>();
@@ -60,7 +60,7 @@ async function scriptsOf(browser: Browser, url: string, text: string): Promise<S
   return scripts;
 }
 
-/** The whole start, boot and requests included, against the bare page of the same toolkit. */
+/** Compares the whole start, including boot and requests, with an empty page of the same toolkit. */
 export async function firstScreenBench(): Promise<Ratio[]> {
   const clock = await openClock();
   await buildPages(({ text }) => [clock.watching(text)]);
@@ -69,7 +69,7 @@ export async function firstScreenBench(): Promise<Ratio[]> {
   const scripts = await scriptsOf(browser, stages[0].url, APP.text);
   const bytes = [...scripts].map((path) => gzipSync(readFileSync(join(APP.outDir, path))).length);
 
-  // Pages that nobody debugs: with a debugger, the first exception costs another parse of the whole script.
+  // Pages without a debugger: with one, the first exception would parse the whole script again.
   const remote = await browser.newBrowserCDPSession();
   const visit = async (url: string): Promise<number> => {
     const { browserContextId } = await remote.send('Target.createBrowserContext');
@@ -79,7 +79,7 @@ export async function firstScreenBench(): Promise<Ratio[]> {
     await remote.send('Target.disposeBrowserContext', { browserContextId });
     return ms;
   };
-  // In turns, so that a busy moment of this machine slows both.
+  // Alternately, so that other load on this machine slows down both.
   const times: [app: number, bare: number][] = [];
   for (let round = 0; round <= ROUNDS; round++) {
     times.push([await visit(stages[0].url), await visit(stages[1].url)]);

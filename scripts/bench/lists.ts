@@ -3,10 +3,10 @@ import { openPhone, openStage } from '../../e2e/support/phone';
 import type { Ratio } from './records';
 
 const SMOOTH_MS = 50;
-/** Whatever else the machine does only adds to a task: the best run says what the list needs. */
+/** Other load can only make a run slower, so the best one counts. */
 const RUNS = 3;
 
-/** Runs in the page: scrolls the list that holds the row to its end, and answers the longest task meanwhile in ms. */
+/** Runs in the page: scrolls the row's list to its end, and returns the longest task in ms. */
 async function scrollThrough(row: Element): Promise<number> {
   const STEP = 4000;
   const STEP_MS = 60;
@@ -27,7 +27,7 @@ async function scrollThrough(row: Element): Promise<number> {
 const GALLERY = 'src/app/development/gallery/index.html';
 const BUILT = 'dist/gallery';
 
-/** Scrolls 5,000 mixed rows from end to end. */
+/** Scrolls through 5,000 mixed rows. */
 export async function longList(): Promise<Ratio[]> {
   await build({ logLevel: 'error', build: { outDir: BUILT, rolldownOptions: { input: GALLERY } } });
   const stage = await openStage(BUILT);

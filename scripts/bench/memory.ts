@@ -5,14 +5,14 @@ import { APP, buildPages } from './built/pages';
 import type { Ratio } from './records';
 
 const ROUNDS = 8;
-/** The lowest of so many rounds counts: in some, the last page is still on its way out. */
+/** The lowest of this many rounds counts, as the last page may still be in memory in some. */
 const TAKEN = 3;
-/** One of so many screens: home, which opens anew after each, holds most pieces of the kit. */
+/** Visits every sixth screen; the home page, which reopens after each, contains most components. */
 const SHARE = 6;
 const STAY_MS = 50;
-/** Until home shows everything again. */
+/** The time until the home page is complete again. */
 const REST_MS = 3000;
-/** What the page itself holds. The browser's own notes, and the machine code it makes of busy scripts, have their limits. */
+/** Memory held by the page itself. The browser's own data and compiled code are limited anyway. */
 const HELD = ['object', 'closure', 'array', 'string', 'concatenated string', 'number'];
 
 interface Snapshot {
@@ -20,7 +20,7 @@ interface Snapshot {
   nodes: number[];
 }
 
-/** Bytes that are left once all rubbish is gone. */
+/** The memory in use after a garbage collection, in bytes. */
 async function weigh(remote: CDPSession): Promise<number> {
   const chunks: string[] = [];
   const collect = ({ chunk }: { chunk: string }) => void chunks.push(chunk);
@@ -38,12 +38,12 @@ async function weigh(remote: CDPSession): Promise<number> {
   return bytes;
 }
 
-/** An hour of use must not cost memory. */
+/** Repeatedly visiting screens must not increase the memory in use. */
 export async function memoryBench(): Promise<Ratio[]> {
   await buildPages();
   const stage = await openStage(APP.outDir);
   const { page, context } = await stage.enter();
-  // Whoever debugs a page keeps all that it says.
+  // With a debugger attached, the browser keeps everything that was logged.
   await page.evaluate(() => Object.assign(console, { log() {}, info() {}, warn() {}, error() {}, debug() {} }));
   const remote = await context.newCDPSession(page);
   const names = (await screensOf(page)).filter((_name, index) => index % SHARE === 0);
@@ -54,7 +54,7 @@ export async function memoryBench(): Promise<Ratio[]> {
       await page.waitForTimeout(STAY_MS);
     }
     await page.waitForTimeout(REST_MS);
-    // The first round loads the code of the screens and fills what is kept on purpose.
+    // The first round loads the code of the screens and fills the caches.
     if (round > 1) held.push(await weigh(remote));
   }
   await stage.close();

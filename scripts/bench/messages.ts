@@ -16,7 +16,7 @@ const PAGE = 20;
 
 const MESSAGE = { type: 'text', contents: [{ text: 'See you at eight in the room of Mia, bring your guitar!' }] };
 
-/** Building, signing and encoding a pack, against nothing but the text, the digest and the cipher that it needs. */
+/** Compares building, signing and encoding a pack with the necessary serialising, hashing and encryption alone. */
 async function packs(): Promise<Ratio> {
   const client = new IMMgr();
   client.setCfg({ appId: 'vimbo', userId: 'guide' });
@@ -40,7 +40,7 @@ async function packs(): Promise<Ratio> {
   return ['a pack built, signed and encoded, against its bare JSON, MD5 and AES', ratio, 1.5];
 }
 
-/** Opens a conversation of that many stored messages, as a client does that has just started. */
+/** Opens a conversation with that many stored messages, as after a restart. */
 async function stored(sql: (text: string) => unknown, count: number): Promise<() => Promise<void>> {
   const me = `reader${count}`;
   const room = `1:friend,${me}`;

@@ -12,7 +12,7 @@ function changesWith(observers: number): () => void {
   };
 }
 
-/** Whoever watches other fields must not slow a change down, however many they are. */
+/** Listeners to other fields must not slow down a change, however many there are. */
 export async function observersBench(): Promise<Ratio[]> {
   const ratio = await timesAsLong(changesWith(1000), changesWith(1));
   return [['setData with 1,000 observers of other fields, against one', ratio, 1.5]];

@@ -6,7 +6,7 @@ import { TestLogin } from '../../src/model/testing';
 import { median } from './built/pages';
 import { timesAsLong } from './built/turns';
 
-/** What was measured, how often the plain measure fits into it, and how often it should at most. */
+/** The name, the ratio to the minimum, and the maximum allowed ratio. */
 export type Ratio = [what: string, ratio: number, limit: number];
 
 const MEMBERS = 10_000;
@@ -38,7 +38,7 @@ const MANY = 5000;
 const keyed = (count: number, make: (id: number) => object): Record<string, object> =>
   Object.fromEntries(Array.from({ length: count }, (_, index) => [index + 1, make(index + 1)]));
 
-/** How long the same changes take, one by one, in a feed or a room that holds so many records. */
+/** The duration of the same changes in a feed or room with that many records. */
 function updates(count: number): { feed: number; room: number } {
   const login = new TestLogin();
   const posts = keyed(count, (id) => ({ id, createAccountId: id, content: 'Hello' }));
@@ -63,7 +63,7 @@ function updates(count: number): { feed: number; room: number } {
 }
 
 const TURNS = 15;
-/** In turns, as the pace of this machine changes. The first ones only warm up. */
+/** Alternately, as this machine's speed changes. The first rounds are a warm-up. */
 function growth(): Ratio[] {
   const turns = Array.from({ length: TURNS }, () => ({ many: updates(MANY), small: updates(SMALL) })).slice(2);
   const ratio = (kind: 'feed' | 'room') => median(turns.map(({ many, small }) => many[kind] / small[kind]));

@@ -9,10 +9,10 @@ const ROUND_TRIP: readonly Tab[] = ['Discover', 'Party', 'Messages', 'Me', 'Home
 
 type Stage = Awaited<ReturnType<typeof openStage>>;
 
-/** A returning user's home against the empty page, in turns: a busy moment of this machine slows both. */
+/** Compares the home page of a returning user with an empty page, alternately, so that other load slows down both. */
 async function startOf(stages: readonly [app: Stage, bare: Stage]): Promise<Ratio> {
   const [app, bare] = [await SlowPhone.open(stages[0]), await SlowPhone.open(stages[1])];
-  // Whoever returns has seen it before.
+  // The first visit fills the caches.
   await app.start(TABS.Home);
   const ratios: number[] = [];
   for (let start = 0; start < STARTS; start++) {
@@ -22,7 +22,7 @@ async function startOf(stages: readonly [app: Stage, bare: Stage]): Promise<Rati
   return ['home of a returning user on a slow phone, against an empty page of the same toolkit', median(ratios), 2.5];
 }
 
-/** Each thing in its quickest round: what else runs on this machine can only slow it down, and does so for seconds. */
+/** The fastest round of each operation, as other load on this machine can only slow it down. */
 class Quickest {
   private readonly answers = new Map<string, Answer>();
 
@@ -34,7 +34,7 @@ class Quickest {
     });
   }
 
-  /** Of the slowest thing of that kind. */
+  /** The slowest operation of that kind. */
   most(measure: keyof Answer, kind: string): number {
     return Math.max(...[...this.answers].flatMap(([what, answer]) => (what.startsWith(kind) ? answer[measure] : [])));
   }

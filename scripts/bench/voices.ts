@@ -11,9 +11,9 @@ const MINUTE_MS = 60_000;
 const ROUNDS = 15;
 const BEAT_MS = 500;
 const TALK_MS = 250;
-/** As long as somebody in a full party has the word. */
+/** The length of a turn in a full party. */
 const TURN_MS = 1000;
-/** Phones tell twice a second whom they hear. */
+/** Phones report twice a second whom they hear. */
 const PAUSE_MS = 2000;
 const UPLOAD_MS = 5000;
 
@@ -41,7 +41,7 @@ async function delays(desk: VoiceDesk, way: string): Promise<Ratio[]> {
   ];
 }
 
-/** Voices between browsers on this machine; all times in seconds. */
+/** Voice chat between browsers on this machine; all times are in seconds. */
 export async function voicesBench(): Promise<Ratio[]> {
   const desk = await openVoiceDesk();
   const times = await delays(desk, 'from phone to phone');

@@ -27,7 +27,7 @@ export type { RecordName, RecordOf, SyncData } from './records';
 export { CFG_NAME } from './tables';
 
 const { NETWORK_DISCONNECTED_1, SERVER_ERROR } = CFG_ID.c_msgCode;
-/** Whose words stand for a code without any: one of the transport's own, or a server's that the tables don't know. */
+/** The message for a code that is missing in the table: an error of the transport, or one of a server. */
 const wordsOf = (code: string): number | undefined => {
   if (code === String(ke.NO_ANSWER)) return NETWORK_DISCONNECTED_1;
   return /^\d+$/.test(code) ? SERVER_ERROR : undefined;
@@ -44,7 +44,7 @@ export function install(): void {
 
 let spoken: string | undefined;
 
-/** Called once it is known which language the user has chosen. */
+/** Sets the language, once the user's choice is known. */
 export function speak(language?: string): void {
   if (language !== undefined && language === spoken) return;
   spoken = language;

@@ -14,10 +14,10 @@ export const CFG_NAME = Object.fromEntries(Object.keys(TABLES).map((name) => [na
   readonly [Name in TableName]: Name;
 };
 
-/** The row that holds the values of a table as a whole. */
+/** The row with the values of the whole table. */
 const WHOLE = -1;
 
-/** What a table holds is put together when somebody reads it. */
+/** Tables are built when they are first read. */
 const asRegistered = (table: ConfigTable): ke.Table => ({
   d: {},
   get list() {
@@ -32,7 +32,7 @@ const register = (tables: typeof TABLES): void =>
 
 export const registerTables = (): void => register(TABLES);
 
-/** Things by the names that their reader has for them. */
+/** The items with their names in the user's language. */
 const namedItems = (): ConfigTable =>
   tableOnDemand(() => {
     const named = Object.entries(ITEMS.rows).map(([id, { name, desc, ...item }]) => {
@@ -42,5 +42,5 @@ const namedItems = (): ConfigTable =>
     return Object.fromEntries(named);
   });
 
-/** Messages and things may have been read before anybody knew the language of their reader. */
+/** Rebuilds messages and items, which may have been read before the user's language was known. */
 export const registerWordsAgain = (): void => register({ c_msgCode: MESSAGE_TABLE, c_item: namedItems() });

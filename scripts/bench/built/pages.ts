@@ -3,13 +3,13 @@ import { build, type Plugin } from 'vite';
 
 interface BuiltPage {
   outDir: string;
-  /** The folder of its `index.html`. */
+  /** The folder with its `index.html`. */
   root: string;
-  /** Shows when the page can be used. */
+  /** Visible when the page can be used. */
   text: string;
 }
 export const APP: BuiltPage = { outDir: 'dist/bench/app', root: '.', text: 'Log in' };
-/** The least that an app with the same toolkit can show. */
+/** A minimal app with the same toolkit, for comparison. */
 export const BARE: BuiltPage = { outDir: 'dist/bench/page', root: 'scripts/bench/page', text: 'ready' };
 
 export async function buildPages(pluginsOf: (page: BuiltPage) => Plugin[] = () => []): Promise<void> {

@@ -9,8 +9,8 @@ async function time<Given>(work: (given: Given) => unknown, given: Given): Promi
 }
 
 /**
- * How much longer one piece of work takes than another. They take turns: the pace of this machine changes within seconds,
- * and slows both then. What has to be there before a round costs nothing.
+ * The ratio between the durations of two operations. They run alternately, as this machine's speed changes within
+ * seconds. Preparations before a round are not measured.
  */
 export async function timesAsLong<Given>(
   work: (given: Given) => unknown,
@@ -18,7 +18,7 @@ export async function timesAsLong<Given>(
   prepare?: () => Given,
 ): Promise<number> {
   const ratios: number[] = [];
-  // The first round only warms up.
+  // The first round is a warm-up.
   for (let round = 0; round <= ROUNDS; round++) {
     const ms = await time(work, prepare?.() as Given);
     ratios.push(ms / (await time(other, undefined)));

@@ -7,17 +7,17 @@ import { findChromium } from '../../../e2e/support/chromium';
 import { speak, type VoiceDesk } from '../../../e2e/support/voicePhones';
 
 declare global {
-  /** What the microphone takes in; another look at it would begin at another moment. */
+  /** The microphone's stream; opening it again would start at another position. */
   var said: MediaStream;
   var mouth: AnalyserNode | undefined;
   var connections: RTCPeerConnection[];
-  /** By user, when they were heard last. */
+  /** When each user was last heard. */
   var heardAt: Map<string, number>;
 }
 
 const TONE_S = 0.25;
 const LOOK_MS = 50;
-/** Again and again: tones for some time, which fade fast, and silence for the rest. */
+/** A repeating sound of short, quickly fading tones followed by silence. */
 export const tones = (talkMs: number, everyMs: number): Uint8Array => {
   const count = Math.round(talkMs / 1000 / TONE_S);
   return soundOf([
@@ -26,7 +26,7 @@ export const tones = (talkMs: number, everyMs: number): Uint8Array => {
   ]);
 };
 
-/** When a tone begins next: in what the page plays, or in what its own microphone takes in. */
+/** When the next tone starts, in the page's output or in its microphone. */
 export const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
   page.evaluate(async (place) => {
     if (place === 'mouth' && !globalThis.mouth) {
@@ -40,7 +40,7 @@ export const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
       await new Promise((soon) => setTimeout(soon, 1));
       const node = place === 'ear' ? globalThis.ear : globalThis.mouth;
       node?.getFloatTimeDomainData(samples);
-      // The latest come last.
+      // The latest samples are at the end.
       const isLoud = samples
         .subarray(0, node?.fftSize)
         .slice(-256)
@@ -50,7 +50,7 @@ export const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
     }
   }, where);
 
-/** Lets a page be asked what its microphone takes in, and what it sends. */
+/** Makes the microphone's input and the sent data accessible to the test. */
 const lookIn = (): void => {
   const { mediaDevices } = navigator;
   const ask = mediaDevices.getUserMedia.bind(mediaDevices);
@@ -67,7 +67,7 @@ const lookIn = (): void => {
   };
 };
 
-/** Pages whose microphones take in this sound. */
+/** Runs pages whose microphones play this sound. */
 export async function withPhones<Result>(
   voice: Uint8Array,
   use: (phones: BrowserContext) => Promise<Result>,
@@ -95,7 +95,7 @@ const countSent = (page: Page): Promise<number> =>
     const stats = reports.flatMap((report) => [...report.values()]);
     return stats.reduce((sum, { type, bytesSent }) => sum + (type === 'transport' ? bytesSent : 0), 0);
   });
-/** Bytes that this page sends meanwhile. */
+/** The number of bytes that this page sends in that time. */
 export async function upload(page: Page, ms: number): Promise<number> {
   const before = await countSent(page);
   await page.waitForTimeout(ms);
@@ -111,7 +111,7 @@ const noteVoices = (page: Page): Promise<void> =>
     });
   });
 
-/** A party in which these people have their microphones open, and everybody else listens. */
+/** A party in which these users speak and all others listen. */
 export class Crowd {
   private readonly people: { page: Page; others: string[] }[] = [];
   private readonly ids: readonly number[];
@@ -124,7 +124,7 @@ export class Crowd {
     const { room, community } = desk;
     this.ids = [...new Set([room.ownerId, ...community.world.accounts.keys()])];
   }
-  /** The first come are the speakers, who begin one after the other. */
+  /** The first users are the speakers, who start one after the other. */
   async grow(size: number, pauseMs = 0): Promise<void> {
     const speakers = this.ids.slice(0, this.speakers);
     for (const id of this.ids.slice(this.people.length, size)) {
@@ -143,7 +143,7 @@ export class Crowd {
     return this.people[0]!.page;
   }
 
-  /** Until everybody has heard every speaker anew. */
+  /** Waits until everybody has heard every speaker again. */
   async hearAll(): Promise<void> {
     const hear = async ([others, lookMs]: readonly [string[], number]) => {
       heardAt.clear();
@@ -151,7 +151,7 @@ export class Crowd {
     };
     await Promise.all(this.people.map(({ page, others }) => page.evaluate(hear, [others, LOOK_MS] as const)));
   }
-  /** How many voices, over all phones, were away at some time for longer than speakers are ever silent. */
+  /** How many voices, over all phones, were interrupted for longer than the speakers are ever silent. */
   async countLost(ms: number, silentMs: number): Promise<number> {
     const listen = async ([others, duration, longestMs, lookMs]: readonly [string[], number, number, number]) => {
       const missed = new Set<string>();

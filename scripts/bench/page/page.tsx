@@ -5,7 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 const Stack = createStackNavigator();
 
-/** The least that an app with this toolkit and navigation can show. */
+/** A minimal app with this toolkit and navigation. */
 const Page = () => (
   <GestureHandlerRootView style={{ flex: 1 }}>
     <NavigationContainer>

@@ -28,7 +28,7 @@ export const FREE_BACKGROUNDS: ConfigTable<Background> = {
 
 interface Good {
   itemIds_sku: readonly number[];
-  /** Hours that one purchase buys. */
+  /** The durations for sale, in hours. */
   specification: readonly number[];
   icon_Price: readonly Amount[];
 }

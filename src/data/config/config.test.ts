@@ -9,7 +9,7 @@ const drawn = (group: string, kind: 'png' | 'pag' | 'jpg', name: number | string
   expand(DYNAMIC[group]?.[kind]).includes(five(name));
 const items = Object.entries(CONFIG.c_item.rows);
 
-/** Every [item, count] pair anywhere in the tables, with the place where it stands. */
+/** Every [item, count] pair in the tables, with its path. */
 function* amounts(value: unknown, path: string): Generator<[string, Amount]> {
   if (typeof value !== 'object' || value === null) return;
   for (const [key, inner] of Object.entries(value)) {

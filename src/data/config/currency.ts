@@ -1,4 +1,4 @@
-/** Item ids of what is counted rather than owned: money, and the values that gifts and tasks raise. */
+/** Item ids of currencies, and of the points that gifts and tasks earn. */
 export const CURRENCY = {
   gold: 1,
   points: 2,
@@ -9,12 +9,12 @@ export const CURRENCY = {
   call: 50,
 } as const;
 
-/** Where the account's record says how much there is of each money. */
+/** The field of the account's record with the balance of each currency. */
 export const BALANCES: Readonly<Record<number, 'gold' | 'bean' | 'dmd'>> = {
   [CURRENCY.gold]: 'gold',
   [CURRENCY.bean]: 'bean',
   [CURRENCY.diamond]: 'dmd',
 };
 
-/** What one diamond buys of the other moneys. */
+/** How much of the other currencies one diamond buys. */
 export const PER_DIAMOND = 100;

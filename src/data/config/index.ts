@@ -10,7 +10,7 @@ import { EXCHANGES, EXPOSURE, RECHARGE } from './recharge';
 import type { ConfigTable } from './table';
 import { ACHIEVEMENTS, BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from './tasks';
 
-/** The design data of the product: the app, the local server and the pictures are all made from it. */
+/** The product's configuration tables, used by the app, the local server and the scripts that draw the pictures. */
 export const CONFIG = {
   c_task_dly: DAILY_TASKS,
   c_item: ITEMS,
@@ -46,6 +46,6 @@ export type ConfigName = keyof Config;
 /** A row as readers get it: `ke.D.get<ConfigRow<'c_item'>>('c_item', id)`. */
 export type ConfigRow<Name extends ConfigName> =
   Config[Name] extends ConfigTable<infer Row, object> ? Readonly<Row> & { readonly id: number } : never;
-/** The values of the table as a whole, which stand in its row -1. */
+/** The values that belong to the table as a whole, in its row -1. */
 export type ConfigValues<Name extends ConfigName> =
   Config[Name] extends ConfigTable<object, infer Single> ? Readonly<Single> : never;

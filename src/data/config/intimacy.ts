@@ -1,12 +1,12 @@
 import { type ConfigTable, rowsOf } from './table';
 
 interface IntimacyTask {
-  /** 18 a party, 33 the private chat, 34 a gift in that chat. */
+  /** The destination: 18 a party, 33 the private chat, 34 a gift in that chat. */
   jumpTo: number;
   sort: number;
   /** Points for one completion. */
   rewards: number;
-  /** Completions that count in a day. */
+  /** The daily limit. */
   completeCount: number;
 }
 const UNLIMITED = 100_000;
@@ -25,20 +25,20 @@ export const INTIMACY_TASKS: ConfigTable<IntimacyTask> = {
 };
 
 interface IntimacyLevel {
-  /** Points at which the level begins. */
+  /** The points needed for the level. */
   intmate_Exp: number;
-  /** Number of the scene that the two see from this level on. */
+  /** The number of the scene that is unlocked at this level. */
   scenes_Exp: number;
 }
 const LEVELS = 40;
-/** The level from which an invitation is free. */
+/** The level at which invitations become free. */
 const FREE_LEVEL = 7;
 const FIRST_STARTS = [0, 20, 60, 120, 200, 320, 520];
 const startOf = (level: number): number => {
   const above = level - FREE_LEVEL;
   return FIRST_STARTS[level - 1] ?? 520 + 180 * above + 20 * above ** 2;
 };
-/** Levels at which the two move on to the next scene. */
+/** The levels at which new scenes are unlocked. */
 const SCENE_LEVELS = [1, 7, 18, 32] as const;
 export const INTIMACY_LEVELS: ConfigTable<IntimacyLevel> = {
   rows: Object.fromEntries(
@@ -53,7 +53,7 @@ export const INTIMACY_LEVELS: ConfigTable<IntimacyLevel> = {
 };
 
 interface Seat {
-  /** Diamonds that unlock the seat; the first ones are free. */
+  /** The price of the slot in diamonds; the first ones are free. */
   diamond: number;
 }
 const SEATS = 21;

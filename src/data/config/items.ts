@@ -4,14 +4,14 @@ import { type Amount, tableOnDemand } from './table';
 
 export const ITEM_TYPE = { currency: 1, gift: 3, avatarFrame: 4, medal: 5, giftRoll: 6 } as const;
 
-/** Places where gifts are given; the builds outside China find their gift panel under 10,000 more. */
+/** Places where gifts are given; builds outside China add 10,000 to the number of the gift panel. */
 export const PLACE = { post: 1, chat: 2, room: 3, game: 4, guard: 5 } as const;
 const CHILD = { gift: 1, dressUp: 2 } as const;
 
 export interface Item {
   name: string;
   desc?: string;
-  /** Names the picture: five digits. */
+  /** The name of the picture: five digits. */
   icon: string;
   itemType?: number;
   /** 1 a still picture, 2 an animation. */
@@ -20,9 +20,9 @@ export interface Item {
   iconDisplayMode?: number;
   /** Width and height of the animation, "750/750". */
   iconScaleS?: string;
-  /** How many single frames the animation also exists in. */
+  /** How many single pictures of the animation exist. */
   imageSequences?: number;
-  /** Hours that a dress-up item lasts. */
+  /** How many hours a wearable item lasts. */
   expire?: number;
   /** 1 classic, 2 rare. */
   gift_quality?: number;
@@ -44,7 +44,7 @@ export interface Item {
   btype?: number;
 }
 
-/** What an item shows: the name of the object that its picture is drawn from. */
+/** The name of the drawing for an item's picture. */
 type Thing = string;
 
 const { gold, bean, diamond } = CURRENCY;
@@ -59,7 +59,7 @@ const COUNTED: readonly (readonly [id: number, name: string, thing: Thing, desc:
   [CURRENCY.call, 'Call Value', 'megaphone', 'Lifts a post in the gift ranking.'],
 ];
 
-/** A gift of quality 2 is rare; one that "moves" has an animation for its tile in the gift panel as well. */
+/** Gifts of quality 2 are rare; "moves" means that the tile in the gift panel is animated too. */
 const GIFTS: readonly (readonly [
   id: number,
   name: string,
@@ -90,14 +90,14 @@ const GIFTS: readonly (readonly [
   [10062, 'Dragon', 'dragon', [diamond, 5200], 2, 'moves'],
 ];
 
-/** Boxes that open to one of the gifts inside. */
+/** Surprise boxes with the gifts that they may contain. */
 const BLIND_BOXES: readonly (readonly [id: number, name: string, thing: Thing, price: Amount, gifts: number[]])[] = [
   [1014, 'Lucky Box', 'wrapped-gift', [diamond, 20], [10006, 10010, 10003, 10008]],
   [1015, 'Starlight Box', 'crystal-ball', [diamond, 100], [10008, 10007, 10013, 10030]],
   [1016, 'Dream Box', 'magic-wand', [diamond, 300], [10030, 10035, 10022, 10057]],
 ];
 
-/** Vouchers: each is good for gifts of one kind. */
+/** Vouchers for a number of gifts of one kind. */
 const GIFT_ROLLS: readonly (readonly [id: number, gift: number, count: number])[] = [
   [3001, 10006, 1],
   [3002, 10003, 1],
@@ -106,7 +106,7 @@ const GIFT_ROLLS: readonly (readonly [id: number, gift: number, count: number])[
   [3006, 10030, 1],
 ];
 
-/** Frames around the face; with a frame count they move. */
+/** Avatar frames; those with a frame count are animated. */
 const FRAMES: readonly (readonly [id: number, name: string, price: Amount, hours: number, frames?: number])[] = [
   [20001, 'Morning Dew', [gold, 3000], 72],
   [20002, 'Peach Fizz', [gold, 3000], 72],
@@ -120,7 +120,7 @@ const FRAMES: readonly (readonly [id: number, name: string, price: Amount, hours
   [22003, 'Crown of Light', [diamond, 520], 720, 20],
 ];
 
-/** Worn beside the name by whoever has bought diamonds. */
+/** The badge of users who have bought diamonds. */
 export const FIRST_TOP_UP = 3005;
 const MEDALS: readonly (readonly [id: number, name: string, thing: Thing, desc: string, hours?: number])[] = [
   [FIRST_TOP_UP, 'First Top-up', 'gem-stone', 'Worn by whoever has topped up.'],
@@ -130,15 +130,15 @@ const MEDALS: readonly (readonly [id: number, name: string, thing: Thing, desc: 
 
 const icon = (id: number): string => String(id).padStart(5, '0');
 
-/** What a gift is worth to whoever gets it: ten points for a diamond, one for ten of the other moneys. */
+/** The value for the receiver: ten points per diamond, or one for ten of another currency. */
 const worth = ([money, price]: Amount): number => (money === diamond ? price * 10 : Math.ceil(price / 10));
 
-/** From this price in diamonds on, a gift plays over the whole height of the screen. */
+/** From this price in diamonds on, a gift's animation fills the screen. */
 const GREAT_FROM = 99;
 
 const EVERYWHERE = Object.values(PLACE);
 
-/** What gifts and costumes have in common: where they are offered, at which price, and what both sides get. */
+/** Common fields of gifts and wearable items: where they are offered, the price, and the rewards for both users. */
 function offer(id: number, price: Amount, child: number, places: readonly number[], position: number) {
   const sort = places.map((place) => [place, child, position] as const);
   const received = [[CURRENCY.vostaness, worth(price)]] as const;
@@ -202,13 +202,13 @@ export const ITEMS = tableOnDemand(() => {
   for (const [id, inner, count] of GIFT_ROLLS) rows[id] = giftRoll(inner, count);
   for (const [index, [id, name, price, expire, imageSequences]] of FRAMES.entries()) {
     const costume = offer(id, price, CHILD.dressUp, [PLACE.chat, PLACE.room], index + 1);
-    // The frames that move are the rare ones.
+    // Rare frames are animated.
     const kind = imageSequences ? 2 : 1;
     const look = { iconType: kind, gift_quality: kind, imageSequences };
     rows[id] = { ...costume, ...look, name, itemType: ITEM_TYPE.avatarFrame, expire, btype: 2 };
   }
   for (const [id, name, , desc, expire] of MEDALS) {
-    // An honour is nobody's to give away.
+    // Medals can't be given.
     rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.medal, appliedRange: [], expire };
   }
   for (const [id, name, moves] of BACKGROUNDS) {
@@ -217,7 +217,7 @@ export const ITEMS = tableOnDemand(() => {
   return rows;
 });
 
-/** What the picture of an item shows, for whoever draws it. */
+/** The name of the drawing for each item's picture. */
 export const THINGS: Readonly<Record<string, Thing>> = Object.fromEntries([
   ...[...COUNTED, ...GIFTS, ...BLIND_BOXES, ...MEDALS].map(([id, , thing]) => [icon(id), thing]),
   ...GIFT_ROLLS.map(([id, inner]) => [icon(id), GIFTS.find(([giftId]) => giftId === inner)?.[2]]),
@@ -229,7 +229,7 @@ interface GiftPanel {
 }
 const OVERSEAS = 10_000;
 
-/** What each place offers follows from the items that say they may be given there. */
+/** The gift panel of each place, derived from the places in the items. */
 export const GIFT_PANELS = tableOnDemand<GiftPanel>(() =>
   Object.fromEntries(
     Object.values(PLACE).flatMap((place) => {

@@ -1,4 +1,4 @@
-/** How a search for somebody to talk to stands. */
+/** The state of a search for a chat partner. */
 export enum Match {
   looking = 0,
   found = 1,

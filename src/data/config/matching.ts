@@ -7,7 +7,7 @@ interface Constellation {
 }
 const STRATEGY = {
   $match_Number: [10, 10],
-  /** Seconds before the first and the second request. */
+  /** The delay in seconds before the first and the second request. */
   $wait_Time_Low: 3,
   $wait_Time_High: 20,
   $pool_Number: 10,
@@ -147,7 +147,7 @@ export const MATCHING: ConfigTable<Constellation, typeof STRATEGY> = {
   single: STRATEGY,
 };
 
-/** [spent or done, points]: how much raises a ranking by how many points. */
+/** [amount spent or done, points]: how many points an activity earns in a ranking. */
 type Rate = readonly [amount: number, points: number];
 
 interface RankRule {

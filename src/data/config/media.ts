@@ -1,7 +1,7 @@
 import type { ConfigTable } from './table';
 
 interface Variant {
-  /** Names the stored variant in the address of a picture. */
+  /** The name of the variant in a picture's address. */
   planname: string;
   /** 1 picture, 2 animated picture, 3 video, 4 voice. */
   media_Type: number;
@@ -78,7 +78,7 @@ interface Scene {
   /** [position, variant], as texts. */
   scheme_Parameters: readonly (readonly [position: string, variant: string])[];
 }
-/** Where pictures are shown: [how the variant is chosen, then the variants in the order of their positions]. */
+/** The places where pictures are shown: [how the variant is selected, then the variants by position]. */
 const SCENES: Readonly<Record<number, readonly [mechanism: number, ...variants: number[]]>> = {
   1: [1, 3, 4, 2, 7, 33],
   2: [1, 3, 4, 2, 7, 33],
@@ -108,7 +108,7 @@ const SCENES: Readonly<Record<number, readonly [mechanism: number, ...variants: 
   26: [1, 18, 19],
   27: [0, 38],
 };
-/** This mechanism counts its positions from 0. */
+/** With this mechanism, positions are counted from 0. */
 const UNSCALED = 0;
 export const MEDIA_SCENES: ConfigTable<Scene> = {
   rows: Object.fromEntries(

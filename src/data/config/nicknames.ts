@@ -1,6 +1,6 @@
 import { tableOnDemand } from './table';
 
-/** Five lists of words that share row numbers; a nickname takes one of each of three or four lists. */
+/** Five lists of words with the same row numbers; a nickname combines one word from each of three or four lists. */
 interface Words {
   scene_Name?: string;
   behavior_Name?: string;
@@ -9,7 +9,7 @@ interface Words {
   common_Name?: string;
 }
 
-/** Every first word with every second one, as many as are wanted. */
+/** Combines each first word with each second one, up to `count`. */
 function pairs(first: string, second: string, count: number): string[] {
   const seconds = second.split(' ');
   return first

@@ -8,9 +8,9 @@ interface PartyType {
   recommend: number;
   /** 1 offers it to hosts. */
   status: number;
-  /** Folder of its pictures; plain talk has none. */
+  /** The folder with its pictures; empty for parties without a game. */
   webGameUiLocation: string;
-  /** What the platform of the games calls it; plain talk has none. */
+  /** The id on the games' platform; empty for parties without a game. */
   gameId: string;
   partySeatMax: number;
 }
@@ -36,9 +36,9 @@ export const FLOATING_NOTICES: ConfigTable<FloatingNotice> = {
 };
 
 interface StarSecretValues {
-  /** Messages after which two strangers may show who they are. */
+  /** How many messages two strangers must exchange before they may reveal their identities. */
   $dialogue_Public: number;
-  /** Diamonds for sending a starlight, and for picking one up. */
+  /** The price in diamonds for sending a star, and for catching one. */
   $emission_Price: number;
   $extract_Price: number;
 }

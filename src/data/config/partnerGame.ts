@@ -1,2 +1,2 @@
-/** The id of the partner game, which has entries all over the app. */
+/** The id of the partner game, which is linked from many places in the app. */
 export const PARTNER_GAME = '139';

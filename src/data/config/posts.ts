@@ -7,5 +7,5 @@ export enum PostType {
   voice,
 }
 
-/** What has become of a post. Only its author and moderators still see a blocked one. */
+/** The state of a post. Blocked ones are visible only to their author and moderators. */
 export const POST_STATUS = { open: 1, deleted: 2, blocked: 3, sunk: 5 } as const;

@@ -1,16 +1,16 @@
-/** Lists of the rankings, as the server numbers them. */
+/** The numbers of the rankings on the server. */
 export const RANKING = {
-  /** Who was liked most the day before. */
+  /** The most popular users of the previous day. */
   popularity: 200,
-  /** Who is most able in a circle. */
+  /** The most active members of a circle. */
   talents: 300,
-  /** Who gives to a role. */
+  /** The guardians of a game's character. */
   guardians: 400,
-  /** Who gives for a post. */
+  /** The givers for a post. */
   postGivers: 500,
-  /** Who is in a room, and who has given there. */
+  /** The users in a room, and the givers there. */
   online: 800,
   contributors: 900,
-  /** Who was best at a game the day before. */
+  /** The best game players of the previous day. */
   gameStars: 1400,
 } as const;

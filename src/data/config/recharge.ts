@@ -3,7 +3,7 @@ import type { Amount, ConfigTable } from './table';
 
 const { gold, bean, diamond } = CURRENCY;
 
-/** Prices of the tiers in each money, from the smallest to the largest. */
+/** The prices of the packages in each currency, from the smallest to the largest. */
 const PRICES = {
   cost_cny: [6, 30, 68, 128, 328, 648],
   cost_hkd: [8, 38, 78, 158, 388, 788],
@@ -36,13 +36,13 @@ type Tier = Prices & {
   rewards: readonly Amount[];
   items: readonly Amount[];
   items_Ios: readonly Amount[];
-  /** Makes up on iOS for what the shop there keeps. */
+  /** An addition on iOS that compensates for the store's fee. */
   items_Ios_Extention: readonly Amount[];
 };
 interface RechargeValues {
-  /** Comes with the first top-up. */
+  /** The bonus for the first purchase. */
   $firstrchgRwd: readonly Amount[];
-  /** Tiers that show their extra on iOS, in China and elsewhere. */
+  /** The packages that show their bonus on iOS, in China and elsewhere. */
   $items_Ios_Extention_Button: readonly number[];
   $items_Ios_Extention_Button2: readonly number[];
 }
@@ -103,16 +103,16 @@ export const EXCHANGES: ConfigTable<Exchange> = {
 };
 
 interface Exposure {
-  /** 1 buys time, 2 raises the place of the card. */
+  /** 1 buys time, 2 improves the card's position. */
   gear_Type: number;
   diamond: number;
   /** Minutes. */
   duration?: number;
-  /** Price of the first purchase ever. */
+  /** The price for a first purchase. */
   first_Offer?: number;
   bg_Id: number;
 }
-/** The first five also say from which price on a card wears which background. */
+/** The first five prices also determine the card's design. */
 export const EXPOSURE: ConfigTable<Exposure> = {
   rows: {
     1: { gear_Type: 1, diamond: 60, duration: 60, first_Offer: 10, bg_Id: 10_001 },

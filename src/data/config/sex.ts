@@ -1,2 +1,2 @@
-/** As profiles name it; neither of them where somebody has not said it. */
+/** The values in profiles; a user who hasn't set their sex has neither. */
 export const SEX = { man: 1, woman: 2 } as const;

@@ -1,10 +1,10 @@
-/** A built-in table: rows by id, and the values that belong to the table as a whole, whose names begin with "$". */
+/** A built-in table: rows by id, and values for the table as a whole, whose names begin with "$". */
 export interface ConfigTable<Row extends object = object, Single extends object = object> {
   rows: Readonly<Record<number, Row>>;
   single?: Single;
 }
 
-/** A table that is worth putting together only when somebody reads it: the first screen comes without. */
+/** A table that is built only when it is first read, to keep the start fast. */
 export function tableOnDemand<Row extends object>(make: () => Record<number, Row>, single?: object): ConfigTable<Row> {
   let rows: Record<number, Row> | undefined;
   return {
@@ -16,10 +16,10 @@ export function tableOnDemand<Row extends object>(make: () => Record<number, Row
   };
 }
 
-/** [item id, count]: what is given, or what it costs. */
+/** [item id, count]: a reward or a price. */
 export type Amount = readonly [item: number, count: number];
 
-/** Rows from a list whose columns stand in a fixed order; a column that is left out is absent. */
+/** Creates rows from lists with a fixed order of columns; undefined columns are left out. */
 export function rowsOf<Row extends object>(
   columns: readonly (keyof Row)[],
   list: readonly (readonly [id: number, ...values: unknown[]])[],

@@ -3,9 +3,9 @@ import { type Amount, type ConfigTable, rowsOf } from './table';
 
 export interface Task {
   title: string;
-  /** Where the "Go" button leads. */
+  /** The destination of the "Go" button. */
   jumpTo: number;
-  /** Names the picture: five digits. */
+  /** The name of the picture: five digits. */
   icon: string;
   sort?: number;
   /** 1 lets the task be marked as new, in China and elsewhere. */
@@ -196,7 +196,7 @@ const GROWTH: readonly TaskLine[] = [
   ],
 ];
 
-/** What the picture of a task shows, by the name of the picture. */
+/** The name of the drawing for each task's picture. */
 export const TASK_THINGS: Readonly<Record<string, string>> = Object.fromEntries(
   [...DAILY, ...GROWTH].map(([, , , icon, thing]) => [icon, thing]),
 );
@@ -212,9 +212,9 @@ const taskRows = (lines: readonly TaskLine[], sorted: boolean, added: readonly n
 
 export interface Box {
   name: string;
-  /** Picture of a box that is still out of reach. */
+  /** The picture of a locked box. */
   icon: string;
-  /** Picture of a box to be claimed: [name, 2 for an animation, its single frames]. */
+  /** The picture of a claimable box: [name, 2 for an animation, number of single pictures]. */
   icon_lock: readonly (readonly [name: string, kind: number, frames: number])[];
   icon_unlock: string;
   content: readonly Amount[];
@@ -259,7 +259,7 @@ export const BOX_TABLE: ConfigTable<Box> = {
 const BOX_IDS = BOXES.map((_, index) => index + 1);
 
 interface BoxRow {
-  /** Activity points of the day at which the box at the same position opens. */
+  /** The points of the day that open the box at the same position. */
   $activeValues: readonly number[];
   $boxes: readonly number[];
   $boxes2: readonly number[];
@@ -290,7 +290,7 @@ interface CheckIn {
   rewards: readonly Amount[];
 }
 interface CheckInAwards {
-  /** Check-ins after which the box at the same position opens. */
+  /** The number of check-ins that open the box at the same position. */
   $days: readonly number[];
   $box: readonly number[];
 }

@@ -2,7 +2,7 @@ import type { TextKey } from '.';
 import { COMMUNITY_IN_CHINESE } from './chineseCommunity';
 import { PARTIES_IN_CHINESE } from './chineseParties';
 
-/** For readers of Chinese: what stands in English beside texts that are given in Chinese, screen by screen. */
+/** Chinese versions of texts whose original is English, by screen. */
 export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   ...COMMUNITY_IN_CHINESE,
   ...PARTIES_IN_CHINESE,

@@ -1,4 +1,4 @@
-/** For readers of Chinese: what messages and things are called that the tables give in English alone. */
+/** Chinese versions of the messages and item names in the tables, which are in English. */
 export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   // Answers
   Confirm: '确定',

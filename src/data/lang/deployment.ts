@@ -1,4 +1,4 @@
-/** Names and lines that belong to whoever runs the app: game titles, company and licences. */
+/** Names and texts that belong to the operator: game titles, company and licences. */
 export const deployment = {
   game_dpn: 'Garden of Clouds',
   game_tqrlb: 'Paper Lanterns',

@@ -15,10 +15,10 @@ const sources = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' })
 const words = new Set(sources.match(/\w+/g));
 
 const isChinese = (text: unknown): text is string => /\p{Script=Han}/u.test(String(text));
-/** Phones recognise a copied invitation by this text; who shares one in English takes the other build's. */
+/** Phones recognise a copied invitation by this text; the English build has its own. */
 const STAYS = [LANG.external_sharing_game_2];
 const texts = Object.entries(LANG).flatMap(([key, text]) => (words.has(key) && isChinese(text) ? text : []));
-/** Nobody raises the messages about families. */
+/** The messages about families are never shown. */
 const messages = (Object.values(MESSAGES) as readonly (readonly (string | number)[])[])
   .filter(([name]) => !String(name).startsWith('FAMILY_'))
   .flatMap((row) => row.filter(isChinese));

@@ -1,6 +1,6 @@
 import { account } from './account';
 
-/** English words for texts that are given in Chinese, for whoever has chosen another language. */
+/** English versions of texts whose original is Chinese. */
 export const ENGLISH: Readonly<Record<string, string>> = {
   欢迎使用晴果APP: 'Welcome to Zirvol',
   [account.welcome_to_zirvol_app_content]: account.welcome_to_zirvol_app_content_zirvol,

@@ -24,7 +24,7 @@ import { stickers } from './stickers';
 import { wallet } from './wallet';
 import { words } from './words';
 
-/** One file for each family of texts. */
+/** The texts by topic, one file each. */
 export const FAMILIES = {
   account,
   cards,

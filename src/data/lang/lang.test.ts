@@ -7,7 +7,7 @@ import { CHINESE } from './chinese';
 const texts = Object.entries(LANG) as [TextKey, string][];
 const placeholders = (text: string) => [...new Set([...text.matchAll(/\$\{([^}]*)\}/g)].map(([, name = '']) => name))];
 
-/** Screens look for the second text inside the first to make a link of it. */
+/** Screens search for the second text inside the first, to turn it into a link. */
 const LINKS: readonly (readonly [container: TextKey, link: TextKey])[] = [
   ['welcome_to_zirvol_app_content', 'user_agreement'],
   ['welcome_to_zirvol_app_content', 'privacy_agreement'],
@@ -36,7 +36,7 @@ describe('the texts', () => {
   it('stand in one family each, and say something', () => {
     expect(Object.values(FAMILIES).flatMap(Object.keys)).toHaveLength(texts.length);
     expect(texts.filter(([, text]) => !text.trim())).toEqual([]);
-    // Screens fill texts with "#" to split them there.
+    // Screens use "#" as a separator.
     expect(texts.filter(([, text]) => text.includes('#'))).toEqual([]);
   });
 

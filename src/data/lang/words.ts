@@ -1,4 +1,4 @@
-/** Words that stand everywhere, times, numbers and months. */
+/** Common words, times, numbers and months. */
 export const words = {
   forward: 'Repost',
   praise: 'Like',

@@ -10,7 +10,7 @@ const CHINESE = ['zh', 'cht'];
 
 const isOneOf = (languages: readonly string[]): boolean => languages.includes(G.sdkCfg.appConfigData.rnLang ?? '');
 
-/** Languages whose words are short, and whatever else counts as short for the caller's layout. */
+/** Languages with short words, and further ones that the caller's layout treats the same. */
 export const isShortLang = (others: readonly string[] = []): boolean => isOneOf([...SHORT, ...others]);
 export const isLongLang = (others: readonly string[] = []): boolean => isOneOf([...LONG, ...others]);
 export const isChina = (): boolean => isOneOf(CHINESE);
@@ -38,7 +38,7 @@ export function topTabWidth(language: string, title: string): number {
   return G.transformSize(own?.[1] ?? others);
 }
 
-/** Texts that come in three forms: for one, for a few, for many. */
+/** Texts with three forms, depending on the number. */
 type CountedKey = 'more_reply' | 'from_day' | 'candy_num';
 
 export function pluralAdapter(count: number | string, key: CountedKey): string {
@@ -47,7 +47,7 @@ export function pluralAdapter(count: number | string, key: CountedKey): string {
   return ke.STR.placeholder(LANG[form], { num });
 }
 
-/** The language of customer service by what the language of the phone contains; the first that fits counts. */
+/** The language of customer service by the phone's language; the first match counts. */
 const SERVICE_LANGUAGES = [
   ['th', 'th'],
   ['zh', 'zh_cn'],

@@ -5,7 +5,7 @@ const link = (address: string, text: string): string =>
   /^https?:\/\//i.test(address) ? `<a href="${attribute(address)}">${text}</a>` : text;
 const font = (name: string): Replace => `<font ${name}="$1">`;
 
-/** Each rule works on what the one before has made. */
+/** Each rule is applied to the result of the previous one. */
 const RULES: readonly (readonly [RegExp, Replace])[] = [
   [/</g, '&lt;'],
   [/>/g, '&gt;'],
@@ -29,7 +29,7 @@ const RULES: readonly (readonly [RegExp, Replace])[] = [
   [/\[url\]([^[]*)\[\/url\]/gi, (_, address) => link(address, address)],
 ];
 
-/** Bulletin-board markup as the rich-text view reads it; links lead to the web only. */
+/** Converts BBCode to the format of the rich-text view; links are limited to web addresses. */
 export function Ubb2Rn(text: string): string {
   return RULES.reduce((markup, [pattern, made]) => markup.replace(pattern, made as string), text);
 }

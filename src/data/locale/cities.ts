@@ -38,7 +38,7 @@ const CITIES = {
   台湾: '高雄市、花莲县、基隆市、嘉义市、嘉义县、金门县、连江县、苗栗县、南投县、澎湖县、屏东县、台北市、台东县、台南市、台中市、桃园市、新北市、新竹市、新竹县、宜兰县、云林县、彰化县',
 } as const;
 
-/** The same in English, place by place. */
+/** The English names in the same order. */
 const IN_ENGLISH: Readonly<Record<keyof typeof CITIES, readonly [province: string, cities: string]>> = {
   北京: [
     'Beijing',
@@ -151,7 +151,7 @@ const IN_ENGLISH: Readonly<Record<keyof typeof CITIES, readonly [province: strin
   ],
 };
 
-/** The names are the ones that profiles store: also the blank behind one of them. */
+/** Profiles store exactly these names, including the trailing space of one. */
 export const citiesOfProvince: Readonly<Record<string, readonly string[]>> = Object.fromEntries(
   Object.entries(CITIES).map(([province, cities]) => [province, cities.split('、')]),
 );
@@ -164,6 +164,6 @@ const names = new Map(
   }),
 );
 
-/** A place in China as its reader writes it; profiles and the server know it by its Chinese name. */
+/** The displayed name of a place in China; profiles and the server use the Chinese one. */
 export const placeName = (place: string): string =>
   worded(place, names.get(place) ?? names.get(place.replace(/[市省]$/, '')) ?? place);

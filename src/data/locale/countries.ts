@@ -277,7 +277,7 @@ type Countries = Readonly<Record<CountryLanguage, readonly Country[]>>;
 let countries: Countries | undefined;
 
 export const countryCode = {
-  /** By language of the app; the same country stands at the same place in each list. */
+  /** By the app's language; the order is the same in all lists. */
   get countries(): Countries {
     countries ??= Object.fromEntries([
       ['en', inLanguage(COUNTRIES.map(([name]) => name))],
@@ -286,7 +286,7 @@ export const countryCode = {
     return countries;
   },
 
-  /** The countries in the language of the app, with their dialling codes; a list of the caller's own. */
+  /** The countries with their names in the app's language and their calling codes; a new list at each call. */
   getCL(): Country[] {
     const { rnLang = 'en' } = G.sdkCfg.appConfigData;
     const { countries } = countryCode;

@@ -1,6 +1,6 @@
 import { G } from '../../framework';
 
-/** Languages of what people write, each named in itself. */
+/** The languages in which users write, each with its own name. */
 const OWN_NAMES: Readonly<Record<string, string>> = {
   zh: '中文',
   en: 'English',
@@ -34,8 +34,8 @@ const OWN_NAMES: Readonly<Record<string, string>> = {
 const UNKNOWN = OWN_NAMES.zh ?? '';
 
 /**
- * The languages that the app can be shown in, and in each of them the names of the languages that people write in.
- * Choices are stored by position, so the order counts.
+ * The languages of the app, and for each the names of the languages in which users write. Choices are stored by
+ * position, so the order must not change.
  */
 export const supportLanguageNames: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   zh: {

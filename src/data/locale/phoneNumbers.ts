@@ -1,4 +1,4 @@
-/** Codes of countries, without their "+". */
+/** Country codes without "+". */
 export const AREA = { america: '1', china: '86' } as const;
 
 const CHINA_DIGITS = 11;
@@ -6,6 +6,6 @@ const MOST_DIGITS = 30;
 
 export const mostDigits = (area: string | undefined): number => (area === AREA.china ? CHINA_DIGITS : MOST_DIGITS);
 
-/** As far as the app can tell, the number has all its digits. */
+/** Whether the number seems to have all its digits. */
 export const isWholeNumber = (area: string | undefined, number: string | null | undefined): boolean =>
   !!number && (area !== AREA.china || number.length === CHINA_DIGITS);

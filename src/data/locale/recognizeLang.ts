@@ -1,4 +1,4 @@
-/** The languages that the app knows, by the code of the detector. */
+/** The supported languages by the detector's codes. */
 const LANGUAGES: Readonly<Record<string, string>> = {
   cmn: 'zh',
   spa: 'spa',
@@ -13,9 +13,9 @@ const LANGUAGES: Readonly<Record<string, string>> = {
 };
 const SHORTEST = 2;
 
-/** The language that a text is most likely written in, or nothing for a text that tells too little. */
+/** The most likely language of a text; undefined if the text is too short. */
 export async function recognizeLang(text: string): Promise<string | undefined> {
-  // Its statistics are large; whoever never asks doesn't load them.
+  // The detector's data is large, so it is loaded only when needed.
   const { franc } = await import('franc-min');
   return LANGUAGES[franc(text, { only: Object.keys(LANGUAGES), minLength: SHORTEST })];
 }

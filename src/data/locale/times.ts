@@ -13,7 +13,7 @@ export const timestampGetYear = (instant: number): number => new Date(instant).g
 export const timestampGetMonth = (instant: number): number => new Date(instant).getMonth() + 1;
 export const timestampGetDay = (instant: number): string => two(new Date(instant).getDate());
 
-/** What stands after year, month and day, in their own languages: the language table has English words there. */
+/** The words after year, month and day; the table of texts contains only English ones. */
 const UNITS = { zh: ['年', '月', '日'], kor: ['년', '월', '일'] };
 const units = (): readonly string[] => (G.sdkCfg.appConfigData.rnLang === 'kor' ? UNITS.kor : UNITS.zh);
 
@@ -25,13 +25,13 @@ const dateParts = (instant: number) => [
 const inWords = (parts: readonly string[]): string =>
   parts.map((part, place) => part + units().slice(-parts.length)[place]).join('');
 
-/** Chinese and Korean write the year first, with a word after each part; the others the day first, with "-". */
+/** In Chinese and Korean the year comes first, with a word after each part; in other languages the day, with "-". */
 function dateText(instant: number, withYear: boolean): string {
   const parts = dateParts(instant).slice(withYear ? 0 : 1);
   return isShortLang() ? inWords(parts) : parts.reverse().join('-');
 }
 
-/** [seconds below which a step holds, its text, the seconds that it counts in]. */
+/** [upper limit in seconds, text, seconds per unit]. */
 type Step = readonly [below: number, text: TextKey, unit: number];
 const AGO: readonly Step[] = [
   [MINUTE, 'time_just_now', 1],
@@ -59,14 +59,14 @@ export const timeFormat = (instant: number): string => relative(instant, AGO, tr
 export const timeWithoutYear = (instant: number): string => relative(instant, AGO, false);
 export const timeOfRecommended = (instant: number): string => relative(instant, RECOMMENDED, true);
 
-/** A calendar date with its year; in China it has words too, where its language does. */
+/** A date with its year, in the format of the user's language. */
 export function formatDatetime(instant: number): string {
   const parts = dateParts(instant);
   if (!isShortLang()) return parts.reverse().join('-');
   return G.appInfo.isCN ? inWords(parts) : parts.join('-');
 }
 
-/** The app's codes of languages that the world calls otherwise. */
+/** Standard tags for languages whose codes in the app differ. */
 const TAGS: Readonly<Record<string, string>> = {
   zh: 'zh-CN',
   cht: 'zh-TW',
@@ -81,16 +81,16 @@ const inOwnLanguage = (at: Date, parts: Intl.DateTimeFormatOptions): string => {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
   return at.toLocaleString(TAGS[rnLang] ?? rnLang, parts);
 };
-/** A day as the reader's language writes it, its month in letters: in figures alone nobody knows which is which. */
+/** A date in the format of the user's language, with the month as a word, since a purely numeric date is ambiguous. */
 export const formatDay = (instant: number): string => inOwnLanguage(new Date(instant), SHORT_DATE);
-/** Day and time in words, as the reader's language writes them; nothing where there is no time. */
+/** Date and time in the format of the user's language; empty without a time. */
 export function formatMoment(moment: number | string = ''): string {
   const at = new Date(moment);
   if (Number.isNaN(at.getTime())) return '';
   return inOwnLanguage(at, { weekday: 'short', ...SHORT_DATE, hour: 'numeric', minute: '2-digit' });
 }
 
-/** The length of a recording as a clock shows it; a missing length reads "00:00". */
+/** The length of a recording in minutes and seconds; "00:00" if it is missing. */
 export function formatSeconds(length: number | string = 0): string {
   const seconds = Math.trunc(Number(length)) || 0;
   if (seconds < MINUTE) return `00:${two(seconds)}`;
@@ -99,6 +99,6 @@ export function formatSeconds(length: number | string = 0): string {
   return seconds < HOUR ? `${minutes}:${rest}` : `${Math.floor(seconds / HOUR)}:${two(minutes)}:${rest}`;
 }
 
-/** A server's time in figures alone, which read the same in every language; nothing where there is no time. */
+/** A server's time in digits, the same in every language; empty without a time. */
 export const inFigures = (time: number | string | undefined, pattern = 'YYYY-MM-DD HH:mm:ss'): string =>
   time ? dayjs(Number(time) || time).format(pattern) : '';

@@ -35,7 +35,7 @@ export interface MessageRow {
 
 const COLUMNS = ['type', 'text', 'title', 'btn_ok', 'btn_cancel', 'subText'];
 
-/** The messages in the words of their reader, as a config table; a column that a row lacks is absent. */
+/** The messages in the user's language, as a configuration table; undefined columns are left out. */
 export const MESSAGE_TABLE: ConfigTable<MessageRow> = {
   get rows() {
     return Object.fromEntries(

@@ -3,7 +3,7 @@ import { CFG_ID, MESSAGE_TABLE } from '.';
 import { MESSAGES } from './table';
 
 const rows = Object.values(MESSAGE_TABLE.rows);
-/** Dialog types by what they need of a row besides the text. */
+/** Dialog types by the columns that they need besides the text. */
 const ONE_BUTTON = [4, 5, 14];
 const TWO_BUTTONS = [2, 3, 16];
 

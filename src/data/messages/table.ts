@@ -1,6 +1,6 @@
 /**
- * Everything the app can tell by code: [name, dialog type, text, title, confirming button, second button, explanation].
- * A type of 0 means the default one.
+ * All messages by code: [name, dialog type, text, title, confirm button, second button, explanation]. Type 0 is the
+ * default.
  */
 export const MESSAGES = {
   1: ['SUCCESS', 1, 'Success'],

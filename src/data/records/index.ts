@@ -24,14 +24,14 @@ type Value<Type> = Type extends keyof Plain
         ? RecordOf<Type>
         : never;
 
-/** A record as its table row describes it; the server leaves out what has not changed. */
+/** The type of a record according to its schema; the server omits unchanged fields. */
 export type RecordOf<Name extends RecordName> = {
   -readonly [Field in keyof Records[Name]]?: Value<Records[Name][Field]>;
 };
 
 export type SyncData = RecordOf<'ISyncData'>;
 
-/** Makes the records known to the decoder. */
+/** Registers the schemas for decoding. */
 export function registerRecords(): void {
   for (const [name, fields] of Object.entries(RECORDS)) {
     ke.DS.setSingle(`G.${name}`, () =>
@@ -40,7 +40,7 @@ export function registerRecords(): void {
   }
 }
 
-/** The type as the decoder takes it: "" where there is nothing to decode. */
+/** The type for the decoder; "" for plain values. */
 const decoded = (type: string): string => {
   if (type === 'list' || type === 'any') return '';
   if (type in SINGLE) return 'single';

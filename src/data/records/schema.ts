@@ -1,8 +1,8 @@
 /**
- * Every record that the servers send. A field's place in its record is the number under which the servers may send it: a new
- * one goes to the end, and none is taken out. A type is plain ("text", "number",
- * "flag", "value" for an id or a date that comes as either, "list" and "any" for what is passed on unread), another record, or
- * a list ("IReward[]") or a keyed map ("{IReward}") of one.
+ * The records that the servers send. A field's position is the number under which servers may send it, so new fields
+ * must be added at the end and none may be removed. A type is plain ("text", "number", "flag", "value" for an id or a
+ * date that may be either, "list" and "any" for data that is passed on unread), another record, or a list ("IReward[]")
+ * or keyed map ("{IReward}") of records.
  */
 export const RECORDS = {
   IAcc: {
