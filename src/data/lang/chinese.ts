@@ -1,10 +1,12 @@
 import type { TextKey } from '.';
 import { COMMUNITY_IN_CHINESE } from './chineseCommunity';
+import { NOTICES_IN_CHINESE } from './chineseNotices';
 import { PARTIES_IN_CHINESE } from './chineseParties';
 
 /** Chinese versions of texts whose original is English, by screen. */
 export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   ...COMMUNITY_IN_CHINESE,
+  ...NOTICES_IN_CHINESE,
   ...PARTIES_IN_CHINESE,
 
   // Everywhere
