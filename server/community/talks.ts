@@ -102,6 +102,8 @@ export class Talks {
   /** Each user agrees for themselves; a refusal counts for both. */
   openUp(me: Account, peer: Account, step: number): void {
     const { notes } = this.world;
+    // Who has heard no answer agrees again.
+    if (this.isRevealed(me.id, peer.id)) return;
     if (step === REVEAL_STEP.refuse) this.reveal(peer.id, me.id, REVEAL.refused);
     else this.reveal(me.id, peer.id, REVEAL.willing);
     if (step === REVEAL_STEP.ask && this.revealStatus(me.id, peer.id).anHideStatus === REVEAL.refused) {
