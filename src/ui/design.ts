@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import { du, screen } from '../framework/rx';
-import { GREY, LILAC, SILVER, TEXT } from './colours';
+import { GREY_200, GREY_530, GREY_800, LILAC } from './colours';
 import { getStatusBarHeight } from './device/insets';
 
 export { du };
@@ -31,8 +31,8 @@ export const sizeValue = {
 
 export const styleValue = {
   defaultPageBackground: '#FFF',
-  mainFontColor: TEXT,
-  subFontColor: GREY,
+  mainFontColor: GREY_800,
+  subFontColor: GREY_530,
   mainFontSize: 14,
   tabFontColor: '#b0b0b0',
   tabActiveFontColor: '#373637',
@@ -81,7 +81,7 @@ export const commonStyle = {
   ]),
   bg_white: { backgroundColor: '#FFF' },
   bg_black: { backgroundColor: '#000000' },
-  bg_gray: { backgroundColor: SILVER },
+  bg_gray: { backgroundColor: GREY_200 },
   bg_default: { backgroundColor: styleValue.defaultPageBackground },
   color_default_background: { backgroundColor: styleValue.defaultPageBackground },
   bg_transparent: { backgroundColor: 'transparent' },

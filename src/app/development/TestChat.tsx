@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput, View } from '../../framework/rx';
 import { ButtonShell, Icon, NavHeader, Page } from '../../ui';
-import { FAINT, GROUND, INK } from '../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_900 } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 
 const NEXT_LINE_MS = 10_000;
@@ -23,13 +23,13 @@ export default function TestChat({ navigation }: ScreenProps): ReactNode {
   return (
     <Page>
       <NavHeader navigation={navigation} center="Test" />
-      <View style={{ flex: 1, backgroundColor: INK }}>
+      <View style={{ flex: 1, backgroundColor: GREY_900 }}>
         <G.MessageList data={lines} />
       </View>
       <View style={BAR}>
         <Input onSubmit={add} />
         <ButtonShell aria-label={G.LANG.send} onPress={() => G.modal.show('shareVoiceRoom', { shareInfo: ROOM })}>
-          <Icon source="party_share_top" size={28} color={FAINT} />
+          <Icon source="party_share_top" size={28} color={GREY_540} />
         </ButtonShell>
         <Icon source="mine_gift" size={28} />
       </View>
@@ -49,7 +49,7 @@ function Input({ onSubmit }: { onSubmit: (line: string) => void }): ReactNode {
       onChangeText={setText}
       onSubmitEditing={submit}
       placeholder="加入讨论..."
-      placeholderTextColor={FAINT}
+      placeholderTextColor={GREY_540}
       style={FIELD}
     />
   );
@@ -57,4 +57,4 @@ function Input({ onSubmit }: { onSubmit: (line: string) => void }): ReactNode {
 
 const ROOM: object = { id: 1, name: 'Test', realCoverSource: '' };
 const BAR = { height: 60, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 16 } as const;
-const FIELD = { flex: 1, height: 36, borderRadius: 18, paddingHorizontal: 14, backgroundColor: GROUND } as const;
+const FIELD = { flex: 1, height: 36, borderRadius: 18, paddingHorizontal: 14, backgroundColor: BACKGROUND } as const;

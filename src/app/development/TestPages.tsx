@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { FlatList, Text, TouchableOpacity } from '../../framework/rx';
 import { Page } from '../../ui';
-import { LINE } from '../../ui/colours';
+import { DIVIDER } from '../../ui/colours';
 import type { ScreenRecord } from '../navigation/ModuleMgr';
 
 const open = ({ name, sample }: ScreenRecord): void => G.moduleMgr.open('navigate', name, { param: sample?.() });
@@ -24,4 +24,4 @@ export default function TestPages(): ReactNode {
   );
 }
 
-const ROW = { padding: 14, borderBottomWidth: 1, borderBottomColor: LINE } as const;
+const ROW = { padding: 14, borderBottomWidth: 1, borderBottomColor: DIVIDER } as const;

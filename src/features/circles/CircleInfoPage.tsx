@@ -17,7 +17,7 @@ import {
   useAnswer,
   useHere,
 } from '../../ui';
-import { ASH, HAZE, INK, MUTED } from '../../ui/colours';
+import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
@@ -34,7 +34,7 @@ const Count = ({ count = 0, label, icon }: { count?: number; label: string; icon
   <View style={{ ...row, justifyContent: 'center', gap: du(12), flex: 1 }}>
     <Image source={icon} style={{ width: du(36), height: du(36) }} />
     <Text style={SMALL}>{label}</Text>
-    <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>{G.convertNum(count)}</Text>
+    <Text style={{ fontSize: du(32), fontWeight: '700', color: GREY_900 }}>{G.convertNum(count)}</Text>
   </View>
 );
 
@@ -80,7 +80,7 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
         <Count icon="circle_info_post" count={circle.postCount} label={LANG.post} />
       </View>
       <Text style={HEADING}>{LANG.circle_short_desc}</Text>
-      <Text style={{ fontSize: du(28), lineHeight: du(42), color: MUTED }}>{words.title || LANG.no_short_desc}</Text>
+      <Text style={{ fontSize: du(28), lineHeight: du(42), color: GREY_550 }}>{words.title || LANG.no_short_desc}</Text>
       {(!!circle.isMine || isForeign) && (
         <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(12) }}>
           {circle.isMine ? (
@@ -170,7 +170,7 @@ export default function CircleInfoPage({
     refreshCallback?.();
   };
   return (
-    <View style={{ flex: 1, backgroundColor: HAZE }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={LANG.circle_info} />
       {pending}
       {circle && (
@@ -183,7 +183,7 @@ export default function CircleInfoPage({
               <Text numberOfLines={1} style={[SMALL, { flex: 1, textAlign: 'right' }]}>
                 {circle.mainCompName}
               </Text>
-              <Icon source="common_next" size={du(26)} color={ASH} />
+              <Icon source="common_next" size={du(26)} color={GREY_400} />
             </ButtonShell>
           )}
           <Owner circle={circle} />
@@ -207,4 +207,4 @@ const Action = ({ title, onPress }: { title: string; onPress: () => void }): Rea
 
 const PAGE = { padding: du(32), gap: du(24), paddingBottom: du(64) + getBottomSpace() };
 const COMPANY = { ...row, gap: du(12) } as const;
-const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: INK } as const;
+const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: GREY_900 } as const;

@@ -13,7 +13,7 @@ import {
   StickyTabs,
   type TabsHandle,
 } from '../../ui';
-import { HAZE, VIOLET } from '../../ui/colours';
+import { LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { heightIn } from '../../ui/pages/heightIn';
 
@@ -76,7 +76,7 @@ export function CoverPage<Key extends Tab>({
     </>
   );
   return (
-    <View style={{ flex: 1, backgroundColor: HAZE }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       {header ? (
         <StickyTabs
           lazy

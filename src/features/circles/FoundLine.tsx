@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Marked } from '../../ui';
-import { ASH, DUSK, GREY } from '../../ui/colours';
+import { GREY_400, GREY_530, GREY_850 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 
 interface FoundLineProps {
@@ -17,7 +17,15 @@ interface FoundLineProps {
   onPress: () => void;
 }
 /** A search result; where users have many languages, its name can be translated. */
-export function FoundLine({ icon, name, word, note, noteColour = ASH, position, onPress }: FoundLineProps): ReactNode {
+export function FoundLine({
+  icon,
+  name,
+  word,
+  note,
+  noteColour = GREY_400,
+  position,
+  onPress,
+}: FoundLineProps): ReactNode {
   const [translated, setTranslated] = useState<string>();
   const translate = async (): Promise<void> =>
     setTranslated(translated === undefined ? await G.translateOrTell(name, position) : undefined);
@@ -32,7 +40,7 @@ export function FoundLine({ icon, name, word, note, noteColour = ASH, position, 
       </View>
       {!G.appInfo.isCN && (
         <ButtonShell hitSlop={du(12)} onPress={() => void translate()}>
-          <Text style={{ fontSize: du(22), color: GREY }}>
+          <Text style={{ fontSize: du(22), color: GREY_530 }}>
             {translated === undefined ? G.LANG.look_translate : G.LANG.look_origin}
           </Text>
         </ButtonShell>
@@ -40,6 +48,6 @@ export function FoundLine({ icon, name, word, note, noteColour = ASH, position, 
     </View>
   );
 }
-const NAME = { flex: 1, fontSize: du(29), lineHeight: du(40), color: DUSK } as const;
+const NAME = { flex: 1, fontSize: du(29), lineHeight: du(40), color: GREY_850 } as const;
 const ROW = { ...row, gap: du(16), paddingHorizontal: du(30) } as const;
 const MAIN = { ...row, gap: du(16), minHeight: du(100) } as const;

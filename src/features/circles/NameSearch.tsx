@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text } from '../../framework/rx';
 import { du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
-import { INK } from '../../ui/colours';
+import { GREY_900 } from '../../ui/colours';
 
 interface NameSearchProps<Found> {
   placeholder: string;
@@ -45,4 +45,4 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
     </Page>
   );
 }
-const TITLE = { fontSize: du(36), fontWeight: '700', color: INK, margin: du(30), marginBottom: du(10) } as const;
+const TITLE = { fontSize: du(36), fontWeight: '700', color: GREY_900, margin: du(30), marginBottom: du(10) } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
-import { DUSK, FAINT, INK, TINT } from '../../ui/colours';
+import { GREY_540, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import type { CircleInfo } from './records';
 
@@ -23,7 +23,7 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
         <View style={SEAT}>
           <ButtonShell aria-label={nickname} style={SEAT} onPress={() => openUser({ accountId: adminAccountId })}>
             <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(110)} />
-            <Text numberOfLines={1} style={{ fontSize: du(26), color: DUSK }}>
+            <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_850 }}>
               {nickname}
             </Text>
           </ButtonShell>
@@ -38,7 +38,7 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
         </View>
         {FREE_SEATS.map((seat) => (
           <View key={seat} style={SEAT}>
-            <View style={[disc(110), centred, { backgroundColor: TINT }]}>
+            <View style={[disc(110), centred, { backgroundColor: VIOLET_BACKGROUND }]}>
               <Image source="circle_info_sofa" style={{ width: du(56), height: du(56) }} />
             </View>
             <Text style={SMALL}>{G.LANG.open_soon}</Text>
@@ -50,6 +50,6 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
 }
 
 export const BOX = { padding: du(32), borderRadius: du(28), backgroundColor: '#FFF' } as const;
-export const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
-export const SMALL = { fontSize: du(24), lineHeight: du(34), color: FAINT };
+export const HEADING = { fontSize: du(30), fontWeight: '700', color: GREY_900 } as const;
+export const SMALL = { fontSize: du(24), lineHeight: du(34), color: GREY_540 };
 const SEAT = { flex: 1, alignItems: 'center', gap: du(14) } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../ui';
-import { DUSK, FAINT, TINT } from '../../ui/colours';
+import { GREY_540, GREY_850, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
@@ -28,15 +28,15 @@ const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode =>
             choose(type);
           }}
         >
-          <View style={[disc(114), centred, { backgroundColor: TINT }]}>
+          <View style={[disc(114), centred, { backgroundColor: VIOLET_BACKGROUND }]}>
             <Image source={icon} style={{ width: du(56), height: du(56) }} />
           </View>
-          <Text style={{ fontSize: du(28), color: DUSK }}>{G.LANG[title]}</Text>
+          <Text style={{ fontSize: du(28), color: GREY_850 }}>{G.LANG[title]}</Text>
         </ButtonShell>
       ))}
     </View>
     <ButtonShell aria-label={LABELS.close} hitSlop={20} onPress={() => drawer.close()}>
-      <Icon source="common_close" size={du(30)} color={FAINT} />
+      <Icon source="common_close" size={du(30)} color={GREY_540} />
     </ButtonShell>
   </View>
 );

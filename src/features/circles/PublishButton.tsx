@@ -13,7 +13,7 @@ import {
   PageFoot,
   type ShownUser,
 } from '../../ui';
-import { DAWN, FAINT, INK, LINE } from '../../ui/colours';
+import { DIVIDER, GREY_540, GREY_900, SOFT_GRADIENT } from '../../ui/colours';
 import { atFoot, disc, row } from '../../ui/layout';
 import { choosePostKind, type PostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
@@ -45,7 +45,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
   const { from = '', circle, topic, title, isTabBtn, isBottomTab, ishome } = props;
   if (topic) {
     const join = () => mayWrite('话题主页参与讨论') && write(props);
-    return <Wide title={title ?? G.LANG.join_discuss} colors={DAWN} onPress={join} />;
+    return <Wide title={title ?? G.LANG.join_discuss} colors={SOFT_GRADIENT} onPress={join} />;
   }
   if (ishome && from === OF_A_CITY) {
     const tell = () => mayWrite('发帖') && write(props);
@@ -56,7 +56,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
     return (
       <ButtonShell aria-label={G.LANG.publish_title} style={TAB} onPress={open}>
         <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(52), height: du(52) }} />
-        <Text numberOfLines={1} allowFontScaling={false} style={{ fontSize: 11, color: INK, marginTop: du(12) }}>
+        <Text numberOfLines={1} allowFontScaling={false} style={{ fontSize: 11, color: GREY_900, marginTop: du(12) }}>
           {G.LANG.publish_title}
         </Text>
       </ButtonShell>
@@ -77,7 +77,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
         onPress={press}
       >
         <Avatar data={G.accCtrl as ShownUser} size={60} disableOnPress />
-        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: FAINT }}>
+        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: GREY_540 }}>
           {G.LANG.publish_fresh_trend}
         </Text>
         <Image source="square_release" style={disc(76)} />
@@ -112,7 +112,7 @@ const BAR = {
   ...atFoot,
   backgroundColor: '#FFF',
   borderTopWidth: 1,
-  borderTopColor: LINE,
+  borderTopColor: DIVIDER,
 } as const;
 const ENTRY = { ...row, gap: du(20), height: du(104), paddingHorizontal: du(32) } as const;
 const WIDE = [FOOT_BUTTON, { flex: 1 }];

@@ -4,7 +4,7 @@ import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
 import { ActionSheet, Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
-import { FAINT, INK } from '../../ui/colours';
+import { GREY_540, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Fan } from './records';
 
@@ -22,7 +22,7 @@ export const Person = ({ accountId, nickname, signature, icon, onRemove }: Perso
             {nickname}
           </Text>
           {!!signature && (
-            <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(34), color: FAINT }}>
+            <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(34), color: GREY_540 }}>
               {signature}
             </Text>
           )}
@@ -68,4 +68,4 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
 const ROW = { ...row, gap: du(20), minHeight: du(120) } as const;
 const MAIN = { ...row, gap: du(20) } as const;
 const HEAD = { width: du(88), height: du(88), borderRadius: du(44), overflow: 'hidden' } as const;
-const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: INK } as const;
+const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: GREY_900 } as const;

@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import { type Style, screen, styleMgr } from '../../framework/rx';
 import { CSTYLE, du, sizeValue } from '../../ui';
-import { IRIS, LILAC, LINE, MIST, TEXT } from '../../ui/colours';
+import { DIVIDER, GREY_800, LILAC, PALE_BLUE, VIOLET_TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';
 
@@ -74,8 +74,8 @@ function pictureCode(): void {
         borderRadius: du(42),
         borderWidth: 1.5,
         borderBottomWidth: 1.5,
-        borderColor: LINE,
-        borderBottomColor: LINE,
+        borderColor: DIVIDER,
+        borderBottomColor: DIVIDER,
         paddingHorizontal: du(12),
       },
     ],
@@ -131,7 +131,7 @@ function accountDeletion(): void {
     AccLogoutIntro_CHtmlCont_tit: [{ ...centred, marginBottom: du(28) }],
     AccLogoutIntro_CHtmlCont_tit_text: [{ fontWeight: '800' }, FS_32, C_222],
     AccLogoutIntro_CHtmlCont_cont: [
-      { height: du(600), borderWidth: 1, borderColor: MIST, borderRadius: du(16), padding: du(24) },
+      { height: du(600), borderWidth: 1, borderColor: PALE_BLUE, borderRadius: du(16), padding: du(24) },
     ],
     AccLogoutIntro_tip: [{ marginVertical: du(24) }, FS_24, C_6E6],
     AccLogoutIntro_btn_box: [{ flexDirection: 'row', gap: du(22) }],
@@ -143,7 +143,7 @@ function realName(): void {
   register({
     'GameAuthentication-ImageB-Root': [{ width: '100%', ...centred, paddingTop: du(20), paddingBottom: du(15) }],
     'GameAuthentication-Title-Root': [{ marginTop: du(34), width: '100%', height: du(45), ...centred }],
-    'GameAuthentication-Title': [{ ...BOLD, color: TEXT }, FS_32],
+    'GameAuthentication-Title': [{ ...BOLD, color: GREY_800 }, FS_32],
     'GameAuthentication-Content-Root': [{ marginHorizontal: du(36) }],
     'GameAuthentication-SubTitle-Root': [{ minHeight: du(120), justifyContent: 'center' }],
     'GameAuthentication-SubTitle': [{ ...BOLD, fontSize: du(28), lineHeight: du(40) }],
@@ -184,7 +184,7 @@ function teenagerNotice(): void {
     [style('contioner-text')]: [{ marginHorizontal: du(48), ...LEADING }, FS_28, C_6E6],
     [style('btn-contioner')]: [{ width: '100%', paddingHorizontal: du(48), alignItems: 'center' }],
     [style('textbtn-cont')]: [{ height: du(100), justifyContent: 'center' }],
-    [style('textBtn-style')]: [{ color: IRIS }, FS_28],
+    [style('textBtn-style')]: [{ color: VIOLET_TEXT }, FS_28],
     [style('ClgBtn-style')]: [{ width: '100%', height: du(90) }],
   });
 }

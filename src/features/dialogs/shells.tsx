@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { type StyleInput, screen, styleMgr, useBackPress, useFocusTrap, useNativeDriver } from '../../framework/rx';
 import { du } from '../../ui';
-import { DUSK } from '../../ui/colours';
+import { GREY_850 } from '../../ui/colours';
 import { centred, full } from '../../ui/layout';
 
 /** Goes once from 0 to 1 when the view appears. */
@@ -137,11 +137,11 @@ const styles = StyleSheet.create({
   },
   toastLayer: { width: '80%', left: '10%' },
   toast: {
-    backgroundColor: DUSK,
+    backgroundColor: GREY_850,
     borderRadius: 22,
     paddingHorizontal: 20,
     paddingVertical: 12,
     boxShadow: '0 6px 20px rgba(46,46,64,0.25)',
   },
-  progress: { ...lifted, backgroundColor: DUSK, borderRadius: du(32), padding: 8 },
+  progress: { ...lifted, backgroundColor: GREY_850, borderRadius: du(32), padding: 8 },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ke } from '../../framework';
 import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { CSTYLE, du } from '../../ui';
-import { TEXT } from '../../ui/colours';
+import { GREY_800 } from '../../ui/colours';
 import { ButtonPair } from './bodies';
 import { DialogShell } from './shells';
 
@@ -59,7 +59,7 @@ export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Giv
     );
   }
 }
-const CONTENT = { textAlign: 'center', color: TEXT, lineHeight: du(42) } as const;
+const CONTENT = { textAlign: 'center', color: GREY_800, lineHeight: du(42) } as const;
 
 /**
  * A centred toast that calls back when it disappears, or at once without a text. Use `ke.MSG.show(text)` inside the
@@ -75,7 +75,7 @@ export const Tools = {
   KeAlert: (options: AlertOptions): { close(): void } => ke.MSG.show({ ...options, type: 'Alert' }),
 };
 
-const DARK = { color: TEXT, fontSize: 15 } as const;
+const DARK = { color: GREY_800, fontSize: 15 } as const;
 
 /** The same alert for messages that refer to it by number. */
 export class NumberedAlert extends AlertDialog<AlertOptions & { confirm?: () => unknown }> {

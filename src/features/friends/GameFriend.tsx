@@ -5,7 +5,7 @@ import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { Button, ButtonShell, CacheImage, du, openUser, Pages } from '../../ui';
-import { GREY, GROUND, INK, IRIS } from '../../ui/colours';
+import { BACKGROUND, GREY_530, GREY_900, VIOLET_TEXT } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 
 /** A player of the same games. */
@@ -57,7 +57,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
       <ButtonShell
         aria-label={G.LANG.poke}
         disabled={isDone}
-        style={[POKE, isDone && { backgroundColor: GROUND }]}
+        style={[POKE, isDone && { backgroundColor: BACKGROUND }]}
         onPress={onPress}
       >
         <Image
@@ -99,7 +99,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
       </ButtonShell>
       <ButtonShell style={{ flex: 1, gap: du(8) }} onPress={visit}>
         <View style={{ ...row, gap: du(12) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY, flexShrink: 1 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_530, flexShrink: 1 }}>
             {accountId}
           </Text>
           {!!intimacy && (
@@ -109,7 +109,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
             </View>
           )}
         </View>
-        <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK }}>
+        <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: GREY_900 }}>
           {[nickname, roleName].filter(Boolean).join('-')}
         </Text>
       </ButtonShell>
@@ -127,9 +127,9 @@ export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
   return (
     <View>
       <View style={BAR}>
-        <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.game_friend}</Text>
+        <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{G.LANG.game_friend}</Text>
         <ButtonShell hitSlop={du(16)} onPress={() => G.moduleMgr.navigate('FriendList')}>
-          <Text style={{ fontSize: du(27), color: IRIS }}>{`${G.LANG.all} >`}</Text>
+          <Text style={{ fontSize: du(27), color: VIOLET_TEXT }}>{`${G.LANG.all} >`}</Text>
         </ButtonShell>
       </View>
       <Pages

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { Button, ButtonShell, du, FramedAvatar, Icon, LABELS } from '../../ui';
-import { DUSK, FAINT, GROUND, INK } from '../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_850, GREY_900 } from '../../ui/colours';
 import type { Person } from './people';
 
 interface MaybeLikeProps {
@@ -20,10 +20,10 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
   return (
     <View style={{ marginTop: du(40), gap: du(24) }}>
       <View style={BAR}>
-        <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.maybe_you_like}</Text>
+        <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{G.LANG.maybe_you_like}</Text>
         {close && (
           <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
-            <Icon source="common_close" size={du(26)} color={FAINT} />
+            <Icon source="common_close" size={du(26)} color={GREY_540} />
           </ButtonShell>
         )}
       </View>
@@ -34,7 +34,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
           return (
             <View key={accountId} style={CARD}>
               <FramedAvatar data={person} size={120} />
-              <Text numberOfLines={1} style={{ fontSize: du(25), color: DUSK }}>
+              <Text numberOfLines={1} style={{ fontSize: du(25), color: GREY_850 }}>
                 {nickname}
               </Text>
               <Button
@@ -64,5 +64,5 @@ const CARD = {
   alignItems: 'center',
   justifyContent: 'space-evenly',
   paddingHorizontal: du(16),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;

@@ -3,13 +3,13 @@ import { Pressable } from 'react-native';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell, du, LABELS } from '../../ui';
-import { GROUND, STONE } from '../../ui/colours';
+import { BACKGROUND, GREY_600 } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const COUNTS = [1, 10, 66] as const;
 const LOOKS = {
   dark: { ground: '#4B4B4B', pill: '#8B6CF0', text: '#FFF' },
-  light: { ground: '#FFF', pill: GROUND, text: STONE },
+  light: { ground: '#FFF', pill: BACKGROUND, text: GREY_600 },
 };
 
 /** Closes an overlay when the area outside of it is touched. */

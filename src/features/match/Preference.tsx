@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Text, useHear, View } from '../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, Wheel } from '../../ui';
-import { GROUND, INK, PINK, TEXT } from '../../ui/colours';
+import { BACKGROUND, GREY_800, GREY_900, PINK } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
@@ -117,7 +117,7 @@ const SHEET = {
   padding: du(40),
   paddingBottom: du(48) + getBottomSpace(),
 } as const;
-const TITLE = { fontSize: du(34), fontWeight: '700', color: INK, textAlign: 'center' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: GREY_900, textAlign: 'center' } as const;
 const SOFT = '#A7ADB9';
 const ROW = { ...row, gap: du(20), minHeight: du(100), marginTop: du(30) } as const;
 const LABEL = { width: du(140), fontSize: du(28), lineHeight: du(36), color: SOFT } as const;
@@ -127,10 +127,10 @@ const OPTION = {
   height: du(84),
   borderRadius: du(50),
   ...centred,
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const CHOSEN = { backgroundColor: PINK };
-const OPTION_TEXT = { fontSize: du(28), color: TEXT };
+const OPTION_TEXT = { fontSize: du(28), color: GREY_800 };
 const CONFIRM = { height: du(100), marginTop: du(52) };
 const LANGUAGE = {
   ...row,
@@ -139,5 +139,5 @@ const LANGUAGE = {
   paddingLeft: du(32),
   paddingRight: du(26),
   borderRadius: du(50),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { worded } from '../../data';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../framework/rx';
 import { du, NavHeader, Page } from '../../ui';
-import { TEXT } from '../../ui/colours';
+import { GREY_800 } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 
@@ -13,7 +13,7 @@ export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
       <NavHeader
         navigation={navigation}
         center={worded('有奖征题')}
-        right={<Image source="party_question_record" tintColor={TEXT} style={RECORD} />}
+        right={<Image source="party_question_record" tintColor={GREY_800} style={RECORD} />}
       />
       <ImageBackground source="party_prize_rule_bg" resizeMode="cover" style={RULE}>
         <View style={{ width: du(400), gap: du(13) }}>
@@ -28,7 +28,7 @@ export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
         </View>
       </ImageBackground>
       <View style={COUNT}>
-        <Text style={{ fontSize: du(34), fontWeight: 'bold', color: TEXT }}>0</Text>
+        <Text style={{ fontSize: du(34), fontWeight: 'bold', color: GREY_800 }}>0</Text>
       </View>
     </Page>
   );

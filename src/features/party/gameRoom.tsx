@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text } from '../../framework/rx';
 import { du } from '../../ui';
-import { ASH, IRIS, PALE, SLATE } from '../../ui/colours';
+import { GREY_300, GREY_400, GREY_700, VIOLET_TEXT } from '../../ui/colours';
 import { Line } from './cover';
 
 // Rooms of the partner game, in the list and in search results
@@ -20,7 +20,7 @@ interface KindProps {
 export function GameRoomKind({ type, status, now = 0, most = 0 }: KindProps): ReactNode {
   const { game_num, game_num_1, number_of_people_full, number_of_people } = G.LANG;
   const people = now === most ? number_of_people_full : ke.STR.placeholder(number_of_people, { num1: now, num2: most });
-  const color = status === PLAYING ? PALE : SLATE;
+  const color = status === PLAYING ? GREY_300 : GREY_700;
   const hasVoices = type === VOICE;
   return (
     <Line>
@@ -32,14 +32,16 @@ export function GameRoomKind({ type, status, now = 0, most = 0 }: KindProps): Re
 
 export const GameLevel = ({ level = 0 }: { level?: number }): ReactNode => (
   <LinearGradient colors={['#ECEAFF', 'rgba(236,234,255,0)']} angle={90} style={LEVEL}>
-    <Text style={{ color: IRIS, fontSize: du(20) }}>{ke.STR.placeholder(G.LANG.game_level, { num: level })}</Text>
+    <Text style={{ color: VIOLET_TEXT, fontSize: du(20) }}>
+      {ke.STR.placeholder(G.LANG.game_level, { num: level })}
+    </Text>
   </LinearGradient>
 );
 
 export const InGame = (): ReactNode => (
   <Line>
-    <Image source="party_new_game_on" tintColor={ASH} style={{ width: du(32), height: du(24) }} />
-    <Text style={{ color: ASH, fontSize: du(24) }}>{G.LANG.in_the_game}</Text>
+    <Image source="party_new_game_on" tintColor={GREY_400} style={{ width: du(32), height: du(24) }} />
+    <Text style={{ color: GREY_400, fontSize: du(24) }}>{G.LANG.in_the_game}</Text>
   </Line>
 );
 

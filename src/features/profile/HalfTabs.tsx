@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
 import { du, Tabs } from '../../ui';
-import { LILAC, TEXT } from '../../ui/colours';
+import { GREY_800, LILAC } from '../../ui/colours';
 
 interface HalfTabsProps {
   routes: { key: string; title: string }[];
@@ -12,7 +12,7 @@ interface HalfTabsProps {
 }
 
 /** Two pages side by side below titles of equal width. */
-export const HalfTabs = ({ routes, first = 0, colour = TEXT, renderPage }: HalfTabsProps): ReactNode => (
+export const HalfTabs = ({ routes, first = 0, colour = GREY_800, renderPage }: HalfTabsProps): ReactNode => (
   <Tabs
     lazy
     routes={routes}

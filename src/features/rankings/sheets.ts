@@ -1,6 +1,6 @@
 import { screen } from '../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, MUTED, PLUM, TEXT } from '../../ui/colours';
+import { DARK_VIOLET, GREY_550, GREY_800, GREY_850 } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const OWN_HEIGHT = du(140) + getBottomSpace();
@@ -116,10 +116,10 @@ export const partySheet = (): void =>
       maxWidth: '100%',
       paddingHorizontal: du(12),
     },
-    CRKPList_Header_ItemNickname: { color: DUSK, fontSize: du(26), fontWeight: '700', flexShrink: 1 },
+    CRKPList_Header_ItemNickname: { color: GREY_850, fontSize: du(26), fontWeight: '700', flexShrink: 1 },
     CRKPList_Header_ItemNickname02: { color: 'rgba(51,48,63,0.6)', fontSize: du(26) },
     CRKPList_Header_LevelMedal: { ...centred, height: du(40) },
-    CRKPList_Header_ItemValue: { color: DUSK, fontSize: du(26), marginBottom: du(14) },
+    CRKPList_Header_ItemValue: { color: GREY_850, fontSize: du(26), marginBottom: du(14) },
     CList_Dominate_Root: {
       ...centred,
       position: 'absolute',
@@ -130,7 +130,7 @@ export const partySheet = (): void =>
       paddingHorizontal: du(16),
       zIndex: 2,
     },
-    CList_Dominate_Title: { color: PLUM, fontSize: du(19), fontWeight: '600' },
+    CList_Dominate_Title: { color: DARK_VIOLET, fontSize: du(19), fontWeight: '600' },
 
     CRKPList_Item_Btn: {
       ...centred,
@@ -139,8 +139,8 @@ export const partySheet = (): void =>
       borderRadius: du(25),
       paddingHorizontal: du(22),
     },
-    CRKPList_Item_BtnTitle: { color: DUSK, fontSize: du(24), fontWeight: '600' },
-    CRKPList_Item_BtnTitle_Un: { color: MUTED, fontSize: du(24) },
+    CRKPList_Item_BtnTitle: { color: GREY_850, fontSize: du(24), fontWeight: '600' },
+    CRKPList_Item_BtnTitle_Un: { color: GREY_550, fontSize: du(24) },
     CRankingPartyList_Item_Root: { ...centred, height: du(132) },
     CRankingPartyList_ItemBtn_Root: { marginLeft: 'auto', alignItems: 'flex-end' },
     CPasteBtn_Root: {
@@ -154,7 +154,7 @@ export const partySheet = (): void =>
     CPasteBtn_Root02: { alignItems: 'center', paddingHorizontal: du(10) },
     CPasteBtn_Value_N: { color: 'rgba(51,48,63,0.6)', fontSize: du(24) },
     CPasteBtn_Value_S: { color: '#D2700F', fontSize: du(24), fontWeight: '600' },
-    CPasteBtn_Value_N02: { color: MUTED, fontSize: du(20) },
+    CPasteBtn_Value_N02: { color: GREY_550, fontSize: du(20) },
     CPasteBtn_Value_S02: { color: '#F5A340', fontSize: du(20) },
     CPasteBtn_Image: { width: du(36), height: du(36) },
     CPasteBtn_Image02: { width: du(48), height: du(48) },
@@ -175,16 +175,16 @@ export const ownRankSheet = (): void =>
       boxShadow: '0 -2px 12px rgba(120,120,140,0.18)',
     },
     CRankingBottom_RankText_Root: { ...centred, width: du(84), height: du(60) },
-    CRankingBottom_RankText_Text: { color: DUSK, fontSize: du(32), fontWeight: '700' },
+    CRankingBottom_RankText_Text: { color: GREY_850, fontSize: du(32), fontWeight: '700' },
     CRankingBottom_RankText_Image: { width: du(22), height: du(10) },
     CRankingBottom_Center: { flex: 1, gap: du(4), marginHorizontal: du(20) },
     CRankingBottom_UserInfoRoot: { ...row, gap: du(6) },
-    CRankingBottom_Nickname: { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
+    CRankingBottom_Nickname: { color: GREY_800, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
     CRankingBottom_DescText: { color: '#8F8F9F', fontSize: du(20), lineHeight: du(26) },
     CRankingBottom_Right: { maxWidth: '40%' },
     CRankingBottom_RightBtn_Root: { ...centred, height: du(80) },
     CRankingBottom_RightBtn: { ...centred, height: du(56), borderRadius: du(28), paddingHorizontal: du(24) },
-    CRankingBottom_RightText: { color: DUSK, fontSize: du(23), fontWeight: '600' },
+    CRankingBottom_RightText: { color: GREY_850, fontSize: du(23), fontWeight: '600' },
   });
 
 export const itemSheet = (): void =>
@@ -199,6 +199,6 @@ export const itemSheet = (): void =>
     },
     CRankingItemContent_Center_Root: { flex: 1, gap: du(8), marginHorizontal: du(20) },
     CRIContent_Center_UserInfoView: { ...row, gap: du(6) },
-    CRIContent_Center_Nickname: { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
+    CRIContent_Center_Nickname: { color: GREY_800, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
     CRIContent_Center_Desc: { color: '#8F8F9F', fontSize: du(22) },
   });

@@ -2,7 +2,17 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, GROUND, IRIS, LILAC, MUTED, RED, SILVER, STONE, TEXT } from '../../ui/colours';
+import {
+  BACKGROUND,
+  GREY_200,
+  GREY_550,
+  GREY_600,
+  GREY_800,
+  GREY_850,
+  LILAC,
+  RED,
+  VIOLET_TEXT,
+} from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';
 
@@ -13,15 +23,15 @@ const bold = { fontWeight: 'bold' } as const;
 const medium = { fontWeight: '500' } as const;
 /** A dark translucent layer over the room's background. */
 const SURFACE = 'rgba(0,0,0,0.22)';
-const BACKGROUND = { position: 'absolute', width, height: (width * 1760) / 750 } as const;
+const BACKDROP = { position: 'absolute', width, height: (width * 1760) / 750 } as const;
 const safe = getBottomSpace();
 
 /** The room itself: background, seats, chat and buttons. */
 export const roomSheet = (): void =>
   registerStyles({
-    'PartyHome-AniAdapter': BACKGROUND,
-    'PartyHome-AniAdapter-001': BACKGROUND,
-    'PartyHome-AniAdapter-002': BACKGROUND,
+    'PartyHome-AniAdapter': BACKDROP,
+    'PartyHome-AniAdapter-001': BACKDROP,
+    'PartyHome-AniAdapter-002': BACKDROP,
     'PartyHome-AniAdapter-003': { position: 'absolute', width: '100%', height: '100%' },
     'PartyHome-Shadow-View': {
       position: 'absolute',
@@ -106,7 +116,7 @@ export const roomSheet = (): void =>
       paddingVertical: du(10),
       backgroundColor: 'rgba(0,0,0,0.18)',
     },
-    CPartyMsgListItem_BlindBox_Text: { ...text(26, SILVER), ...medium, textAlign: 'left' },
+    CPartyMsgListItem_BlindBox_Text: { ...text(26, GREY_200), ...medium, textAlign: 'left' },
 
     'CPartyItemPopoverMenu-Container': { ...row, width: '100%', height: '100%' },
     'CPartyItemPopoverMenu-MenuItem-Wrapper': { ...box(108, 66), ...centred },
@@ -131,7 +141,7 @@ export const roomSheet = (): void =>
     CParty_InputView2: { backgroundColor: 'rgba(255,255,255,0.14)', borderRadius: 40, paddingHorizontal: du(28) },
     CParty_InputView: { backgroundColor: 'rgba(0,0,0,0.08)', borderRadius: 40, paddingHorizontal: du(28) },
     CParty_InputView_text2: text(26, 'rgba(255,255,255,0.72)'),
-    CParty_InputView_text: { ...text(26, SILVER), opacity: 0.5 },
+    CParty_InputView_text: { ...text(26, GREY_200), opacity: 0.5 },
 
     'PartyMoreView-List-Root': {
       ...row,
@@ -140,13 +150,13 @@ export const roomSheet = (): void =>
       marginTop: getStatusBarHeight() + du(50),
     },
     'PartyMoreViewBtn-Btn-Root': { width: '25%', height: du(190), ...centred, gap: du(14) },
-    'PartyMoreViewBtn-Btn-Text': { ...text(25, SILVER), textAlign: 'center' },
+    'PartyMoreViewBtn-Btn-Text': { ...text(25, GREY_200), textAlign: 'center' },
     'PartyMoreView-Handle': { alignSelf: 'center', padding: du(22) },
     'PartyMoreView-Handle-Image': { ...box(64, 8), borderRadius: du(4), backgroundColor: '#5A5A66' },
 
     'CPartyUserInfoActionView-Text-Contain': { flexGrow: 1, flexShrink: 1, ...centred, paddingHorizontal: du(6) },
     'CPartyUserInfoActionView-Empty': { height: du(36) },
-    'CPartyUserInfoActionView-Text': { ...text(27, IRIS), ...medium },
+    'CPartyUserInfoActionView-Text': { ...text(27, VIOLET_TEXT), ...medium },
 
     CPartyDlgOnRecvFirstGift_Container: {
       position: 'absolute',
@@ -166,7 +176,7 @@ export const roomSheet = (): void =>
       paddingBottom: du(50),
     },
     CPartyDlgOnRecvFirstGift_Img: { ...box(380, 260), position: 'absolute', top: du(-194) },
-    CPartyDlgOnRecvFirstGift_Text: { ...text(30, DUSK), lineHeight: du(48), textAlign: 'center' },
+    CPartyDlgOnRecvFirstGift_Text: { ...text(30, GREY_850), lineHeight: du(48), textAlign: 'center' },
     CPartyDlgOnRecvFirstGift_Button: { width: '100%', height: du(88), marginTop: du(44) },
 
     'CPartyDrawerOnline-Container': {
@@ -178,7 +188,7 @@ export const roomSheet = (): void =>
     },
     'CPartyDrawerOnline-Header-Container': { ...row, height: du(108), paddingHorizontal: du(24) },
     'CPartyDrawerOnline-Header-TabBtn-root': { flex: 1, height: du(96), ...centred },
-    'CPartyDrawerOnline-TabBtn-Text': text(27, SILVER),
+    'CPartyDrawerOnline-TabBtn-Text': text(27, GREY_200),
     'CPartyDrawerOnline-TabBtn-Text-selected': { ...text(28), ...bold },
     'CPartyDrawerOnline-Header-TabBtn-View': {
       ...box(48, 6),
@@ -193,7 +203,7 @@ export const roomSheet = (): void =>
       marginHorizontal: du(32),
       marginBottom: du(17),
     },
-    'CPartyDrawerOnline-TabBtn-Bottom-Text': text(24, SILVER),
+    'CPartyDrawerOnline-TabBtn-Bottom-Text': text(24, GREY_200),
     'CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002': {
       ...row,
       height: du(116),
@@ -241,16 +251,16 @@ export const subHeaderSheet = (): void =>
     },
     CPartyAnnouncementModal_BtnClose: { ...box(60), ...centred, position: 'absolute', top: du(34), right: du(20) },
     CPartyAnnouncementModal_BtnClose_Img: box(27, 26),
-    CPartyAnnouncementModal_Title: { ...text(34, DUSK), ...bold, lineHeight: du(43), marginTop: du(42) },
+    CPartyAnnouncementModal_Title: { ...text(34, GREY_850), ...bold, lineHeight: du(43), marginTop: du(42) },
     CPartyAnnouncementModal_TextInput: {
-      ...text(28, DUSK),
+      ...text(28, GREY_850),
       width: '100%',
       height: du(380),
       marginTop: du(38),
       padding: du(30),
       lineHeight: du(42),
       borderRadius: du(20),
-      backgroundColor: GROUND,
+      backgroundColor: BACKGROUND,
       textAlignVertical: 'top',
     },
     CPartyAnnouncementModal_HideContainer: { ...row, alignSelf: 'flex-start', height: du(60), marginTop: du(20) },
@@ -270,21 +280,21 @@ export const subHeaderSheet = (): void =>
 export const panelsSheet = (): void =>
   registerStyles({
     'PartyManagerConfig-ImageB': { position: 'absolute', top: 0, width: '100%', height: du(140) },
-    'PartyManagerConfig-Title': { ...text(34, TEXT), ...bold, marginTop: du(46), marginBottom: du(36) },
+    'PartyManagerConfig-Title': { ...text(34, GREY_800), ...bold, marginTop: du(46), marginBottom: du(36) },
     'PartyManagerConfig-Content-Root': { alignSelf: 'stretch', paddingHorizontal: du(44) },
-    'PartyManagerConfig-SubTitle': { ...text(28, TEXT), ...bold, lineHeight: du(52) },
+    'PartyManagerConfig-SubTitle': { ...text(28, GREY_800), ...bold, lineHeight: du(52) },
     'PartyManagerConfig-DesTitle-Root': { flexDirection: 'row', minHeight: du(48) },
     'PartyManagerConfig-Dot': {
       ...box(8),
       position: 'absolute',
       top: du(19),
       borderRadius: du(4),
-      backgroundColor: STONE,
+      backgroundColor: GREY_600,
     },
-    'PartyManagerConfig-Content': { ...text(28, STONE), lineHeight: du(44), marginLeft: du(28) },
+    'PartyManagerConfig-Content': { ...text(28, GREY_600), lineHeight: du(44), marginLeft: du(28) },
     'PartyManagerConfig-BtnRoot': { ...row, gap: du(30), marginTop: du(36), marginBottom: du(44) },
     'PartyManagerConfig-Btn-Contain': box(236, 85),
-    'PartyManagerConfig-Btn-Text02': text(30, TEXT),
+    'PartyManagerConfig-Btn-Text02': text(30, GREY_800),
     'CPartyManagerLogo-Root': { height: du(28), marginRight: du(8), verticalAlign: 'middle' },
     'CPartyManagerLogo-Contain': { height: du(28), ...centred, borderRadius: du(14), paddingHorizontal: du(10) },
     'CPartyManagerLogo-Text': { ...text(17), ...bold, lineHeight: du(28) },
@@ -368,9 +378,9 @@ export const promptSheet = (): void =>
       backgroundColor: 'rgba(255,255,255,0.44)',
     },
     CPartyDrawerAttention_Inner_Container_Info: { ...row, height: du(44), marginTop: du(128), gap: du(10) },
-    CPartyDrawerAttention_Info_Name: { ...text(32, DUSK), ...medium, maxWidth: du(480) },
+    CPartyDrawerAttention_Info_Name: { ...text(32, GREY_850), ...medium, maxWidth: du(480) },
     CPartyDrawerAttention_Desc_Text: {
-      ...text(27, MUTED),
+      ...text(27, GREY_550),
       marginTop: du(14),
       textAlign: 'center',
       paddingHorizontal: du(40),

@@ -4,7 +4,7 @@ import { G } from '../../framework';
 import { Image, MsgDlg, ScrollView, Text, useData, useHear, View } from '../../framework/rx';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../ui';
-import { DUSK, SLATE } from '../../ui/colours';
+import { GREY_700, GREY_850 } from '../../ui/colours';
 
 /** Shows a room's announcement. */
 export class AnnouncementDialog extends MsgDlg {
@@ -38,7 +38,7 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
           {G.LANG.room_announcement}
         </Text>
         <ScrollView style={{ maxHeight: du(520) }} showsVerticalScrollIndicator={false}>
-          <Text selectable style={{ fontSize: du(26), lineHeight: du(40), color: SLATE }}>
+          <Text selectable style={{ fontSize: du(26), lineHeight: du(40), color: GREY_700 }}>
             {msg}
           </Text>
         </ScrollView>
@@ -62,7 +62,7 @@ const SIGN = { alignSelf: 'center', width: du(110), height: du(110), marginTop: 
 const TITLE = {
   fontSize: du(34),
   fontWeight: 'bold',
-  color: DUSK,
+  color: GREY_850,
   textAlign: 'center',
   marginTop: du(16),
   marginBottom: du(28),

@@ -4,7 +4,7 @@ import { cited } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { Button, ButtonShell, du, LABELS } from '../../ui';
-import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_600, GREY_850, VIVID_GRADIENT } from '../../ui/colours';
 import { askOnceForMicrophone } from '../../ui/device/permissions';
 import { row } from '../../ui/layout';
 
@@ -62,7 +62,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={{ alignSelf: 'flex-end' }} onPress={close}>
         <Image source="party_shut" style={{ width: du(36), height: du(36) }} />
       </ButtonShell>
-      <Text role="heading" style={{ fontSize: du(36), fontWeight: 'bold', color: DUSK, textAlign: 'center' }}>
+      <Text role="heading" style={{ fontSize: du(36), fontWeight: 'bold', color: GREY_850, textAlign: 'center' }}>
         {G.LANG.party_start}
       </Text>
       <TextInput
@@ -80,7 +80,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         onPress={() => form.setData({ partyProtocolIsSelect: !isAgreed })}
       >
         {isAgreed ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
-        <Text style={{ flex: 1, fontSize: du(24), color: STONE }}>
+        <Text style={{ flex: 1, fontSize: du(24), color: GREY_600 }}>
           {G.LANG.party_statement}
           <Text role="link" style={{ color: '#9D6DFE' }} onPress={readAgreement}>
             {cited(G.LANG.party_use_protocol)}
@@ -90,7 +90,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <View style={{ flex: 1 }} />
       <Button
         title={G.LANG.mic_open}
-        colors={VIVID}
+        colors={VIVID_GRADIENT}
         style={{ width: '100%', height: du(86) }}
         onPress={() => open(form, close)}
       />
@@ -104,8 +104,8 @@ const FIELD = {
   marginVertical: du(28),
   paddingHorizontal: du(28),
   borderRadius: du(43),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   fontSize: du(28),
 } as const;
 const TICK = { width: du(32), height: du(32) };
-const RING = { borderRadius: du(16), borderWidth: 1, borderColor: PALE };
+const RING = { borderRadius: du(16), borderWidth: 1, borderColor: GREY_300 };

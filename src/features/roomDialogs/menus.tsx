@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
 import { Button, ButtonShell, du, getStatusBarHeight, LABELS, LoadingToast, type LoadingToastHandle } from '../../ui';
-import { DUSK, GROUND, MUTED, PALE, SILVER, TEXT } from '../../ui/colours';
+import { BACKGROUND, GREY_200, GREY_300, GREY_550, GREY_800, GREY_850 } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 interface Shown {
@@ -55,7 +55,7 @@ function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps, 'visib
         {entries.map(([picture, title, action]) => (
           <ButtonShell key={picture} role="menuitem" aria-label={title} onPress={then(action)} style={CELL}>
             <Image source={picture} resizeMode="contain" style={{ width: du(98), height: du(98) }} />
-            <Text style={{ fontSize: du(24), color: SILVER }}>{title}</Text>
+            <Text style={{ fontSize: du(24), color: GREY_200 }}>{title}</Text>
           </ButtonShell>
         ))}
       </View>
@@ -102,12 +102,12 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
           <Text role="heading" style={TITLE}>
             {LANG.party_set}
           </Text>
-          <Text style={{ fontSize: du(26), color: MUTED, marginTop: du(20) }}>{LANG.party_theme}</Text>
+          <Text style={{ fontSize: du(26), color: GREY_550, marginTop: du(20) }}>{LANG.party_theme}</Text>
           <TextInput
             value={text}
             maxLength={LONGEST_NAME}
             placeholder={LANG.party_iam_name}
-            placeholderTextColor={PALE}
+            placeholderTextColor={GREY_300}
             onChangeText={setText}
             style={FIELD}
           />
@@ -134,15 +134,17 @@ export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertP
       <View style={[SHADE, CENTRE]}>
         <View role="dialog" aria-label={content} style={[BOX, ALERT]}>
           <View style={[CENTRE, { padding: du(30) }]}>
-            <Text style={{ fontSize: du(30), fontWeight: 'bold', color: TEXT, textAlign: 'center' }}>{content}</Text>
+            <Text style={{ fontSize: du(30), fontWeight: 'bold', color: GREY_800, textAlign: 'center' }}>
+              {content}
+            </Text>
           </View>
-          <View style={{ flexDirection: 'row', height: du(94), backgroundColor: GROUND }}>
+          <View style={{ flexDirection: 'row', height: du(94), backgroundColor: BACKGROUND }}>
             {[
               { title: cancelText, onPress: onCancel },
               { title: confirmText, onPress: onConfirm },
             ].map(({ title, onPress }, place) => (
               <ButtonShell key={title} aria-label={title} onPress={onPress} style={[CENTRE, place > 0 && DIVIDED]}>
-                <Text style={{ fontSize: du(28), color: place ? '#7374FF' : TEXT }}>{title}</Text>
+                <Text style={{ fontSize: du(28), color: place ? '#7374FF' : GREY_800 }}>{title}</Text>
               </ButtonShell>
             ))}
           </View>
@@ -171,12 +173,12 @@ const BOX = {
 } as const;
 const ALERT = { width: du(670), height: du(280), padding: 0 } as const;
 const DIVIDED = { borderLeftWidth: 1, borderColor: '#E6E6EC' } as const;
-const TITLE = { fontSize: du(36), fontWeight: 'bold', color: DUSK, textAlign: 'center' } as const;
+const TITLE = { fontSize: du(36), fontWeight: 'bold', color: GREY_850, textAlign: 'center' } as const;
 const FIELD = {
   height: du(86),
   marginVertical: du(24),
   paddingHorizontal: du(28),
   borderRadius: du(43),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   fontSize: du(28),
 } as const;

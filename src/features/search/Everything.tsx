@@ -4,7 +4,7 @@ import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, CacheImage, du, Icon } from '../../ui';
-import { FAINT, INK, IRIS, MUTED, TEXT, TINT } from '../../ui/colours';
+import { GREY_540, GREY_550, GREY_800, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './found';
 import { enter, heatOf, openCircle, PersonRow } from './rows';
@@ -75,7 +75,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
 }
 
 const Missing = ({ keyword, what }: { keyword: string; what: string }): ReactNode => (
-  <Text style={{ fontSize: du(27), lineHeight: du(40), color: MUTED }}>
+  <Text style={{ fontSize: du(27), lineHeight: du(40), color: GREY_550 }}>
     {`${G.LANG.not_found}"`}
     <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword, LONGEST_WORD)}</Text>
     {`"${what}`}
@@ -88,7 +88,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
       <Missing keyword={keyword} what={` ${G.LANG.circle}`} />
       <ButtonShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
         <Image source="ic_create_circle" style={{ width: du(32), height: du(32) }} />
-        <Text style={{ fontSize: du(25), color: IRIS }}>{G.LANG.create_circle}</Text>
+        <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{G.LANG.create_circle}</Text>
       </ButtonShell>
     </View>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(180), height: du(160) }} />
@@ -97,7 +97,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
 
 function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): ReactNode {
   const { name, icon, title } = circle;
-  const small = { fontSize: du(22), lineHeight: du(32), color: isLight ? '#FFF' : FAINT };
+  const small = { fontSize: du(22), lineHeight: du(32), color: isLight ? '#FFF' : GREY_540 };
   return (
     <ButtonShell aria-label={name} activeOpacity={1} style={CELL} onPress={() => openCircle(circle)}>
       <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
@@ -125,7 +125,7 @@ const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
       <Cell circle={circle} isLight />
     </View>
     <ButtonShell style={JOIN} onPress={() => enter(circle, FROM_HERE)}>
-      <Text style={{ fontSize: du(26), fontWeight: '600', color: TEXT }}>
+      <Text style={{ fontSize: du(26), fontWeight: '600', color: GREY_800 }}>
         {circle.isFollow ? G.LANG.look_circle : `+ ${G.LANG.join}`}
       </Text>
     </ButtonShell>
@@ -135,11 +135,11 @@ const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
 const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () => void }): ReactNode => (
   <View style={RELATED_BOX}>
     <View style={spread}>
-      <Text style={{ fontSize: du(30), fontWeight: '700', color: INK }}>{G.LANG.ref_circle}</Text>
+      <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_900 }}>{G.LANG.ref_circle}</Text>
       {circles.length > RELATED && (
         <ButtonShell hitSlop={du(16)} style={{ ...row, gap: du(6) }} onPress={onMore}>
-          <Text style={{ fontSize: du(26), color: MUTED }}>{G.LANG.more}</Text>
-          <Icon source="common_next" size={du(22)} color={FAINT} />
+          <Text style={{ fontSize: du(26), color: GREY_550 }}>{G.LANG.more}</Text>
+          <Icon source="common_next" size={du(22)} color={GREY_540} />
         </ButtonShell>
       )}
     </View>
@@ -155,7 +155,13 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
 
 const PEOPLE = { backgroundColor: '#FFF' };
 const MISSING = { ...row, gap: du(20), padding: du(32), backgroundColor: '#FFF' } as const;
-const CREATE = { ...pill(60), ...row, gap: du(10), paddingHorizontal: du(24), backgroundColor: TINT } as const;
+const CREATE = {
+  ...pill(60),
+  ...row,
+  gap: du(10),
+  paddingHorizontal: du(24),
+  backgroundColor: VIOLET_BACKGROUND,
+} as const;
 const CELL = { ...row, gap: du(16) } as const;
 const LOGO = {
   width: du(105),
@@ -165,7 +171,7 @@ const LOGO = {
   borderColor: '#FFF',
   overflow: 'hidden',
 } as const;
-const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
+const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
 const CARD = {
   ...row,
   gap: du(20),

@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, du, KeComps, LABELS } from '../../ui';
-import { DUSK, FAINT, MIST, SLATE, VIOLET } from '../../ui/colours';
+import { GREY_540, GREY_700, GREY_850, PALE_BLUE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './found';
 
@@ -34,14 +34,14 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
         choose({ ...choice, circleClassify: each.value });
       }}
     >
-      <Text style={{ fontSize: du(27), color: each === game ? VIOLET : SLATE }}>{nameOf(each)}</Text>
+      <Text style={{ fontSize: du(27), color: each === game ? VIOLET : GREY_700 }}>{nameOf(each)}</Text>
     </ButtonShell>
   ));
   return (
     <View style={FILTERS}>
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(360)} content={content}>
         <View style={GAME}>
-          <Text style={{ fontSize: du(24), color: DUSK }}>{nameOf(game)}</Text>
+          <Text style={{ fontSize: du(24), color: GREY_850 }}>{nameOf(game)}</Text>
           <Image source="icon_filter" style={{ width: du(28), height: du(28) }} />
         </View>
       </KeComps.KePopover>
@@ -56,7 +56,7 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
               style={[CHIP, isOn && { backgroundColor: '#FFF' }]}
               onPress={() => choose({ ...choice, sortType })}
             >
-              <Text style={{ fontSize: du(24), color: isOn ? DUSK : FAINT }}>{G.LANG[title]}</Text>
+              <Text style={{ fontSize: du(24), color: isOn ? GREY_850 : GREY_540 }}>{G.LANG[title]}</Text>
             </ButtonShell>
           );
         })}
@@ -97,5 +97,5 @@ const GAME = {
   paddingHorizontal: du(22),
   backgroundColor: '#FFF',
 } as const;
-const SWITCH = { ...row, padding: du(4), borderRadius: du(30), backgroundColor: MIST } as const;
+const SWITCH = { ...row, padding: du(4), borderRadius: du(30), backgroundColor: PALE_BLUE } as const;
 const CHIP = { ...pill(50), paddingHorizontal: du(22) } as const;

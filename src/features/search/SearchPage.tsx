@@ -5,7 +5,7 @@ import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } fro
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
-import { FAINT, GROUND, INK, PALE, STONE, TEXT } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_540, GREY_600, GREY_800, GREY_900 } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
@@ -31,14 +31,14 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
   return (
     <View style={HEADER}>
       <View style={FIELD}>
-        <Icon source="common_search" size={du(32)} color={FAINT} />
+        <Icon source="common_search" size={du(32)} color={GREY_540} />
         <TextInput
           ref={field}
           autoFocus
           value={keyword}
           placeholder={hint}
           aria-label={hint}
-          placeholderTextColor={PALE}
+          placeholderTextColor={GREY_300}
           returnKeyType="search"
           onChangeText={(text) => void state.type(text, isInCircle)}
           onSubmitEditing={() => state.search(keyword)}
@@ -159,7 +159,7 @@ function Results({ state, circleId }: PartProps & { circleId?: Id }): ReactNode 
       lazy
       firstTabItemStyle={{ marginLeft: du(16) }}
       activeTitle={TAB_TITLE}
-      inactiveTitle={[TAB_TITLE, { color: FAINT }]}
+      inactiveTitle={[TAB_TITLE, { color: GREY_540 }]}
       renderIndicator={(isActive) =>
         isActive && <LinearGradient colors={['#75BDFF', '#FFA8EE']} angle={90} style={TAB_MARK} />
       }
@@ -223,13 +223,13 @@ const FIELD = {
   height: du(72),
   borderRadius: du(36),
   paddingHorizontal: du(24),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
-const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: INK, outlineWidth: 0 } as const;
-const LEAVE = { fontSize: du(28), color: STONE };
-const TAB_TITLE = { fontSize: du(32), color: TEXT };
+const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: GREY_900, outlineWidth: 0 } as const;
+const LEAVE = { fontSize: du(28), color: GREY_600 };
+const TAB_TITLE = { fontSize: du(32), color: GREY_800 };
 const TAB_MARK = { position: 'absolute', bottom: du(8), width: du(40), height: du(6), borderRadius: du(3) } as const;
-const TITLE = { fontSize: du(32), fontWeight: '700', color: INK } as const;
+const TITLE = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
 const PANEL = { padding: du(28), borderRadius: du(28), overflow: 'hidden', backgroundColor: '#FFF8F2' } as const;
 const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(110) } as const;
 const HOT = { ...row, gap: du(20), height: du(84) } as const;
@@ -241,5 +241,5 @@ const RANK = {
   ...centred,
 } as const;
 const RANK_TEXT = { color: '#FFF', fontSize: du(22), fontWeight: '700' } as const;
-const HOT_TEXT = { flex: 1, fontSize: du(28), color: INK };
+const HOT_TEXT = { flex: 1, fontSize: du(28), color: GREY_900 };
 const HEAT = { fontSize: du(24), color: '#B09A86' };

@@ -4,7 +4,7 @@ import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
 import { Button, du, KeComps, openAppSettings } from '../../ui';
-import { ALARM } from '../../ui/colours';
+import { DANGER } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenProps } from '../../ui/screen';
 import { topCorners } from '../../ui/sheets/register';
@@ -160,7 +160,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
             look="text"
             title={LANG.setting_logout}
             style={{ height: 54 }}
-            titleStyle={{ color: ALARM }}
+            titleStyle={{ color: DANGER }}
             onPress={askToLeave}
           />
         </Group>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Icon, type IconName, KeComps, NavHeader, Toggle } from '../../ui';
-import { GREY, GROUND, INK } from '../../ui/colours';
+import { BACKGROUND, GREY_530, GREY_900 } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;
 
@@ -12,7 +12,7 @@ interface PageProps {
 }
 /** The layout of all settings pages. */
 export const SettingsPage = ({ title, navigation, children }: PageProps): ReactNode => (
-  <KePage style={{ backgroundColor: GROUND }}>
+  <KePage style={{ backgroundColor: BACKGROUND }}>
     <NavHeader navigation={navigation} center={title} />
     {children}
   </KePage>
@@ -50,7 +50,7 @@ export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: Ro
     rightIcon={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
         {typeof value === 'string' ? (
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY, maxWidth: du(360) }}>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_530, maxWidth: du(360) }}>
             {value}
           </Text>
         ) : (
@@ -97,14 +97,14 @@ interface SheetEntryProps {
   onPress: () => void;
 }
 /** An option in a sheet at the bottom of the page. */
-export const SheetEntry = ({ title, note, color = INK, onPress }: SheetEntryProps): ReactNode => (
+export const SheetEntry = ({ title, note, color = GREY_900, onPress }: SheetEntryProps): ReactNode => (
   <ButtonShell style={ENTRY} onPress={onPress}>
     <Text style={{ fontSize: du(30), color }}>{title}</Text>
     {!!note && <Text style={NOTE}>{note}</Text>}
   </ButtonShell>
 );
-export const SheetGap = (): ReactNode => <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />;
-const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY, textAlign: 'center' } as const;
+export const SheetGap = (): ReactNode => <View style={{ width: '100%', height: 8, backgroundColor: BACKGROUND }} />;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_530, textAlign: 'center' } as const;
 const ENTRY = {
   width: '100%',
   minHeight: 56,

@@ -10,7 +10,7 @@ import {
   PagedList,
   SlidingPanel,
 } from '../../ui';
-import { DUSK, IRIS, TINT } from '../../ui/colours';
+import { GREY_850, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { tellChatBegun } from '../../ui/community/tellChatBegun';
 import { nameOf } from '../../ui/people/user';
 import { idOf, mayShare, shareWith } from './share';
@@ -100,16 +100,16 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
   return (
     <View style={ROW}>
       <FramedAvatar data={friend} size={88} disableOnPress disShowVoiceRoomState />
-      <Text numberOfLines={1} style={{ flex: 1, marginHorizontal: du(24), fontSize: du(28), color: DUSK }}>
+      <Text numberOfLines={1} style={{ flex: 1, marginHorizontal: du(24), fontSize: du(28), color: GREY_850 }}>
         {nameOf(friend)}
       </Text>
       <ButtonShell
         aria-label={`${title} ${nameOf(friend)}`}
         disabled={state === 'sending'}
         onPress={isSent ? talk : () => void send()}
-        style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: TINT }]}
+        style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: VIOLET_BACKGROUND }]}
       >
-        <Text style={{ fontSize: du(26), color: IRIS }}>{title}</Text>
+        <Text style={{ fontSize: du(26), color: VIOLET_TEXT }}>{title}</Text>
       </ButtonShell>
     </View>
   );
@@ -121,7 +121,7 @@ const SHEET = {
   borderTopRightRadius: du(30),
   overflow: 'hidden',
 } as const;
-const TITLE = { fontSize: du(32), fontWeight: '600', color: DUSK, padding: du(30) } as const;
+const TITLE = { fontSize: du(32), fontWeight: '600', color: GREY_850, padding: du(30) } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(30), height: du(128) } as const;
 const BUTTON = {
   minWidth: du(130),

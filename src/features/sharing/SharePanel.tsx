@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPanel, ThumbnailImage } from '../../ui';
-import { ASH, DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
+import { GREY_400, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
 import { nameOf } from '../../ui/people/user';
@@ -138,7 +138,7 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
   if (seconds !== undefined) {
     return (
       <View style={[PREVIEW, centred]}>
-        <LinearGradient angle={90} colors={VIVID} style={VOICE}>
+        <LinearGradient angle={90} colors={VIVID_GRADIENT} style={VOICE}>
           <Icon source="party_wave" size={du(26)} color="#FFF" />
           <Text style={{ fontSize: du(20), color: '#FFF' }}>{G.formatSeconds(seconds)}</Text>
         </LinearGradient>
@@ -183,7 +183,7 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
           multiline
           aria-label={share_friend_chat_copywriting}
           placeholder={share_friend_chat_copywriting}
-          placeholderTextColor={ASH}
+          placeholderTextColor={GREY_400}
           value={note}
           onChangeText={setNote}
           style={FIELD}
@@ -205,7 +205,7 @@ const SHEET = { borderTopLeftRadius: du(30), borderTopRightRadius: du(30), overf
 const TITLE = {
   fontSize: du(28),
   fontWeight: '600',
-  color: DUSK,
+  color: GREY_850,
   padding: du(30),
   paddingBottom: du(24),
 } as const;
@@ -218,7 +218,7 @@ const ROUND = {
   height: du(90),
   borderRadius: du(45),
   ...centred,
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 /** At the top, as verified users have their badge at the bottom. */
 const TICK = { ...disc(40), ...centred, position: 'absolute', top: 0, right: du(24), backgroundColor: VIOLET } as const;
@@ -229,7 +229,7 @@ const CANCEL = {
   paddingBottom: getBottomSpace(),
   ...centred,
   borderTopWidth: du(12),
-  borderColor: HAZE,
+  borderColor: LILAC_BACKGROUND,
 } as const;
 const FIELD = {
   flex: 1,
@@ -238,6 +238,6 @@ const FIELD = {
   borderRadius: du(16),
   fontSize: du(27),
   textAlignVertical: 'top',
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
-const PREVIEW = { width: du(130), height: du(130), borderRadius: du(16), backgroundColor: HAZE };
+const PREVIEW = { width: du(130), height: du(130), borderRadius: du(16), backgroundColor: LILAC_BACKGROUND };

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, du } from '../../ui';
-import { IRIS, PALE } from '../../ui/colours';
+import { GREY_300, VIOLET_TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
@@ -30,7 +30,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
           value={text}
           placeholder={[LANG.stars_write_you, ...hints].join('\n')}
           aria-label={LANG.stars_write_you}
-          placeholderTextColor={PALE}
+          placeholderTextColor={GREY_300}
           onChangeText={(words) => sky.write(words)}
           style={INPUT}
         />
@@ -38,7 +38,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
       </View>
       <View style={{ flexDirection: 'row', gap: du(24) }}>
         <ButtonShell aria-label={LANG.almighty_starlight} style={[WORDS, isDrifting && CHOSEN]} onPress={callWords}>
-          <Text style={{ fontSize: du(28), fontWeight: '600', color: IRIS }}>{LANG.almighty_starlight}</Text>
+          <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET_TEXT }}>{LANG.almighty_starlight}</Text>
           <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
         </ButtonShell>
         <WayButton way="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
@@ -46,7 +46,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
     </Letter>
   );
 }
-const COUNT = { color: PALE, fontSize: du(22), textAlign: 'right' } as const;
+const COUNT = { color: GREY_300, fontSize: du(22), textAlign: 'right' } as const;
 const WORDS = {
   flex: 1,
   marginTop: du(32),

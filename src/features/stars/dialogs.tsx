@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { type Dlg, Image, ScrollView, Text, useHear, View } from '../../framework/rx';
 import { Button, ButtonShell, du } from '../../ui';
-import { INK, MIST, MUTED } from '../../ui/colours';
+import { GREY_550, GREY_900, PALE_BLUE } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
 import { NO_ASK_AGAIN } from './ways';
@@ -53,8 +53,8 @@ function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...prop
       <Text style={TITLE}>{title}</Text>
       <Text style={CONTENT}>{content}</Text>
       <View style={{ flexDirection: 'row', gap: du(22), marginTop: du(48) }}>
-        <ButtonShell style={[BUTTON, { backgroundColor: MIST }]} onPress={refuse}>
-          <Text style={{ fontSize: du(32), color: MUTED }}>{cancel}</Text>
+        <ButtonShell style={[BUTTON, { backgroundColor: PALE_BLUE }]} onPress={refuse}>
+          <Text style={{ fontSize: du(32), color: GREY_550 }}>{cancel}</Text>
         </ButtonShell>
         <Button title={confirm} style={BUTTON} onPress={accept} />
       </View>
@@ -69,7 +69,7 @@ function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...prop
           source={noAskAgain ? 'img_icon_choose' : 'img_icon_unchoose'}
           style={{ width: du(32), height: du(32) }}
         />
-        <Text style={{ fontSize: du(26), color: MUTED }}>{G.LANG.no_ask_again}</Text>
+        <Text style={{ fontSize: du(26), color: GREY_550 }}>{G.LANG.no_ask_again}</Text>
       </ButtonShell>
     </View>
   );
@@ -98,7 +98,7 @@ function Introduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactN
       <Text style={TITLE}>{LANG.star_secret_illustrate}</Text>
       <ScrollView style={{ maxHeight: du(640), marginTop: du(24) }} contentContainerStyle={{ gap: du(16) }}>
         {rules.map((rule) => (
-          <Text key={rule} style={{ fontSize: du(28), lineHeight: du(40), color: MUTED }}>
+          <Text key={rule} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_550 }}>
             {rule}
           </Text>
         ))}
@@ -125,12 +125,18 @@ const CARD = {
   borderRadius: du(32),
   backgroundColor: '#FFF',
 } as const;
-const TITLE = { fontSize: du(32), lineHeight: du(44), fontWeight: '700', color: INK, textAlign: 'center' } as const;
+const TITLE = {
+  fontSize: du(32),
+  lineHeight: du(44),
+  fontWeight: '700',
+  color: GREY_900,
+  textAlign: 'center',
+} as const;
 const CONTENT = {
   marginTop: du(20),
   fontSize: du(28),
   lineHeight: du(40),
-  color: INK,
+  color: GREY_900,
   textAlign: 'center',
 } as const;
 const BUTTON = {

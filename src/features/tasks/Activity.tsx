@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
 import { AnimationAdapter, ButtonShell, du, KeComps } from '../../ui';
-import { FAINT, TEXT } from '../../ui/colours';
+import { GREY_540, GREY_800 } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
 import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
@@ -85,7 +85,7 @@ function Way({ needed, before, points, isLast }: { needed: number; before: numbe
         <View style={{ height: '100%', width: `${share * 100}%`, backgroundColor: SKY }} />
       </View>
       <View style={[RING, isReached && { borderColor: SKY }]}>
-        <Text style={{ fontSize: du(22), fontWeight: '700', color: TEXT }}>{needed}</Text>
+        <Text style={{ fontSize: du(22), fontWeight: '700', color: GREY_800 }}>{needed}</Text>
       </View>
       <View style={[TRACK, isReached && { backgroundColor: SKY }, isLast && RIGHT_END]} />
     </View>
@@ -126,7 +126,7 @@ function Box({ box, position, before, isLast }: BoxProps): ReactNode {
   );
 }
 
-const RESET = { fontSize: du(24), color: FAINT, textAlign: 'center', marginVertical: du(12) } as const;
+const RESET = { fontSize: du(24), color: GREY_540, textAlign: 'center', marginVertical: du(12) } as const;
 const PICTURE = { width: du(84), height: du(84) };
 const SKY = '#A0ADFC';
 const TRACK = { flex: 1, height: du(8), backgroundColor: '#EBECED', overflow: 'hidden' } as const;

@@ -5,7 +5,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { Button, du, Failed, Waiting } from '../../ui';
-import { MUTED } from '../../ui/colours';
+import { GREY_550 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CARD, GrowthPage, HEAD, HEADING, Progress } from './GrowthPage';
@@ -145,4 +145,4 @@ const LEVEL = {
   fontStyle: 'italic',
   color: '#5B50C8',
 } as const;
-const SMALL = { fontSize: du(24), lineHeight: du(34), color: MUTED, marginTop: du(4) } as const;
+const SMALL = { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginTop: du(4) } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
 import { du, HelpIcon, NavHeader } from '../../ui';
-import { DAWN, INK, MUTED } from '../../ui/colours';
+import { GREY_550, GREY_900, SOFT_GRADIENT } from '../../ui/colours';
 import { explain } from '../../ui/community/explain';
 import { spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
@@ -30,7 +30,7 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
         navigation={navigation}
         center={G.LANG[title]}
         bgColor="transparent"
-        right={<HelpIcon colors={MUTED} size={du(38)} style={{ padding: du(16) }} onPress={openRules} />}
+        right={<HelpIcon colors={GREY_550} size={du(38)} style={{ padding: du(16) }} onPress={openRules} />}
       />
       {children}
     </View>
@@ -46,7 +46,7 @@ export const CARD = {
   backgroundColor: '#FFF',
   boxShadow: '0 6px 20px rgba(127,118,226,0.14)',
 } as const;
-export const HEADING = { fontSize: du(32), fontWeight: '700', color: INK } as const;
+export const HEADING = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
 
 /** A title with its button. */
 export const HEAD = { ...spread, gap: du(20) } as const;
@@ -55,7 +55,7 @@ export const HEAD = { ...spread, gap: du(20) } as const;
 export const Progress = ({ share }: { share: number }): ReactNode => (
   <View style={TRACK}>
     <LinearGradient
-      colors={DAWN}
+      colors={SOFT_GRADIENT}
       angle={90}
       style={{ height: '100%', borderRadius: du(6), width: `${Math.min(1, share) * 100}%` }}
     />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { ButtonShell, du, KeComps } from '../../ui';
-import { GREY, GROUND } from '../../ui/colours';
+import { BACKGROUND, GREY_530 } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { Status } from './status';
 
@@ -12,7 +12,7 @@ const GREAT_LEVEL = 5;
 /** The text colour and the background gradient of a level. */
 const CHOSEN = ['#FFF', '#E9BCFD', '#A0ADFC'] as const;
 const REACHED = ['#A1A6FF', '#E0E3FD', '#F8E7FD'] as const;
-const AHEAD = [GREY, GROUND, GROUND] as const;
+const AHEAD = [GREY_530, BACKGROUND, BACKGROUND] as const;
 
 interface LevelBallProps {
   level: GradeCtrl;
@@ -28,7 +28,7 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
   const [colour, ...ground] = isChosen ? CHOSEN : id <= grade ? REACHED : AHEAD;
   return (
     <ButtonShell aria-label={`Lv.${id}`} aria-selected={isChosen} style={CELL} onPress={onPress}>
-      {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#C3C7FF' : GROUND }]} />}
+      {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#C3C7FF' : BACKGROUND }]} />}
       <KeComps.KeBadge visible={data.status === Status.done} badgeStyle={{ top: du(6), right: du(6) }}>
         <LinearGradient colors={ground} angle={105} style={BALL}>
           {id % GREAT_LEVEL === 0 && <Image source="gift" style={{ width: du(34), height: du(34) }} />}

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { Button, du, itemPicture } from '../../ui';
-import { GROUND, MUTED } from '../../ui/colours';
+import { BACKGROUND, GREY_550 } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { CARD, HEAD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
@@ -53,5 +53,11 @@ export function LevelReward({ level }: { level: GradeCtrl }): ReactNode {
   );
 }
 
-const TILE = { width: du(130), height: du(130), borderRadius: du(20), backgroundColor: GROUND, ...centred } as const;
-const NAME = { fontSize: du(22), lineHeight: du(32), color: MUTED, marginTop: du(8), textAlign: 'center' } as const;
+const TILE = {
+  width: du(130),
+  height: du(130),
+  borderRadius: du(20),
+  backgroundColor: BACKGROUND,
+  ...centred,
+} as const;
+const NAME = { fontSize: du(22), lineHeight: du(32), color: GREY_550, marginTop: du(8), textAlign: 'center' } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { Avatar, ButtonShell, CacheImage, du, Icon, LABELS, starSignName } from '../../ui';
-import { INK, MUTED, PURPLE, SLATE } from '../../ui/colours';
+import { GREY_550, GREY_700, GREY_900, PURPLE } from '../../ui/colours';
 import { centred, fill, full, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
@@ -52,7 +52,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
   const me = G.accCtrl.accountInfoCtrl;
   const isExposed = status === CardStatus.exposed;
   const { colors, ink = '#FFF' } = stateOf(status);
-  const [soft, strong] = isExposed ? ['#FFF', '#FFF'] : [MUTED, SLATE];
+  const [soft, strong] = isExposed ? ['#FFF', '#FFF'] : [GREY_550, GREY_700];
   return (
     <View role="dialog" aria-label={G.LANG.expand_expansion_card} style={{ alignItems: 'center' }}>
       <Image source="dating_envelope_light" style={GLOW} />
@@ -88,7 +88,9 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
         <Image source="dating_envelope" resizeMode="stretch" style={FRONT} />
         {asksForPolish && (
           <View style={TIP}>
-            <Text style={{ fontSize: du(26), lineHeight: du(36), color: INK }}>{G.LANG.expand_polished_guide}</Text>
+            <Text style={{ fontSize: du(26), lineHeight: du(36), color: GREY_900 }}>
+              {G.LANG.expand_polished_guide}
+            </Text>
           </View>
         )}
         <Menu wall={wall} status={status} close={() => panel.close()} />

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Icon, LABELS, tellUploadFailure } from '../../ui';
-import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_540, GREY_900 } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';
 import { lacksPhone } from './greet';
@@ -58,7 +58,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
               maxLength={LONGEST}
               placeholder={LANG.expand_card_default1}
               aria-label={LANG.expand_card_default1}
-              placeholderTextColor={PALE}
+              placeholderTextColor={GREY_300}
               onChangeText={(text) => setContent(text.replace(/\s*[\r\n]+\s*/g, ' '))}
               style={INPUT}
             />
@@ -97,25 +97,25 @@ const SHEET = { width: du(636), padding: du(22), borderRadius: du(36), overflow:
 const TITLE = { fontSize: du(34), lineHeight: du(48), fontWeight: '700', color: '#FFF', margin: du(18) } as const;
 const CLOSE = { position: 'absolute', top: du(44), right: du(36) } as const;
 const BOX = { padding: du(32), borderRadius: du(24), backgroundColor: '#FFF' };
-const FIELD = { padding: du(20), borderRadius: du(16), backgroundColor: GROUND };
+const FIELD = { padding: du(20), borderRadius: du(16), backgroundColor: BACKGROUND };
 const INPUT = {
   height: du(152),
   padding: 0,
   fontSize: du(28),
   lineHeight: du(38),
-  color: INK,
+  color: GREY_900,
   backgroundColor: 'transparent',
   textAlignVertical: 'top',
 } as const;
-const COUNT = { fontSize: du(22), color: PALE, textAlign: 'right' } as const;
+const COUNT = { fontSize: du(22), color: GREY_300, textAlign: 'right' } as const;
 const PHOTO = {
   width: du(176),
   height: du(176),
   borderRadius: du(16),
   overflow: 'hidden',
   ...centred,
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const REMOVE = { position: 'absolute', top: -du(14), right: -du(14) } as const;
-const HINT = { flex: 1, fontSize: du(24), lineHeight: du(34), color: FAINT } as const;
+const HINT = { flex: 1, fontSize: du(24), lineHeight: du(34), color: GREY_540 } as const;
 const PUBLISH = { width: du(400), height: du(92), marginTop: du(56), alignSelf: 'center' } as const;

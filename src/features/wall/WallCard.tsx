@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { isSame } from '../../model/ids';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
-import { GREY, INK, PALE } from '../../ui/colours';
+import { GREY_300, GREY_530, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
 import { cardMenu, whereaboutsOf } from './people';
@@ -25,7 +25,7 @@ export const Words = ({ card: { content = '', lang }, isLit = false }: WordsProp
       place="扩列卡内容"
       isOff={!G.isZirvol || !lang || lang === G.sdkCfg.appConfigData.rnLang}
       style={isLit ? LIT_WORDS : WORDS}
-      linkStyle={{ color: isLit ? '#FFF' : GREY }}
+      linkStyle={{ color: isLit ? '#FFF' : GREY_530 }}
     />
   );
 };
@@ -65,7 +65,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
             hitSlop={du(20)}
             onPress={() => cardMenu.show({ userInfo: owner.data })}
           >
-            <Icon source="common_more" size={du(36)} color={PALE} />
+            <Icon source="common_more" size={du(36)} color={GREY_300} />
           </ButtonShell>
         </View>
       </View>
@@ -84,9 +84,9 @@ const CARD = {
 /** Beside the text, as high as a card with two lines. */
 const PHOTO = { width: du(224), height: du(270), borderRadius: du(20) };
 const ROW = { ...row, gap: du(20) } as const;
-const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1, color: INK } as const;
+const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1, color: GREY_900 } as const;
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
-const WORDS = { fontSize: du(32), lineHeight: du(44), color: INK } as const;
+const WORDS = { fontSize: du(32), lineHeight: du(44), color: GREY_900 } as const;
 /** The line height of a highlighted card. */
 export const LIT_LINE = du(52);
 const LIT_WORDS = { fontSize: du(40), lineHeight: LIT_LINE, fontWeight: '700', color: '#FFF' } as const;

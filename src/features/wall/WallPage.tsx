@@ -15,7 +15,7 @@ import {
   PageFoot,
   SlotHeader,
 } from '../../ui';
-import { GROUND, INK, IRIS, PALE, PLUM } from '../../ui/colours';
+import { BACKGROUND, DARK_VIOLET, GREY_300, GREY_900, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Wish } from './CardWall';
@@ -99,9 +99,9 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
     <Animated.View style={[atFoot, { opacity, pointerEvents: 'box-none' }]}>
-      <PageFoot ground={GROUND}>
+      <PageFoot ground={BACKGROUND}>
         <Button title={G.LANG[label]} colors={colors} angle={90} style={FOOT_BUTTON} onPress={() => chooseWish(wall)}>
-          <Icon source={icon} size={du(32)} color={PLUM} />
+          <Icon source={icon} size={du(32)} color={DARK_VIOLET} />
         </Button>
         <View style={{ flex: 1 }}>
           <Button
@@ -110,7 +110,7 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
             style={FOOT_BUTTON}
             onPress={() => openOwnCard(wall)}
           >
-            <Icon source="home_dating_expand" size={du(36)} color={PLUM} />
+            <Icon source="home_dating_expand" size={du(36)} color={DARK_VIOLET} />
           </Button>
           {statusLabel(status) ? (
             <Text style={STATUS}>{statusLabel(status)}</Text>
@@ -152,12 +152,12 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
         </LinearGradient>
       </ButtonShell>
       <ButtonShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={openRules}>
-        <Icon source="common_direction" size={du(40)} color={hasLit ? '#FFF' : INK} />
+        <Icon source="common_direction" size={du(40)} color={hasLit ? '#FFF' : GREY_900} />
       </ButtonShell>
     </View>
   );
   return (
-    <View style={{ flex: 1, backgroundColor: GROUND }}>
+    <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
       <FlatList
         data={wall.data.cards}
         keyExtractor={({ card }) => String(card.id)}
@@ -179,7 +179,7 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
           bgColor="transparent"
           darkTheme={hasLit}
           center={G.LANG.expand}
-          titleStyle={{ color: hasLit ? '#FFF' : INK }}
+          titleStyle={{ color: hasLit ? '#FFF' : GREY_900 }}
           right={actions}
           sideWidth={du(240)}
           onpress_LeftGoBack={() => navigation.goBack()}
@@ -202,12 +202,12 @@ const ENTRANCE = {
   borderBottomLeftRadius: du(12),
   justifyContent: 'center',
 } as const;
-const END = { color: PALE, fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
+const END = { color: GREY_300, fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
 const STATUS = {
   position: 'absolute',
   top: -du(22),
   right: du(20),
-  color: IRIS,
+  color: VIOLET_TEXT,
   fontSize: du(20),
   lineHeight: du(28),
   paddingHorizontal: du(16),

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
 import { BeanBalance, DiamondBalance, du, GoldBalance, KeComps, type WalletChipProps } from '../../ui';
-import { FAINT, HAZE, TEXT } from '../../ui/colours';
+import { GREY_540, GREY_800, LILAC_BACKGROUND } from '../../ui/colours';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
 export const MAIN = '#A360FF';
-export const text = wordsIn(TEXT);
+export const text = wordsIn(GREY_800);
 
 /** Three cards per row. */
 export const [SIDE, GAP] = [du(30), du(20)];
@@ -16,7 +16,7 @@ export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 /** The user's balances. */
 export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (
   <View style={BALANCE}>
-    <Text style={{ ...text(26, FAINT), marginRight: du(16) }}>{G.LANG.recharge_balance}</Text>
+    <Text style={{ ...text(26, GREY_540), marginRight: du(16) }}>{G.LANG.recharge_balance}</Text>
     <DiamondBalance isDark isSmall={props.needOperation} {...props} />
     <GoldBalance isDark isSmall={props.needOperation} {...props} />
     <BeanBalance isDark isSmall={props.needOperation} {...props} />
@@ -28,7 +28,7 @@ const BALANCE = {
   marginHorizontal: du(30),
   paddingHorizontal: du(26),
   borderRadius: du(28),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 
 export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40), paddingTop: du(18) } as const;
@@ -58,7 +58,7 @@ export const TitledCard = ({ visible, title, children }: TitledCardProps): React
     content={
       <>
         <ImageBackground source="home_top_bg" resizeMode="cover" style={CARD_HEAD}>
-          <Text role="heading" style={text(36, TEXT, '600')}>
+          <Text role="heading" style={text(36, GREY_800, '600')}>
             {title}
           </Text>
         </ImageBackground>

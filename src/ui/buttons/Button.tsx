@@ -1,6 +1,17 @@
 import type { ReactNode } from 'react';
 import { gradient, type StyleInput, styleMgr, Text } from '../../framework/rx';
-import { ALARM, BLOOM, DAWN, IRIS, MIST, MUTED, ROSE, SLATE, TINT, VIVID } from '../colours';
+import {
+  DANGER,
+  DANGER_BACKGROUND,
+  GREY_550,
+  GREY_700,
+  PALE_BLUE,
+  SOFT_GRADIENT,
+  SUBMIT_GRADIENT,
+  VIOLET_BACKGROUND,
+  VIOLET_TEXT,
+  VIVID_GRADIENT,
+} from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
 import { wordsOn } from './contrast';
@@ -16,19 +27,19 @@ interface Look {
 /** Styles by the button's role on its page. */
 const LOOKS = {
   /** The page's main action. */
-  main: { colors: DAWN },
+  main: { colors: SOFT_GRADIENT },
   /** Confirms a dialog or sends a form. */
-  answer: { colors: BLOOM },
+  answer: { colors: SUBMIT_GRADIENT },
   /** Opens a party, spends money or puts on an item. */
-  vivid: { colors: VIVID },
+  vivid: { colors: VIVID_GRADIENT },
   /** A less important action. */
-  quiet: { colors: [TINT], words: IRIS },
+  quiet: { colors: [VIOLET_BACKGROUND], words: VIOLET_TEXT },
   /** Cancels, beside an `answer` button. */
-  grey: { colors: [MIST], words: SLATE },
-  outlined: { border: IRIS, words: IRIS },
+  grey: { colors: [PALE_BLUE], words: GREY_700 },
+  outlined: { border: VIOLET_TEXT, words: VIOLET_TEXT },
   /** An action that can't be undone. */
-  danger: { colors: [ROSE], words: ALARM },
-  text: { words: IRIS },
+  danger: { colors: [DANGER_BACKGROUND], words: DANGER },
+  text: { words: VIOLET_TEXT },
 } as const satisfies Record<string, Look>;
 
 export interface ButtonProps extends Omit<ButtonShellProps, 'children'>, Pick<Look, 'colors'> {
@@ -57,7 +68,7 @@ const SIZES = [
 ] as const;
 const sizeIn = (height: unknown): number =>
   du(SIZES.find(([from]) => typeof height !== 'number' || height >= du(from))?.[1] ?? 0);
-const OFF = [MIST];
+const OFF = [PALE_BLUE];
 
 /** A button with a title. `style` sets its size and position; the text colour follows from the background. */
 export function Button({
@@ -78,7 +89,7 @@ export function Button({
   const isFilled = !!(colors ?? usual);
   const ground = disabled && isFilled ? disabledColors : (colors ?? usual);
   const { height = BOX.height, width, flex } = styleMgr.read(style);
-  const ink = disabled ? MUTED : !colors && words ? words : wordsOn(ground);
+  const ink = disabled ? GREY_550 : !colors && words ? words : wordsOn(ground);
   return (
     <ButtonShell
       {...shell}
@@ -91,7 +102,7 @@ export function Button({
         look === 'text' && PLAIN,
         look === 'answer' && FULL,
         !width && !flex && ROOMY,
-        !!border && { borderWidth: 1, borderColor: disabled ? MIST : border },
+        !!border && { borderWidth: 1, borderColor: disabled ? PALE_BLUE : border },
         ground && gradient(ground, angle),
         style,
       ]}

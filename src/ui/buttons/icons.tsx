@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
 import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity } from '../../framework/rx';
-import { TEXT } from '../colours';
+import { GREY_800 } from '../colours';
 import { LABELS } from '../labels';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { ButtonShell, type ButtonShellProps } from './press';
@@ -84,7 +84,7 @@ export const TintedBackButton = ({
 }: TintedBackButtonProps): ReactNode => (
   <BackButton
     {...props}
-    icoColor={isWhite ? '#FFF' : TEXT}
+    icoColor={isWhite ? '#FFF' : GREY_800}
     icoRender={children ? () => children : undefined}
     onPress={onPress}
     style={viewStyle}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type Source, type StyleInput } from '../../framework/rx';
-import { DAWN, LILAC, MIST, PURPLE } from '../colours';
+import { LILAC, PALE_BLUE, PURPLE, SOFT_GRADIENT } from '../colours';
 import { du } from '../design';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { Button, type ButtonProps } from './Button';
@@ -13,7 +13,7 @@ interface PillProps extends KnownProps {
   color?: string;
   disabledColor?: string;
 }
-export const Pill = ({ color = PURPLE, disabledColor = MIST, ...props }: PillProps): ReactNode => (
+export const Pill = ({ color = PURPLE, disabledColor = PALE_BLUE, ...props }: PillProps): ReactNode => (
   <Button {...props} colors={[color]} disabledColors={[disabledColor]} />
 );
 export const GreyPill = (props: KnownProps): ReactNode => <Button {...props} look="grey" />;
@@ -103,7 +103,7 @@ interface GradientButtonProps extends Omit<KitButtonProps, 'plain'> {
 export const GradientButton = ({
   disabledColor,
   needLinearGradient = true,
-  colors = DAWN,
+  colors = SOFT_GRADIENT,
   style,
   containerStyle,
   ...props

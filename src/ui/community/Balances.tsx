@@ -3,7 +3,7 @@ import { BALANCES } from '../../data/config/currency';
 import { G } from '../../framework';
 import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../../framework/rx';
 import { rowOf } from '../../model/tables';
-import { MUTED, TEXT } from '../colours';
+import { GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
 
@@ -37,7 +37,7 @@ function Chip({
   useData(G.accCtrl, [balance]);
   const amount = G.StringUtil.convertNum(Number(G.accCtrl.data[balance] ?? 0));
   const isPill = StyleType === '002';
-  const colour = isDark ? TEXT : 'white';
+  const colour = isDark ? GREY_800 : 'white';
 
   function open(): void {
     if (!needOperation) return;
@@ -66,7 +66,7 @@ function Chip({
       {isPill && <Image source="home_add" style={ICON} />}
       {!isPill && needOperation && (
         <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
-          <Text style={{ color: isDark ? MUTED : 'white', fontSize: du(24), lineHeight: du(26) }}>+</Text>
+          <Text style={{ color: isDark ? GREY_550 : 'white', fontSize: du(24), lineHeight: du(26) }}>+</Text>
         </View>
       )}
     </TouchableOpacity>
@@ -83,7 +83,7 @@ const PILL = {
   marginRight: du(20),
   paddingHorizontal: du(6),
 } as const;
-const PILL_TEXT = { color: TEXT, fontSize: du(24) };
+const PILL_TEXT = { color: GREY_800, fontSize: du(24) };
 const PLUS = { width: du(25), height: du(25), borderRadius: 4, marginLeft: 4 };
 
 export const GoldBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eGold} />;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated, FlatList, StyleSheet } from 'react-native';
 import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { SILVER } from '../colours';
+import { GREY_200 } from '../colours';
 import { du } from '../design';
 import { useDrag } from '../motion/useDrag';
 import { clearLogs, isShown, logEntries, logNews, textOf } from './log';
@@ -24,7 +24,7 @@ function Lines({ tab }: { tab: string }): ReactNode {
   );
 }
 
-const BAR = { color: SILVER };
+const BAR = { color: GREY_200 };
 function Panel(): ReactNode {
   const [tab, setTab] = useState('all');
   return (

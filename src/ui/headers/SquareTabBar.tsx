@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { NavigationState, Route } from 'react-native-tab-view';
 import { isShortLang } from '../../data/locale/LangAdapter';
 import { ScrollView, Text, TouchableOpacity, View } from '../../framework/rx';
-import { GROUND, TEXT } from '../colours';
+import { BACKGROUND, GREY_800 } from '../colours';
 import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 
@@ -20,7 +20,7 @@ export function SquareTabBar({ tabProps, isParty }: SquareTabBarProps): ReactNod
     <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false} style={BAR}>
       {routes.map(({ key, title }, place) => {
         const isChosen = place === index;
-        const text = <Text style={[TITLE, { color: isChosen ? 'white' : TEXT }]}>{title}</Text>;
+        const text = <Text style={[TITLE, { color: isChosen ? 'white' : GREY_800 }]}>{title}</Text>;
         return (
           <TouchableOpacity
             key={key}
@@ -33,7 +33,7 @@ export function SquareTabBar({ tabProps, isParty }: SquareTabBarProps): ReactNod
             {isChosen ? (
               <GradientGround style={PILL}>{text}</GradientGround>
             ) : (
-              <View style={[PILL, { backgroundColor: isParty ? GROUND : 'white' }]}>{text}</View>
+              <View style={[PILL, { backgroundColor: isParty ? BACKGROUND : 'white' }]}>{text}</View>
             )}
           </TouchableOpacity>
         );

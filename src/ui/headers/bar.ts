@@ -1,6 +1,6 @@
-import { INK } from '../colours';
+import { GREY_900 } from '../colours';
 import { spread } from '../layout';
 
 /** The row below the status bar that holds a page's back button, title and other buttons. */
 export const BAR = { ...spread, width: '100%', height: 48 } as const;
-export const BAR_TITLE = { fontSize: 17, fontWeight: '600', color: INK, textAlign: 'center' } as const;
+export const BAR_TITLE = { fontSize: 17, fontWeight: '600', color: GREY_900, textAlign: 'center' } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
 import { BackButton } from '../buttons/icons';
-import { TEXT } from '../colours';
+import { GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_TITLE } from './bar';
@@ -105,7 +105,7 @@ export function SlotHeader({
         <Slots
           sideWidth={du(100)}
           {...slots}
-          backColor={darkTheme ? '#FFF' : TEXT}
+          backColor={darkTheme ? '#FFF' : GREY_800}
           leave={isDrawer ? close : onpress_LeftGoBack}
           leftSpace={du(20)}
           rightSpace={du(10)}
@@ -139,7 +139,7 @@ export const NavHeader = ({
       <Slots
         sideWidth={50}
         {...slots}
-        backColor={TEXT}
+        backColor={GREY_800}
         leave={leftOnPress}
         leftSpace={10}
         rightSpace={5}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { IRIS, TEXT } from '../colours';
+import { GREY_800, VIOLET_TEXT } from '../colours';
 import { type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
@@ -37,7 +37,7 @@ const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
   ...(bold && { fontWeight: 'bold' as const }),
   ...(italic && { fontStyle: 'italic' as const }),
   ...((underline || href) && { textDecorationLine: 'underline' as const }),
-  ...(href && { color: IRIS }),
+  ...(href && { color: VIOLET_TEXT }),
   ...(color && { color }),
 });
 
@@ -86,4 +86,4 @@ export default function HtmlBlocks({
   };
   return <View style={{ width: contentWidth }}>{blocks.map(draw)}</View>;
 }
-const BASE = { fontSize: 14, lineHeight: 21, color: TEXT } as const;
+const BASE = { fontSize: 14, lineHeight: 21, color: GREY_800 } as const;

@@ -5,7 +5,7 @@ import { G, ke } from '../../framework';
 import { Image, styleMgr, TextInput, TouchableOpacity, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
-import { SILVER } from '../colours';
+import { GREY_200 } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
 import { LABELS } from '../labels';
@@ -199,7 +199,7 @@ function Words({ input, message, onFocus, onSubmit, hasSendKey }: WordsProps): R
           maxLength={LONGEST}
           aria-label={G.LANG.comment_v2}
           placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
-          placeholderTextColor={SILVER}
+          placeholderTextColor={GREY_200}
           value={message.text}
           onChangeText={(text) => message.change(text)}
           onSelectionChange={({ nativeEvent }) => {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { PALE } from '../colours';
+import { GREY_300 } from '../colours';
 import { du } from '../design';
 import { TextField, type TextFieldProxy } from './TextField';
 
@@ -72,4 +72,4 @@ export const CodeField = ({ Proxy: proxy, style, verifyCodeStyle, onPress_verify
     <CodeButton proxy={proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
   </View>
 );
-const DIVIDER = { height: du(28), borderLeftWidth: du(2), borderLeftColor: PALE } as const;
+const DIVIDER = { height: du(28), borderLeftWidth: du(2), borderLeftColor: GREY_300 } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
 import { Button } from '../buttons/Button';
-import { GROUND, TEXT, VIVID } from '../colours';
+import { BACKGROUND, GREY_800, VIVID_GRADIENT } from '../colours';
 import { du } from '../design';
 import { quantityOf } from './quantity';
 
@@ -41,7 +41,7 @@ export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDon
       <Button
         title={G.LANG.confirm}
         disabled={isNeeded && !typed}
-        colors={VIVID}
+        colors={VIVID_GRADIENT}
         style={{ width: du(170), height: du(76), borderRadius: du(38) }}
         onPress={onDone}
       />
@@ -54,7 +54,7 @@ const FIELD = {
   height: du(76),
   paddingHorizontal: du(28),
   borderRadius: du(38),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   fontSize: du(28),
-  color: TEXT,
+  color: GREY_800,
 } as const;

@@ -3,7 +3,7 @@ import type { TextInput as Field } from 'react-native';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useHear, View } from '../../framework/rx';
 import { BackIcon } from '../buttons/icons';
-import { GREY, GROUND, PALE, TEXT } from '../colours';
+import { BACKGROUND, GREY_300, GREY_530, GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR } from '../headers/bar';
@@ -58,7 +58,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
         autoFocus
         aria-label={placeholder ?? G.LANG.search}
         placeholder={placeholder}
-        placeholderTextColor={PALE}
+        placeholderTextColor={GREY_300}
         returnKeyType="search"
         value={text}
         onChangeText={(next) => search.type(next)}
@@ -77,7 +77,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
 const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps): ReactNode => (
   <TouchableOpacity role="button" activeOpacity={0.9} style={[ROW, style]} onPress={onPress}>
     <Lens size={28} style={searchIconStyle} />
-    <Text style={{ marginLeft: 7, color: GREY }}>{placeholder}</Text>
+    <Text style={{ marginLeft: 7, color: GREY_530 }}>{placeholder}</Text>
   </TouchableOpacity>
 );
 
@@ -85,7 +85,7 @@ const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps):
 export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onTextChange'>): ReactNode => (
   <View style={{ paddingTop: getStatusBarHeight() }}>
     <View style={HEADER}>
-      <BackIcon colors={TEXT} />
+      <BackIcon colors={GREY_800} />
       <SearchBar {...props} style={{ flex: 1 }} />
     </View>
   </View>
@@ -95,7 +95,7 @@ const ROW = {
   ...row,
   width: '100%',
   height: du(80),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   borderRadius: du(54),
   paddingHorizontal: du(20),
 } as const;

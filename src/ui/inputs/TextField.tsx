@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field, TextInputProps } from 'react-native';
 import { ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
-import { LILAC, PALE } from '../colours';
+import { GREY_300, LILAC } from '../colours';
 import { du } from '../design';
 import { LABELS } from '../labels';
 import { noRing } from '../layout';
@@ -57,7 +57,7 @@ export function BareField({ ctrl, pwdMode, inputStyle, ...field }: BareFieldProp
     <TextInput
       ref={input}
       selectionColor={LILAC}
-      placeholderTextColor={PALE}
+      placeholderTextColor={GREY_300}
       underlineColorAndroid="transparent"
       aria-label={field.placeholder}
       {...field}

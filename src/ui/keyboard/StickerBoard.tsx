@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { IRIS } from '../colours';
+import { VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { LABELS } from '../labels';
 import { centred } from '../layout';
@@ -82,7 +82,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
       <StickerCategories ctrl={ctrl} isLeftSpace={props.isLeftSpace}>
         {isSmall && onPickSend && (
           <Key label={G.LANG.send} onPress={onPickSend}>
-            <Text style={{ color: IRIS, fontSize: 15, fontWeight: '600' }}>{G.LANG.send}</Text>
+            <Text style={{ color: VIOLET_TEXT, fontSize: 15, fontWeight: '600' }}>{G.LANG.send}</Text>
           </Key>
         )}
         {isSmall && onPickDelete && (

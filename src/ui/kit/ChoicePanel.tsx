@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, TouchableOpacity, View } from '../../framework/rx';
-import { HAZE, TEXT } from '../colours';
+import { GREY_800, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred } from '../layout';
@@ -26,14 +26,14 @@ export const ChoicePanel = ({ open, close, choices }: ChoicePanelProps): ReactNo
     {choices.map((choice) => (
       <Row key={choice.title} {...choice} />
     ))}
-    <View style={{ width: '100%', height: GAP, backgroundColor: HAZE }} />
+    <View style={{ width: '100%', height: GAP, backgroundColor: LILAC_BACKGROUND }} />
     <Row title={G.LANG.cancel} onPress={close} />
   </SlidingPanel>
 );
 
 const Row = ({ title, onPress }: Choice): ReactNode => (
   <TouchableOpacity role="button" style={ROW} onPress={onPress}>
-    <Text style={{ fontSize: du(30), color: TEXT }}>{title}</Text>
+    <Text style={{ fontSize: du(30), color: GREY_800 }}>{title}</Text>
   </TouchableOpacity>
 );
 const BOX = {

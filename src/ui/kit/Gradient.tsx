@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, type StyleInput } from '../../framework/rx';
-import { DAWN } from '../colours';
+import { SOFT_GRADIENT } from '../colours';
 
 const PILL = { borderRadius: 100, paddingHorizontal: 4, justifyContent: 'center' } as const;
 
@@ -10,7 +10,12 @@ export interface GradientGroundProps {
   style?: StyleInput;
   children?: ReactNode;
 }
-export const GradientGround = ({ angle = 105, colors = DAWN, style, children }: GradientGroundProps): ReactNode => (
+export const GradientGround = ({
+  angle = 105,
+  colors = SOFT_GRADIENT,
+  style,
+  children,
+}: GradientGroundProps): ReactNode => (
   <LinearGradient angle={angle} colors={colors} style={[PILL, style]}>
     {children}
   </LinearGradient>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GREY, LINE, TEXT } from '../colours';
+import { DIVIDER, GREY_530, GREY_800 } from '../colours';
 import { row } from '../layout';
 
 export interface ListRowProps {
@@ -31,8 +31,8 @@ export function ListRow(props: ListRowProps): ReactNode {
     <>
       {!!props.leftIcon && <View style={[{ marginRight: 12 }, props.leftStyle]}>{props.leftIcon}</View>}
       <View style={[{ flex: 1, justifyContent: 'center' }, props.midStyle]}>
-        {words(props.content, [{ fontSize: 15, color: TEXT }, props.textStyle])}
-        {words(props.subCont, [{ fontSize: 12, color: GREY, marginTop: 4 }, props.subTextStyle])}
+        {words(props.content, [{ fontSize: 15, color: GREY_800 }, props.textStyle])}
+        {words(props.subCont, [{ fontSize: 12, color: GREY_530, marginTop: 4 }, props.subTextStyle])}
       </View>
       {!!props.rightIcon && <View style={[{ marginLeft: 12 }, props.rightStyle]}>{props.rightIcon}</View>}
       {borderLeft !== false && <View style={[BORDER, { left: Number(borderLeft) }]} />}
@@ -47,4 +47,4 @@ export function ListRow(props: ListRowProps): ReactNode {
   );
 }
 const ROW = { ...row, minHeight: 50, paddingHorizontal: 16 } as const;
-const BORDER = { position: 'absolute', right: 0, bottom: 0, height: 0.5, backgroundColor: LINE } as const;
+const BORDER = { position: 'absolute', right: 0, bottom: 0, height: 0.5, backgroundColor: DIVIDER } as const;

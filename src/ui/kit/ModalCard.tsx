@@ -11,7 +11,7 @@ import {
   TouchableOpacity,
   View,
 } from '../../framework/rx';
-import { STONE } from '../colours';
+import { GREY_600 } from '../colours';
 import { LABELS } from '../labels';
 import { centred } from '../layout';
 import { useFadeIn } from './useFadeIn';
@@ -102,7 +102,7 @@ const MIDDLE = {
   paddingVertical: 5,
   marginVertical: -5,
 };
-const WORDS = { fontSize: 13, color: STONE, lineHeight: 20, marginHorizontal: 17, marginTop: 5 };
+const WORDS = { fontSize: 13, color: GREY_600, lineHeight: 20, marginHorizontal: 17, marginTop: 5 };
 const BOTTOM = {
   width: WIDTH,
   backgroundColor: 'white',

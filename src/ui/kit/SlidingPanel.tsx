@@ -3,7 +3,7 @@ import { worded } from '../../data';
 import { ke } from '../../framework';
 import { type Drawer, type StyleInput, screen, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
-import { LINE } from '../colours';
+import { DIVIDER } from '../colours';
 import { openDrawer } from '../panels';
 
 interface SlidingPanelProps {
@@ -50,7 +50,7 @@ export function SlidingPanel({
         {children}
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
-            <View style={{ height: 1, backgroundColor: LINE }} />
+            <View style={{ height: 1, backgroundColor: DIVIDER }} />
             <Button look="text" title={worded('取消')} style={{ height: 45 }} onPress={close} />
           </View>
         )}

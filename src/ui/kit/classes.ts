@@ -1,5 +1,5 @@
 import type { Style } from '../../framework/rx';
-import { LINE } from '../colours';
+import { DIVIDER } from '../colours';
 import { centred, full, row } from '../layout';
 
 type Classes<Name extends string> = Readonly<Record<Name, Partial<Style>>>;
@@ -98,7 +98,7 @@ export const styles = {
   fullFill: full,
   fullWidth: { width: '100%' },
   fullHeight: { height: '100%' },
-  line: { height: 1, backgroundColor: LINE },
+  line: { height: 1, backgroundColor: DIVIDER },
   bottomLine: { borderBottomWidth: 1, borderBottomColor: '#ddd' },
   border_under_line: { borderBottomWidth: 0.3, borderBottomColor: '#b5b5b5' },
   themeBtn: { shadowOffset: { width: 1, height: 1 }, shadowColor: '#85C42F', shadowOpacity: 0.8 },

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { worded } from '../../data';
 import { Modal, Text, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
-import { LINE, SILVER, TEXT } from '../colours';
+import { DIVIDER, GREY_200, GREY_800 } from '../colours';
 import { spread } from '../layout';
 import { Wheel } from './Wheel';
 
@@ -33,7 +33,7 @@ const PANEL = {
   backgroundColor: 'white',
   borderWidth: 1,
   borderBottomWidth: 0,
-  borderColor: SILVER,
+  borderColor: GREY_200,
   borderTopLeftRadius: 10,
   borderTopRightRadius: 10,
 } as const;
@@ -48,7 +48,7 @@ interface HeadProps {
 const Head = ({ title, left, right, onLeft, onRight }: HeadProps): ReactNode => (
   <View style={HEADER}>
     <Button look="text" title={left} onPress={onLeft} />
-    <Text style={{ fontSize: 16, color: TEXT }}>{title}</Text>
+    <Text style={{ fontSize: 16, color: GREY_800 }}>{title}</Text>
     <Button look="text" title={right} onPress={onRight} />
   </View>
 );
@@ -57,7 +57,7 @@ const HEADER = {
   height: HEAD,
   paddingHorizontal: 10,
   borderBottomWidth: 0.5,
-  borderBottomColor: LINE,
+  borderBottomColor: DIVIDER,
 } as const;
 
 const PICKER_HEIGHT = 400;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { FAINT, GROUND, INK, TINT, VIOLET } from '../colours';
+import { BACKGROUND, GREY_540, GREY_900, VIOLET, VIOLET_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { pill, row } from '../layout';
 import { Marked } from '../texts/Marked';
@@ -38,10 +38,10 @@ export const ActionRow = (props: ActionRowProps): ReactNode => (
       <ButtonShell
         aria-label={props.action}
         disabled={!props.onAction}
-        style={[BUTTON, props.isDone && { backgroundColor: GROUND }]}
+        style={[BUTTON, props.isDone && { backgroundColor: BACKGROUND }]}
         onPress={props.onAction}
       >
-        <Text style={{ fontSize: du(24), fontWeight: '600', color: props.isDone ? FAINT : VIOLET }}>
+        <Text style={{ fontSize: du(24), fontWeight: '600', color: props.isDone ? GREY_540 : VIOLET }}>
           {props.action}
         </Text>
       </ButtonShell>
@@ -49,7 +49,7 @@ export const ActionRow = (props: ActionRowProps): ReactNode => (
   </View>
 );
 export const Note = ({ text }: { text: string }): ReactNode => (
-  <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(32), color: FAINT }}>
+  <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(32), color: GREY_540 }}>
     {text}
   </Text>
 );
@@ -60,9 +60,14 @@ export const ROW_PICTURE = {
   height: du(96),
   borderRadius: du(20),
   overflow: 'hidden',
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const ROW = { ...row, gap: du(16), minHeight: du(136), paddingHorizontal: du(28) } as const;
 const MAIN = { ...row, gap: du(20) } as const;
-const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
-const BUTTON = { ...pill(56), minWidth: du(112), paddingHorizontal: du(20), backgroundColor: TINT } as const;
+const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
+const BUTTON = {
+  ...pill(56),
+  minWidth: du(112),
+  paddingHorizontal: du(20),
+  backgroundColor: VIOLET_BACKGROUND,
+} as const;

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { Image, type Source, Text, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
-import { FAINT, HAZE, INK, MUTED } from '../colours';
+import { GREY_540, GREY_550, GREY_900, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
 
@@ -37,10 +37,10 @@ export function Empty({
         {hint ? (
           <>
             <Text style={[TITLE, aside, !!color && { color }]}>{text}</Text>
-            <Text style={[WORDS, aside, { color: color ?? MUTED }]}>{hint}</Text>
+            <Text style={[WORDS, aside, { color: color ?? GREY_550 }]}>{hint}</Text>
           </>
         ) : (
-          <Text style={[WORDS, aside, { color: color ?? FAINT }]}>{text}</Text>
+          <Text style={[WORDS, aside, { color: color ?? GREY_540 }]}>{text}</Text>
         )}
         {action && <Button {...action} style={isSmall ? SMALL_ACTION : ACTION} />}
       </View>
@@ -56,7 +56,7 @@ const CARD = {
   margin: du(32),
   padding: du(24),
   borderRadius: du(32),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const BESIDE = { flex: 1, alignItems: 'flex-start', gap: du(4) } as const;
 const PICTURE = { width: du(360), height: du(300) };
@@ -64,4 +64,10 @@ const SMALL = { width: du(192), height: du(160) };
 const ACTION = { marginTop: du(20), paddingHorizontal: du(56) };
 const SMALL_ACTION = { height: du(62), marginTop: du(12) };
 const WORDS = { fontSize: du(27), lineHeight: du(38), textAlign: 'center' } as const;
-const TITLE = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: INK, textAlign: 'center' } as const;
+const TITLE = {
+  fontSize: du(32),
+  lineHeight: du(44),
+  fontWeight: '600',
+  color: GREY_900,
+  textAlign: 'center',
+} as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useHear, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
-import { IRIS } from '../colours';
+import { VIOLET_TEXT } from '../colours';
 import { du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { Empty } from './Empty';
@@ -206,7 +206,7 @@ export function LostPage({ retry }: { retry: () => void }): ReactElement {
   useConnected(retry);
   return (
     <ButtonShell style={['flex_center', { paddingVertical: 15 }]} onPress={retry}>
-      <Text style={{ fontSize: 13, color: IRIS }}>{G.LANG.retry}</Text>
+      <Text style={{ fontSize: 13, color: VIOLET_TEXT }}>{G.LANG.retry}</Text>
     </ButtonShell>
   );
 }

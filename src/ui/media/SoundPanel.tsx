@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { FAINT, HAZE, TEXT } from '../colours';
+import { GREY_540, GREY_800, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, row } from '../layout';
@@ -33,11 +33,11 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
   const caption = G.LANG[CAPTIONS[phase]];
   return (
     <View style={[PANEL, style]}>
-      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: TEXT }}>{G.formatSeconds(seconds)}</Text>
+      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: GREY_800 }}>{G.formatSeconds(seconds)}</Text>
       <View style={{ ...row, gap: du(60) }}>
         {hasVoice ? (
           <ButtonShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
-            <Icon source="common_close" size={du(36)} color={FAINT} />
+            <Icon source="common_close" size={du(36)} color={GREY_540} />
           </ButtonShell>
         ) : (
           <View style={{ width: DELETE.width }} />
@@ -55,7 +55,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
         </ButtonShell>
         <View style={{ width: DELETE.width }} />
       </View>
-      <Text style={{ fontSize: du(28), color: FAINT }}>{caption}</Text>
+      <Text style={{ fontSize: du(28), color: GREY_540 }}>{caption}</Text>
     </View>
   );
 }
@@ -77,7 +77,7 @@ const DELETE = {
   height: du(92),
   ...centred,
   borderRadius: du(46),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const RING = { width: du(180), height: du(180), ...centred } as const;
 const DISC = {

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GROUND, IRIS, PURPLE } from '../colours';
+import { BACKGROUND, PURPLE, VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
 
@@ -30,7 +30,7 @@ export function LeftMenuLayout<Entry>({
           return (
             <ButtonShell key={title} role="tab" aria-selected={isOn} style={ENTRY} onPress={() => setIndex(at)}>
               <View style={[MARK, isOn && { backgroundColor: PURPLE }]} />
-              <Text numberOfLines={2} style={[WORD, isOn && { color: IRIS, fontWeight: 'bold' }]}>
+              <Text numberOfLines={2} style={[WORD, isOn && { color: VIOLET_TEXT, fontWeight: 'bold' }]}>
                 {title}
               </Text>
             </ButtonShell>
@@ -41,7 +41,7 @@ export function LeftMenuLayout<Entry>({
     </View>
   );
 }
-const MENU = { width: du(176), flexGrow: 0, backgroundColor: GROUND } as const;
+const MENU = { width: du(176), flexGrow: 0, backgroundColor: BACKGROUND } as const;
 const ENTRY = { ...row, gap: du(14), minHeight: du(108) } as const;
 const MARK = { width: du(8), height: du(46), borderRadius: du(4) };
 const WORD = { flex: 1, fontSize: du(26), color: '#7A7A90' } as const;

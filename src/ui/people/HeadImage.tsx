@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { FastImage, Image, type Source, type StyleInput, useHear, View } from '../../framework/rx';
-import { MIST } from '../colours';
+import { PALE_BLUE } from '../colours';
 import { du } from '../design';
 import { ENUM_IMG_SCENE, MEDIA } from '../media/plan';
 import { buildScale } from '../media/processing';
@@ -70,7 +70,7 @@ export function HeadImage({
         // A different user starts with the first address again.
         key={JSON.stringify(pictures)}
         pictures={[...pictures, placeHolder]}
-        style={[{ width: side, height: side, backgroundColor: MIST }, props.avatarStyle, round, border]}
+        style={[{ width: side, height: side, backgroundColor: PALE_BLUE }, props.avatarStyle, round, border]}
       />
       {!badge && !props.isBare && user.data?.isOnline === 1 && (
         <View style={['showOnline', defaultStyle === 1 && onRim(size), !!props.isCard && 'expandedCardOnlineStyle']} />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
-import { VIVID } from '../colours';
+import { VIVID_GRADIENT } from '../colours';
 import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Loop } from '../motion/Loop';
@@ -57,7 +57,7 @@ const RING = {
   position: 'absolute',
   zIndex: 98,
   borderWidth: RING_WIDTH,
-  borderColor: VIVID[1],
+  borderColor: VIVID_GRADIENT[1],
   pointerEvents: 'none',
 } as const;
 

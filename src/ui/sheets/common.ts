@@ -1,5 +1,20 @@
 import { type Style, styleMgr } from '../../framework/rx';
-import { BLUE, DUSK, GREY, GROUND, INK, LINE, MIST, MUTED, PALE, PINK, PURPLE, RED, SLATE, STONE } from '../colours';
+import {
+  BACKGROUND,
+  BLUE,
+  DIVIDER,
+  GREY_300,
+  GREY_530,
+  GREY_550,
+  GREY_600,
+  GREY_700,
+  GREY_850,
+  GREY_900,
+  PALE_BLUE,
+  PINK,
+  PURPLE,
+  RED,
+} from '../colours';
 import { du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { centred, spread } from '../layout';
@@ -16,17 +31,17 @@ const COLOURS = [
   ['#d4f4da', 'GREEN_002', 'BC_GREEN_002'],
   [BLUE, 'BLUE', 'BC_BLUE'],
   ['#FFFFFF', 'WHITE', 'BC_WHITE'],
-  [INK, 'C_222', 'BC_222'],
-  [DUSK, 'C_2E2', 'BC_2E2'],
-  [SLATE, 'C_4B4', 'BC_4B4'],
-  [MUTED, 'C_6E6', 'BC_6E6'],
-  [STONE, 'C_666', 'BC_666'],
-  [GREY, 'C_999', 'BC_999'],
-  [PALE, 'C_C0C', 'BC_C0C'],
-  [GROUND, 'C_F5F', 'BC_F5F'],
+  [GREY_900, 'C_222', 'BC_222'],
+  [GREY_850, 'C_2E2', 'BC_2E2'],
+  [GREY_700, 'C_4B4', 'BC_4B4'],
+  [GREY_550, 'C_6E6', 'BC_6E6'],
+  [GREY_600, 'C_666', 'BC_666'],
+  [GREY_530, 'C_999', 'BC_999'],
+  [GREY_300, 'C_C0C', 'BC_C0C'],
+  [BACKGROUND, 'C_F5F', 'BC_F5F'],
   ['#f9faff', 'C_F9F', 'BC_F9F'],
-  [MIST, 'C_EAE', 'BC_EAE'],
-  [LINE, 'C_F0F', 'BC_F0F'],
+  [PALE_BLUE, 'C_EAE', 'BC_EAE'],
+  [DIVIDER, 'C_F0F', 'BC_F0F'],
   ['#828297', 'C_828'],
 ] as const;
 const FONT_SIZES = [76, 64, 40, 36, 32, 30, 28, 24, 20] as const;
@@ -93,8 +108,8 @@ export function commonSheet(): void {
     },
     Popup: { padding: 24, ...centred },
     text_bold: { fontWeight: 'bold' },
-    com_line: { backgroundColor: LINE, height: du(1) },
-    com_border_bottom: { borderBottomColor: LINE, borderBottomWidth: du(1), height: du(94) },
+    com_line: { backgroundColor: DIVIDER, height: du(1) },
+    com_border_bottom: { borderBottomColor: DIVIDER, borderBottomWidth: du(1), height: du(94) },
     com_row: { display: 'flex', flexDirection: 'row' },
     com_center: centred,
     com_col: { display: 'flex', flexDirection: 'column' },

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { DUSK, GREY, GROUND, INK, LINE, SILVER, TEXT } from '../colours';
+import { BACKGROUND, DIVIDER, GREY_200, GREY_530, GREY_800, GREY_850, GREY_900 } from '../colours';
 import { du, sizeValue } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
@@ -12,7 +12,7 @@ export function listSheet(): void {
     CFlatList_Empty_Img: { ...box(du(320), du(284)), marginVertical: du(24) },
     CFlatList_Empty_Text: { fontSize: du(26), marginTop: 20 },
     CFlatList_LoadingMore: { marginVertical: du(30) },
-    CFlatList_LoadingMore_Text: { textAlign: 'center', color: SILVER },
+    CFlatList_LoadingMore_Text: { textAlign: 'center', color: GREY_200 },
   });
 }
 
@@ -27,7 +27,7 @@ export function rankingEmptySheet(): void {
     },
     CRankingEmpty_Image: box(du(200)),
     CRankingEmpty_Text: {
-      color: GREY,
+      color: GREY_530,
       textAlign: 'center',
       height: du(48),
       lineHeight: du(48),
@@ -53,7 +53,7 @@ export function levelSheet(): void {
     CLevelView_Item_TextContain: { marginLeft: du(26) },
     CLevelView_Item_TextContain02: { marginLeft: du(40) },
     CLevelView_Item_TextContain03: { marginLeft: du(30) },
-    CLevelView_Item_Level: { fontSize: du(28), color: DUSK, fontWeight: '600' },
+    CLevelView_Item_Level: { fontSize: du(28), color: GREY_850, fontWeight: '600' },
     CLevelView_Item_LevelDesc: { marginTop: du(6), fontSize: du(20), color: 'rgba(48,36,60,0.88)' },
     CLevel_Medal_BG: { ...box(du(56), du(28)), alignItems: 'flex-end', justifyContent: 'center' },
     CLevel_Medal_BG_img: box(du(60), du(28)),
@@ -80,7 +80,13 @@ export function accountHeadSheet(): void {
       backgroundColor: '#28c648',
     },
     expandedCardOnlineStyle: { ...box(du(22)), borderRadius: du(11), right: du(2), bottom: du(2) },
-    CAccountHead_Nickname_Text: { fontSize: du(29), fontWeight: '600', color: INK, height: du(45), lineHeight: du(45) },
+    CAccountHead_Nickname_Text: {
+      fontSize: du(29),
+      fontWeight: '600',
+      color: GREY_900,
+      height: du(45),
+      lineHeight: du(45),
+    },
     CAccountHead_Your_Following_Container: {
       backgroundColor: '#f5f6ff',
       borderWidth: 0.5,
@@ -130,8 +136,8 @@ export function popupSheet(): void {
     CUserPhone_Modal: { backgroundColor: 'white', ...topCorners(20), overflow: 'hidden' },
     CPopup_item: { height: du(114), ...centred },
     CPopup_title_text: { textAlign: 'center' },
-    CPopup_line: { height: du(1), backgroundColor: LINE },
-    CPopup_Seperator: { width: '100%', height: du(16), backgroundColor: GROUND },
+    CPopup_line: { height: du(1), backgroundColor: DIVIDER },
+    CPopup_Seperator: { width: '100%', height: du(16), backgroundColor: BACKGROUND },
     CPopup_bot: { height: getBottomSpace(), backgroundColor: '#FFF' },
     CPopup_text: [{ textAlign: 'center', fontSize: du(36) }, CSTYLE.C_222],
   });
@@ -139,7 +145,7 @@ export function popupSheet(): void {
 
 /** Rows of the log by kind: background, line, text. */
 const LOG_COLOURS = {
-  log: ['white', SILVER, TEXT],
+  log: ['white', GREY_200, GREY_800],
   warn: ['#f8eabc', '#d7ac5c', '#c98300'],
   error: ['#ffdddd', '#da7790', '#e63838'],
   Egret: ['#ecf8ff', '#167ab4', '#167ab4'],
@@ -169,7 +175,7 @@ export function consoleSheet(): void {
     ],
     'CDraConsole-tab-bot': [centred, 'CDraConsole-tab'],
     'CDraConsole-tab-btn': { flex: 1, height: '100%', ...centred },
-    'CDraConsole-tab-btn-active': { color: TEXT, fontWeight: '700' },
+    'CDraConsole-tab-btn-active': { color: GREY_800, fontWeight: '700' },
     'CDraConsole-tab-btn-unactive': { color: '#aaa' },
     'CDraConsole-tab-btn-line': { position: 'absolute', right: 0 },
     'CConsole-changeType-btn': { fontSize: du(24), flex: 1, ...topCorners(du(20)), height: '82%', ...centred },

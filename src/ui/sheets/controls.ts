@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { GREY, GROUND, IRIS, MUTED, PALE, RED } from '../colours';
+import { BACKGROUND, GREY_300, GREY_530, GREY_550, RED, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
 import { box, registerStyles } from './register';
@@ -65,7 +65,7 @@ export function codeRowSheet(): void {
     'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30), marginLeft: du(-3) },
     'CLoginPhoneChangePsw-font-size-30-1': { fontSize: du(30) },
     'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8) },
-    'CLoginPhoneChangePsw-line': { color: PALE },
+    'CLoginPhoneChangePsw-line': { color: GREY_300 },
     'CLoginPhoneChangePsw-phone-input-box': { flex: 1 },
     'CVerifyCodeBtn-btn': {
       borderRadius: 3,
@@ -75,8 +75,8 @@ export function codeRowSheet(): void {
       justifyContent: 'center',
     },
     'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
-    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: IRIS },
-    'CVerifyCodeBtn-btn-text-uncolor': { color: GREY },
+    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: VIOLET_TEXT },
+    'CVerifyCodeBtn-btn-text-uncolor': { color: GREY_530 },
   });
 }
 
@@ -85,7 +85,7 @@ export function loadingSheet(): void {
     'CDlgLoading-Root': { ...fill, backgroundColor: 'rgba(0,0,0,0.4)', ...centred },
     'CDlgLoading-Container': { ...box(du(308), du(280)), borderRadius: du(30), backgroundColor: 'white', ...centred },
     'CDlgLoading-Pag': box(du(134), du(160)),
-    'CDlgLoading-Text': { fontSize: du(28), color: MUTED },
+    'CDlgLoading-Text': { fontSize: du(28), color: GREY_550 },
   });
 }
 
@@ -115,7 +115,7 @@ export function inputPanelSheet(): void {
       minHeight: PIXEL_80,
       borderRadius: du(30),
       justifyContent: 'center',
-      backgroundColor: GROUND,
+      backgroundColor: BACKGROUND,
       paddingBottom: du(10),
     },
     CInputPanel_input_textInput: {

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { GREY, GROUND, IRIS, LINE, TEXT } from '../colours';
+import { BACKGROUND, DIVIDER, GREY_530, GREY_800, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
@@ -14,7 +14,7 @@ export function pickerSheet(): void {
     CDraPickDate_content_head: { ...spread, height: du(115), paddingHorizontal: du(40) },
     CDraPickDate_content_head_left: { flex: 1 },
     CDraPickDate_content_head_left_text: { fontSize: du(32), color: '#ACACAC' },
-    CDraPickDate_content_head_mid: { fontSize: du(32), color: TEXT, fontWeight: '700' },
+    CDraPickDate_content_head_mid: { fontSize: du(32), color: GREY_800, fontWeight: '700' },
     CDraPickDate_content_head_right: { flex: 1, alignItems: 'flex-end' },
     CDraPickDate_content_head_right_text: { fontSize: du(32), color: '#5E77FF' },
     CDraPickDate_content_body: { flexDirection: 'row', ...full, overflow: 'hidden' },
@@ -31,16 +31,16 @@ export function actionSheet(): void {
       paddingBottom: getBottomSpace(),
     },
     CDraActionSheet_ActionItem: { height: du(114), justifyContent: 'center' },
-    CDraActionSheet_ActionItem_Title: { textAlign: 'center', color: TEXT, fontSize: du(32) },
-    CDraActionSheet_ActionItem_Seperator: { height: du(1), backgroundColor: LINE },
-    CDraActionSheet_ActionGroup_Seperator: { width: 1000, height: du(16), backgroundColor: GROUND },
+    CDraActionSheet_ActionItem_Title: { textAlign: 'center', color: GREY_800, fontSize: du(32) },
+    CDraActionSheet_ActionItem_Seperator: { height: du(1), backgroundColor: DIVIDER },
+    CDraActionSheet_ActionGroup_Seperator: { width: 1000, height: du(16), backgroundColor: BACKGROUND },
   });
 }
 
 export function albumGridSheet(): void {
   registerStyles({
     'CPhotoAlbum-OpenAlbumPer-Desc': {
-      color: GREY,
+      color: GREY_530,
       fontSize: du(26),
       textAlign: 'center',
       width: du(450),
@@ -49,7 +49,7 @@ export function albumGridSheet(): void {
     },
     'CPhotoAlbum-Empty-Root': { width: '100%', flex: 1, ...centred },
     'CPhotoAlbum-Loading-Text-Container': row,
-    'CPhotoAlbum-Loading-Desc': { color: GREY, fontSize: du(28) },
+    'CPhotoAlbum-Loading-Desc': { color: GREY_530, fontSize: du(28) },
     'CPhotoAlbum-ListItem-Circle-Container': {
       ...box(du(100)),
       position: 'absolute',
@@ -105,20 +105,20 @@ export function nearbySheet(): void {
     },
     'CDraLocationAround-Top-Root': { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
     'CDraLocationAround-Top-Title-Root': { width: '80%', flexDirection: 'row', ...centred },
-    'CDraLocationAround-Top-Title-Text': { color: TEXT, fontSize: du(30), fontWeight: 'bold' },
+    'CDraLocationAround-Top-Title-Text': { color: GREY_800, fontSize: du(30), fontWeight: 'bold' },
     'CDraLocationAround-List-Item-Root': { ...item, height: du(92) },
     'CDraLocationAround-List-Item-Root-Single': { ...item, height: du(52) },
     'CDraLocationAround-List-Item-Icon-Location': { ...box(du(34)), marginRight: du(20) },
     'CDraLocationAround-List-Text-Container': { height: '100%', justifyContent: 'space-around' },
     'CDraLocationAround-List-Text-Container-single': { height: '100%', justifyContent: 'center' },
-    'CDraLocationAround-List-Text-Name': { color: TEXT, fontSize: du(28) },
-    'CDraLocationAround-List-Text-Address': { color: GREY, fontSize: du(24), marginRight: du(40) },
+    'CDraLocationAround-List-Text-Name': { color: GREY_800, fontSize: du(28) },
+    'CDraLocationAround-List-Text-Address': { color: GREY_530, fontSize: du(24), marginRight: du(40) },
     'CDraLocationAround-List-Text-Address-Selected': { color: '#7374FF' },
     'CDraLocationAround-TextInput-Root': {
       ...row,
       height: du(80),
       marginHorizontal: du(36),
-      backgroundColor: GROUND,
+      backgroundColor: BACKGROUND,
       borderRadius: du(54),
       marginBottom: du(10),
       marginTop: du(20),
@@ -158,7 +158,7 @@ export function imageViewerSheet(): void {
       height: du(60),
       ...centred,
     },
-    'CDraImageViewer-Footer-Text-Complete': { color: GREY, fontSize: du(28) },
+    'CDraImageViewer-Footer-Text-Complete': { color: GREY_530, fontSize: du(28) },
     'CDraImageViewer-Footer-Text-Complete-selected': { color: 'white' },
   });
 }
@@ -177,7 +177,7 @@ export function albumDrawerSheet(): void {
     'CDraPhotoAlbum-Top-Image-Close': { ...box(du(34)), marginLeft: du(20) },
     'CDraPhotoAlbum-Top-Title-Root': { width: '80%', flexDirection: 'row', justifyContent: 'center' },
     'CDraPhotoAlbum-Top-Title-Btn-Root': row,
-    'CDraPhotoAlbum-Top-Title-Text': { color: TEXT, fontSize: du(30), fontWeight: 'bold' },
+    'CDraPhotoAlbum-Top-Title-Text': { color: GREY_800, fontSize: du(30), fontWeight: 'bold' },
     'CDraPhotoAlbum-Top-Image-Down': { ...box(du(18)), marginLeft: du(14) },
     'CDraPhotoAlbum-Top-Image-Up': { ...box(du(18)), marginLeft: du(14), transform: [{ rotate: '180deg' }] },
     'CDraPhotoAlbum-Bottom-Text-Complete': {
@@ -188,17 +188,17 @@ export function albumDrawerSheet(): void {
       marginTop: du(48),
       marginBottom: du(isIOS ? 20 : 88) + getBottomSpace(),
     },
-    'CDraPhotoAlbum-Bottom-Text-Complete-selected': { color: IRIS },
+    'CDraPhotoAlbum-Bottom-Text-Complete-selected': { color: VIOLET_TEXT },
     'CDraPhotoAlbum-CoverListItem-Root': { height: du(116), marginVertical: du(16), marginHorizontal: du(32) },
     'CDraPhotoAlbum-CoverListItem-Container': row,
     'CDraPhotoAlbum-CoverListItem-Image-Cover': {
       ...box(du(116)),
       borderRadius: du(16),
       marginRight: du(24),
-      backgroundColor: GROUND,
+      backgroundColor: BACKGROUND,
     },
     'CDraPhotoAlbum-CoverListItem-Text-Title': {
-      color: TEXT,
+      color: GREY_800,
       fontSize: du(32),
       fontWeight: 'bold',
       marginRight: du(12),

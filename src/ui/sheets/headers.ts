@@ -1,4 +1,4 @@
-import { GROUND, MUTED, RED } from '../colours';
+import { BACKGROUND, GREY_550, RED } from '../colours';
 import { du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_TITLE } from '../headers/bar';
@@ -44,7 +44,7 @@ export function pageHeaderSheet(): void {
     // Reserves a fixed height, and the full width even on pages that centre their content.
     CPageHeader: { height: du(130), marginTop: getStatusBarHeight(), alignSelf: 'stretch' },
     'CPageHeader-statusbar-bg': { position: 'absolute', zIndex: -1 },
-    CChat_MsgList_activity_bg: { ...full, backgroundColor: GROUND },
+    CChat_MsgList_activity_bg: { ...full, backgroundColor: BACKGROUND },
     CChat_MsgList_activity_bg_image: { height: du(300), width: '100%' },
   });
 }
@@ -71,9 +71,9 @@ export function stateBarSheet(): void {
   registerStyles({
     CNetState: { ...bar, backgroundColor: '#FDE1E1' },
     CNetState_text: { fontSize: du(28), marginLeft: du(12), color: RED },
-    CImState: { ...bar, backgroundColor: GROUND },
+    CImState: { ...bar, backgroundColor: BACKGROUND },
     CImState_ico: box(du(38)),
-    CImState_text: { fontSize: 16, marginLeft: du(32), color: MUTED },
+    CImState_text: { fontSize: 16, marginLeft: du(32), color: GREY_550 },
   });
 }
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../framework/rx';
-import { IRIS } from '../colours';
+import { VIOLET_TEXT } from '../colours';
 
 interface MarkedProps {
   text: string;
@@ -17,7 +17,7 @@ export function Marked({ text, word = '', ...look }: MarkedProps): ReactNode {
   return (
     <Text {...look}>
       {at < 0 ? text : text.slice(0, at)}
-      {at >= 0 && <Text style={{ color: IRIS }}>{text.slice(at, end)}</Text>}
+      {at >= 0 && <Text style={{ color: VIOLET_TEXT }}>{text.slice(at, end)}</Text>}
       {at >= 0 && text.slice(end)}
     </Text>
   );

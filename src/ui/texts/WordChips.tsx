@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { HAZE } from '../colours';
+import { LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { LABELS } from '../labels';
 import { Icon } from '../pictures/Icon';
@@ -72,6 +72,6 @@ const WORD = {
   borderRadius: du(HEIGHT / 2),
   paddingHorizontal: du(26),
   justifyContent: 'center',
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const ARROW = { width: du(HEIGHT), paddingHorizontal: 0, alignItems: 'center' } as const;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from '../../../framework/rx';
 import { NavHeader, Tabs } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { Buttons } from './Buttons';
 import { Headers } from './Headers';
 import { Inputs } from './Inputs';
@@ -36,7 +36,7 @@ interface GalleryProps {
 export default function Gallery({ navigation, route }: GalleryProps): ReactNode {
   const first = ROUTES.findIndex(({ key }) => key === route.params?.page);
   return (
-    <View style={{ flex: 1, backgroundColor: HAZE }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center="Gallery" />
       <Tabs
         lazy

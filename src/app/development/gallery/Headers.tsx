@@ -12,7 +12,7 @@ import {
   TitleHeader,
   WhitePageHeader,
 } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const stay = () => {};
@@ -56,7 +56,7 @@ export const Headers = (): ReactNode => (
     <Sample name="CPageHaeder_003: light, dark, of a drawer">
       <SlotHeader center="Title" right="Done" onpress_LeftGoBack={stay} />
       <SlotHeader center="Title" darkTheme bgColor="#3C3A78" titleStyle="c_#ffffff" onpress_LeftGoBack={stay} />
-      <SlotHeader center="Title" isDrawer bgColor={HAZE} close={stay} />
+      <SlotHeader center="Title" isDrawer bgColor={LILAC_BACKGROUND} close={stay} />
     </Sample>
     <Sample name="CPageHaeder_CTegsSelect">
       <TeenHeader />

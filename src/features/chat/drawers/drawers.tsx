@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY, INK } from '../../../ui/colours';
+import { GREY_530, GREY_900 } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { ChatList } from '../list/ChatList';
 import type { ChatParams } from '../messaging/chatParams';
@@ -73,12 +73,12 @@ function ListPanel({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
     <>
       <Sheet close={close}>
         <View style={HEAD}>
-          <Text style={{ fontSize: du(36), fontWeight: 'bold', color: INK }}>{G.LANG.tab_message}</Text>
+          <Text style={{ fontSize: du(36), fontWeight: 'bold', color: GREY_900 }}>{G.LANG.tab_message}</Text>
           <ButtonShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
             <Image
               source="icon_close"
               resizeMode="contain"
-              style={{ width: du(38), height: du(38), tintColor: GREY }}
+              style={{ width: du(38), height: du(38), tintColor: GREY_530 }}
             />
           </ButtonShell>
         </View>

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { TINT } from '../../../ui/colours';
+import { VIOLET_BACKGROUND } from '../../../ui/colours';
 
 /** A message from a game to a player. */
 export interface GameNews {
@@ -28,7 +28,9 @@ function linesIn(text?: string): readonly Line[] {
 
 export function GameIcon({ appId, size }: { appId?: Id; size: number }): ReactNode {
   const side = { width: du(size), height: du(size), borderRadius: du(size / 2) };
-  return <Image source={gameOf(appId).icon} resizeMode="cover" style={[side, { backgroundColor: TINT }]} />;
+  return (
+    <Image source={gameOf(appId).icon} resizeMode="cover" style={[side, { backgroundColor: VIOLET_BACKGROUND }]} />
+  );
 }
 
 interface Props extends GameNews {

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
-import { FAINT, GROUND } from '../../../ui/colours';
+import { BACKGROUND, GREY_540 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { type GameNews, GameNotice, gameOf } from './GameNotice';
 import { SwitchDrawer } from './SwitchDrawer';
@@ -35,7 +35,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           </ButtonShell>
         }
       />
-      <View style={{ flex: 1, backgroundColor: GROUND }}>
+      <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
         <PagedList<GameNews>
           firstShowSpinner={false}
           endText={G.LANG.no_more}
@@ -51,4 +51,4 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
     </Page>
   );
 }
-const TIME = { marginTop: du(28), fontSize: du(24), color: FAINT, textAlign: 'center' } as const;
+const TIME = { marginTop: du(28), fontSize: du(24), color: GREY_540, textAlign: 'center' } as const;

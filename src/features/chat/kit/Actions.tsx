@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { ActionSheet, ButtonShell } from '../../../ui';
-import { PALE } from '../../../ui/colours';
+import { GREY_300 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 
 interface ActionsProps {
@@ -33,10 +33,10 @@ const PLUS = {
   height: 26,
   borderWidth: 2,
   borderRadius: 13,
-  borderColor: PALE,
+  borderColor: GREY_300,
   fontSize: 16,
   lineHeight: 22,
   fontWeight: 'bold',
-  color: PALE,
+  color: GREY_300,
   textAlign: 'center',
 } as const;

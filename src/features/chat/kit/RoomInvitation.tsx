@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, FramedAvatar } from '../../../ui';
-import { FAINT, TEXT } from '../../../ui/colours';
+import { GREY_540, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type BubbleProps, holding } from '../session/bubbles/bubble';
 
@@ -59,14 +59,14 @@ export function RoomCard(props: BubbleProps): ReactNode {
   };
   return (
     <ButtonShell {...holding(props)} aria-label={description} style={CARD} onPress={enter}>
-      <Text style={{ margin: du(24), fontSize: du(24), color: FAINT }}>{G.LANG.party_friend_title}</Text>
+      <Text style={{ margin: du(24), fontSize: du(24), color: GREY_540 }}>{G.LANG.party_friend_title}</Text>
       <View style={BODY}>
         <FramedAvatar
           size={84}
           data={{ accountId, headImage, voiceRoomBehave: isThere ? { roomId } : undefined }}
           onPress={enter}
         />
-        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(28), lineHeight: du(36), color: TEXT }}>
+        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(28), lineHeight: du(36), color: GREY_800 }}>
           {description}
         </Text>
       </View>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PopoverMenu } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 
 const ENTRIES = [
   { icon: 'message_add_chat', text: 'create_chat', screen: 'CreateChat' },
@@ -26,7 +26,7 @@ export function AddMenu(): ReactNode {
       content={ENTRIES.map(({ icon, text, screen }) => (
         <ButtonShell key={screen} style={ROW} onPress={go(screen)}>
           <Icon source={icon} size={du(40)} />
-          <Text style={{ fontSize: du(28), color: INK }}>{G.LANG[text]}</Text>
+          <Text style={{ fontSize: du(28), color: GREY_900 }}>{G.LANG[text]}</Text>
         </ButtonShell>
       ))}
     >

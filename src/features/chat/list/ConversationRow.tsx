@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { BACKGROUND } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
@@ -136,7 +136,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
             <View style="CChat_CMessage_List_Item__Dark">{content}</View>
           </View>
         ) : (
-          <View style={['CChat_CMessage_List_Item', isTop === 1 && { backgroundColor: GROUND }]}>{content}</View>
+          <View style={['CChat_CMessage_List_Item', isTop === 1 && { backgroundColor: BACKGROUND }]}>{content}</View>
         )}
       </ButtonShell>
     </SwipeRow>

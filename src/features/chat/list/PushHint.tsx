@@ -3,7 +3,7 @@ import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, openAppSettings } from '../../../ui';
-import { MUTED, TINT } from '../../../ui/colours';
+import { GREY_550, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { IMChatType } from '../vocabulary/enums';
 
 const OFFER_MS = 800;
@@ -60,12 +60,12 @@ export function PushHint({ isOffering, hasLine }: Props): ReactNode {
   };
   return (
     <View style={BAR}>
-      <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: MUTED }}>{G.LANG.open_notify_tips}</Text>
+      <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: GREY_550 }}>{G.LANG.open_notify_tips}</Text>
       <ButtonShell onPress={toSettings}>
         <Text style={{ fontSize: du(24), color: '#7F6BFF' }}>{G.LANG.goto_open}</Text>
       </ButtonShell>
       <ButtonShell aria-label={G.LANG.next_time} onPress={close} style={{ padding: du(8) }}>
-        <Icon source="common_close" size={du(26)} color={MUTED} />
+        <Icon source="common_close" size={du(26)} color={GREY_550} />
       </ButtonShell>
     </View>
   );
@@ -77,5 +77,5 @@ const BAR = {
   gap: du(16),
   paddingVertical: du(14),
   paddingHorizontal: du(30),
-  backgroundColor: TINT,
+  backgroundColor: VIOLET_BACKGROUND,
 } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, Avatar, ButtonShell, du, Icon } from '../../../ui';
-import { GROUND, MUTED, PINK } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
@@ -71,7 +71,7 @@ const SEX_SIGN = {
   borderColor: '#FFF',
 } as const;
 const SIGN = { width: du(28), height: du(28) };
-const PLACE = { maxWidth: du(128), color: MUTED };
+const PLACE = { maxWidth: du(128), color: GREY_550 };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 /** `onTouch` closes whatever is open in the list below. */
@@ -92,7 +92,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   const shown = isPartyOff ? users.filter(({ data }) => data.gameUserBehaviorVo) : users;
   if (isPartyOff && !shown.length) return null;
   return (
-    <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: GROUND }}>
+    <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: BACKGROUND }}>
       <Text style={TITLE}>{G.LANG.looking_for_playmates}</Text>
       <ScrollView
         horizontal

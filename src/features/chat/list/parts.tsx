@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
 import { du, Icon } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { badgeOf } from './rules';
 
@@ -43,7 +43,7 @@ export function RowContent({ icon, name, news, look, time, unread, beside, isMar
               isChatList
               numberOfLines={1}
               content={news.replace(/\r?\n/g, ' ')}
-              style={['CChat_Message_news', pale, !!isMarked && { color: IRIS }]}
+              style={['CChat_Message_news', pale, !!isMarked && { color: VIOLET_TEXT }]}
               {...look}
             />
           </View>

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { INK, IRIS } from '../../../ui/colours';
+import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { partsOf } from './body';
 import { goPage, OPENINGS } from './goPage';
 import type { Notice } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
 
-const STRONG = { color: IRIS };
+const STRONG = { color: VIOLET_TEXT };
 
 /** The text of a system message with its links. */
 export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInput }): ReactNode {
@@ -24,7 +24,7 @@ export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInp
     </Text>
   );
 }
-const USUAL = { fontSize: du(28), lineHeight: du(42), color: INK };
+const USUAL = { fontSize: du(28), lineHeight: du(42), color: GREY_900 };
 const SMALL = { ...USUAL, fontSize: du(26), lineHeight: du(40) };
 
 export const drawNotice = (notice: Notice): ReactNode => partsOf(notice).length > 0 && <NoticeText notice={notice} />;

@@ -1,4 +1,4 @@
-import { TINT, VIOLET } from '../../../ui/colours';
+import { VIOLET, VIOLET_BACKGROUND } from '../../../ui/colours';
 import type { IconName } from '../../../ui/pictures/Icon';
 
 /** The types of notifications, each with a row in the list and its own page. */
@@ -37,7 +37,7 @@ export const KINDS = {
     routeName: 'Chat_Offical_Helper',
     icon: 'logo_circle',
     hint: '常见问题和订单消息',
-    colours: [VIOLET, TINT],
+    colours: [VIOLET, VIOLET_BACKGROUND],
   },
   sys: {
     id: 104,

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
-import { FAINT, INK, TEXT, VIOLET } from '../../../ui/colours';
+import { GREY_540, GREY_800, GREY_900, VIOLET } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
@@ -38,11 +38,11 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
       )}
     </View>
     <View style={{ flex: 1, gap: du(6) }}>
-      <Text numberOfLines={1} style={{ fontSize: du(30), color: INK }}>
+      <Text numberOfLines={1} style={{ fontSize: du(30), color: GREY_900 }}>
         {nameOf(person)}
       </Text>
       {!!person.signature && (
-        <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
+        <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_540 }}>
           {person.signature}
         </Text>
       )}
@@ -99,8 +99,8 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
         ]}
         tabBarStyle={{ alignSelf: 'center' }}
         tabItemStyle={{ paddingHorizontal: du(40) }}
-        activeTitle={{ fontSize: du(32), color: TEXT, fontWeight: 'bold' }}
-        inactiveTitle={{ fontSize: du(32), color: FAINT }}
+        activeTitle={{ fontSize: du(32), color: GREY_800, fontWeight: 'bold' }}
+        inactiveTitle={{ fontSize: du(32), color: GREY_540 }}
         renderIndicator={(isActive) => isActive && <View style={MARK} />}
         renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} title={route.title} />}
       />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { Button, du } from '../../../ui';
-import { INK, MUTED } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 
 type Key = `intimacy_description_relationship_${number}`;
@@ -60,15 +60,15 @@ const CARD = {
   borderRadius: du(32),
   backgroundColor: '#FFF',
 } as const;
-const TITLE = { fontSize: du(36), fontWeight: '600', color: INK, textAlign: 'center' } as const;
-const HEADING = { fontSize: du(28), lineHeight: du(44), fontWeight: '600', color: INK } as const;
-const WORDS = { flex: 1, fontSize: du(25), lineHeight: du(40), color: MUTED } as const;
+const TITLE = { fontSize: du(36), fontWeight: '600', color: GREY_900, textAlign: 'center' } as const;
+const HEADING = { fontSize: du(28), lineHeight: du(44), fontWeight: '600', color: GREY_900 } as const;
+const WORDS = { flex: 1, fontSize: du(25), lineHeight: du(40), color: GREY_550 } as const;
 const DOT = {
   width: du(8),
   height: du(8),
   marginTop: du(16),
   borderRadius: du(4),
-  backgroundColor: MUTED,
+  backgroundColor: GREY_550,
 } as const;
 
 export const RelationshipDialog = Object.assign(Explanation, {

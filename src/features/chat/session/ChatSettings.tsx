@@ -3,7 +3,7 @@ import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Avatar, ButtonShell, du, Icon, openUser, SlotHeader } from '../../../ui';
-import { FAINT, GROUND, INK } from '../../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
@@ -22,11 +22,11 @@ function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
     <ButtonShell style={PERSON} onPress={() => openUser({ accountId })}>
       <Avatar data={account} size={96} disableOnPress />
       <View style={{ flex: 1, gap: du(6) }}>
-        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: INK }}>
+        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: GREY_900 }}>
           {remarkName || nickname}
         </Text>
         {!!remarkName && (
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: FAINT }}>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_540 }}>
             {nickname}
           </Text>
         )}
@@ -68,7 +68,7 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
   const editRemark = () =>
     G.moduleMgr.push('Session_chirldView_Remark', { param: { accountInfoCtrl: account, remarkName, position: '1' } });
   return (
-    <View style={{ flex: 1, backgroundColor: GROUND }}>
+    <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
       <SlotHeader center={LANG.chat_setting} />
       <ScrollView>
         {!isAnonymous && <Person account={account} />}

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, Icon, SlotHeader, useHere } from '../../../ui';
-import { FAINT, GROUND, INK, IRIS } from '../../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 
@@ -41,7 +41,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
         center={G.LANG.set_notes}
         right={
           <ButtonShell onPress={() => save(params, text, leave)}>
-            <Text style={{ fontSize: du(28), color: IRIS, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
+            <Text style={{ fontSize: du(28), color: VIOLET_TEXT, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
           </ButtonShell>
         }
       />
@@ -54,7 +54,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           aria-label={G.LANG.set_notes}
           placeholder={params.accountInfoCtrl.data.nickname}
           placeholderTextColor="#8d92a1"
-          style={[{ flex: 1, height: '100%', fontSize: du(30), color: INK }, noRing]}
+          style={[{ flex: 1, height: '100%', fontSize: du(30), color: GREY_900 }, noRing]}
         />
         {!!text && (
           <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={() => setText('')}>
@@ -62,7 +62,9 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           </ButtonShell>
         )}
       </View>
-      <Text style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: FAINT }}>
+      <Text
+        style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: GREY_540 }}
+      >
         {`${text.length}/${MOST_CHARACTERS}`}
       </Text>
     </View>
@@ -76,5 +78,5 @@ const FIELD = {
   marginTop: du(32),
   paddingHorizontal: du(26),
   borderRadius: du(20),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;

@@ -1,5 +1,5 @@
 import { du, registerStyles } from '../../../ui';
-import { DUSK, GROUND, HAZE, INK, MIST, SLATE } from '../../../ui/colours';
+import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
 import { ACCENT, card, WHITE, wide } from './look';
@@ -7,8 +7,8 @@ import { ACCENT, card, WHITE, wide } from './look';
 const answers = {
   CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28) },
   CBubble_AnswerSwap_Con_top: { ...row, gap: du(10) },
-  CBubble_AnswerSwap_Con_top_title: { fontSize: du(26), color: SLATE },
-  CBubble_AnswerSwap_Con_queesstion_text: { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: SLATE },
+  CBubble_AnswerSwap_Con_top_title: { fontSize: du(26), color: GREY_700 },
+  CBubble_AnswerSwap_Con_queesstion_text: { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: GREY_700 },
   CBubble_AnswerSwap_CAnswerLocked_View: {
     ...row,
     gap: du(12),
@@ -24,9 +24,9 @@ const answers = {
     minHeight: du(84),
     padding: du(20),
     borderRadius: du(20),
-    backgroundColor: GROUND,
+    backgroundColor: BACKGROUND,
   },
-  CBubble_AnswerSwap_CAnswerSwapped_Text: { fontSize: du(28), lineHeight: du(38), color: DUSK },
+  CBubble_AnswerSwap_CAnswerSwapped_Text: { fontSize: du(28), lineHeight: du(38), color: GREY_850 },
 
   CAnswerSwapDrawer_View: {
     ...wide,
@@ -36,23 +36,23 @@ const answers = {
     borderTopRightRadius: du(32),
   },
   CAnswerSwapDrawer_bottom_con_header: { ...row, justifyContent: 'space-between' },
-  CAnswerSwapDrawer_bottom_con_title: { fontSize: du(30), fontWeight: '600', color: SLATE },
+  CAnswerSwapDrawer_bottom_con_title: { fontSize: du(30), fontWeight: '600', color: GREY_700 },
   CAnswerSwapDrawer_bottom_content: { ...card, gap: du(20), padding: du(28) },
   CAnswerSwapDrawer_bottom_con_answerText: {
     fontSize: du(32),
     lineHeight: du(46),
     fontWeight: '600',
-    color: DUSK,
+    color: GREY_850,
   },
   CAnswerSwapDrawer_bottom_con_changeone: { fontSize: du(26), color: ACCENT },
   CAnswerSwapDrawer_bottom_con_input: {
     height: du(160),
     padding: du(24),
     borderRadius: du(28),
-    backgroundColor: GROUND,
+    backgroundColor: BACKGROUND,
     fontSize: du(30),
     lineHeight: du(42),
-    color: INK,
+    color: GREY_900,
     textAlignVertical: 'top',
   },
   CAnswerSwapDrawer_box_send: { ...wide, height: du(92) },
@@ -60,15 +60,15 @@ const answers = {
   CWatchAnswer_Content: { width: du(608), borderRadius: du(40) },
   CWatchAnswer_Content_View: { ...card, gap: du(28), margin: du(24), padding: du(32) },
   CWatchAnswer_Content_View_top: { ...row, justifyContent: 'space-between' },
-  CWatchAnswer_Content_View_queesstion: { fontSize: du(32), lineHeight: du(46), fontWeight: '600', color: DUSK },
+  CWatchAnswer_Content_View_queesstion: { fontSize: du(32), lineHeight: du(46), fontWeight: '600', color: GREY_850 },
   CWatchAnswer_Content_View_answer_View: {
     ...centred,
     gap: du(12),
     padding: du(24),
     borderRadius: du(24),
-    backgroundColor: GROUND,
+    backgroundColor: BACKGROUND,
   },
-  CWatchAnswer_Content_View_answer: { fontSize: du(30), lineHeight: du(42), color: DUSK, textAlign: 'center' },
+  CWatchAnswer_Content_View_answer: { fontSize: du(30), lineHeight: du(42), color: GREY_850, textAlign: 'center' },
 } as const;
 
 const input = {
@@ -121,13 +121,13 @@ const input = {
     width: du(110),
     height: du(110),
     borderRadius: du(28),
-    backgroundColor: HAZE,
+    backgroundColor: LILAC_BACKGROUND,
   },
   CChat_GameInvitedModal_Text: {
     paddingHorizontal: du(8),
     fontSize: du(24),
     lineHeight: du(30),
-    color: DUSK,
+    color: GREY_850,
     textAlign: 'center',
   },
 } as const;
@@ -137,23 +137,28 @@ const people = {
   'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28) },
   // Leaves room for an avatar frame, which is larger than the avatar.
   CChatUserCard_UserInfo: { ...row, gap: du(44), paddingVertical: du(16), paddingLeft: du(16) },
-  CChatUserCard_PersonalInfo_Nickname_Text: { fontSize: du(32), fontWeight: 'bold', color: INK, textAlign: 'left' },
+  CChatUserCard_PersonalInfo_Nickname_Text: {
+    fontSize: du(32),
+    fontWeight: 'bold',
+    color: GREY_900,
+    textAlign: 'left',
+  },
   CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, gap: du(10) },
   CChatUserCard_PersonalInfo_Constellation: {
     ...centred,
     height: du(34),
     paddingHorizontal: du(14),
     borderRadius: du(17),
-    backgroundColor: MIST,
+    backgroundColor: PALE_BLUE,
   },
-  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: SLATE },
+  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: GREY_700 },
   CChatUserCard_ViewHomePageBtn_Text: { fontSize: du(26), color: ACCENT },
   CChatUserCard_VoiceSignature: { ...row, gap: du(14) },
   CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: '#3E4557' },
   CChatUserCard_Tag_Counterparty_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: '#3E4557' },
   CChatUserCard_Tag_Common_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: '#3E4557' },
   ChatexpandedBottom: { flexDirection: 'row', justifyContent: 'space-between', gap: du(20) },
-  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: DUSK },
+  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: GREY_850 },
 } as const;
 
 const strangers = {
@@ -219,7 +224,7 @@ const strangers = {
     paddingHorizontal: du(40),
     fontSize: du(28),
     lineHeight: du(40),
-    color: INK,
+    color: GREY_900,
     textAlign: 'center',
   },
   CDraChat_MakeFriend_Picture: { ...wide, height: du(220) },
@@ -230,7 +235,7 @@ const strangers = {
 
 export function chatPageSheet(): void {
   registerStyles({
-    CChat_Page: { flex: 1, backgroundColor: GROUND },
+    CChat_Page: { flex: 1, backgroundColor: BACKGROUND },
     ...bubbleStyles,
     ...answers,
     ...input,

@@ -17,7 +17,7 @@ import {
   pagesOf,
   Tabs,
 } from '../../../ui';
-import { DUSK, GREY, HAZE, INK, TEXT } from '../../../ui/colours';
+import { GREY_530, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { TYPE } from './draft';
 
@@ -56,7 +56,7 @@ const TABS = [
 const Line = ({ label, value }: { label: string; value?: string }): ReactNode => (
   <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(12) }}>
     <Text style={LABEL}>{label}</Text>
-    <Text style={{ fontSize: du(27), lineHeight: du(38), color: DUSK, flexShrink: 1 }}>{value}</Text>
+    <Text style={{ fontSize: du(27), lineHeight: du(38), color: GREY_850, flexShrink: 1 }}>{value}</Text>
   </View>
 );
 
@@ -70,7 +70,7 @@ function Card({ one, refreshCallback }: { one: Application; refreshCallback: () 
     <View style={CARD}>
       <View style={HEAD}>
         <Image source="circle_records_op_icon" style={{ width: du(36), height: du(36) }} />
-        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '700', color: INK }}>
+        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '700', color: GREY_900 }}>
           {LANG[TITLES[type] ?? 'circle_short_desc_change']}
         </Text>
         {badge && (
@@ -117,7 +117,7 @@ function CircleAuditList({ status }: { status: number }): ReactNode {
       onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
       firstShowSpinner={false}
       emptyText={G.LANG.record_empty}
-      style={{ backgroundColor: HAZE }}
+      style={{ backgroundColor: LILAC_BACKGROUND }}
       renderItem={({ item }) => <Card one={item} refreshCallback={() => list.current?.refreshWithOutAnimate()} />}
     />
   );
@@ -131,7 +131,7 @@ export default function CircleAuditRecords(): ReactNode {
       <NavHeader
         navigation={G.moduleMgr}
         center={G.LANG.apply_record}
-        right={<HelpIcon colors={TEXT} size={du(38)} style={{ padding: du(16) }} onPress={help} />}
+        right={<HelpIcon colors={GREY_800} size={du(38)} style={{ padding: du(16) }} onPress={help} />}
       />
       <Tabs
         lazy
@@ -165,5 +165,5 @@ const BADGE = {
   borderRadius: du(22),
   overflow: 'hidden',
 } as const;
-const LABEL = { fontSize: du(27), lineHeight: du(38), color: GREY };
+const LABEL = { fontSize: du(27), lineHeight: du(38), color: GREY_530 };
 const LOGO = { width: du(80), height: du(80), borderRadius: du(16), overflow: 'hidden' } as const;

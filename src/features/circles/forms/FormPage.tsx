@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
 import { Button, du, getBottomSpace, HelpIcon, NavHeader, Page, Waiting } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 
 interface FormPageProps {
   title: string;
@@ -20,7 +20,7 @@ export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps)
       right={
         hasRules && (
           <HelpIcon
-            colors={TEXT}
+            colors={GREY_800}
             size={du(38)}
             style={{ padding: du(16) }}
             onPress={() => G.moduleMgr.navigate('CircleInstruction')}

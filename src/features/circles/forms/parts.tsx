@@ -3,7 +3,16 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
-import { ASH, GREY, HAZE, INK, IRIS, MUTED, PALE, RED } from '../../../ui/colours';
+import {
+  GREY_300,
+  GREY_400,
+  GREY_530,
+  GREY_550,
+  GREY_900,
+  LILAC_BACKGROUND,
+  RED,
+  VIOLET_TEXT,
+} from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import {
   addName,
@@ -77,14 +86,14 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
       {names.map(({ language, langName = G.LANG.zh, name, fault }, index) => (
         <View key={language}>
           <View style={FIELD}>
-            <Text numberOfLines={1} style={{ width: du(160), fontSize: du(26), color: MUTED }}>
+            <Text numberOfLines={1} style={{ width: du(160), fontSize: du(26), color: GREY_550 }}>
               {langName}
             </Text>
             <TextInput
               value={name}
               aria-label={`${G.LANG.circle_name} ${langName}`}
               placeholder={G.LANG.please_input_circle_name}
-              placeholderTextColor={PALE}
+              placeholderTextColor={GREY_300}
               maxLength={LONGEST.typed}
               onChangeText={(text) => typeName(draft, index, text)}
               onBlur={() => void checkName(draft, index)}
@@ -105,7 +114,7 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
       ))}
       {!G.appInfo.isCN && (
         <ButtonShell hitSlop={du(12)} style={{ alignSelf: 'flex-start' }} onPress={choose}>
-          <Text style={{ fontSize: du(28), color: IRIS }}>{`+ ${G.LANG.add_lang}`}</Text>
+          <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{`+ ${G.LANG.add_lang}`}</Text>
         </ButtonShell>
       )}
     </Section>
@@ -123,8 +132,10 @@ function CatalogRow({ draft, lists: { catalogs } }: PartProps): ReactNode {
   return (
     <Section title={G.LANG.circle_catalog}>
       <ButtonShell style={[FIELD, { justifyContent: 'space-between' }]} onPress={choose}>
-        <Text style={{ fontSize: du(28), color: name ? INK : GREY }}>{name ?? G.LANG.circle_catalog_select}</Text>
-        <Icon source="common_next" size={du(26)} color={ASH} />
+        <Text style={{ fontSize: du(28), color: name ? GREY_900 : GREY_530 }}>
+          {name ?? G.LANG.circle_catalog_select}
+        </Text>
+        <Icon source="common_next" size={du(26)} color={GREY_400} />
       </ButtonShell>
     </Section>
   );
@@ -140,7 +151,7 @@ function Introduction({ draft }: PartProps): ReactNode {
         value={title}
         aria-label={G.LANG.circle_short_desc}
         placeholder={G.LANG.circle_short_desc_placeholder}
-        placeholderTextColor={PALE}
+        placeholderTextColor={GREY_300}
         maxLength={LONGEST.title}
         onChangeText={(text) => draft.setData({ title: text })}
         onBlur={() => void checkTitle(draft)}
@@ -163,14 +174,14 @@ const FIELD = {
   minHeight: du(92),
   borderRadius: du(20),
   paddingHorizontal: du(24),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const INPUT = {
   flex: 1,
   height: du(92),
   padding: 0,
   fontSize: du(28),
-  color: INK,
+  color: GREY_900,
   outlineWidth: 0,
 } as const;
 const FAULT = { fontSize: du(24), color: RED, marginTop: du(10) };
@@ -180,8 +191,8 @@ const WORDS = {
   padding: du(24),
   fontSize: du(28),
   lineHeight: du(42),
-  color: INK,
+  color: GREY_900,
   textAlignVertical: 'top',
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
   outlineWidth: 0,
 } as const;

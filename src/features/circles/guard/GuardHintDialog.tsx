@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
 import { Button, du, KeComps } from '../../../ui';
-import { INK, MUTED } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 
 /** Explains guarding. */
 export function GuardHintDialog({ visible, onClose }: { visible: boolean; onClose: () => void }): ReactNode {
@@ -12,10 +12,10 @@ export function GuardHintDialog({ visible, onClose }: { visible: boolean; onClos
       visible={visible}
       onClose={onClose}
       title={circle_guard_hint_1}
-      titleStyle={{ color: INK, fontSize: du(34), fontWeight: '700' }}
+      titleStyle={{ color: GREY_900, fontSize: du(34), fontWeight: '700' }}
       content={
         <ScrollView style={{ maxHeight: du(350) }}>
-          <Text style={{ fontSize: du(28), lineHeight: du(44), color: MUTED }}>
+          <Text style={{ fontSize: du(28), lineHeight: du(44), color: GREY_550 }}>
             {`${circle_guard_hint_2}\n\n${circle_guard_hint_3}`}
           </Text>
         </ScrollView>

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, du } from '../../../ui';
-import { DUSK, FAINT, MUTED } from '../../../ui/colours';
+import { GREY_540, GREY_550, GREY_850 } from '../../../ui/colours';
 import { disc, full, row, spread } from '../../../ui/layout';
 
 /** A character of a game whom users guard with gifts. */
@@ -25,7 +25,7 @@ interface RoleProps {
   open: (role: Role, isToGuard?: boolean) => void;
 }
 const Facts = ({ role, isLight }: { role: Role; isLight?: boolean }): ReactNode => {
-  const colour = isLight ? '#FFF' : MUTED;
+  const colour = isLight ? '#FFF' : GREY_550;
   return (
     <>
       <Text style={{ fontSize: du(24), color: colour }}>
@@ -95,14 +95,14 @@ export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode 
         </View>
       </ButtonShell>
       <View style={{ flex: 1, gap: du(12) }}>
-        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '700', color: COLOURS[rank - 2] ?? DUSK }}>
+        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '700', color: COLOURS[rank - 2] ?? GREY_850 }}>
           {role.roleName}
         </Text>
-        <Text numberOfLines={2} style={{ fontSize: du(25), lineHeight: du(36), color: FAINT }}>
+        <Text numberOfLines={2} style={{ fontSize: du(25), lineHeight: du(36), color: GREY_540 }}>
           {role.roleDesc}
         </Text>
         {!isHere && (
-          <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_540 }}>
             {`${ke.STR.placeholder(G.LANG.circle_guard_from, { gamename: role.circleName ?? '' })}"`}
           </Text>
         )}

@@ -3,7 +3,7 @@ import { formatDatetime } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { du, NavHeader, Page } from '../../../ui';
-import { DUSK, GREY, INK } from '../../../ui/colours';
+import { GREY_530, GREY_850, GREY_900 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
@@ -26,7 +26,7 @@ const Fact = ({ label, value, isVerified }: { label: string; value?: string; isV
 );
 const Block = ({ label, value }: { label: string; value?: string }): ReactNode => (
   <View style={{ gap: du(12), marginTop: du(28) }}>
-    <Text style={{ fontSize: du(30), fontWeight: '700', color: INK }}>{label}</Text>
+    <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_900 }}>{label}</Text>
     <Text style={VALUE}>{value}</Text>
   </View>
 );
@@ -50,5 +50,5 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
     </Page>
   );
 }
-const LABEL = { fontSize: du(28), color: GREY };
-const VALUE = { fontSize: du(28), lineHeight: du(44), color: DUSK, flexShrink: 1 } as const;
+const LABEL = { fontSize: du(28), color: GREY_530 };
+const VALUE = { fontSize: du(28), lineHeight: du(44), color: GREY_850, flexShrink: 1 } as const;

@@ -4,7 +4,7 @@ import { Image, LinearGradient, ScrollView, Text, View } from '../../../framewor
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
 import { ButtonShell, du, Icon, NavHeader, Nothing, Page, useAnswer, useHere, useSending } from '../../../ui';
-import { ASH, HAZE, INK, IRIS, MUTED } from '../../../ui/colours';
+import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { OwnRole } from '../records';
@@ -68,7 +68,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
     G.Tools.KeAlert({ title, content, yesText, noText, comfirm: unbind });
   };
   return (
-    <Page style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.account_role} />
       {pending}
       {isEmpty && <Nothing />}
@@ -87,7 +87,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
                   style={ROW}
                   onPress={() => show(role)}
                 >
-                  <Text numberOfLines={1} style={{ fontSize: du(30), color: INK }}>
+                  <Text numberOfLines={1} style={{ fontSize: du(30), color: GREY_900 }}>
                     {role.roleName}
                   </Text>
                   <Rank vip={role.vip} groupId={groupId} />
@@ -102,9 +102,9 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
           </View>
           <ButtonShell disabled={isSending} style={[CARD, ROW]} onPress={askToUnbind}>
             <Image source="unbind_role" style={{ width: du(40), height: du(40) }} />
-            <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.what_not_my_account}</Text>
-            <Text style={{ flex: 1, fontSize: du(28), color: IRIS, textAlign: 'right' }}>{G.LANG.unbind}</Text>
-            <Icon source="common_next" size={du(26)} color={ASH} />
+            <Text style={{ fontSize: du(28), color: GREY_550 }}>{G.LANG.what_not_my_account}</Text>
+            <Text style={{ flex: 1, fontSize: du(28), color: VIOLET_TEXT, textAlign: 'right' }}>{G.LANG.unbind}</Text>
+            <Icon source="common_next" size={du(26)} color={GREY_400} />
           </ButtonShell>
         </ScrollView>
       )}

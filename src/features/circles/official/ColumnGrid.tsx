@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, CacheImage, du, Pages, useAnswer } from '../../../ui';
-import { SLATE } from '../../../ui/colours';
+import { GREY_700 } from '../../../ui/colours';
 
 interface Column {
   id: Id;
@@ -58,7 +58,7 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
             {page.map((column) => (
               <ButtonShell key={column.id} style={CELL} onPress={() => visit(column)}>
                 <CacheImage source={{ uri: column.icon }} resizeMode="cover" style={ICON} />
-                <Text numberOfLines={2} style={{ fontSize: du(23), color: SLATE, textAlign: 'center' }}>
+                <Text numberOfLines={2} style={{ fontSize: du(23), color: GREY_700, textAlign: 'center' }}>
                   {column.name}
                 </Text>
                 <Tag tag={column.guardTag} />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { type Banner, ButtonShell, CacheImage, du, useAnswer } from '../../../ui';
-import { DUSK, RED } from '../../../ui/colours';
+import { GREY_850, RED } from '../../../ui/colours';
 import { full, pill, row } from '../../../ui/layout';
 import { openActivity } from '../activity';
 import type { CircleInfo } from '../records';
@@ -64,7 +64,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
             style={{ height: du(190), borderRadius: du(20), overflow: 'hidden' }}
           />
           {isPair ? (
-            <Text numberOfLines={2} style={{ fontSize: du(26), color: DUSK }}>
+            <Text numberOfLines={2} style={{ fontSize: du(26), color: GREY_850 }}>
               {one.name}
             </Text>
           ) : (

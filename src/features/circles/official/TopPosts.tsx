@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon, LABELS, useAnswer } from '../../../ui';
-import { DUSK, GREY, IRIS, VIOLET } from '../../../ui/colours';
+import { GREY_530, GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 
@@ -54,7 +54,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
             <G.PostRichText
               content={post.title || post.content}
               numberOfLines={1}
-              style={{ fontSize: du(26), color: DUSK }}
+              style={{ fontSize: du(26), color: GREY_850 }}
             />
           </View>
         </ButtonShell>
@@ -66,7 +66,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
           style={{ alignSelf: 'center', transform: [{ rotate: isOpen ? '-90deg' : '90deg' }] }}
           onPress={() => setOpen(!isOpen)}
         >
-          <Icon source="common_next" size={du(28)} color={GREY} />
+          <Icon source="common_next" size={du(28)} color={GREY_530} />
         </ButtonShell>
       )}
     </View>
@@ -75,7 +75,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
 const TOP = {
   fontSize: du(20),
   lineHeight: du(32),
-  color: IRIS,
+  color: VIOLET_TEXT,
   paddingHorizontal: du(10),
   borderWidth: 0.5,
   borderColor: VIOLET,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ButtonShell, du, Icon, LeftMenuLayout, NavHeader, Page, useAnswer } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {
   title: string;
@@ -34,7 +34,7 @@ export function CategoryPage<Category>({
             style={{ padding: du(16) }}
             onPress={() => G.moduleMgr.navigate(search, { param: {} })}
           >
-            <Icon source="common_search" size={du(38)} color={TEXT} />
+            <Icon source="common_search" size={du(38)} color={GREY_800} />
           </ButtonShell>
         }
       />

@@ -3,7 +3,16 @@ import type { FlatList as List } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { DUSK, FAINT, GREY, HAZE, INK, IRIS, MUTED, TINT } from '../../../ui/colours';
+import {
+  GREY_530,
+  GREY_540,
+  GREY_550,
+  GREY_850,
+  GREY_900,
+  LILAC_BACKGROUND,
+  VIOLET_BACKGROUND,
+  VIOLET_TEXT,
+} from '../../../ui/colours';
 import { centred, row, spread } from '../../../ui/layout';
 import { join } from '../joining';
 import type { CircleInfo } from '../records';
@@ -56,17 +65,17 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
         G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '圈子tab' });
         refresh();
       }}
-      style={{ flex: 1, backgroundColor: HAZE }}
+      style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}
       contentContainerStyle={{ paddingBottom: du(160) }}
       ListHeaderComponent={
         <>
           {mine && <MyCirclesPanel circles={mine} />}
           {pending ?? (
             <View style={HEADING}>
-              <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{LANG.hot_circle}</Text>
+              <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{LANG.hot_circle}</Text>
               <ButtonShell style={{ ...row, gap: du(6) }} onPress={openAll('热门圈子-顶部')}>
-                <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.circle_square}</Text>
-                <Icon source="common_next" size={du(22)} color={FAINT} />
+                <Text style={{ fontSize: du(26), color: GREY_550 }}>{LANG.circle_square}</Text>
+                <Icon source="common_next" size={du(22)} color={GREY_540} />
               </ButtonShell>
             </View>
           )}
@@ -85,15 +94,15 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
           <View style={{ gap: du(36), padding: du(36), alignItems: 'center' }}>
             <ButtonShell aria-label={LANG.create_my_circle} style={OWN} onPress={createOwnCircle}>
               <View style={PLUS}>
-                <Text style={{ fontSize: du(56), lineHeight: du(62), color: IRIS }}>+</Text>
+                <Text style={{ fontSize: du(56), lineHeight: du(62), color: VIOLET_TEXT }}>+</Text>
               </View>
               <View style={{ gap: du(6) }}>
-                <Text style={{ fontSize: du(28), color: DUSK }}>{LANG.create_my_circle}</Text>
-                <Text style={{ fontSize: du(24), color: GREY }}>{LANG.diy_my_circle}</Text>
+                <Text style={{ fontSize: du(28), color: GREY_850 }}>{LANG.create_my_circle}</Text>
+                <Text style={{ fontSize: du(24), color: GREY_530 }}>{LANG.diy_my_circle}</Text>
               </View>
             </ButtonShell>
             <ButtonShell onPress={openAll('热门圈子-底部')}>
-              <Text style={{ fontSize: du(28), color: IRIS }}>{`${LANG.go_circle_square} >`}</Text>
+              <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{`${LANG.go_circle_square} >`}</Text>
             </ButtonShell>
           </View>
         ) : undefined
@@ -103,4 +112,10 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
 }
 const HEADING = { ...spread, paddingHorizontal: du(24), paddingVertical: du(20) } as const;
 const OWN = { ...row, gap: du(20), alignSelf: 'flex-start' } as const;
-const PLUS = { ...centred, width: du(96), height: du(96), borderRadius: du(24), backgroundColor: TINT } as const;
+const PLUS = {
+  ...centred,
+  width: du(96),
+  height: du(96),
+  borderRadius: du(24),
+  backgroundColor: VIOLET_BACKGROUND,
+} as const;

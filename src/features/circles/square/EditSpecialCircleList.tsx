@@ -15,7 +15,7 @@ import {
   useHere,
   useSending,
 } from '../../../ui';
-import { GREY, INK, IRIS, SLATE } from '../../../ui/colours';
+import { GREY_530, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
 import { inStep } from './useSquareCircles';
@@ -75,7 +75,7 @@ export default function EditSpecialCircleList(): ReactNode {
         right={
           mine.length > 0 && (
             <ButtonShell disabled={isSending} hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
-              <Text style={{ fontSize: du(29), color: IRIS }}>{LANG.confirm}</Text>
+              <Text style={{ fontSize: du(29), color: VIOLET_TEXT }}>{LANG.confirm}</Text>
             </ButtonShell>
           )
         }
@@ -124,13 +124,13 @@ export default function EditSpecialCircleList(): ReactNode {
     </Page>
   );
 }
-const HINT = { fontSize: du(24), color: GREY, textAlign: 'center', marginTop: du(24) } as const;
-const TITLE = { fontSize: du(32), fontWeight: '700', color: INK, margin: du(30), marginBottom: du(8) } as const;
+const HINT = { fontSize: du(24), color: GREY_530, textAlign: 'center', marginTop: du(24) } as const;
+const TITLE = { fontSize: du(32), fontWeight: '700', color: GREY_900, margin: du(30), marginBottom: du(8) } as const;
 const LOGO = { width: du(116), height: du(116), borderRadius: du(28), overflow: 'hidden' } as const;
 const NAME = {
   fontSize: du(24),
   lineHeight: du(32),
-  color: SLATE,
+  color: GREY_700,
   textAlign: 'center',
   paddingHorizontal: du(8),
 } as const;

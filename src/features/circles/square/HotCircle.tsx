@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, du } from '../../../ui';
-import { FAINT, GROUND, INK, SLATE } from '../../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_700, GREY_900 } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
@@ -42,13 +42,13 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
             <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
             <View style={{ flex: 1, gap: du(4) }}>
               <View style={{ ...row, gap: du(8) }}>
-                <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), fontWeight: '600', color: INK }}>
+                <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), fontWeight: '600', color: GREY_900 }}>
                   {name}
                 </Text>
                 <Image source="icon_hot_fire" style={{ width: du(24), height: du(24) }} />
                 <Text style={{ fontSize: du(22), color: '#F95F80' }}>{G.convertNum(hot)}</Text>
               </View>
-              <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
+              <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_540 }}>
                 {title}
               </Text>
             </View>
@@ -108,7 +108,7 @@ const Quote = ({ words, post }: { words: string; post: HotPost }): ReactNode => 
     </View>
     <View style={{ ...row, gap: du(10) }}>
       <CacheImage source={{ uri: post.headImage }} resizeMode="cover" style={FACE} />
-      <Text numberOfLines={1} style={{ flex: 1, fontSize: du(22), color: SLATE }}>
+      <Text numberOfLines={1} style={{ flex: 1, fontSize: du(22), color: GREY_700 }}>
         {post.nickname}
       </Text>
     </View>
@@ -119,10 +119,10 @@ const CARD = { gap: du(20), paddingVertical: du(24), backgroundColor: '#FFF' } a
 const HEAD = { ...row, gap: du(18) } as const;
 const SIDES = { paddingHorizontal: du(24) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
-const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: GROUND } as const;
+const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: BACKGROUND } as const;
 const PASTELS = ['#FFE9E2', '#E6EEFF', '#E9F7EE', '#FFF3D6', '#F2E8FF'];
 const QUOTE = { height: du(284), padding: du(24), borderRadius: du(16) } as const;
-const QUOTED = { fontSize: du(30), lineHeight: du(42), fontWeight: '700', color: INK } as const;
+const QUOTED = { fontSize: du(30), lineHeight: du(42), fontWeight: '700', color: GREY_900 } as const;
 const FACE = { width: du(40), height: du(40), borderRadius: du(20), overflow: 'hidden' } as const;
 const PLAY = {
   ...fill,

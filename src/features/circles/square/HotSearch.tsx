@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { type Banner, ButtonShell, createEmitter, du, TopicTag } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './firstSight';
@@ -47,7 +47,7 @@ export function HotSearchHeader(): ReactNode {
             onPress={() => open(entry)}
           >
             <Chip source={entry.type === TOPIC ? 'square_topic' : 'square_circle'} />
-            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), color: TEXT }}>
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), color: GREY_800 }}>
               {entry.topSearchName}
             </Text>
             <TopicTag gambitTypeName={entry.gambitTypeName} />

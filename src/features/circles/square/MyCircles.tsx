@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { createCircleThreshold } from '../../../model/rest/services';
 import { Button, ButtonShell, CacheImage, du, Icon, Pages } from '../../../ui';
-import { DUSK, FAINT, MUTED, VIOLET } from '../../../ui/colours';
+import { GREY_540, GREY_550, GREY_850, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
 
@@ -49,7 +49,7 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
           )}
         </View>
       )}
-      <Text numberOfLines={2} style={{ fontSize: du(22), lineHeight: du(28), color: DUSK, textAlign: 'center' }}>
+      <Text numberOfLines={2} style={{ fontSize: du(22), lineHeight: du(28), color: GREY_850, textAlign: 'center' }}>
         {name}
       </Text>
     </ButtonShell>
@@ -60,9 +60,9 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
   if (!data.length) {
     return (
       <View style={{ ...centred, flexDirection: 'row', gap: du(14), height: du(120) }}>
-        <Text style={{ fontSize: du(28), color: DUSK }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
+        <Text style={{ fontSize: du(28), color: GREY_850 }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
         <Button title={G.LANG.create} style={{ height: du(60), width: du(140) }} onPress={createOwnCircle} />
-        <Text style={{ fontSize: du(26), color: DUSK }}>{G.LANG.one_circle}</Text>
+        <Text style={{ fontSize: du(26), color: GREY_850 }}>{G.LANG.one_circle}</Text>
       </View>
     );
   }
@@ -99,12 +99,12 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
       <View style={spread}>
         <ButtonShell aria-label={G.LANG.my_circle} style={LINE} onPress={order}>
           <Image source="my_circle_logo" style={{ width: du(40), height: du(40) }} />
-          <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{G.LANG.my_circle}</Text>
+          <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_850 }}>{G.LANG.my_circle}</Text>
           <Image source="circle_directory" style={{ width: du(30), height: du(30) }} />
         </ButtonShell>
         <ButtonShell style={LINE} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')}>
-          <Text style={{ fontSize: du(25), color: MUTED }}>{G.LANG.apply_record}</Text>
-          <Icon source="common_next" size={du(22)} color={FAINT} />
+          <Text style={{ fontSize: du(25), color: GREY_550 }}>{G.LANG.apply_record}</Text>
+          <Icon source="common_next" size={du(22)} color={GREY_540} />
         </ButtonShell>
       </View>
       <MyCircleBlock data={circles} />

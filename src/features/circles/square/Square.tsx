@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { PublishButton } from '../PublishButton';
 import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
@@ -68,7 +68,7 @@ export function Square(): ReactNode {
     }
   };
   return (
-    <Page style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <Tabs

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { Button, CSTYLE, du, TextField } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { DialogHeader } from '../header';
 import { DialogShell } from '../shells';
 import { PictureCheck, type PictureCheckParam } from './PictureCheck';
@@ -22,7 +22,7 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
           <View style={ROW}>
             <Image source={state.data.graphImg} resizeMode="stretch" style={PICTURE} />
             <TouchableOpacity accessibilityRole="button" onPress={check.fetch}>
-              <Text style={[CSTYLE.FS_28, { color: IRIS, padding: du(16) }]}>{G.LANG.change_one}</Text>
+              <Text style={[CSTYLE.FS_28, { color: VIOLET_TEXT, padding: du(16) }]}>{G.LANG.change_one}</Text>
             </TouchableOpacity>
           </View>
         )}

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framework/rx';
 import type { DeploymentKeys } from '../../../host/contract';
 import { CSTYLE, du } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { PLAY_STORE, storePackageByChannel } from '../storePages';
 import { Card } from './Card';
 
@@ -90,7 +90,7 @@ export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: Eval
           }}
         >
           {!!icon && <Image source={icon} style={{ width: du(36), height: du(36) }} />}
-          <Text style={[CSTYLE.FS_30, { color: index ? '#6E6E6E' : IRIS }]}>{text}</Text>
+          <Text style={[CSTYLE.FS_30, { color: index ? '#6E6E6E' : VIOLET_TEXT }]}>{text}</Text>
         </TouchableOpacity>
       ))}
     </Card>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
-import { GREY } from '../../../ui/colours';
+import { GREY_530 } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
@@ -36,7 +36,7 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
     <View style={S.Page}>
       <ImageBackground source="withdraw_bj" style={S.Ground}>
         <PageHeader navTitle={G.LANG.my_earnings} />
-        <HelpButton icoColor={GREY} style={S.Help} onPress={explain} />
+        <HelpButton icoColor={GREY_530} style={S.Help} onPress={explain} />
         <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       </ImageBackground>
       <EarningsList isPerformers={isPerformers} orgId={orgId} onRefresh={load} />

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { du, getStatusBarHeight } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { BAR } from '../../../ui/headers/bar';
 
 export { centred, row, spread } from '../../../ui/layout';
@@ -15,7 +15,7 @@ const orPlain = (font: string): string => (Platform.OS === 'web' ? `${font}, Ari
 const DROP = Platform.OS === 'ios' ? du(3) : 0;
 /** The font for amounts of money. */
 export const figures = (size: number, font = 'D-DIN-Bold') =>
-  ({ fontFamily: orPlain(font), fontSize: du(size), fontWeight: 'bold', color: INK, top: DROP }) as const;
+  ({ fontFamily: orPlain(font), fontSize: du(size), fontWeight: 'bold', color: GREY_900, top: DROP }) as const;
 
 /** A button in the page's header, vertically centred on the title. */
 export const inHeader = (side: number, right: number) =>

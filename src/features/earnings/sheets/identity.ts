@@ -1,5 +1,5 @@
 import { CSTYLE, du, getBottomSpace } from '../../../ui';
-import { GROUND, MUTED, PALE } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550 } from '../../../ui/colours';
 import { BOLD, box, CARD, cardAt, centred, MEDIUM, row } from './basis';
 import { family } from './family';
 
@@ -8,9 +8,9 @@ const { C_222, C_6E6, C_999, C_C0C, FS_24, FS_28, FS_32, FS_40 } = CSTYLE;
 /** The forms for the identity card and the payout account. */
 export const formFamily = family('_CWithdrawVerified', {
   Page: { flex: 1, backgroundColor: '#FFF' },
-  Notice: { width: '100%', height: du(92), backgroundColor: GROUND, ...centred },
+  Notice: { width: '100%', height: du(92), backgroundColor: BACKGROUND, ...centred },
   Notice_Text: [{ width: du(680) }, C_6E6, FS_28],
-  Notice_Name: { ...MEDIUM, fontSize: du(28), color: MUTED },
+  Notice_Name: { ...MEDIUM, fontSize: du(28), color: GREY_550 },
   Form: { width: du(630), alignSelf: 'center', paddingTop: du(16) },
   Single: { marginTop: du(48), marginBottom: du(566), alignSelf: 'center' },
   Label: [{ marginTop: du(32), marginBottom: du(16) }, C_222, FS_28],
@@ -20,9 +20,9 @@ export const formFamily = family('_CWithdrawVerified', {
     borderRadius: du(16),
     paddingHorizontal: du(12),
     borderWidth: du(1.5),
-    borderColor: PALE,
+    borderColor: GREY_300,
     borderBottomWidth: du(1.5),
-    borderBottomColor: PALE,
+    borderBottomColor: GREY_300,
   },
   Box_Text: [{ flex: 1, height: '100%', paddingVertical: 0, marginLeft: du(20) }, FS_32, C_222],
   Box_Fixed: [{ marginLeft: du(20) }, FS_32, C_222],

@@ -1,6 +1,6 @@
 import { screen } from '../../../framework/rx';
 import { CSTYLE, du, getBottomSpace } from '../../../ui';
-import { LINE } from '../../../ui/colours';
+import { DIVIDER } from '../../../ui/colours';
 import { BOLD, box, figures, inHeader, row, spread } from './basis';
 import { family } from './family';
 
@@ -46,7 +46,7 @@ export const earningsFamily = family('_CWithdrawEarningslist', {
     marginVertical: du(8),
   },
   Heading_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(654, 1), marginLeft: du(48), backgroundColor: LINE },
+  Line: { ...box(654, 1), marginLeft: du(48), backgroundColor: DIVIDER },
   Row: { ...spread, gap: du(16), paddingHorizontal: du(48), paddingVertical: du(24) },
   Row_Texts: { flex: 1, gap: du(10) },
   Row_Text: [{ lineHeight: du(40) }, C_6E6, FS_28],

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { CSTYLE, du } from '../../../ui';
-import { GROUND, LINE, TEXT } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_800 } from '../../../ui/colours';
 import { box, cardAt, figures, inHeader, MEDIUM, row, spread } from './basis';
 import { family } from './family';
 
@@ -21,12 +21,12 @@ export const serviceFamily = family('_CWithdrawServeCard', {
   Title: { ...row, gap: du(12), height: du(88) },
   Title_Icon: box(36),
   Title_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(614, 1), backgroundColor: LINE },
+  Line: { ...box(614, 1), backgroundColor: DIVIDER },
   Head: { ...MEDIUM, fontSize: du(28), color: '#3E4557', marginTop: du(28) },
   Sum_Label: [{ textAlign: 'center', marginTop: du(28) }, C_4B4, FS_28],
   Sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: du(8), marginBottom: du(16) },
-  Sum_Sign: { ...figures(52), color: TEXT },
-  Sum_Figure: { ...figures(79), color: TEXT },
+  Sum_Sign: { ...figures(52), color: GREY_800 },
+  Sum_Figure: { ...figures(79), color: GREY_800 },
   Row: { flexDirection: 'row', gap: du(16), marginTop: LINE_GAP },
   Row_Label: [{ lineHeight: du(40) }, C_6E6, FS_28],
   Row_Value: [{ flex: 1, lineHeight: du(40) }, C_6E6, FS_28],
@@ -39,9 +39,9 @@ export const serviceFamily = family('_CWithdrawServeCard', {
 });
 
 export const assistantFamily = family('_CWithdrawHeader', {
-  Page: { flex: 1, backgroundColor: GROUND },
+  Page: { flex: 1, backgroundColor: BACKGROUND },
   More: { ...inHeader(48, 24), ...box(48) },
-  End: { height: du(68), backgroundColor: GROUND },
+  End: { height: du(68), backgroundColor: BACKGROUND },
 });
 
 export const agencyFamily = family('_CAgencyNotice', {

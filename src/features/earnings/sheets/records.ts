@@ -1,5 +1,5 @@
 import { CSTYLE, du, getBottomSpace } from '../../../ui';
-import { GROUND, LINE, PALE, PURPLE } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_300, PURPLE } from '../../../ui/colours';
 import { box, centred, figures, inHeader, row, spread } from './basis';
 import { family } from './family';
 
@@ -12,13 +12,13 @@ export const recordFamily = family('_CWithdrawRecord', {
     borderRadius: du(16),
     alignSelf: 'center',
     justifyContent: 'center',
-    backgroundColor: GROUND,
+    backgroundColor: BACKGROUND,
     paddingLeft: du(24),
     marginVertical: du(8),
   },
   Heading_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(594, 1), marginLeft: du(108), backgroundColor: LINE },
-  Line_Artist: { ...box(654, 1), marginLeft: du(48), backgroundColor: LINE },
+  Line: { ...box(594, 1), marginLeft: du(108), backgroundColor: DIVIDER },
+  Line_Artist: { ...box(654, 1), marginLeft: du(48), backgroundColor: DIVIDER },
   Row: { flexDirection: 'row', gap: du(20), paddingHorizontal: du(48), paddingVertical: du(28) },
   Row_Texts: { flex: 1, gap: du(10) },
   Row_Account: [{ lineHeight: du(40) }, C_222, FS_28],
@@ -46,17 +46,17 @@ export const detailsFamily = family('_CWithdrawDetails', {
   Step_Mark: { width: du(44), alignItems: 'center' },
   Ring: { ...box(44), borderRadius: du(22), backgroundColor: '#ECE2FF', ...centred },
   Dot: { ...box(24), borderRadius: du(12), backgroundColor: PURPLE },
-  Ring_Ahead: { backgroundColor: LINE },
-  Dot_Ahead: { backgroundColor: PALE },
+  Ring_Ahead: { backgroundColor: DIVIDER },
+  Dot_Ahead: { backgroundColor: GREY_300 },
   Wire: { flex: 1, width: du(4), minHeight: du(72), backgroundColor: PURPLE },
-  Wire_Ahead: { backgroundColor: PALE },
+  Wire_Ahead: { backgroundColor: GREY_300 },
   Step_Texts: { flex: 1, gap: du(8), paddingBottom: du(36) },
   Step_Text: [{ lineHeight: du(44) }, C_222, FS_28],
   Step_Past: [{}, C_C0C],
   Step_Failed: [{}, RED],
   Step_Reason: [{ lineHeight: du(36) }, C_222, FS_24],
   Step_Note: [{ lineHeight: du(34) }, C_6E6, FS_24],
-  Rows: { marginHorizontal: du(48), paddingTop: du(24), borderTopWidth: 1, borderTopColor: LINE },
+  Rows: { marginHorizontal: du(48), paddingTop: du(24), borderTopWidth: 1, borderTopColor: DIVIDER },
   Row: { ...spread, minHeight: du(84), gap: du(24) },
   Row_Label: [{}, C_6E6, FS_28],
   Row_Value: { ...row, gap: du(12), flexShrink: 1 },

@@ -1,5 +1,5 @@
 import { CSTYLE, du } from '../../../ui';
-import { LINE } from '../../../ui/colours';
+import { DIVIDER } from '../../../ui/colours';
 import { BOLD, box, cardAt, centred, figures, MEDIUM, row, spread } from './basis';
 import { family } from './family';
 
@@ -34,7 +34,7 @@ export const sureFamily = family('_CWithdrawSure', {
   Close_Icon: box(32),
   Title: [{ ...MEDIUM, marginTop: du(56) }, C_222, FS_36],
   Sum: { ...figures(64, 'DIN Alternate'), marginVertical: du(52) },
-  Row: { ...spread, gap: du(24), width: du(470), minHeight: du(88), borderTopWidth: 1, borderTopColor: LINE },
+  Row: { ...spread, gap: du(24), width: du(470), minHeight: du(88), borderTopWidth: 1, borderTopColor: DIVIDER },
   Row_Label: [{}, C_6E6, FS_28],
   Row_Value: { ...row, gap: du(12), flexShrink: 1 },
   Row_Text: [{ flexShrink: 1 }, C_222, FS_28],

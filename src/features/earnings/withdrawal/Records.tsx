@@ -4,7 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
-import { MUTED, RED } from '../../../ui/colours';
+import { GREY_550, RED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
@@ -57,7 +57,7 @@ function OwnWithdrawal({
   withdrawStatus,
 }: Withdrawal): ReactElement {
   const { LANG } = G;
-  const [state, color] = STATES[withdrawStatus ?? 0] ?? (['credited', MUTED] as const);
+  const [state, color] = STATES[withdrawStatus ?? 0] ?? (['credited', GREY_550] as const);
   const open = () => G.moduleMgr.push('CPagCWithdrawDetails', { param: { withdrawId } });
   return (
     <ButtonShell style={S.Row} onPress={open}>

@@ -4,7 +4,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Empty, itemPicture, LABELS } from '../../../ui';
-import { FAINT, HAZE, SILVER, STONE, TEXT } from '../../../ui/colours';
+import { GREY_200, GREY_540, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
@@ -38,11 +38,11 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
       <Pressable aria-hidden tabIndex={-1} style={[fill, { cursor: 'auto' }]} onPress={close} />
       <View role="dialog" aria-label={title} style={CARD}>
         <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
-          <Text role="heading" style={words(34, TEXT, '600')}>
+          <Text role="heading" style={words(34, GREY_800, '600')}>
             {title}
           </Text>
           <ButtonShell aria-label={LABELS.close} onPress={close} style={CLOSE}>
-            <Image source="icon_close" tintColor={SILVER} style={{ width: du(30), height: du(30) }} />
+            <Image source="icon_close" tintColor={GREY_200} style={{ width: du(30), height: du(30) }} />
           </ButtonShell>
         </ImageBackground>
         {!isGuard && (
@@ -77,18 +77,18 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
     <View style={ITEM}>
       <View style={{ width: du(165), alignItems: 'center' }}>
         <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={{ width: side, height: side }} />
-        {isBag && !isWorn && <Text style={words(22, FAINT)}>x{gift.count}</Text>}
+        {isBag && !isWorn && <Text style={words(22, GREY_540)}>x{gift.count}</Text>}
       </View>
       <View style={{ flex: 1, gap: du(8) }}>
-        <Text numberOfLines={1} style={words(28, TEXT, '600')}>
+        <Text numberOfLines={1} style={words(28, GREY_800, '600')}>
           {gift.name}
         </Text>
         {isBag ? (
-          <Text style={words(22, expiry.isSoon ? '#FF6E97' : STONE)}>{expiry.text}</Text>
+          <Text style={words(22, expiry.isSoon ? '#FF6E97' : GREY_600)}>{expiry.text}</Text>
         ) : (
           <View style={[row, { gap: du(8) }]}>
             <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(26), height: du(26) }} />
-            <Text style={words(24, STONE)}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
+            <Text style={words(24, GREY_600)}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
           </View>
         )}
         {!(isBag && isWorn) && (
@@ -109,7 +109,7 @@ interface YieldsProps {
   style?: object;
 }
 /** Rewards after a label; nothing if there are none. */
-export const Yields = ({ title, yields, color = FAINT, style }: YieldsProps): ReactNode =>
+export const Yields = ({ title, yields, color = GREY_540, style }: YieldsProps): ReactNode =>
   yields.length > 0 && (
     <View style={[row, { gap: du(10), flexWrap: 'wrap' }, style]}>
       <Text style={words(22, color)}>{title}</Text>
@@ -139,6 +139,6 @@ const ITEM = {
   gap: du(20),
   padding: du(18),
   borderRadius: du(28),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
-const NOTE = { ...words(21, FAINT), textAlign: 'center', padding: du(24) } as const;
+const NOTE = { ...words(21, GREY_540), textAlign: 'center', padding: du(24) } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import { Balances, Button, ButtonShell, du, getBottomSpace } from '../../../ui';
-import { SILVER, VIVID } from '../../../ui/colours';
+import { GREY_200, VIVID_GRADIENT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openMoney } from '../money';
 import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
@@ -48,10 +48,10 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
         )}
         <Button
           title={title}
-          colors={isReady ? VIVID : OFF}
+          colors={isReady ? VIVID_GRADIENT : OFF}
           angle={90}
           disabledColors={OFF}
-          titleStyle={!isReady && { color: SILVER }}
+          titleStyle={!isReady && { color: GREY_200 }}
           disabled={!isReady && !lacksReceiver}
           onPress={give}
           style={GIVE}

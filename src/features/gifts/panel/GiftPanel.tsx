@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, onBackPress, screen, Text, useData, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, HelpButton } from '../../../ui';
-import { SILVER } from '../../../ui/colours';
+import { GREY_200 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -95,13 +95,13 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
             onPress={() => isOn || giving.choose(name)}
             style={{ height: '100%', justifyContent: 'center' }}
           >
-            <Text style={words(30, isOn ? '#FFF' : SILVER, isOn ? '600' : '400')}>{titles[name]}</Text>
+            <Text style={words(30, isOn ? '#FFF' : GREY_200, isOn ? '600' : '400')}>{titles[name]}</Text>
             <View style={[BAR, isOn && { backgroundColor: '#FFF' }]} />
           </ButtonShell>
         );
       })}
       <View style={{ flex: 1 }} />
-      <HelpButton icoStyle={{ width: du(34), height: du(34), tintColor: SILVER }} onPress={explain} />
+      <HelpButton icoStyle={{ width: du(34), height: du(34), tintColor: GREY_200 }} onPress={explain} />
     </View>
   );
 }
@@ -116,7 +116,7 @@ function Prompt({ giving }: { giving: Giving }): ReactNode {
       {received && received.yields.length > 0 ? (
         <Yields {...received} color="#C9C9D2" />
       ) : (
-        <Text numberOfLines={1} style={words(22, SILVER)}>
+        <Text numberOfLines={1} style={words(22, GREY_200)}>
           {promptOf(ownerSys)}
         </Text>
       )}

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { Avatar, ButtonShell, du } from '../../../ui';
-import { SILVER } from '../../../ui/colours';
+import { GREY_200 } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import type { Receiver } from '../summary';
@@ -40,7 +40,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
           onPress={() => giving.chooseAll()}
           style={{ paddingHorizontal: du(28), height: '100%', justifyContent: 'center' }}
         >
-          <Text style={words(26, isAll ? SILVER : '#FFF', '500')}>{G.LANG.party_select_all}</Text>
+          <Text style={words(26, isAll ? GREY_200 : '#FFF', '500')}>{G.LANG.party_select_all}</Text>
         </ButtonShell>
       )}
     </View>
@@ -49,7 +49,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
 
 const Appointed = ({ user }: { user: Receiver }): ReactNode => (
   <View style={[row, { height: RECEIVERS_HEIGHT, paddingHorizontal: du(30), gap: du(16) }]}>
-    <Text style={words(28, SILVER)}>{G.LANG.give_name}</Text>
+    <Text style={words(28, GREY_200)}>{G.LANG.give_name}</Text>
     <Avatar data={user} size={FACE} blur={user.isStranger} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
       {nameOf(user)}
@@ -98,7 +98,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
   );
 }
 
-const NOBODY = { ...words(26, SILVER), lineHeight: RECEIVERS_HEIGHT, paddingHorizontal: du(30) };
+const NOBODY = { ...words(26, GREY_200), lineHeight: RECEIVERS_HEIGHT, paddingHorizontal: du(30) };
 const RING = { borderRadius: du(38), borderWidth: du(3), borderColor: 'transparent', padding: du(2) } as const;
 const VEIL = {
   ...fill,

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { ButtonShell, du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
-import { GREY, HAZE, LILAC, RED, SILVER, STONE, TEXT } from '../../../ui/colours';
+import { GREY_200, GREY_530, GREY_600, GREY_800, LILAC, LILAC_BACKGROUND, RED } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { centred, row } from '../../../ui/layout';
@@ -134,11 +134,11 @@ const Gift = ({ gift, isChosen, onPress }: { gift: TipItem; isChosen: boolean; o
   <TouchableOpacity
     role="radio"
     aria-checked={isChosen}
-    style={[CELL, isChosen && { borderColor: LILAC, backgroundColor: HAZE }]}
+    style={[CELL, isChosen && { borderColor: LILAC, backgroundColor: LILAC_BACKGROUND }]}
     onPress={onPress}
   >
     <Image source={giftPicture(gift.itemId)} resizeMode="contain" style={{ width: du(96), height: du(96) }} />
-    <Text numberOfLines={1} style={{ fontSize: du(24), color: TEXT }}>
+    <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_800 }}>
       {gift.name}
     </Text>
     <Money id={gift.tipPay?.id} amount={gift.tipPay?.money} />
@@ -165,18 +165,18 @@ function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps)
           ))}
         </View>
         <View style={{ flexDirection: 'row' }}>
-          <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.gift_consume}：</Text>
+          <Text style={{ fontSize: du(24), color: GREY_530 }}>{G.LANG.gift_consume}：</Text>
           <Money {...price} />
         </View>
         {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}
       </View>
       <ButtonShell aria-label={`x ${quantity}`} aria-haspopup="menu" style={SELECTOR} onPress={onQuantity}>
-        <Text style={{ fontSize: du(28), color: TEXT }}>{quantity}</Text>
+        <Text style={{ fontSize: du(28), color: GREY_800 }}>{quantity}</Text>
         <Image source="small_triangle_down" style={{ width: du(20), height: du(20) }} />
       </ButtonShell>
       <ButtonShell
         disabled={isShort || isOff}
-        style={[GIVE, (isShort || isOff) && { backgroundColor: SILVER }]}
+        style={[GIVE, (isShort || isOff) && { backgroundColor: GREY_200 }]}
         onPress={onPay}
       >
         <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
@@ -195,14 +195,14 @@ function gainLine({ vostaness = 0 }: TipItem, quantity: number, moduleType?: num
 const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode => (
   <View style={{ ...row, gap: du(6) }}>
     <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
-    <Text style={{ fontSize: du(24), color: STONE }}>{amount}</Text>
+    <Text style={{ fontSize: du(24), color: GREY_600 }}>{amount}</Text>
   </View>
 );
 
 const SIDE = du(34);
 const SHEET = { paddingBottom: getBottomSpace() + du(32), paddingTop: du(36) };
-const TITLE = { fontSize: du(34), fontWeight: 'bold', color: TEXT } as const;
-const NOTE = { fontSize: du(24), color: GREY, marginTop: du(12) };
+const TITLE = { fontSize: du(34), fontWeight: 'bold', color: GREY_800 } as const;
+const NOTE = { fontSize: du(24), color: GREY_530, marginTop: du(12) };
 const GRID = { paddingHorizontal: SIDE, marginTop: du(24) };
 const CELL = {
   width: (screen.width - 2 * SIDE) / COLUMNS - 0.1,

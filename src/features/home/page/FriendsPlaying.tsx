@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
-import { FAINT, HAZE, INK } from '../../../ui/colours';
+import { GREY_540, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
 import type { Friends } from './PlayTogether';
@@ -150,7 +150,7 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
 const TITLE = {
   fontSize: du(36),
   fontWeight: '700',
-  color: INK,
+  color: GREY_900,
   marginHorizontal: du(32),
   marginTop: du(40),
 } as const;
@@ -161,7 +161,7 @@ const CARD = {
   gap: du(24),
   padding: du(20),
   borderRadius: du(24),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const SEX_SIGN = {
   ...disc(28),
@@ -171,7 +171,7 @@ const SEX_SIGN = {
   bottom: 0,
   backgroundColor: '#FFF',
 } as const;
-const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
+const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
 const LINE = { ...row, gap: du(6), marginTop: du(4) } as const;
 const WAVE = { width: du(24), height: du(24) };
-const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: FAINT } as const;
+const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: GREY_540 } as const;

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight } from '../../../ui';
-import { INK, PALE } from '../../../ui/colours';
+import { GREY_300, GREY_900 } from '../../../ui/colours';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { countPushAuth } from '../arrivals/usePushAuth';
 import { useIsEarly } from '../early/useIsEarly';
@@ -136,11 +136,11 @@ const INERT = { pointerEvents: 'none' } as const;
 const HEADING = {
   fontSize: du(36),
   fontWeight: '700',
-  color: INK,
+  color: GREY_900,
   marginHorizontal: du(32),
   marginTop: du(40),
 } as const;
-const END = { color: PALE, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
+const END = { color: GREY_300, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
 const BAR = {
   position: 'absolute',
   top: 0,
@@ -154,7 +154,7 @@ const BAR = {
 const BAR_TITLE = {
   fontSize: du(32),
   fontWeight: '700',
-  color: INK,
+  color: GREY_900,
   marginLeft: du(32),
   marginBottom: du(20),
 } as const;

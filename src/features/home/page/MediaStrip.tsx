@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, CacheImage, du, getThumbnailPhoto, Icon } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { BACKGROUND } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { dimensionOf } from './PersonRow';
 
@@ -83,7 +83,7 @@ const TILE = {
   overflow: 'hidden',
   marginRight: du(12),
 } as const;
-const CENTRED = { ...centred, backgroundColor: GROUND } as const;
+const CENTRED = { ...centred, backgroundColor: BACKGROUND } as const;
 const FILL = { position: 'absolute', ...full } as const;
 const PILL = {
   ...row,

@@ -4,7 +4,7 @@ import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { INK, IRIS } from '../../../ui/colours';
+import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { toOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -105,9 +105,9 @@ export function PartyGames(): ReactNode {
 }
 
 const HEAD = { ...row, paddingHorizontal: du(32), marginTop: du(40) } as const;
-const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: INK } as const;
+const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: GREY_900 } as const;
 const CREATE = { ...row, gap: du(8) } as const;
-const CREATE_TEXT = { fontSize: du(26), color: IRIS, fontWeight: '600' } as const;
+const CREATE_TEXT = { fontSize: du(26), color: VIOLET_TEXT, fontWeight: '600' } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 /** For two games per row. */
 const HALF = du(335);

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, type ShownUser, starSignName, UserBadges } from '../../../ui';
-import { GROUND, HAZE, INK, IRIS, MUTED, TINT } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred, row } from '../../../ui/layout';
@@ -136,7 +136,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
                 <Chip
                   icon="home_location"
                   text={`${G.LANG.from} ${placeName(ipCity)}`}
-                  color={GROUND}
+                  color={BACKGROUND}
                   onPress={visit}
                 />
               )}
@@ -174,9 +174,9 @@ const BODY = {
   marginLeft: du(24),
   paddingBottom: du(28),
   borderBottomWidth: 1,
-  borderBottomColor: GROUND,
+  borderBottomColor: BACKGROUND,
 } as const;
-const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: INK, marginRight: du(10) } as const;
+const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: GREY_900, marginRight: du(10) } as const;
 const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(10), marginTop: du(8) } as const;
 const CHIP = {
   ...row,
@@ -185,7 +185,7 @@ const CHIP = {
   borderRadius: du(17),
   paddingHorizontal: du(12),
 } as const;
-const CHIP_TEXT = { fontSize: du(20), color: MUTED };
+const CHIP_TEXT = { fontSize: du(20), color: GREY_550 };
 const ACTION = {
   ...row,
   gap: du(8),
@@ -193,25 +193,25 @@ const ACTION = {
   borderRadius: du(28),
   paddingHorizontal: du(22),
   marginLeft: du(16),
-  backgroundColor: TINT,
+  backgroundColor: VIOLET_BACKGROUND,
 } as const;
 /** Limits long names of rooms. */
 const ROOM_WIDTH = du(226);
-const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: IRIS } as const;
+const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: VIOLET_TEXT } as const;
 const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };
 const NEWS = { width: du(32), height: du(26) };
 const HAND = { width: du(30), height: du(30) };
-const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: MUTED, marginTop: du(14) };
+const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: GREY_550, marginTop: du(14) };
 const TAGS = { flexDirection: 'row', gap: du(12), marginTop: du(16), overflow: 'hidden' } as const;
 const FADE = { position: 'absolute', right: 0, top: 0, bottom: 0, width: du(58), pointerEvents: 'none' } as const;
 const TAG = {
   fontSize: du(22),
   lineHeight: du(30),
-  color: IRIS,
+  color: VIOLET_TEXT,
   paddingHorizontal: du(16),
   paddingVertical: du(6),
   borderRadius: du(21),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
   overflow: 'hidden',
 } as const;

@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { Card } from './HeaderCards';
@@ -64,7 +64,7 @@ const PartyTab = (): ReactNode => (
     <Hint>{LABELS.partiesGuide}</Hint>
     <View style={CIRCLE}>
       <Icon source="party_active" size={du(52)} />
-      <Text style={{ fontSize: du(20), fontWeight: '600', color: INK }}>{G.LANG.party}</Text>
+      <Text style={{ fontSize: du(20), fontWeight: '600', color: GREY_900 }}>{G.LANG.party}</Text>
     </View>
     <Pointer style={{ left: '54%', bottom: -du(25) }} />
   </View>

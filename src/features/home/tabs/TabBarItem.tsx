@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { du } from '../../../ui/design';
 import { canAnimate } from '../../../ui/motion/AnimationAdapter';
 import { Icon, type IconName } from '../../../ui/pictures/Icon';
@@ -66,5 +66,5 @@ export const TabBarItem = ({ source, title, focused }: TabBarItemProps): ReactNo
 );
 
 const ITEM = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: du(30) } as const;
-const TITLE = { fontSize: 11, color: INK, marginTop: du(12) } as const;
+const TITLE = { fontSize: 11, color: GREY_900, marginTop: du(12) } as const;
 const CHOSEN = { fontWeight: '900' } as const;

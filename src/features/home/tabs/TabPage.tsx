@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { FAINT, INK } from '../../../ui/colours';
+import { GREY_540, GREY_900 } from '../../../ui/colours';
 import { du } from '../../../ui/design';
 import { centred } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -34,11 +34,11 @@ const ROOT = {
   backgroundColor: '#FFF',
 } as const;
 const PICTURE = { width: du(160), height: du(160), marginBottom: du(40) };
-const TITLE = { fontSize: du(36), fontWeight: '700', color: INK } as const;
+const TITLE = { fontSize: du(36), fontWeight: '700', color: GREY_900 } as const;
 const SENTENCE = {
   fontSize: du(28),
   lineHeight: du(42),
-  color: FAINT,
+  color: GREY_540,
   textAlign: 'center',
   marginTop: du(12),
 } as const;

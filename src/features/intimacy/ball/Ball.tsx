@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition, IntimacyRelationPopupLocation } from '../pair/kinds';
@@ -69,7 +69,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
     return (
       <ButtonShell aria-label={LANG.intimacy_certifiable} onPress={ask}>
         <LinearGradient angle={260} colors={CERTIFIABLE} style={PILL}>
-          <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: DUSK }}>
+          <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: GREY_850 }}>
             {LANG.intimacy_certifiable}
           </Text>
         </LinearGradient>
@@ -176,10 +176,10 @@ const TIP = {
   borderBottomWidth: du(14),
   borderLeftColor: 'transparent',
   borderRightColor: 'transparent',
-  borderBottomColor: DUSK,
+  borderBottomColor: GREY_850,
 } as const;
 const BUBBLE = {
-  backgroundColor: DUSK,
+  backgroundColor: GREY_850,
   ...row,
   gap: du(20),
   width: du(600),

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
-import { SLATE } from '../../../ui/colours';
+import { GREY_700 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
@@ -119,7 +119,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
               resizeMode="contain"
               style={{ width: du(240), height: du(200) }}
             />
-            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(40), color: SLATE }}>
+            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(40), color: GREY_700 }}>
               {LANG.intimacy_close_friend_no_have}
             </Text>
           </View>

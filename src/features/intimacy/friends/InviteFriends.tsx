@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, Empty, FramedAvatar, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
-import { DUSK, FAINT, PINK, SLATE } from '../../../ui/colours';
+import { GREY_540, GREY_700, GREY_850, PINK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { Emphasised } from '../Emphasised';
@@ -27,18 +27,20 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
     <View style={ROW}>
       <FramedAvatar data={user} size={92} disShowHeadFrame disShowVoiceRoomState />
       <View style={{ flex: 1, gap: du(6) }}>
-        <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: DUSK }}>
+        <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: GREY_850 }}>
           {name}
         </Text>
         <Emphasised
           text={`${LANG.intimacy_value}: ${intimacy}`}
           mark={String(intimacy)}
-          style={{ fontSize: du(24), color: FAINT }}
+          style={{ fontSize: du(24), color: GREY_540 }}
           markStyle={MARKED}
         />
       </View>
       <ButtonShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
-        <Text style={{ fontSize: du(26), fontWeight: '600', color: DUSK }}>{LANG.intimacy_invite_close_friends_1}</Text>
+        <Text style={{ fontSize: du(26), fontWeight: '600', color: GREY_850 }}>
+          {LANG.intimacy_invite_close_friends_1}
+        </Text>
       </ButtonShell>
     </View>
   );
@@ -108,13 +110,13 @@ const BOX = {
   backgroundColor: 'rgba(255,255,255,0.9)',
 } as const;
 const DOT = { width: du(10), height: du(10), borderRadius: du(5), marginTop: du(14), backgroundColor: '#FF9CC8' };
-const RULE = { flex: 1, fontSize: du(26), lineHeight: du(38), color: SLATE } as const;
+const RULE = { flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY_700 } as const;
 const TITLE = {
   marginTop: du(36),
   marginBottom: du(10),
   fontSize: du(32),
   fontWeight: '700',
-  color: DUSK,
+  color: GREY_850,
 } as const;
 const ROW = {
   ...row,

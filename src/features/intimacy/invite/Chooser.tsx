@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { DUSK, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_700, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
@@ -84,7 +84,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
         <Couple other={other} size={104} />
       </View>
       <Text style={HINT}>
-        <Text style={{ fontSize: du(28), fontWeight: '600', color: SLATE }}>{LANG.intimacy_choose}</Text>
+        <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_700 }}>{LANG.intimacy_choose}</Text>
         {` (${free})`}
       </Text>
       <View style={LIST}>
@@ -106,12 +106,12 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
                 aria-label={`${LANG.intimacy_invite_close_friends_1} ${nameOfKind(kind)}`}
                 aria-disabled={isClosed}
                 activeOpacity={isClosed ? 1 : undefined}
-                style={[BUTTON, isClosed && { backgroundColor: MIST }]}
+                style={[BUTTON, isClosed && { backgroundColor: PALE_BLUE }]}
                 onPress={() => {
                   if (!isClosed) choose(kind);
                 }}
               >
-                <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? PALE : colour }}>
+                <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? GREY_300 : colour }}>
                   {LANG.intimacy_invite_close_friends_1}
                 </Text>
               </ButtonShell>
@@ -140,8 +140,8 @@ const SHEET = {
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, height: du(500) } as const;
 const HEAD = { ...row, gap: du(20) } as const;
-const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: DUSK } as const;
-const HINT = { fontSize: du(24), color: MUTED, marginTop: du(4), marginBottom: du(52) };
+const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: GREY_850 } as const;
+const HINT = { fontSize: du(24), color: GREY_550, marginTop: du(4), marginBottom: du(52) };
 const LIST = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: du(72) } as const;
 const CARD = {
   alignItems: 'center',

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, ButtonShell, du, Icon } from '../../../ui';
-import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
+import { GREY_540, GREY_550, GREY_700, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import {
@@ -57,10 +57,10 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   };
   return (
     <View role="dialog" aria-label={LANG.intimacy_invite} style={CARD}>
-      <Text style={{ fontSize: du(36), fontWeight: '700', color: DUSK }}>{LANG.intimacy_invite}</Text>
+      <Text style={{ fontSize: du(36), fontWeight: '700', color: GREY_850 }}>{LANG.intimacy_invite}</Text>
       <Image source="intimacy_sincere_letter" resizeMode="contain" style={{ width: du(240), height: du(240) }} />
       <View style={PRICE}>
-        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '600', color: SLATE }}>{LANG.intimacy_invite_2}</Text>
+        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '600', color: GREY_700 }}>{LANG.intimacy_invite_2}</Text>
         {!canInviteForFree && <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />}
         <Text style={{ fontSize: du(32), fontWeight: '700', color: '#FF67A8' }}>
           {canInviteForFree ? LANG.intimacy_invite_9 : INVITE_CARD_PRICE}
@@ -73,14 +73,14 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
       {needsSeat && (
         <ButtonShell role="checkbox" aria-checked={unlocks} style={SEAT} onPress={() => setUnlocks(!unlocks)}>
           <Icon source={unlocks ? 'img_icon_choose' : 'img_icon_unchoose'} size={du(36)} />
-          <Text style={[LINE, { flex: 1, textAlign: 'left', color: SLATE }]}>
+          <Text style={[LINE, { flex: 1, textAlign: 'left', color: GREY_700 }]}>
             {placeholder(seat, { num: UNLOCK_SEAT_PRICE })}
           </Text>
         </ButtonShell>
       )}
       <View style={BUTTONS}>
-        <ButtonShell style={[BUTTON, { backgroundColor: MIST }]} onPress={() => panel.close()}>
-          <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_invite_5}</Text>
+        <ButtonShell style={[BUTTON, { backgroundColor: PALE_BLUE }]} onPress={() => panel.close()}>
+          <Text style={{ fontSize: du(30), color: GREY_550 }}>{LANG.intimacy_invite_5}</Text>
         </ButtonShell>
         <Button
           title={LANG.intimacy_invite_4}
@@ -114,7 +114,7 @@ const PRICE = {
   borderRadius: du(24),
   backgroundColor: '#FFF1F7',
 } as const;
-const LINE = { fontSize: du(24), lineHeight: du(34), color: FAINT, textAlign: 'center' } as const;
+const LINE = { fontSize: du(24), lineHeight: du(34), color: GREY_540, textAlign: 'center' } as const;
 const SEAT = { ...row, gap: du(14), width: '100%' } as const;
 const BUTTONS = { flexDirection: 'row', gap: du(24), width: '100%', marginTop: du(12) } as const;
 const BUTTON = {

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { Button, ButtonShell, du, getBottomSpace, SlotHeader } from '../../../ui';
-import { FAINT, MIST, MUTED } from '../../../ui/colours';
+import { GREY_540, GREY_550, PALE_BLUE } from '../../../ui/colours';
 import { centred, full } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { Couple } from '../Couple';
@@ -99,8 +99,8 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
   };
   return (
     <View style={BUTTONS}>
-      <ButtonShell disabled={isAnswering} style={[BUTTON, { backgroundColor: MIST }]} onPress={answer(REFUSE)}>
-        <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_sorry}</Text>
+      <ButtonShell disabled={isAnswering} style={[BUTTON, { backgroundColor: PALE_BLUE }]} onPress={answer(REFUSE)}>
+        <Text style={{ fontSize: du(30), color: GREY_550 }}>{LANG.intimacy_sorry}</Text>
       </ButtonShell>
       <Button
         title={LANG.intimacy_would_like}
@@ -209,7 +209,7 @@ const BODY = {
   paddingHorizontal: du(80),
 } as const;
 const TITLE = { fontSize: du(40), lineHeight: du(54), fontWeight: '700', textAlign: 'center' } as const;
-const LINE = { fontSize: du(28), lineHeight: du(40), color: FAINT, textAlign: 'center' } as const;
+const LINE = { fontSize: du(28), lineHeight: du(40), color: GREY_540, textAlign: 'center' } as const;
 const BUTTONS = { flexDirection: 'row', gap: du(28), marginTop: du(44) } as const;
 const BUTTON = {
   width: du(220),
@@ -222,6 +222,6 @@ const FOOT = {
   marginBottom: du(48) + getBottomSpace(),
   paddingHorizontal: du(60),
   fontSize: du(24),
-  color: FAINT,
+  color: GREY_540,
   textAlign: 'center',
 } as const;

@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
 import type { StyleInput } from '../../../framework/rx';
-import { IRIS, PURPLE } from '../../../ui/colours';
+import { PURPLE, VIOLET_TEXT } from '../../../ui/colours';
 
 /** The types of milestones; an event's id begins with one. */
 export const IntimacyRecordType = {
@@ -79,7 +79,7 @@ const friends: Look = {
   DIALOG_BG: 'intimacy_universal_bg',
   BG_SHIM_COLOR: '#E4E9FF',
   INTIMACY_RELATION_STATUS_CONTAINER_STYLE: { backgroundColor: '#F6F1FF' },
-  INTIMACY_RELATION_STATUS_INFO_TEXT: { color: IRIS },
+  INTIMACY_RELATION_STATUS_INFO_TEXT: { color: VIOLET_TEXT },
   INTIMACY_CONFIRM_BTN: 'intimacy_universal_btn',
   AVATAR_CIRCLE_STYLE: { borderColor: PURPLE },
   get SCENE_NAME_MAP() {

@@ -3,7 +3,7 @@ import { Animated, PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { DUSK, FAINT, MIST, PALE } from '../../../ui/colours';
+import { GREY_300, GREY_540, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Emphasised } from '../Emphasised';
 import { type SpaceProps, useLook } from './look';
@@ -27,8 +27,8 @@ function State({ row, intimacyCtrl, close }: SpaceProps & { row: TaskRow; close:
   }
   if (row.state === 'done') {
     return (
-      <View style={[PILL, { backgroundColor: MIST }]}>
-        <Text style={{ fontSize, fontWeight: 'bold', color: PALE }}>{G.LANG.intimacy_already}</Text>
+      <View style={[PILL, { backgroundColor: PALE_BLUE }]}>
+        <Text style={{ fontSize, fontWeight: 'bold', color: GREY_300 }}>{G.LANG.intimacy_already}</Text>
       </View>
     );
   }
@@ -73,7 +73,7 @@ export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNod
         <Emphasised
           text={placeholder(LANG.intimacy_get_today, { num: todayGained })}
           mark={String(todayGained)}
-          style={{ fontSize: du(32), fontWeight: '700', color: DUSK }}
+          style={{ fontSize: du(32), fontWeight: '700', color: GREY_850 }}
           markStyle={{ color: look.PROGRESS_COLOR.foreColor }}
         />
         <Text style={NOTE}>{placeholder(LANG.intimacy_no_interaction_reduce, DECAY)}</Text>
@@ -95,7 +95,7 @@ export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNod
         {taskRows(taskList).map((row) => (
           <View key={row.id} style={ROW}>
             <View style={{ flex: 1, gap: du(6) }}>
-              <Text style={{ fontSize: du(28), lineHeight: du(36), color: DUSK }}>{row.title}</Text>
+              <Text style={{ fontSize: du(28), lineHeight: du(36), color: GREY_850 }}>{row.title}</Text>
               <Text style={NOTE}>{row.description}</Text>
             </View>
             <State close={close} row={row} intimacyCtrl={intimacyCtrl} />
@@ -122,7 +122,7 @@ const GRIP = {
   borderRadius: du(4),
   backgroundColor: 'rgba(46,46,64,0.16)',
 } as const;
-const NOTE = { fontSize: du(22), lineHeight: du(32), color: FAINT };
+const NOTE = { fontSize: du(22), lineHeight: du(32), color: GREY_540 };
 const ROW = {
   ...row,
   gap: du(24),

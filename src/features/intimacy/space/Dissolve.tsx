@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useHear, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, Icon, LABELS } from '../../../ui';
-import { DUSK, MUTED, PALE } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 
@@ -30,7 +30,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
         {losses.map((loss) => (
           <View key={loss} style={{ flexDirection: 'row', gap: du(14) }}>
             <View style={DOT} />
-            <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: MUTED }}>{loss}</Text>
+            <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY_550 }}>{loss}</Text>
           </View>
         ))}
       </View>
@@ -39,7 +39,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
         <Text style={{ fontSize: du(28), color: '#A0A3B5' }}>{LANG.intimacy_sure_lifted}</Text>
       </ButtonShell>
       <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={stay}>
-        <Icon source="common_close" size={du(30)} color={PALE} />
+        <Icon source="common_close" size={du(30)} color={GREY_300} />
       </ButtonShell>
     </View>
   );
@@ -56,6 +56,6 @@ const CARD = {
   borderRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
-const TITLE = { fontSize: du(34), fontWeight: '700', color: DUSK, textAlign: 'center' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: GREY_850, textAlign: 'center' } as const;
 const DOT = { width: du(10), height: du(10), borderRadius: du(5), marginTop: du(14), backgroundColor: '#FF9CC8' };
 const CLOSE = { position: 'absolute', top: du(10), right: du(10), padding: du(18) } as const;

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
-import { SLATE } from '../../../ui/colours';
+import { GREY_700 } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';
 import { DissolveDialog } from './Dissolve';
@@ -71,7 +71,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & 
               choose();
             }}
           >
-            <Text style={{ fontSize: du(28), color: SLATE }}>{title}</Text>
+            <Text style={{ fontSize: du(28), color: GREY_700 }}>{title}</Text>
           </ButtonShell>
         ))}
       </View>

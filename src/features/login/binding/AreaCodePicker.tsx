@@ -3,7 +3,7 @@ import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, IconButton, LongList, TextField, type TextFieldProxy } from '../../../ui';
-import { FAINT, GROUND, INK, IRIS, TEXT } from '../../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_800, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
@@ -98,7 +98,7 @@ const HEAD = {
   paddingLeft: du(40),
   paddingRight: du(20),
 } as const;
-const TITLE = { fontSize: du(34), fontWeight: '600', color: INK } as const;
+const TITLE = { fontSize: du(34), fontWeight: '600', color: GREY_900 } as const;
 const ICON = { width: du(32), height: du(32) };
 const SEARCH = {
   flexDirection: 'row',
@@ -108,10 +108,10 @@ const SEARCH = {
   marginBottom: du(12),
   paddingHorizontal: du(16),
   borderRadius: du(40),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: du(40) } as const;
-const LETTER = { width: du(48), fontSize: du(26), color: IRIS, fontWeight: '600' } as const;
-const NAME = { flex: 1, fontSize: du(30), color: TEXT };
-const CODE = { fontSize: du(30), color: FAINT };
+const LETTER = { width: du(48), fontSize: du(26), color: VIOLET_TEXT, fontWeight: '600' } as const;
+const NAME = { flex: 1, fontSize: du(30), color: GREY_800 };
+const CODE = { fontSize: du(30), color: GREY_540 };
 const NOTHING = { marginTop: du(120), fontSize: du(28), color: '#A6A8B8', textAlign: 'center' } as const;

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { BackButton, Button, ButtonShell, du, HeadImage, TextField } from '../../../ui';
-import { INK, TEXT } from '../../../ui/colours';
+import { GREY_800, GREY_900 } from '../../../ui/colours';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
 import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT } from './look';
 
@@ -23,7 +23,7 @@ export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
   return (
     <LoginForm
       subtitle={isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
-      header={isCN && <BackButton icoColor={INK} />}
+      header={isCN && <BackButton icoColor={GREY_900} />}
       onRest={() => page.state.setData({ showHistoryAccount: false })}
     >
       <Account page={page} />
@@ -121,7 +121,7 @@ function Known({ page }: Part): ReactNode {
 const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
   <ButtonShell style={KNOWN} onPress={() => page.select(login)}>
     <HeadImage data={{ headImage: login.headImg }} size={64} defaultStyle={1} />
-    <Text numberOfLines={1} style={{ flex: 1, fontSize: du(30), color: TEXT }}>
+    <Text numberOfLines={1} style={{ flex: 1, fontSize: du(30), color: GREY_800 }}>
       {login.username}
       {login.loginType === 'device' && ` (${G.LANG.device_login})`}
     </Text>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { BackButton, Button, TextField, type TextFieldProxy, useHere } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
 import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT } from './look';
@@ -44,7 +44,7 @@ export function AccountSetting(): ReactNode {
       <LoginForm
         title={G.LANG.set_up_account}
         subtitle={G.LANG.no_password_has_been_set}
-        header={<BackButton icoColor={INK} />}
+        header={<BackButton icoColor={GREY_900} />}
       >
         <Field proxy={nameField} placeholder={G.LANG.set_account_name} />
         <Field proxy={passwordField} placeholder={G.LANG.please_set_password} pwdMode />

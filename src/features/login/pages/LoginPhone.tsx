@@ -3,7 +3,7 @@ import { Keyboard, Vibration } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { Button, ButtonShell, CodeButton, du, TextField } from '../../../ui';
-import { GREY, INK } from '../../../ui/colours';
+import { GREY_530, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
@@ -141,8 +141,8 @@ function Submit({ page }: Part): ReactNode {
 }
 
 const AREA = { flexDirection: 'row', alignItems: 'center', height: '100%', gap: du(8) } as const;
-const AREA_TEXT = { fontSize: du(32), color: INK };
+const AREA_TEXT = { fontSize: du(32), color: GREY_900 };
 const LINE = { width: 1, height: du(32), marginHorizontal: du(24), backgroundColor: '#DFE1EA' };
 const CODE_BUTTON = { width: undefined, minWidth: du(130) };
 const CODE_TEXT = { fontSize: du(25) };
-const NOTE = { fontSize: du(24), color: GREY, textAlign: 'center', marginTop: du(24) } as const;
+const NOTE = { fontSize: du(24), color: GREY_530, textAlign: 'center', marginTop: du(24) } as const;

@@ -3,7 +3,7 @@ import { worded } from '../../../data/lang/wording';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { MUTED, PINK } from '../../../ui/colours';
+import { GREY_550, PINK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { LoginType } from '../account/requests';
 
@@ -55,7 +55,7 @@ const LIST = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center',
 const ITEM = { alignItems: 'center', gap: du(6), marginHorizontal: du(28), marginVertical: du(12) } as const;
 const OR = { ...row, gap: du(24), marginBottom: du(8) } as const;
 const LINE = { flex: 1, height: 1, backgroundColor: '#DAD7F0' } as const;
-const NAME = { fontSize: du(24), color: MUTED } as const;
+const NAME = { fontSize: du(24), color: GREY_550 } as const;
 const ICON = { width: du(76), height: du(77) };
 const BADGE = {
   position: 'absolute',

@@ -3,7 +3,7 @@ import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Image, ImageBackground, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { INK, IRIS, MUTED } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 
 interface LoginFormProps {
   /** By default a greeting. */
@@ -76,8 +76,8 @@ const HERO = {
   height: Math.min(du(560), Math.max(du(240), screen.height - FORM)),
 } as const;
 const CENTRED = { textAlign: 'center' } as const;
-const TITLE = { fontSize: du(60), fontWeight: 'bold', color: INK } as const;
-const SUBTITLE = { fontSize: du(36), color: MUTED, marginTop: du(8), marginBottom: du(44) } as const;
+const TITLE = { fontSize: du(60), fontWeight: 'bold', color: GREY_900 } as const;
+const SUBTITLE = { fontSize: du(36), color: GREY_550, marginTop: du(8), marginBottom: du(44) } as const;
 
 export const ROW = {
   flexDirection: 'row',
@@ -92,5 +92,5 @@ export const ROW = {
 export const INPUT = { flex: 1, height: '100%', borderBottomWidth: 0 } as const;
 export const INPUT_TEXT = 'CLoginPhoneChangePsw-font-size-30-1';
 export const SUBMIT = { width: '100%', height: du(104), marginTop: du(8) } as const;
-export const QUIET_LINK = { fontSize: du(26), color: IRIS };
+export const QUIET_LINK = { fontSize: du(26), color: VIOLET_TEXT };
 export const HELP = { alignSelf: 'center', padding: du(16) } as const;

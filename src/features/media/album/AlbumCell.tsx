@@ -2,19 +2,19 @@ import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sizeValue } from '../../../ui';
-import { GREY, GROUND } from '../../../ui/colours';
+import { BACKGROUND, GREY_530 } from '../../../ui/colours';
 import { type AlbumItem, isVideo, pictureOf } from './library';
 
 export const CELL = sizeValue.fullWidth / 4;
 const PREVIEW_WINDOW_MS = 1500;
 
 export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
-  <ButtonShell style={[FRAME, { backgroundColor: GROUND, gap: du(10) }]} onPress={onPress}>
-    <Icon source="common_camera" size={du(56)} color={GREY} />
-    <Text style={{ fontSize: du(22), color: GREY }}>{G.LANG.photograph}</Text>
+  <ButtonShell style={[FRAME, { backgroundColor: BACKGROUND, gap: du(10) }]} onPress={onPress}>
+    <Icon source="common_camera" size={du(56)} color={GREY_530} />
+    <Text style={{ fontSize: du(22), color: GREY_530 }}>{G.LANG.photograph}</Text>
   </ButtonShell>
 );
-export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: GROUND }]} />;
+export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: BACKGROUND }]} />;
 
 interface AlbumCellProps {
   item: AlbumItem;

@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, openAppSettings } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
 import { AlbumPicturePanel } from './AlbumPicturePanel';
@@ -183,7 +183,7 @@ function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
   const { post_permission_text, post_permission_text_zirvol } = G.LANG;
   return (
     <View style="CPhotoAlbum-Empty-Root">
-      <Text style={{ fontSize: du(32), fontWeight: 'bold', color: TEXT }}>{G.LANG.post_permission}</Text>
+      <Text style={{ fontSize: du(32), fontWeight: 'bold', color: GREY_800 }}>{G.LANG.post_permission}</Text>
       <Text style="CPhotoAlbum-OpenAlbumPer-Desc">
         {G.appInfo.isCN ? post_permission_text : post_permission_text_zirvol}
       </Text>

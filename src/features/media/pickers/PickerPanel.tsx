@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { du, getBottomSpace } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { BACKGROUND } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 
 const HEIGHT = 400;
@@ -55,7 +55,7 @@ const BAND = {
   left: BESIDE_BAND,
   right: BESIDE_BAND,
   borderRadius: du(16),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const SHEET = {
   backgroundColor: '#FFF',

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, MultilineInput, NavHeader, useHere } from '../../../ui';
-import { GREY, GROUND, LINE, PALE, TEXT } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_300, GREY_530, GREY_800 } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
 import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
@@ -41,7 +41,7 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {isDrawer ? (
         <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={close}>
-          <Icon source="common_close" size={du(30)} color={GREY} />
+          <Icon source="common_close" size={du(30)} color={GREY_530} />
         </ButtonShell>
       ) : (
         <NavHeader navigation={navigation} center={G.LANG.report} />
@@ -80,7 +80,7 @@ const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): 
         {isRequired && <Text style={{ color: '#FF5A5A' }}>* </Text>}
         {title}
       </Text>
-      {note && <Text style={{ fontSize: du(26), color: GREY }}>{note}</Text>}
+      {note && <Text style={{ fontSize: du(26), color: GREY_530 }}>{note}</Text>}
     </View>
     {children}
   </View>
@@ -92,7 +92,7 @@ const Reminder = ({ kind, name, text }: Subject): ReactNode =>
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         {name && <Text style={{ fontSize: du(28), color: ACCENT }}>{name}: </Text>}
         <View style={{ flex: 1 }}>
-          <G.CommentRichText content={text} numberOfLines={1} style={{ fontSize: du(28), color: TEXT }} />
+          <G.CommentRichText content={text} numberOfLines={1} style={{ fontSize: du(28), color: GREY_800 }} />
         </View>
       </View>
     </Section>
@@ -123,7 +123,7 @@ function Reasons({ form }: Part): ReactNode {
             style={[CHIP, isChosen && { backgroundColor: ACCENT, borderColor: ACCENT }]}
             onPress={() => form.state.setData({ reason })}
           >
-            <Text numberOfLines={2} style={{ fontSize: du(24), color: isChosen ? 'white' : TEXT }}>
+            <Text numberOfLines={2} style={{ fontSize: du(24), color: isChosen ? 'white' : GREY_800 }}>
               {G.LANG[`report_title${number}`]}
             </Text>
           </TouchableOpacity>
@@ -149,7 +149,7 @@ function Pictures({ form: { pictures, needsPicture, addPictures } }: Part): Reac
         ))}
         {list.length < MOST_PICTURES && (
           <ButtonShell aria-label={G.LANG.pic_choose} style={ADD} onPress={addPictures}>
-            <Icon source="common_camera" size={du(56)} color={PALE} />
+            <Icon source="common_camera" size={du(56)} color={GREY_300} />
           </ButtonShell>
         )}
       </View>
@@ -187,16 +187,16 @@ function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
 
 const ACCENT = '#A0ADFC';
 const SIDE = du(32);
-const HEADING = { fontSize: du(30), color: TEXT, fontWeight: 'bold' } as const;
-const BAND = { borderTopWidth: 7, borderTopColor: GROUND, marginTop: 15 };
+const HEADING = { fontSize: du(30), color: GREY_800, fontWeight: 'bold' } as const;
+const BAND = { borderTopWidth: 7, borderTopColor: BACKGROUND, marginTop: 15 };
 const CLOSE = { alignSelf: 'flex-end', padding: du(30), paddingBottom: 0 } as const;
-const REMINDER = { fontSize: du(30), color: TEXT, paddingHorizontal: SIDE, paddingTop: du(28) };
+const REMINDER = { fontSize: du(30), color: GREY_800, paddingHorizontal: SIDE, paddingTop: du(28) };
 const CHIP = {
   minHeight: du(60),
   paddingHorizontal: du(28),
   borderRadius: du(30),
   borderWidth: 1,
-  borderColor: LINE,
+  borderColor: DIVIDER,
   backgroundColor: 'white',
   justifyContent: 'center',
 } as const;
@@ -204,7 +204,7 @@ const ADD = {
   width: du(190),
   height: du(190),
   borderRadius: du(16),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   alignItems: 'center',
   justifyContent: 'center',
 } as const;
@@ -215,8 +215,8 @@ const FIELD = {
   paddingBottom: du(56),
   fontSize: du(28),
   borderRadius: du(16),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   outlineStyle: 'none',
 } as object;
-const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: GREY } as const;
+const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: GREY_530 } as const;
 const SUBMIT = { width: '90%', height: du(85), alignSelf: 'center', marginTop: du(60) } as const;

@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { du, Loop, turn } from '../../../ui';
-import { LINE } from '../../../ui/colours';
+import { DIVIDER } from '../../../ui/colours';
 import { gameMap, gameName } from '../games';
 import { GameIcon } from './GameIcon';
 
@@ -63,6 +63,6 @@ const RING = {
   height: du(180),
   borderRadius: du(90),
   borderWidth: 2,
-  borderColor: LINE,
+  borderColor: DIVIDER,
   alignItems: 'center',
 } as const;

@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { CTray, type Panel, Tray, useHear, useListener, View } from '../../../framework/rx';
 import { GameLogButton } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { MiniAppView } from '../host/MiniAppView';
 import { ProfileCard } from '../overGame/ProfileCard';
@@ -92,7 +92,7 @@ function Spinner({ miniApp }: { miniApp: ke.MA.MiniApp }): ReactNode {
   return (
     isShown && (
       <View style="CMiniApp_loading">
-        <ActivityIndicator color={TEXT} />
+        <ActivityIndicator color={GREY_800} />
       </View>
     )
   );

@@ -1,5 +1,5 @@
 import { du, getStatusBarHeight, registerStyles } from '../../../ui';
-import { BLUE, DUSK, LINE, MUTED, RED } from '../../../ui/colours';
+import { BLUE, DIVIDER, GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 /** The app's own controls above a running mini-app. */
@@ -38,7 +38,7 @@ export const containerSheet = (): void =>
       width: '100%',
       textAlign: 'center',
       fontSize: du(28),
-      color: MUTED,
+      color: GREY_550,
     },
     CMiniApp_chat_red_count: {
       width: du(16),
@@ -62,10 +62,10 @@ export const subscribeSheet = (): void =>
     },
     CMiniApp_subscribe_gameName: row,
     CMiniApp_subscribe_gameName_img: { borderRadius: du(40) },
-    CMiniApp_subscribe_gameNameText: { fontWeight: 'bold', fontSize: du(32), color: DUSK },
+    CMiniApp_subscribe_gameNameText: { fontWeight: 'bold', fontSize: du(32), color: GREY_850 },
     CMiniApp_subscribe_TitleText: { fontWeight: 'bold', fontSize: du(36), marginTop: du(48), marginBottom: du(36) },
     CMiniApp_subscribe_Content: { ...row, height: du(44), marginBottom: du(34) },
-    CMiniApp_subscribe_Titleline: { width: du(670), height: du(1), marginBottom: du(34), backgroundColor: LINE },
+    CMiniApp_subscribe_Titleline: { width: du(670), height: du(1), marginBottom: du(34), backgroundColor: DIVIDER },
     CMiniApp_subscribe_ContentText: { width: du(580), fontSize: du(32) },
     CMiniApp_subscribe_ContentSwitch: { transform: [{ scale: 0.7 }], marginTop: du(-8) },
     CMiniApp_subscribe_Btn: { ...row, marginTop: du(40), marginBottom: du(104) },

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { HAZE, INK } from '../../../ui/colours';
+import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../settings/web/webPage';
 import { hearPage, hearRuntime, startScript } from './messages';
@@ -105,6 +105,6 @@ const FIELD = {
   borderRadius: du(38),
   paddingHorizontal: du(32),
   fontSize: du(30),
-  color: INK,
-  backgroundColor: HAZE,
+  color: GREY_900,
+  backgroundColor: LILAC_BACKGROUND,
 };

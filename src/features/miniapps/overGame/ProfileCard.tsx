@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, useHear, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model';
 import { Avatar, Button, ButtonShell, du, Icon, LevelCards, type ShownUser, starSignName } from '../../../ui';
-import { DUSK, MIST, PINK, SLATE } from '../../../ui/colours';
+import { GREY_700, GREY_850, PALE_BLUE, PINK } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -153,7 +153,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
 
 const Chip = ({ text }: { text: string }): ReactNode => (
   <View style={CHIP}>
-    <Text style={{ fontSize: du(20), color: SLATE }}>{text}</Text>
+    <Text style={{ fontSize: du(20), color: GREY_700 }}>{text}</Text>
   </View>
 );
 
@@ -163,14 +163,14 @@ export const ProfileCard = Object.assign(Card, {
   },
 });
 
-const NAME = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: DUSK } as const;
+const NAME = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: GREY_850 } as const;
 const FACTS = { flexDirection: 'row', gap: du(10), marginTop: du(8), marginLeft: du(26) } as const;
 const CHIP = {
   height: du(28),
   justifyContent: 'center',
   paddingHorizontal: du(12),
   borderRadius: du(14),
-  backgroundColor: MIST,
+  backgroundColor: PALE_BLUE,
 } as const;
 const CLOSE = {
   width: du(64),

@@ -1,5 +1,5 @@
 import { du, registerStyles } from '../../../ui';
-import { INK, MUTED, SILVER } from '../../../ui/colours';
+import { GREY_200, GREY_550, GREY_900 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 export const profileCardSheet = (): void =>
@@ -51,12 +51,12 @@ export const purchaseSheet = (): void =>
       height: du(8),
       marginTop: du(32),
       borderRadius: du(42),
-      backgroundColor: SILVER,
+      backgroundColor: GREY_200,
     },
-    CGame_Recharge_title: { marginTop: du(36), fontWeight: '500', fontSize: du(36), color: INK },
+    CGame_Recharge_title: { marginTop: du(36), fontWeight: '500', fontSize: du(36), color: GREY_900 },
     CGame_Recharge_money_box: { ...row, marginTop: du(72) },
-    CGame_Recharge_money: { fontWeight: '600', marginRight: du(16), fontSize: du(64), color: INK },
+    CGame_Recharge_money: { fontWeight: '600', marginRight: du(16), fontSize: du(64), color: GREY_900 },
     CGame_Recharge_image: { width: du(36), height: du(36), marginTop: du(14) },
-    CGame_Recharge_remainMoney: { marginTop: du(72), fontSize: du(28), color: MUTED },
+    CGame_Recharge_remainMoney: { marginTop: du(72), fontSize: du(28), color: GREY_550 },
     CGame_Recharge_btn: { width: du(686), height: du(92), marginTop: du(28), marginBottom: du(92) },
   });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, registerStyles } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
@@ -91,5 +91,5 @@ export const entranceSheet = (): void =>
     CMiniApp_Entrance_Image: {},
     CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
     // Beside a user there isn't enough space for long names.
-    CMiniApp_Entrance_Text_Border: { ...text, maxWidth: du(170), color: INK, fontWeight: '500' },
+    CMiniApp_Entrance_Text_Border: { ...text, maxWidth: du(170), color: GREY_900, fontWeight: '500' },
   });

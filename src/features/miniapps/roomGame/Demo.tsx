@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { MIST } from '../../../ui/colours';
+import { PALE_BLUE } from '../../../ui/colours';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';
 
@@ -46,4 +46,4 @@ export default function Demo(): ReactNode {
     </View>
   );
 }
-const BUTTON = { padding: du(20), margin: du(8), borderRadius: du(12), backgroundColor: MIST };
+const BUTTON = { padding: du(20), margin: du(8), borderRadius: du(12), backgroundColor: PALE_BLUE };

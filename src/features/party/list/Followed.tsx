@@ -3,7 +3,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';
 
 const PLACES = [
@@ -76,5 +76,5 @@ const TAB = {
   gap: du(8),
 } as const;
 const MARK = { position: 'absolute', left: du(27), bottom: du(10), width: du(88), height: du(12) } as const;
-const ON = { fontSize: du(28), color: INK, fontWeight: '600' } as const;
+const ON = { fontSize: du(28), color: GREY_900, fontWeight: '600' } as const;
 const OFF = { fontSize: du(28), color: '#828297', fontWeight: '500' } as const;

@@ -15,7 +15,7 @@ import {
   type PagedListHandle,
   UNTIL_EMPTY,
 } from '../../../ui';
-import { INK, IRIS, PALE, SILVER, SLATE } from '../../../ui/colours';
+import { GREY_200, GREY_300, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
@@ -50,7 +50,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
     maxUserCount = 0,
   } = room;
   const { LANG } = G;
-  const grey = { color: status === 1 ? PALE : SLATE, fontSize: du(24) };
+  const grey = { color: status === 1 ? GREY_300 : GREY_700, fontSize: du(24) };
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
   return (
@@ -60,7 +60,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
         <Image source={ownerSex === SEX.man ? 'ic_sex_male' : 'ic_sex_female'} style={OWNER_SEX} />
       </View>
       <View style={{ flex: 1, gap: du(8), alignItems: 'flex-start' }}>
-        <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: INK }}>
+        <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: GREY_900 }}>
           {title}
         </Text>
         <GameLevel level={ownerLvl} />
@@ -82,7 +82,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
 const Nobody = (): ReactElement => (
   <Empty text={`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}>
     <ButtonShell hitSlop={du(16)} onPress={createGameRoom}>
-      <Text style={{ color: IRIS, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
+      <Text style={{ color: VIOLET_TEXT, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
     </ButtonShell>
   </Empty>
 );
@@ -152,7 +152,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
   );
 }
 
-const END = { margin: du(30), color: SILVER, fontSize: du(24), textAlign: 'center' } as const;
+const END = { margin: du(30), color: GREY_200, fontSize: du(24), textAlign: 'center' } as const;
 const CARD = {
   flexDirection: 'row',
   alignItems: 'center',

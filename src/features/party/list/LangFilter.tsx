@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, KeComps } from '../../../ui';
-import { SLATE, VIOLET } from '../../../ui/colours';
+import { GREY_700, VIOLET } from '../../../ui/colours';
 
 interface LangFilterProps {
   lang: string;
@@ -25,7 +25,7 @@ export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
             onChoose(code);
           }}
         >
-          <Text style={{ fontSize: du(28), color: code === lang ? VIOLET : SLATE }}>{name}</Text>
+          <Text style={{ fontSize: du(28), color: code === lang ? VIOLET : GREY_700 }}>{name}</Text>
         </ButtonShell>
       ))}
     </ScrollView>
@@ -35,7 +35,7 @@ export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(WIDTH)} content={content}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Image source="home_preference" style={{ width: du(30), height: du(30) }} />
-          <Text style={{ fontSize: du(24), color: SLATE }}>{G.LANG.language_selection}</Text>
+          <Text style={{ fontSize: du(24), color: GREY_700 }}>{G.LANG.language_selection}</Text>
         </View>
       </KeComps.KePopover>
     </View>

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, useNativeDriver, View } from '../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../ui';
-import { DAWN } from '../../../ui/colours';
+import { SOFT_GRADIENT } from '../../../ui/colours';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
 const FADE_MS = 350;
@@ -43,7 +43,7 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
     <Animated.View style={[LAYER, { opacity }]}>
       {isGame ? (
         <View style={PAIR}>
-          <GameButton title={G.LANG.create_room} colors={DAWN} onPress={createGameRoom} />
+          <GameButton title={G.LANG.create_room} colors={SOFT_GRADIENT} onPress={createGameRoom} />
           <GameButton title={G.LANG.quick_game} colors={['#FF9BE9', '#8195FF']} onPress={playAtOnce} />
         </View>
       ) : (

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { du, Empty, Failed } from '../../../ui';
-import { ASH } from '../../../ui/colours';
+import { GREY_400 } from '../../../ui/colours';
 import { DrawnAhead } from '../../../ui/pages/Later';
 import { useOnce } from '../../../ui/useOnce';
 import { floatingEvents } from './buttonEvents';
@@ -118,4 +118,4 @@ const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiel
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
 /** Makes the header as wide as on the other tabs. */
 const WIDE = { marginHorizontal: du(-22) };
-const NOTE = { fontSize: du(26), lineHeight: du(40), color: ASH, textAlign: 'center', margin: du(40) } as const;
+const NOTE = { fontSize: du(26), lineHeight: du(40), color: GREY_400, textAlign: 'center', margin: du(40) } as const;

@@ -5,7 +5,7 @@ import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { BackIcon, ButtonShell, du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
 import type { ScreenProps } from '../../../ui/screen';
@@ -94,8 +94,8 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580 - besideBack), marginLeft: du(besideBack), backgroundColor: 'transparent' }}
           firstTabItemStyle={{ marginLeft: du(12) }}
-          activeTitle={{ color: INK, fontSize: du(40), fontWeight: '600' }}
-          inactiveTitle={{ color: INK, fontSize: du(32), fontWeight: '500' }}
+          activeTitle={{ color: GREY_900, fontSize: du(40), fontWeight: '600' }}
+          inactiveTitle={{ color: GREY_900, fontSize: du(32), fontWeight: '500' }}
           renderOnpress={(all, index) => {
             setTab(index);
             G.biCommunity.event('chatroom_click', { click_type: all[index]?.click, ...ownPart() });
@@ -103,17 +103,17 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
           renderScene={({ route }) => route.draw(route === routes[tapIndex])}
         />
       </View>
-      {leave && <BackIcon colors={INK} onPress={leave} style={BACK} />}
+      {leave && <BackIcon colors={GREY_900} onPress={leave} style={BACK} />}
       <View style={CORNER}>
         <ButtonShell
           aria-label={G.LANG.mine_Leaderboard}
           style={{ padding: du(14) }}
           onPress={() => openRankings(tapIndex)}
         >
-          <Icon source="party_leaderboard" size={du(40)} color={INK} />
+          <Icon source="party_leaderboard" size={du(40)} color={GREY_900} />
         </ButtonShell>
         <ButtonShell aria-label={G.LANG.search} style={{ padding: du(14) }} onPress={search}>
-          <Icon source="common_search" size={du(40)} color={INK} />
+          <Icon source="common_search" size={du(40)} color={GREY_900} />
         </ButtonShell>
       </View>
       <OpenPartyButton isGame={tapIndex === GAMES} />

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Failed, Icon, Page, SearchHeader, WordChips } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
 import type { FoundRoom } from './rooms';
@@ -71,4 +71,4 @@ export default function PartySearch(): ReactNode {
     </Page>
   );
 }
-const TITLE = { fontSize: du(30), fontWeight: '700', color: DUSK } as const;
+const TITLE = { fontSize: du(30), fontWeight: '700', color: GREY_850 } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, du, Failed, Waiting } from '../../../ui';
-import { MIST } from '../../../ui/colours';
+import { PALE_BLUE } from '../../../ui/colours';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
 
@@ -73,5 +73,5 @@ const CARD = {
   borderRadius: du(24),
   overflow: 'hidden',
   justifyContent: 'flex-end',
-  backgroundColor: MIST,
+  backgroundColor: PALE_BLUE,
 } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { AuthorAvatar, ButtonShell, du, Icon, type ShownUser } from '../../../ui';
-import { FAINT, GROUND, INK, IRIS, LINE, VIOLET } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_540, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../deeds';
@@ -69,12 +69,12 @@ const yearText = (year: number): string =>
 /** The date above the first post of a day, on a profile; later posts of the day have a line instead. */
 export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead }): ReactNode {
   const name = month && MONTHS[month - 1];
-  if (!name) return <View style={{ height: 1, marginBottom: du(24), backgroundColor: LINE }} />;
+  if (!name) return <View style={{ height: 1, marginBottom: du(24), backgroundColor: DIVIDER }} />;
   return (
     <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10), marginBottom: du(12) }}>
       <Text style={DAY}>{day}</Text>
-      <Text style={{ fontSize: du(26), fontWeight: 'bold', color: INK }}>{G.LANG[name]}</Text>
-      {!!year && <Text style={{ fontSize: du(26), color: FAINT }}>{yearText(year)}</Text>}
+      <Text style={{ fontSize: du(26), fontWeight: 'bold', color: GREY_900 }}>{G.LANG[name]}</Text>
+      {!!year && <Text style={{ fontSize: du(26), color: GREY_540 }}>{yearText(year)}</Text>}
     </View>
   );
 }
@@ -116,7 +116,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
         tintColor={VIOLET}
         style={{ width: du(30), height: du(30) }}
       />
-      <Text style={{ fontSize: du(24), color: IRIS }}>{title}</Text>
+      <Text style={{ fontSize: du(24), color: VIOLET_TEXT }}>{title}</Text>
     </ButtonShell>
   );
 }
@@ -166,7 +166,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
   );
 }
 
-const DAY = { fontSize: du(48), fontWeight: 'bold', color: INK } as const;
+const DAY = { fontSize: du(48), fontWeight: 'bold', color: GREY_900 } as const;
 const PILL = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -174,7 +174,7 @@ const PILL = {
   height: du(52),
   paddingHorizontal: du(16),
   borderRadius: du(32),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const PARTY = {
   flexDirection: 'row',

@@ -3,7 +3,7 @@ import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { BACKGROUND } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
 import { type Cell, CORNER, cellSide, gridOf, singleSize } from './layout';
@@ -60,7 +60,7 @@ const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps):
   const box = { width: du(size.width), height: du(size.height), borderRadius: du(CORNER) };
   return (
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
-      <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: GROUND }]}>
+      <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: BACKGROUND }]}>
         <ThumbnailImage source={path} resizeMode="cover" style={box} />
         {G.getFileExtFromUri(path) === 'gif' && (
           <Image

@@ -4,7 +4,7 @@ import type { ParamsOf } from '../../../app/screens';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
 import { ButtonShell, du, TopicTag } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { BACKGROUND } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';
 
 interface TagsProps {
@@ -79,7 +79,7 @@ const CHIP = {
   paddingHorizontal: du(16),
   marginRight: du(20),
   borderRadius: du(32),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)' };
 const BRIGHT = { borderWidth: du(1), borderColor: '#E1E1E1' };

@@ -3,7 +3,7 @@ import { PostType } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, du } from '../../../ui';
-import { GREY, INK, IRIS, LINE } from '../../../ui/colours';
+import { DIVIDER, GREY_530, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
@@ -75,7 +75,7 @@ interface TranslateButtonProps {
   color?: string;
 }
 /** Translates the post, and back. */
-export function TranslateButton({ data: post, translation, color = GREY }: TranslateButtonProps): ReactNode {
+export function TranslateButton({ data: post, translation, color = GREY_530 }: TranslateButtonProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   return (
@@ -99,7 +99,7 @@ export function TranslateAll({ data: post, translation }: Omit<TranslateButtonPr
       onPress={() => void translate(translation, post)}
     >
       <Image source={translated ? 'translate_gray' : 'translate'} style={{ width: du(30), height: du(30) }} />
-      <Text style={{ fontSize: du(28), color: translated ? GREY : IRIS }}>{title}</Text>
+      <Text style={{ fontSize: du(28), color: translated ? GREY_530 : VIOLET_TEXT }}>{title}</Text>
     </ButtonShell>
   );
 }
@@ -127,7 +127,7 @@ export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode
   );
 }
 
-const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: INK } as const;
+const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: GREY_900 } as const;
 const LARGE = { fontSize: du(40), lineHeight: du(58) };
 const PILL = {
   flexDirection: 'row',
@@ -141,5 +141,5 @@ const PILL = {
   borderRadius: du(25),
 } as const;
 const INVITING = { backgroundColor: '#F3F0FF', borderColor: '#DBCFFF' };
-const QUIET = { backgroundColor: '#FFF', borderColor: LINE };
+const QUIET = { backgroundColor: '#FFF', borderColor: DIVIDER };
 const QUESTION = { width: du(34), height: du(34), marginRight: du(10), verticalAlign: 'middle' } as const;

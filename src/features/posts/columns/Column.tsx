@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useHear } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListHandle } from '../../../ui';
-import { HAZE, LILAC, MUTED } from '../../../ui/colours';
+import { GREY_550, LILAC, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';
 
@@ -52,7 +52,7 @@ export function Column({
   }, [hasCategories, categoryId]);
   const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
   return (
-    <Page style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={title} />
       {!!children?.length && (
         <ScrollView
@@ -72,7 +72,7 @@ export function Column({
                 style={[CHIP, isOn && { backgroundColor: LILAC }]}
                 onPress={() => choose(id)}
               >
-                <Text style={{ fontSize: du(26), color: isOn ? '#FFF' : MUTED }}>{name}</Text>
+                <Text style={{ fontSize: du(26), color: isOn ? '#FFF' : GREY_550 }}>{name}</Text>
               </ButtonShell>
             );
           })}

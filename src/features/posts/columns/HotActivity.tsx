@@ -3,7 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { du, ThumbnailImage } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
@@ -35,7 +35,7 @@ function Activity({ post }: { post: ColumnPost }): ReactNode {
         <Text style={{ fontSize: du(24), color: '#A0A0B2' }}>{timeFormat(Number(post.createTime))}</Text>
       </View>
       {!!picture && <ThumbnailImage source={picture} resizeMode="cover" style={PICTURE} />}
-      <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), fontWeight: 'bold', color: INK }}>
+      <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), fontWeight: 'bold', color: GREY_900 }}>
         {post.title || wordsOf(post)}
       </Text>
     </View>

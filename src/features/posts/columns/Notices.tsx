@@ -3,7 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { du, ThumbnailImage } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
@@ -23,7 +23,7 @@ function Notice({ post }: { post: ColumnPost }): ReactNode {
   return (
     <View style={{ flexDirection: 'row', gap: du(24) }}>
       <View style={{ flex: 1, justifyContent: 'space-between', gap: du(16) }}>
-        <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), color: INK }}>
+        <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), color: GREY_900 }}>
           {post.title || wordsOf(post)}
         </Text>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, getBottomSpace } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { BACKGROUND } from '../../../ui/colours';
 import { authorOf, type Post } from '../post';
 import { CommentModal, type CommentModalHandle } from './CommentModal';
 import { CommentType, type Target } from './comments';
@@ -81,6 +81,6 @@ const PILL = {
   height: du(76),
   paddingHorizontal: du(30),
   borderRadius: du(38),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const DARK_PILL = { backgroundColor: 'rgba(255,255,255,0.16)' };

@@ -4,7 +4,7 @@ import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
@@ -247,5 +247,5 @@ const BOX = {
   marginBottom: du(12),
   padding: du(24),
   borderRadius: du(24),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { FAINT, HAZE, INK } from '../../../ui/colours';
+import { GREY_540, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { LINK } from '../text/PostRichText';
 import { CommentSortType } from './comments';
 
@@ -29,7 +29,7 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
   return (
     <View style={style}>
       <View style={ROW}>
-        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: INK }}>
+        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: GREY_900 }}>
           {G.LANG.comment}
         </Text>
         <Text style={{ flex: 1, fontSize: du(26), color: '#A6A6B8' }}>{G.convertNum(count)}</Text>
@@ -47,7 +47,7 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
                   onSortChange(value);
                 }}
               >
-                <Text style={[{ fontSize: du(23), color: FAINT }, isOn && ON]}>{G.LANG[title]}</Text>
+                <Text style={[{ fontSize: du(23), color: GREY_540 }, isOn && ON]}>{G.LANG[title]}</Text>
               </ButtonShell>
             );
           })}
@@ -74,6 +74,6 @@ const ROW = {
   height: du(92),
   paddingHorizontal: du(32),
 } as const;
-const TAGS = { flexDirection: 'row', padding: du(4), borderRadius: du(28), backgroundColor: HAZE } as const;
+const TAGS = { flexDirection: 'row', padding: du(4), borderRadius: du(28), backgroundColor: LILAC_BACKGROUND } as const;
 const TAG = { height: du(46), paddingHorizontal: du(20), borderRadius: du(23), justifyContent: 'center' } as const;
-const ON = { color: INK, fontWeight: 'bold' } as const;
+const ON = { color: GREY_900, fontWeight: 'bold' } as const;

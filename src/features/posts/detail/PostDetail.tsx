@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Failed, NavHeader, Waiting } from '../../../ui';
-import { HAZE, TEXT } from '../../../ui/colours';
+import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { PostCard } from '../card/PostCard';
 import { isEnd } from '../changes';
@@ -55,7 +55,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
                 onPress_BtnComment={write}
               />
               <RewardRankingStrip post={post} onGive={() => openGifts(post, '3')} />
-              <View style={{ height: du(16), marginTop: du(28), backgroundColor: HAZE }} />
+              <View style={{ height: du(16), marginTop: du(28), backgroundColor: LILAC_BACKGROUND }} />
             </>
           )}
         />
@@ -81,7 +81,12 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
       style={{ padding: du(20) }}
       onPress={() => openOperations(post, { from: 'Detail', circle, change })}
     >
-      <Image source="more_operation" resizeMode="contain" tintColor={TEXT} style={{ width: du(36), height: du(36) }} />
+      <Image
+        source="more_operation"
+        resizeMode="contain"
+        tintColor={GREY_800}
+        style={{ width: du(36), height: du(36) }}
+      />
     </ButtonShell>
   );
 }

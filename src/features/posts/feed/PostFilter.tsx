@@ -3,7 +3,7 @@ import { isLongLang } from '../../../data/locale/LangAdapter';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { du, ListRow, PopoverMenu } from '../../../ui';
-import { FAINT, SLATE } from '../../../ui/colours';
+import { GREY_540, GREY_700 } from '../../../ui/colours';
 
 /** The order of a feed, by the server's numbers. */
 export enum Order {
@@ -55,7 +55,7 @@ export function PostFilter({ pageName, subName, order: first, filter }: PostFilt
   ));
   return (
     <View style={ROW}>
-      <Text style={{ fontSize: du(26), color: FAINT }}>{isChosen ? title : G.LANG.filter}</Text>
+      <Text style={{ fontSize: du(26), color: GREY_540 }}>{isChosen ? title : G.LANG.filter}</Text>
       <PopoverMenu
         visible={isOpen}
         onVisibleChange={setOpen}
@@ -63,7 +63,7 @@ export function PostFilter({ pageName, subName, order: first, filter }: PostFilt
         content={content}
       >
         <View style={CHOICE}>
-          <Text style={{ fontSize: du(24), color: SLATE }}>{title}</Text>
+          <Text style={{ fontSize: du(24), color: GREY_700 }}>{title}</Text>
           <Image source="icon_filter" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
         </View>
       </PopoverMenu>

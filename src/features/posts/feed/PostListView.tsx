@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { PagedList, type PagedListHandle } from '../../../ui';
-import { HAZE, INK } from '../../../ui/colours';
+import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { PostCard } from '../card/PostCard';
 import { isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
@@ -126,7 +126,7 @@ export function PostListView(props: PostListProps): ReactNode {
       bottomFooterComponent={footer}
       emptyText={emptyText}
       emptyView={emptyView}
-      style={{ backgroundColor: HAZE }}
+      style={{ backgroundColor: LILAC_BACKGROUND }}
       {...TALL_ROWS}
       separatorView={Gap}
       renderItem={({ item }) => {
@@ -155,5 +155,5 @@ export function PostListView(props: PostListProps): ReactNode {
 }
 /** Posts are slow to render: the first is rendered at once, the others one by one. */
 const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1, windowSize: 5 } as const;
-const HEADING = { margin: 14, fontSize: 16, fontWeight: '700', color: INK } as const;
+const HEADING = { margin: 14, fontSize: 16, fontWeight: '700', color: GREY_900 } as const;
 const Gap = (): ReactNode => <View style={{ height: 8 }} />;

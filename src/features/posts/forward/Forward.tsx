@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
-import { GREY, HAZE, SLATE } from '../../../ui/colours';
+import { GREY_530, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import {
   authorNameOf,
@@ -113,8 +113,8 @@ export default function Forward({
               <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
             ) : (
               <ButtonShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
-                <Icon source="common_camera" size={du(52)} color={GREY} />
-                <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.add_image}</Text>
+                <Icon source="common_camera" size={du(52)} color={GREY_530} />
+                <Text style={{ fontSize: du(24), color: GREY_530 }}>{G.LANG.add_image}</Text>
               </ButtonShell>
             )}
             {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}
@@ -151,7 +151,7 @@ function Summary({ post }: { post: PostRecord }): ReactNode {
         </ButtonShell>
       )}
       <View style={{ flex: 1, gap: du(12), justifyContent: 'center' }}>
-        <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: SLATE }}>
+        <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: GREY_700 }}>
           <Text style={LINK}>{`@${authorNameOf(post)}: `}</Text>
           {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
           <PostRichText content={wordsOf(post)} inviteAccountInfos={mentionsOf(post)} />
@@ -170,13 +170,13 @@ const WORDS = {
   paddingTop: du(24),
 };
 const PICTURE = { width: du(200), height: du(200), borderRadius: du(20) };
-const ADD = { alignItems: 'center', justifyContent: 'center', gap: du(12), backgroundColor: HAZE } as const;
+const ADD = { alignItems: 'center', justifyContent: 'center', gap: du(12), backgroundColor: LILAC_BACKGROUND } as const;
 const BOX = {
   flexDirection: 'row',
   gap: du(20),
   padding: du(20),
   borderRadius: du(24),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const THUMBNAIL = { width: du(136), height: du(136), borderRadius: du(16), overflow: 'hidden' } as const;
 const SIGN = {

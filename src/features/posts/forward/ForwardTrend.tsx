@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import type { Mention } from '../../../ui/texts/mentions';
 import type { ForwardNote } from '../post';
@@ -60,5 +60,5 @@ export const ForwardTrend = ({
     ))}
   </Text>
 );
-const TEXT = { fontSize: du(30), lineHeight: du(46), color: DUSK };
+const TEXT = { fontSize: du(30), lineHeight: du(46), color: GREY_850 };
 const ICON = { width: du(30), height: du(30), verticalAlign: 'middle' } as const;

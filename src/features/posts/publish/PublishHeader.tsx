@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getStatusBarHeight } from '../../../ui';
-import { INK, MUTED } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 
 interface PublishHeaderProps {
   title?: string;
@@ -15,7 +15,7 @@ interface PublishHeaderProps {
 export const PublishHeader = ({ title, isReady, onCancel, onPublish }: PublishHeaderProps): ReactNode => (
   <View style={BAR}>
     <ButtonShell hitSlop={du(16)} style={{ minWidth: du(140) }} onPress={onCancel}>
-      <Text style={{ fontSize: du(30), color: MUTED }}>{G.LANG.cancel}</Text>
+      <Text style={{ fontSize: du(30), color: GREY_550 }}>{G.LANG.cancel}</Text>
     </ButtonShell>
     <Text role="heading" numberOfLines={1} style={TITLE}>
       {title}
@@ -38,4 +38,4 @@ const BAR = {
   paddingHorizontal: du(28),
   backgroundColor: '#FFF',
 } as const;
-const TITLE = { flex: 1, fontSize: du(32), fontWeight: 'bold', color: INK, textAlign: 'center' } as const;
+const TITLE = { flex: 1, fontSize: du(32), fontWeight: 'bold', color: GREY_900, textAlign: 'center' } as const;

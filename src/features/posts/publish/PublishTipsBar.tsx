@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
-import { HAZE, SLATE, VIOLET } from '../../../ui/colours';
+import { GREY_700, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
 import { type Job, publisher } from './Publisher';
 
 const STEP_MS = 600;
@@ -55,9 +55,9 @@ const BAR = {
   alignItems: 'center',
   gap: du(24),
   paddingHorizontal: du(28),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
-const TEXT = { flex: 1, fontSize: du(27), color: SLATE } as const;
+const TEXT = { flex: 1, fontSize: du(27), color: GREY_700 } as const;
 const RETRY = {
   paddingHorizontal: du(24),
   paddingVertical: du(10),

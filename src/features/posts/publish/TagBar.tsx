@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
-import { GROUND, IRIS, TINT, VIOLET } from '../../../ui/colours';
+import { BACKGROUND, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { useOnce } from '../../../ui/useOnce';
 import type { Topic } from '../post';
 import { getTranslateAsync } from '../text/translation';
@@ -198,7 +198,7 @@ interface TagProps {
   onDelete?: () => void;
 }
 const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNode => (
-  <View style={[TAG, !!onDelete && { backgroundColor: TINT }]}>
+  <View style={[TAG, !!onDelete && { backgroundColor: VIOLET_BACKGROUND }]}>
     <ButtonShell aria-label={title} style={NAME} onPress={onPress}>
       <Image
         source={icon}
@@ -206,7 +206,10 @@ const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNod
         tintColor={onDelete ? VIOLET : '#7A7A90'}
         style={{ width: du(32), height: du(32) }}
       />
-      <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? IRIS : '#5C5C70', maxWidth: du(360) }}>
+      <Text
+        numberOfLines={1}
+        style={{ fontSize: du(25), color: onDelete ? VIOLET_TEXT : '#5C5C70', maxWidth: du(360) }}
+      >
         {title}
       </Text>
       {mayBeWrong && <Icon source="common_release_prompt" size={du(24)} color={VIOLET} />}
@@ -226,6 +229,6 @@ const TAG = {
   height: du(56),
   paddingHorizontal: du(20),
   borderRadius: du(28),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const NAME = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: '100%' } as const;

@@ -3,7 +3,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, openUser } from '../../../ui';
-import { GROUND, INK } from '../../../ui/colours';
+import { BACKGROUND, GREY_900 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { openRanking } from '../deeds';
 import { type Post, tipsOf } from '../post';
@@ -47,7 +47,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
   return (
     <View style={{ paddingTop: du(24) }}>
       <ButtonShell style={TITLE} onPress={() => openRanking(post)}>
-        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: INK }}>
+        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: GREY_900 }}>
           {G.LANG.gift_rank_name}
         </Text>
         <Icon source="common_next" size={du(24)} color="#A6A6B8" />
@@ -116,7 +116,7 @@ const ROUND = {
   borderRadius: du(48),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const INVITATION = {
   flexDirection: 'row',

@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 
-const PLAIN = { fontSize: du(30), lineHeight: du(46), color: DUSK };
+const PLAIN = { fontSize: du(30), lineHeight: du(46), color: GREY_850 };
 /** A text this short never needs more than three lines. */
 const SURELY_SHORT = 40;
 /** Whether the first letter outside of tags is right-to-left, which decides where lines start. */

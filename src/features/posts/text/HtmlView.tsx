@@ -2,7 +2,7 @@ import { type ReactNode, useMemo } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, screen, Text } from '../../../framework/rx';
 import { du, RnRenderHtml } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { getImage, getText, withSources } from './html';
 
@@ -57,7 +57,7 @@ export function HtmlView({
   const links = new Map(
     [...html.matchAll(/<a\b[^>]*?href="([^"]*)"[^>]*>([\s\S]*?)<\/a>/gi)].map(([, to, name]) => [to, getText(name)]),
   );
-  const style = [{ fontSize: du(31), lineHeight: du(50), color: DUSK }, baseStyle];
+  const style = [{ fontSize: du(31), lineHeight: du(50), color: GREY_850 }, baseStyle];
   return (
     <RnRenderHtml.RenderHTML
       source={{ html: drawn }}

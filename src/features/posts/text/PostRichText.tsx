@@ -2,10 +2,10 @@ import { Children, type ComponentProps, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { cutAtMentions, type Mention } from '../../../ui/texts/mentions';
 
-export const LINK = { color: IRIS } as const;
+export const LINK = { color: VIOLET_TEXT } as const;
 
 type Content = readonly ({ Content: string } | { Resources: string })[];
 export interface PostRichTextProps

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, FramedAvatar } from '../../../ui';
-import { BLOOM } from '../../../ui/colours';
+import { SUBMIT_GRADIENT } from '../../../ui/colours';
 import { useLying } from '../../../ui/device/useLying';
 import { Tags } from '../card/Tags';
 import { TranslateButton } from '../card/Words';
@@ -79,7 +79,7 @@ function About({ post }: { post: Post }): ReactNode {
         {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
           <Button
             title={G.LANG.follow}
-            colors={BLOOM}
+            colors={SUBMIT_GRADIENT}
             style={{ height: du(50) }}
             onPress={() => followAuthor(post, FROM_A_VIDEO)}
           />

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
-import { LILAC, LINE } from '../../../ui/colours';
+import { DIVIDER, LILAC } from '../../../ui/colours';
 import { useVideo } from './useVideo';
 import { VideoPreview } from './VideoPreview';
 import { VideoStage } from './VideoStage';
@@ -93,6 +93,6 @@ export const ProgressBar = ({ progress, theme = LILAC, style }: ProgressBarProps
   </View>
 );
 
-const BOX = { width: du(200), height: du(200), borderRadius: 4, overflow: 'hidden', backgroundColor: LINE } as const;
+const BOX = { width: du(200), height: du(200), borderRadius: 4, overflow: 'hidden', backgroundColor: DIVIDER } as const;
 const REMOVE = { position: 'absolute', top: du(8), right: du(8) } as const;
 const TRACK = { width: '100%', height: 2, overflow: 'hidden', backgroundColor: 'rgba(255,255,255,0.5)' } as const;

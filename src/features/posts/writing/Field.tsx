@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import type { TextInput as Input, TextInputProps } from 'react-native';
 import { type StyleInput, TextInput, useData } from '../../../framework/rx';
-import { ASH, INK } from '../../../ui/colours';
+import { GREY_400, GREY_900 } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
 interface FieldProps
@@ -28,7 +28,7 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
       {...field}
       value={writing.text}
       maxLength={Number.isFinite(writing.longest) ? writing.longest : undefined}
-      placeholderTextColor={ASH}
+      placeholderTextColor={GREY_400}
       aria-label={field.placeholder}
       onChangeText={writing.change}
       onSelectionChange={({ nativeEvent }) => writing.moveTo(nativeEvent.selection.start, nativeEvent.selection.end)}
@@ -37,4 +37,4 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
     />
   );
 }
-const BASE = { fontSize: 15, color: INK, textAlignVertical: 'top' } as const;
+const BASE = { fontSize: 15, color: GREY_900, textAlignVertical: 'top' } as const;

@@ -2,7 +2,7 @@ import type { ReactNode, RefObject } from 'react';
 import type { TextInput } from 'react-native';
 import { Image } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { MUTED, VIOLET } from '../../../ui/colours';
+import { GREY_550, VIOLET } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
 interface ToolProps {
@@ -17,7 +17,7 @@ export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
     <Image
       source={icon}
       resizeMode="contain"
-      tintColor={isOn ? VIOLET : MUTED}
+      tintColor={isOn ? VIOLET : GREY_550}
       style={{ width: du(48), height: du(48) }}
     />
   </ButtonShell>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { NavHeader, Page } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
@@ -10,7 +10,7 @@ import { MyCommentList } from './MyCommentList';
 /** The user's comments and saved posts. */
 export default function CommentAndCollection({ navigation }: ScreenProps): ReactNode {
   return (
-    <Page style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} />
       <HalfTabs
         routes={[

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { cutAtMentions, type Mention } from '../../../ui/texts/mentions';
 
 interface Props {
@@ -34,4 +34,4 @@ export const MentionText = ({ content = '', mentions, author, numberOfLines, sty
     )}
   </Text>
 );
-const LINK = { color: IRIS };
+const LINK = { color: VIOLET_TEXT };

@@ -15,7 +15,7 @@ import {
   type ShownUser,
   ThumbnailImage,
 } from '../../../ui';
-import { ASH, HAZE, IRIS, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
+import { GREY_400, GREY_550, GREY_800, LILAC_BACKGROUND, PALE_BLUE, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
@@ -61,7 +61,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
         content={text}
         mentions={mentions}
         numberOfLines={2}
-        style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: MUTED }}
+        style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY_550 }}
       />
       {!!picture && (
         <ButtonShell
@@ -77,7 +77,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
       {!!seconds && (
         <View style={VOICE}>
           <Icon source="party_wave" size={du(28)} color={VIOLET} />
-          <Text style={{ fontSize: du(24), color: IRIS }}>{G.formatSeconds(seconds)}</Text>
+          <Text style={{ fontSize: du(24), color: VIOLET_TEXT }}>{G.formatSeconds(seconds)}</Text>
         </View>
       )}
     </TouchableOpacity>
@@ -101,10 +101,10 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
       <View style={HEAD}>
         <Avatar data={accountInfoCtrl as ShownUser} size={76} />
         <View style={{ flex: 1 }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), color: TEXT }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), color: GREY_800 }}>
             {accountInfoCtrl.data.nickname}
           </Text>
-          <Text style={{ fontSize: du(22), color: ASH }}>{timeFormat(Number(commentCreateTime))}</Text>
+          <Text style={{ fontSize: du(22), color: GREY_400 }}>{timeFormat(Number(commentCreateTime))}</Text>
         </View>
         <ButtonShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={openMenu}>
           <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
@@ -119,13 +119,13 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
         <MentionText
           content={commentContent}
           mentions={commentInviteAccountInfos}
-          style={{ fontSize: du(30), lineHeight: du(44), color: TEXT }}
+          style={{ fontSize: du(30), lineHeight: du(44), color: GREY_800 }}
         />
       </TouchableOpacity>
       {!!commentPhoto && (
         <ButtonShell style={{ flexDirection: 'row', gap: du(8) }} onPress={() => look(commentPhoto)}>
           <Image source="look_origin_image" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
-          <Text style={{ fontSize: du(26), color: IRIS }}>{G.LANG.look_picture}</Text>
+          <Text style={{ fontSize: du(26), color: VIOLET_TEXT }}>{G.LANG.look_picture}</Text>
         </ButtonShell>
       )}
       <Subject row={row} />
@@ -164,14 +164,14 @@ const CARD = {
   minHeight: du(116),
   padding: du(20),
   borderRadius: du(16),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const MEDIA = {
   width: du(134),
   height: du(100),
   ...centred,
   borderRadius: du(12),
-  backgroundColor: MIST,
+  backgroundColor: PALE_BLUE,
   overflow: 'hidden',
 } as const;
 const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Icon } from '../../../ui';
-import { MIST, SLATE } from '../../../ui/colours';
+import { GREY_700, PALE_BLUE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
 import { shownAge } from './age';
@@ -18,7 +18,7 @@ interface Props {
 
 const BLUE = ['#99DFFF', '#46C5FF'] as const;
 const PINK = ['#FFB8CE', '#FF87AC'] as const;
-const PALE = [MIST, MIST] as const;
+const PALE = [PALE_BLUE, PALE_BLUE] as const;
 
 /** [men, women] for each variant. */
 const LOOKS = {
@@ -29,7 +29,7 @@ const LOOKS = {
     colors: [PALE, PALE],
     height: 24,
     icon: 20,
-    text: SLATE,
+    text: GREY_700,
   },
 } as const;
 

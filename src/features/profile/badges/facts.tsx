@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { ButtonShell, CacheImage, du, Icon } from '../../../ui';
-import { FAINT, HAZE, INK, SLATE, TEXT } from '../../../ui/colours';
+import { GREY_540, GREY_700, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 export interface PersonProps {
@@ -44,7 +44,7 @@ export function VerifiedBadge({ personalInfoCtrl }: PersonProps): ReactNode {
       <Text style={TITLE}>{G.LANG.platform_certification}</Text>
       <View style={LINE}>
         <Image source={mark} resizeMode="contain" style={{ width: du(32), height: du(32) }} />
-        <Text style={{ flex: 1, fontSize: du(28), color: SLATE }}>{accountTypeDesc}</Text>
+        <Text style={{ flex: 1, fontSize: du(28), color: GREY_700 }}>{accountTypeDesc}</Text>
       </View>
     </View>
   );
@@ -72,8 +72,8 @@ export function FollowCounts({ personalInfoCtrl }: PersonProps): ReactNode {
           style={{ flex: 1, alignItems: 'center', paddingVertical: du(12) }}
           onPress={onPress}
         >
-          <Text style={{ fontSize: du(36), fontWeight: '700', color: INK }}>{count}</Text>
-          <Text style={{ marginTop: du(4), fontSize: du(24), color: FAINT }}>{label}</Text>
+          <Text style={{ fontSize: du(36), fontWeight: '700', color: GREY_900 }}>{count}</Text>
+          <Text style={{ marginTop: du(4), fontSize: du(24), color: GREY_540 }}>{label}</Text>
         </ButtonShell>
       ))}
     </View>
@@ -94,7 +94,7 @@ function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: stri
   if (!circles.length) return null;
   return (
     <View style={LINE}>
-      <Text style={{ fontSize: du(26), color: FAINT }}>{`${label}:`}</Text>
+      <Text style={{ fontSize: du(26), color: GREY_540 }}>{`${label}:`}</Text>
       <Row horizontal showsHorizontalScrollIndicator={false}>
         {circles.map(({ circleId, name, icon }) => (
           <ButtonShell
@@ -103,7 +103,7 @@ function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: stri
             onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
           >
             <CacheImage source={{ uri: icon }} resizeMode="cover" style={ICON} />
-            <Text style={{ fontSize: du(26), color: TEXT }}>{name}</Text>
+            <Text style={{ fontSize: du(26), color: GREY_800 }}>{name}</Text>
             <Icon source="common_next" size={du(22)} color="#C8C8D4" />
           </ButtonShell>
         ))}
@@ -127,12 +127,12 @@ export const PersonCircles = (props: PersonProps): ReactNode => (
 export const EditButton = (): ReactNode => (
   <ButtonShell style={EDIT} onPress={() => G.moduleMgr.push('InfoEdit')}>
     <Image source="hp_edit" style={{ width: du(24), height: du(24) }} />
-    <Text style={{ fontSize: du(26), color: SLATE }}>{G.LANG.edit_info}</Text>
+    <Text style={{ fontSize: du(26), color: GREY_700 }}>{G.LANG.edit_info}</Text>
   </ButtonShell>
 );
 
 export const SECTION = { gap: du(20), padding: du(28), borderRadius: du(24), backgroundColor: '#FFF' } as const;
-export const TITLE = { fontSize: du(30), fontWeight: '700', color: INK } as const;
+export const TITLE = { fontSize: du(30), fontWeight: '700', color: GREY_900 } as const;
 const LINE = { ...row, gap: du(16) } as const;
 const CHIP = {
   ...row,
@@ -141,7 +141,7 @@ const CHIP = {
   marginRight: du(16),
   paddingHorizontal: du(12),
   borderRadius: du(12),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const ICON = { width: du(44), height: du(44), borderRadius: du(8), overflow: 'hidden' } as const;
 const EDIT = {

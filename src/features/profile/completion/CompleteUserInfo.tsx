@@ -13,7 +13,7 @@ import {
   TextField,
   type TextFieldProxy,
 } from '../../../ui';
-import { INK, MIST, MUTED, PALE, PINK, PURPLE, TEXT } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_800, GREY_900, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
@@ -126,7 +126,7 @@ function Birthday({ page }: Part): ReactNode {
   return (
     <>
       <ButtonShell style={[FIELD, { marginTop: du(28) }]} onPress={choose}>
-        <Text style={[VALUE, !birthday && { color: PALE }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
+        <Text style={[VALUE, !birthday && { color: GREY_300 }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
         <Image source="arrow_right" style={{ width: du(28), height: du(28) }} />
       </ButtonShell>
       <Text style={NOTE}>{G.LANG.birthday_only_visible_to_you}</Text>
@@ -166,7 +166,7 @@ const BODY = {
   paddingHorizontal: du(60),
   paddingBottom: du(48) + getBottomSpace(),
 };
-const GREETING = { fontSize: du(48), fontWeight: 'bold', color: INK, textAlign: 'center' } as const;
+const GREETING = { fontSize: du(48), fontWeight: 'bold', color: GREY_900, textAlign: 'center' } as const;
 const FIELD = {
   ...row,
   height: du(104),
@@ -174,7 +174,7 @@ const FIELD = {
   paddingRight: du(28),
   borderRadius: du(52),
   borderWidth: 1,
-  borderColor: MIST,
+  borderColor: PALE_BLUE,
   backgroundColor: '#FFF',
 } as const;
 const DICE = { padding: du(12) };
@@ -186,9 +186,9 @@ const SEX_BUTTON = {
   height: du(104),
   borderRadius: du(52),
   borderWidth: 1,
-  borderColor: MIST,
+  borderColor: PALE_BLUE,
   backgroundColor: '#FFF',
 } as const;
-const SEX_TEXT = { fontSize: du(30), color: MUTED };
-const VALUE = { flex: 1, marginLeft: du(20), fontSize: du(30), color: TEXT };
+const SEX_TEXT = { fontSize: du(30), color: GREY_550 };
+const VALUE = { flex: 1, marginLeft: du(20), fontSize: du(30), color: GREY_800 };
 const NOTE = { fontSize: du(24), color: '#A6A8B8', textAlign: 'center', marginTop: du(16) } as const;

@@ -4,7 +4,7 @@ import { formatDay } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
-import { FAINT, GROUND, PALE, TEXT } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_540, GREY_800 } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { dateOf, readDay, writeDay } from '../badges/age';
@@ -46,7 +46,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
     navigation.goBack();
   };
   return (
-    <Page style={{ backgroundColor: GROUND }}>
+    <Page style={{ backgroundColor: BACKGROUND }}>
       <NavHeader navigation={navigation} leftOnPress={leave} center={LANG.personal_data} />
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
@@ -113,7 +113,7 @@ function Avatar(): ReactNode {
           <Image source="zlws_xj" style={CAMERA} />
         )}
       </View>
-      <Text style={{ marginTop: du(20), fontSize: du(26), color: FAINT }}>{G.LANG.update_avatar}</Text>
+      <Text style={{ marginTop: du(20), fontSize: du(26), color: GREY_540 }}>{G.LANG.update_avatar}</Text>
     </ButtonShell>
   );
 }
@@ -142,7 +142,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
   }, [saved]);
   return (
     <View style={[BLOCK, { paddingHorizontal: du(32), paddingVertical: du(28) }]}>
-      <Text style={{ fontSize: du(30), color: TEXT }}>{G.LANG.edit_personal}</Text>
+      <Text style={{ fontSize: du(30), color: GREY_800 }}>{G.LANG.edit_personal}</Text>
       <View onBlur={() => save.current()}>
         <MultilineInput
           key={start}
@@ -156,7 +156,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
           style={INPUT}
         />
       </View>
-      <Text style={{ alignSelf: 'flex-end', fontSize: du(22), color: PALE }}>{`${length}/${MOST_LETTERS}`}</Text>
+      <Text style={{ alignSelf: 'flex-end', fontSize: du(22), color: GREY_300 }}>{`${length}/${MOST_LETTERS}`}</Text>
     </View>
   );
 }
@@ -180,7 +180,7 @@ const CAMERA = {
   width: du(52),
   height: du(52),
   borderWidth: 2,
-  borderColor: GROUND,
+  borderColor: BACKGROUND,
   borderRadius: du(26),
 } as const;
 const INPUT = {
@@ -188,7 +188,7 @@ const INPUT = {
   marginTop: du(16),
   padding: du(20),
   borderRadius: du(16),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   fontSize: du(28),
   lineHeight: du(40),
   ...noRing,

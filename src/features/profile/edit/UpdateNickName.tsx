@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, Icon, NavHeader, Page } from '../../../ui';
-import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
+import { GREY_300, GREY_800, GREY_900, PALE_BLUE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 
@@ -39,7 +39,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} />
       <View style={{ padding: du(64), paddingTop: du(40) }}>
-        <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: INK }}>
+        <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: GREY_900 }}>
           {G.LANG.change_nickname}
         </Text>
         <View style={FIELD}>
@@ -47,7 +47,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
             autoFocus
             value={text}
             placeholder={G.LANG.please_input_nickname}
-            placeholderTextColor={PALE}
+            placeholderTextColor={GREY_300}
             aria-label={G.LANG.edit_nickname}
             returnKeyType="done"
             onChangeText={setText}
@@ -56,7 +56,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
           />
           {!!text && (
             <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={() => setText('')}>
-              <Icon source="common_close" size={du(28)} color={PALE} />
+              <Icon source="common_close" size={du(28)} color={GREY_300} />
             </ButtonShell>
           )}
         </View>
@@ -74,6 +74,6 @@ const FIELD = {
   ...row,
   marginTop: du(72),
   borderBottomWidth: 1,
-  borderBottomColor: MIST,
+  borderBottomColor: PALE_BLUE,
 } as const;
-const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: TEXT } as const;
+const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: GREY_800 } as const;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { FAINT, TEXT } from '../../../ui/colours';
+import { GREY_540, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 export interface RowProps {
@@ -37,5 +37,5 @@ const ROW = {
   minHeight: du(108),
   paddingHorizontal: du(32),
 } as const;
-const LABEL = { fontSize: du(30), color: TEXT };
-const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: FAINT } as const;
+const LABEL = { fontSize: du(30), color: GREY_800 };
+const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: GREY_540 } as const;

@@ -13,7 +13,7 @@ import {
   type PagedListHandle,
   SlotHeader,
 } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { giftAnimation, givenPicture } from './pictures';
 
@@ -96,7 +96,7 @@ export default function PresentsList(): ReactNode {
 }
 const SOFT = 'rgba(255,255,255,0.6)';
 /** A light background for dark text. */
-const LIGHT = { margin: du(32), paddingBottom: du(60), borderRadius: du(28), backgroundColor: HAZE };
+const LIGHT = { margin: du(32), paddingBottom: du(60), borderRadius: du(28), backgroundColor: LILAC_BACKGROUND };
 const ROW = {
   ...row,
   gap: du(24),

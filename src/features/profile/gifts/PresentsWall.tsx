@@ -15,7 +15,7 @@ import {
   Tabs,
   useAnswer,
 } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { givenPicture, shareLit } from './pictures';
@@ -172,7 +172,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
 
 const COVERED = { position: 'absolute', top: 0, left: 0, ...full } as const;
 /** A light background for dark text. */
-const FAILED = { borderRadius: du(28), backgroundColor: HAZE } as const;
+const FAILED = { borderRadius: du(28), backgroundColor: LILAC_BACKGROUND } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
 const CARD = {
   ...row,

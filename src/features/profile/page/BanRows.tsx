@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { banActions } from './superAdmin';
 
@@ -24,7 +24,7 @@ export function BanRows({ accountInfoCtrl, close }: Props): ReactNode {
         onPress?.();
       }}
     >
-      <Text style={{ fontSize: 15, color: INK }}>{title}</Text>
+      <Text style={{ fontSize: 15, color: GREY_900 }}>{title}</Text>
     </ButtonShell>
   ));
 }

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, du, Icon, TextTicker } from '../../../ui';
-import { INK, IRIS, VIOLET } from '../../../ui/colours';
+import { GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';
 
@@ -146,5 +146,5 @@ const PILL = {
   backgroundColor: '#FFF',
 } as const;
 const ICON = { width: du(36), height: du(36) };
-const TEXT = { color: INK, fontSize: du(26) };
-const JOIN = { flexShrink: 0, color: IRIS, fontSize: du(26), fontWeight: '600' } as const;
+const TEXT = { color: GREY_900, fontSize: du(26) };
+const JOIN = { flexShrink: 0, color: VIOLET_TEXT, fontSize: du(26), fontWeight: '600' } as const;

@@ -17,7 +17,7 @@ import {
   StickyTabs,
   useAnswer,
 } from '../../../ui';
-import { DUSK, GREY, HAZE } from '../../../ui/colours';
+import { GREY_530, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
@@ -147,7 +147,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
   ];
   const posts = { listType: 13, postParams: { accountId: person.data.id, topPostId: '' } } as const;
   return (
-    <View style={{ flex: 1, backgroundColor: HAZE }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <StickyTabs
         routes={tabs}
         header={
@@ -163,8 +163,8 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
         keptHeight={getStatusBarHeight() + BAR}
         offset={offset}
         firstTabItemStyle={{ marginLeft: du(16) }}
-        activeTitle={{ fontSize: du(38), fontWeight: '600', color: DUSK }}
-        inactiveTitle={{ fontSize: du(32), color: GREY }}
+        activeTitle={{ fontSize: du(38), fontWeight: '600', color: GREY_850 }}
+        inactiveTitle={{ fontSize: du(32), color: GREY_530 }}
         renderIndicator={(isActive) =>
           isActive && <LinearGradient angle={90} colors={['#C2C8FF', '#FFF']} style={MARK} />
         }

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { ButtonShell, du } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 
 const SHORT = 2;
 const LONG = 10;
@@ -50,7 +50,7 @@ function Words({ text }: { text: string }): ReactNode {
           style={{ alignSelf: 'flex-end' }}
           onPress={() => setOpen(!isOpen)}
         >
-          <Text style={{ fontSize: du(26), color: IRIS }}>
+          <Text style={{ fontSize: du(26), color: VIOLET_TEXT }}>
             {isOpen ? G.LANG.party_title_close_no : G.LANG.readmore}
           </Text>
         </ButtonShell>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon } from '../../../ui';
-import { FAINT, HAZE, INK, IRIS } from '../../../ui/colours';
+import { GREY_540, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { openTags } from './ownTags';
@@ -24,11 +24,11 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
   return (
     <View role="dialog" aria-label={title} style={SHEET}>
       <View style={{ ...spread }}>
-        <Text role="heading" style={{ fontSize: du(34), fontWeight: '700', color: INK }}>
+        <Text role="heading" style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>
           {title}
         </Text>
         <ButtonShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={() => drawer.close()}>
-          <Icon source="common_close" size={du(32)} color={FAINT} />
+          <Icon source="common_close" size={du(32)} color={GREY_540} />
         </ButtonShell>
       </View>
       <ScrollView style={{ maxHeight: du(560), flexGrow: 0 }} contentContainerStyle={CHIPS}>
@@ -60,8 +60,8 @@ const CHIP = {
   paddingHorizontal: du(26),
   paddingVertical: du(12),
   borderRadius: du(32),
-  backgroundColor: HAZE,
-  color: IRIS,
+  backgroundColor: LILAC_BACKGROUND,
+  color: VIOLET_TEXT,
   fontSize: du(27),
   overflow: 'hidden',
 } as const;

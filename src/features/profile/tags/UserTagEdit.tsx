@@ -3,7 +3,7 @@ import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, NavHeader, Tabs } from '../../../ui';
-import { DAWN, GREY, GROUND, TEXT, TINT } from '../../../ui/colours';
+import { BACKGROUND, GREY_530, GREY_800, SOFT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { exitDrawer } from './exitDrawer';
@@ -55,7 +55,7 @@ function Chosen({ choice }: Props): ReactNode {
   useListener(choice.state, ['addTag'], () => void ke.setTimeout(() => list.current?.scrollToEnd(), TO_END_MS));
   const tags = choice.chosen.filter(isShown);
   return (
-    <ScrollView ref={list} style={{ flex: 1, backgroundColor: GROUND }} contentContainerStyle={CHIPS}>
+    <ScrollView ref={list} style={{ flex: 1, backgroundColor: BACKGROUND }} contentContainerStyle={CHIPS}>
       {tags.map((tag) => (
         <ButtonShell key={tag.id} style={[CHIP, { backgroundColor: '#FFF' }]} onPress={() => choice.toggle(tag)}>
           <Text style={[CHIP_TEXT, { color: '#8987FF' }]}>{tag.tagName}</Text>
@@ -75,10 +75,10 @@ function Catalogue({ choice }: Props): ReactNode {
         <Tabs
           routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}
           renderScene={({ route }) => <Tags choice={choice} type={route.type} />}
-          renderIndicator={(isActive) => isActive && <LinearGradient colors={DAWN} style={MARK} />}
+          renderIndicator={(isActive) => isActive && <LinearGradient colors={SOFT_GRADIENT} style={MARK} />}
           firstTabItemStyle={{ paddingLeft: du(32) }}
-          activeTitle={{ fontSize: du(32), color: TEXT, fontWeight: '600' }}
-          inactiveTitle={{ fontSize: du(32), color: GREY }}
+          activeTitle={{ fontSize: du(32), color: GREY_800, fontWeight: '600' }}
+          inactiveTitle={{ fontSize: du(32), color: GREY_530 }}
         />
       )}
     </View>
@@ -97,7 +97,7 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
             role="checkbox"
             aria-checked={isChosen}
             duration={1}
-            style={[CHIP, isChosen && { backgroundColor: TINT }]}
+            style={[CHIP, isChosen && { backgroundColor: VIOLET_BACKGROUND }]}
             onPress={() => choice.toggle(tag)}
           >
             <Text style={[CHIP_TEXT, isChosen && { color: '#8987FF' }]}>{tag.tagName}</Text>
@@ -115,7 +115,7 @@ const CHIP = {
   height: du(72),
   paddingHorizontal: du(32),
   borderRadius: du(36),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const CHIP_TEXT = { fontSize: du(28), color: '#555' };
 const HINT = { fontSize: du(28), color: '#A6A8B8' };

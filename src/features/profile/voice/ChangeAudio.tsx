@@ -14,7 +14,7 @@ import {
   SoundPanel,
   tellUploadFailure,
 } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { pill, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -71,7 +71,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
     }
   };
   return (
-    <Page style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader
         navigation={navigation}
         leftOnPress={leave}

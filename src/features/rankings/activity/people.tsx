@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CacheImage, du, FramedAvatar, getBottomSpace, type ShownUser } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import { fill, row as inRow } from '../../../ui/layout';
 import { Disc } from '../widgets/Disc';
 import type { Place } from '../widgets/rules';
@@ -104,16 +104,16 @@ export function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: 
   return (
     <View style={OWN}>
       {!!ground && <CacheImage source={{ uri: ground }} resizeMode="cover" style={fill} />}
-      <Text style={[RANK, { color: DUSK, width: du(84) }]}>{ownRank(own?.index, standing)}</Text>
+      <Text style={[RANK, { color: GREY_850, width: du(84) }]}>{ownRank(own?.index, standing)}</Text>
       <FramedAvatar data={me} size={92} disShowVoiceRoomState />
       <View style={{ flex: 1 }}>
-        <UserLines user={me} colour={DUSK} />
+        <UserLines user={me} colour={GREY_850} />
       </View>
       <View style={{ alignItems: 'flex-end', gap: du(8), maxWidth: '42%' }}>
-        <Text numberOfLines={2} style={{ color: DUSK, fontSize: du(22), opacity: 0.7, textAlign: 'right' }}>
+        <Text numberOfLines={2} style={{ color: GREY_850, fontSize: du(22), opacity: 0.7, textAlign: 'right' }}>
           {gapText(standing)}
         </Text>
-        <Value value={own?.value} icon={icon} colour={DUSK} />
+        <Value value={own?.value} icon={icon} colour={GREY_850} />
       </View>
     </View>
   );

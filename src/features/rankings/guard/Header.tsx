@@ -12,7 +12,7 @@ import {
   type RoleVoiceHandle,
   VoiceMark,
 } from '../../../ui';
-import { DAWN } from '../../../ui/colours';
+import { SOFT_GRADIENT } from '../../../ui/colours';
 import { TopGuardians } from './Podium';
 import { type Role, type RoleProps, roleOf } from './role';
 
@@ -111,7 +111,7 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
   };
   return (
     <ButtonShell aria-label={LABELS.play} onPress={speak} style={VOICE}>
-      <LinearGradient colors={DAWN} angle={105} style={VOICE_PILL}>
+      <LinearGradient colors={SOFT_GRADIENT} angle={105} style={VOICE_PILL}>
         <VoiceMark ref={mark} />
       </LinearGradient>
       <RoleVoice ref={player} roleData={role} onPlayState={onState} />

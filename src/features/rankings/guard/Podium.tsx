@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { du } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { Disc } from '../widgets/Disc';
 import { PERSON } from '../widgets/RankedRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
@@ -22,7 +22,7 @@ export const TopGuardians = ({ data }: { data: readonly RankingItemCtrl[] }): Re
   <View style={SHEET}>
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
       <View style={{ width: du(8), height: du(32), borderRadius: du(4), backgroundColor: '#8D9DFF' }} />
-      <Text style={{ color: TEXT, fontSize: du(32), fontWeight: '700' }}>{G.LANG.circle_guard_rank}</Text>
+      <Text style={{ color: GREY_800, fontSize: du(32), fontWeight: '700' }}>{G.LANG.circle_guard_rank}</Text>
     </View>
     <View style={{ flexDirection: 'row', marginTop: du(36) }}>
       {resolveTopThreeData(data).map((place, index) => (

@@ -5,7 +5,7 @@ import { FlatList, Image, ImageBackground, Text, View } from '../../../framework
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { Button, du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
-import { GREY, IRIS } from '../../../ui/colours';
+import { GREY_530, VIOLET_TEXT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
@@ -122,7 +122,7 @@ export const OwnGiverRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): Re
     avatarSize={84}
     centerBottomChildren={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-        <Text style={{ color: GREY, fontSize: du(23) }}>{G.LANG.send_out}</Text>
+        <Text style={{ color: GREY_530, fontSize: du(23) }}>{G.LANG.send_out}</Text>
         <Support value={own.value} />
       </View>
     }
@@ -145,4 +145,4 @@ export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode 
 
 const RING = { borderWidth: du(5), borderRadius: du(50) };
 const CROWN = { position: 'absolute', top: du(-24), left: du(-14), width: du(52), height: du(36) } as const;
-const VALUE = { color: IRIS, fontSize: du(28), fontWeight: '700' } as const;
+const VALUE = { color: VIOLET_TEXT, fontSize: du(28), fontWeight: '700' } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { ButtonShell, CelebrityMedal, du, Failed, Icon, openUser, Waiting } from '../../../ui';
-import { DUSK, PINK } from '../../../ui/colours';
+import { GREY_850, PINK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
 import { NoStars } from './Rows';
 import { HALL, type StarOper, type StarProps, starOf } from './stars';
@@ -191,4 +191,4 @@ const HALL_SHEET = {
   borderTopLeftRadius: du(50),
   borderTopRightRadius: du(50),
 } as const;
-const MONTH = { color: DUSK, fontSize: du(36), fontWeight: '700', margin: du(24), marginTop: du(40) } as const;
+const MONTH = { color: GREY_850, fontSize: du(36), fontWeight: '700', margin: du(24), marginTop: du(40) } as const;

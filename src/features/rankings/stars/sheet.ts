@@ -1,5 +1,5 @@
 import { du, getStatusBarHeight, registerStyles } from '../../../ui';
-import { FAINT, INK, MUTED } from '../../../ui/colours';
+import { GREY_540, GREY_550, GREY_900 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 const day = {
@@ -45,17 +45,17 @@ export const starSheet = (): void =>
     'RankListContain-YesterDay-FlatList': { flex: 1 },
     'RankListContain-ListItem-Contain': { backgroundColor: '#FFF' },
     'RankListContain-ListItem-ContainView': { ...row, minHeight: du(128), paddingHorizontal: du(32) },
-    'RankListContain-ListItem-IndexText': { width: du(70), color: FAINT, fontSize: du(30), fontWeight: '600' },
+    'RankListContain-ListItem-IndexText': { width: du(70), color: GREY_540, fontSize: du(30), fontWeight: '600' },
     'RankListContain-ListItem-ContentView': { flex: 1, marginHorizontal: du(20) },
-    'RankListContain-ListItem-NicknamText': { color: INK, fontSize: du(28), flexShrink: 1 },
+    'RankListContain-ListItem-NicknamText': { color: GREY_900, fontSize: du(28), flexShrink: 1 },
     'RankListContain-ListItem-Icon_Contain': { ...row, gap: du(8) },
     'RankListContain-ListItem-Icon_Contain02': { ...row, gap: du(8), marginTop: du(12) },
     'RankListContain-ListItem-SexIcon': { width: du(28), height: du(28) },
     'RankListContain-ListItem-SexIcon_OnLine': { width: du(28), height: du(28) },
     'RankListContain-ListItem-FirstRechargeIcon': { width: du(32), height: du(32) },
-    'RankListContain-ListItem-SignatureText': { color: MUTED, fontSize: du(24), marginTop: du(8) },
-    'RankListContain-ListItem-ValueText': { color: INK, fontSize: du(32) },
-    'RankListContain-ListItem-ValueDescText': { color: MUTED, fontSize: du(20) },
+    'RankListContain-ListItem-SignatureText': { color: GREY_550, fontSize: du(24), marginTop: du(8) },
+    'RankListContain-ListItem-ValueText': { color: GREY_900, fontSize: du(32) },
+    'RankListContain-ListItem-ValueDescText': { color: GREY_550, fontSize: du(20) },
     CRankListBottom_View: { alignItems: 'flex-end', marginLeft: du(24) },
 
     'CContainCelListItemContent-Nickname': { color: '#FFF', fontSize: du(26), fontWeight: '700' },

@@ -1,6 +1,6 @@
 import type { TextKey } from '../../../data/lang';
 import { G, type ke } from '../../../framework';
-import { ALARM, IRIS, PURPLE } from '../../../ui/colours';
+import { DANGER, PURPLE, VIOLET_TEXT } from '../../../ui/colours';
 
 export const NOW = 0;
 export const YESTERDAY = 1;
@@ -32,7 +32,7 @@ const GIFTS: Star = {
   ground: 'vosta_star_gift_bg',
   hallGround: 'vosta_star_gift_fame_bg',
   colour: PURPLE,
-  ink: IRIS,
+  ink: VIOLET_TEXT,
   paleText: '#ECEAFF',
 };
 export const STARS: readonly Star[] = [
@@ -45,7 +45,7 @@ export const STARS: readonly Star[] = [
     ground: 'vosta_star_rich_bg',
     hallGround: 'vosta_star_rich_fame_bg',
     colour: '#FF5A5E',
-    ink: ALARM,
+    ink: DANGER,
     paleText: '#FFE7E5',
   },
   {

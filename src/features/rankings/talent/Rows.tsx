@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { du } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { PODIUM } from '../widgets/rules';
@@ -47,4 +47,4 @@ export function OwnTalentRank({ selfDataCtrl, rankingOperCtrl }: OwnProps): Reac
   );
 }
 
-export const COUNT = { color: IRIS, fontSize: du(30), fontWeight: '700', marginHorizontal: du(16) } as const;
+export const COUNT = { color: VIOLET_TEXT, fontSize: du(30), fontWeight: '700', marginHorizontal: du(16) } as const;

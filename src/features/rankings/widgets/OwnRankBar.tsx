@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
-import { MUTED } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { PartyOper } from '../party/lists';
 import { getAccountHeadEnable, rankText } from './rules';
@@ -61,7 +61,7 @@ export const RankNumber = ({ rank, rankStr, unlisted, rootStyle }: RankProps): R
   </View>
 );
 
-const UNLISTED = { fontSize: du(20), textAlign: 'center', color: MUTED } as const;
+const UNLISTED = { fontSize: du(20), textAlign: 'center', color: GREY_550 } as const;
 
 export const OwnSummary = ({ accountInfoCtrl, bottomDesc, centerBottomChildren }: CentreProps): ReactNode => (
   <View style="CRankingBottom_Center">

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser, type ShownUser } from '../../../ui';
-import { GREY, TEXT } from '../../../ui/colours';
+import { GREY_530, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { Sex } from './Sex';
 
@@ -31,14 +31,14 @@ export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ..
       {props.face ?? <FramedAvatar data={user} size={84} disableOnPress={isDoor} disShowVoiceRoomState />}
       <View style={{ flex: 1, gap: du(6) }}>
         <View style={[row, { gap: du(8) }]}>
-          <Text numberOfLines={1} style={[PERSON, { color: props.nameColour ?? TEXT }]}>
+          <Text numberOfLines={1} style={[PERSON, { color: props.nameColour ?? GREY_800 }]}>
             {name}
           </Text>
           <Sex sex={user.sex} />
           {props.badge}
         </View>
         {!!signature && (
-          <Text numberOfLines={1} style={{ color: GREY, fontSize: du(23) }}>
+          <Text numberOfLines={1} style={{ color: GREY_530, fontSize: du(23) }}>
             {signature}
           </Text>
         )}
@@ -54,6 +54,6 @@ export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ..
   );
 }
 
-export const PERSON = { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
+export const PERSON = { color: GREY_800, fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
 const ROW = { ...row, gap: du(20), height: du(124), paddingHorizontal: du(32) } as const;
 const RANK = { width: du(52), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;

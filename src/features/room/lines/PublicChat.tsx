@@ -6,7 +6,7 @@ import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View }
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, createEmitter, du } from '../../../ui';
-import { IRIS, VIOLET } from '../../../ui/colours';
+import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
@@ -132,7 +132,7 @@ export function NewMessagesPill({ operCtrl, toNewest }: TipProps): ReactNode {
   const words = `${num} ${num === 1 ? party_information_quantity : party_information_quantity_plural_1}`;
   return (
     <ButtonShell aria-label={words} onPress={toNewest} style={PILL}>
-      <Text style={text(22, IRIS, '500')}>{words}</Text>
+      <Text style={text(22, VIOLET_TEXT, '500')}>{words}</Text>
       <Image source="icon_sort_down" tintColor={VIOLET} style={{ width: du(16), height: du(10) }} />
     </ButtonShell>
   );

@@ -5,7 +5,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
 import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
-import { SILVER } from '../../../ui/colours';
+import { GREY_200 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
 import { text, WHITE } from '../screen/look';
@@ -53,7 +53,7 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
         <View style={{ flexShrink: 1, maxWidth: BESIDE_TILE }}>
           <Flow>
             <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " isGiveGift />
-            <ParsedText parse={[...names, bold(`【${item?.name ?? ''}】`, WHITE)]} style={text(26, SILVER)}>
+            <ParsedText parse={[...names, bold(`【${item?.name ?? ''}】`, WHITE)]} style={text(26, GREY_200)}>
               {said}
             </ParsedText>
           </Flow>

@@ -4,7 +4,7 @@ import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
 import { ButtonShell, du, LevelUpNotice, ParsedText } from '../../../ui';
-import { SILVER } from '../../../ui/colours';
+import { GREY_200 } from '../../../ui/colours';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
@@ -31,7 +31,7 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
     <Bubble>
       <Flow numberOfLines={isFolded ? 2 : undefined} onPress={isFolded ? () => open(true) : undefined}>
         {isEntrance && <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " />}
-        <ParsedText parse={[agreement]} style={text(25, COLOURS[type] ?? SILVER)}>
+        <ParsedText parse={[agreement]} style={text(25, COLOURS[type] ?? GREY_200)}>
           {words}
         </ParsedText>
       </Flow>

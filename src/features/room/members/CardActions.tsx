@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
-import { LINE } from '../../../ui/colours';
+import { DIVIDER } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -72,4 +72,4 @@ export function CardActions(props: ActionViewProps): ReactNode {
 }
 
 const ACTIONS = { flexDirection: 'row', alignSelf: 'stretch', height: du(88), marginTop: du(16) } as const;
-const DIVIDED = { borderLeftWidth: 1, borderColor: LINE } as const;
+const DIVIDED = { borderLeftWidth: 1, borderColor: DIVIDER } as const;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { du, giftPicture, Icon } from '../../../ui';
-import { GROUND, MUTED, PALE } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -27,17 +27,17 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
         <View key={id} style={CELL}>
           <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
           <View style={{ flexDirection: 'row', gap: du(4), maxWidth: '100%' }}>
-            <Text numberOfLines={1} style={{ ...text(20, MUTED), flexShrink: 1 }}>
+            <Text numberOfLines={1} style={{ ...text(20, GREY_550), flexShrink: 1 }}>
               {name}
             </Text>
-            <Text style={text(20, MUTED)}>x{count}</Text>
+            <Text style={text(20, GREY_550)}>x{count}</Text>
           </View>
         </View>
       ))}
       {free.map((place) => (
         <View key={place} style={CELL}>
           <Icon source="party_gift_wall" size={du(72)} />
-          <Text style={text(20, PALE)}>{G.LANG.leave_a_seat_vacant}</Text>
+          <Text style={text(20, GREY_300)}>{G.LANG.leave_a_seat_vacant}</Text>
         </View>
       ))}
     </ScrollView>
@@ -50,7 +50,7 @@ const CELL = {
   width: du(162),
   height: du(140),
   borderRadius: du(24),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   ...centred,
   gap: du(8),
   paddingHorizontal: du(4),

@@ -7,7 +7,7 @@ import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { ButtonShell, du, FramedAvatar, getBottomSpace, Icon, LevelCards } from '../../../ui';
-import { DUSK, FAINT, IRIS } from '../../../ui/colours';
+import { GREY_540, GREY_850, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { nameOf } from '../../../ui/people/user';
@@ -76,22 +76,22 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
         <View style={TOP}>
           {isMe ? (
             <ButtonShell aria-label={LANG.backpack} onPress={openBag} hitSlop={du(16)}>
-              <Text style={text(27, IRIS, '500')}>{LANG.backpack}</Text>
+              <Text style={text(27, VIOLET_TEXT, '500')}>{LANG.backpack}</Text>
             </ButtonShell>
           ) : (
             <ButtonShell aria-label={LANG.more} onPress={props.onMorePress} hitSlop={du(20)}>
-              <Icon source="common_more" size={du(40)} color={FAINT} />
+              <Icon source="common_more" size={du(40)} color={GREY_540} />
             </ButtonShell>
           )}
         </View>
         <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
-          <Text style={text(34, DUSK, '600')}>{G.shortenText(nameOf(user), LONGEST_NAME)}</Text>
+          <Text style={text(34, GREY_850, '600')}>{G.shortenText(nameOf(user), LONGEST_NAME)}</Text>
           <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={user} />
           <G.CFirstChargeIcon accoutInfoCtrl={user} iconStyle={BADGE} />
           {!isMe && <FollowPill {...props} />}
         </View>
         {!!user.signature && (
-          <Text numberOfLines={1} style={{ ...text(24, FAINT), marginTop: du(12), paddingHorizontal: du(60) }}>
+          <Text numberOfLines={1} style={{ ...text(24, GREY_540), marginTop: du(12), paddingHorizontal: du(60) }}>
             {user.signature}
           </Text>
         )}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Text } from '../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../ui';
-import { IRIS, TINT, VIOLET } from '../../../ui/colours';
+import { VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -19,11 +19,15 @@ export const Pill = ({ title, picture, isMain, isSmall, onPress }: Props): React
   isMain ? (
     <Button title={title} style={isSmall ? SMALL : PILL} onPress={onPress} />
   ) : (
-    <ButtonShell aria-label={title} onPress={onPress} style={[isSmall ? SMALL : PILL, { backgroundColor: TINT }]}>
+    <ButtonShell
+      aria-label={title}
+      onPress={onPress}
+      style={[isSmall ? SMALL : PILL, { backgroundColor: VIOLET_BACKGROUND }]}
+    >
       {picture && (
         <Image source={picture} resizeMode="contain" tintColor={VIOLET} style={{ width: du(32), height: du(32) }} />
       )}
-      <Text style={text(isSmall ? 22 : 27, IRIS, '500')}>{title}</Text>
+      <Text style={text(isSmall ? 22 : 27, VIOLET_TEXT, '500')}>{title}</Text>
     </ButtonShell>
   );
 

@@ -4,7 +4,7 @@ import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace, LABELS, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { Slider } from '../../../ui/inputs/Slider';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -91,7 +91,7 @@ function Player({ song }: { song: Song }): ReactNode {
       <View style={row}>
         <ThumbnailImage source={song.musicImageUrl} resizeMode="cover" style={DISC} />
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(4) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: GREY_800 }}>
             {song.name}
           </Text>
           <Text numberOfLines={1} style={{ fontSize: du(22), color: '#9A98AC' }}>

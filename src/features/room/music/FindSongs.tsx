@@ -16,7 +16,7 @@ import {
   RnRenderHtml,
   styleValue,
 } from '../../../ui';
-import { BLOOM, HAZE, TINT } from '../../../ui/colours';
+import { LILAC_BACKGROUND, SUBMIT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { toggleSong } from './controls';
 import { SongRow } from './SongRow';
@@ -174,7 +174,7 @@ function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDeta
     <Button
       aria-label={`${G.LANG.song_add} ${song.name}`}
       title={G.LANG.song_add}
-      colors={BLOOM}
+      colors={SUBMIT_GRADIENT}
       style={PILL}
       onPress={add}
     />
@@ -194,7 +194,7 @@ const FIELD = {
   height: du(72),
   borderRadius: du(36),
   paddingHorizontal: du(24),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const WORDS = { flex: 1, marginLeft: du(14), padding: 0, height: '100%' } as const;
 const PILL = {
@@ -204,4 +204,4 @@ const PILL = {
   ...centred,
 } as const;
 const CHOICE = { paddingHorizontal: du(24), height: du(54), borderRadius: du(27), justifyContent: 'center' } as const;
-const CHOSEN = { backgroundColor: TINT };
+const CHOSEN = { backgroundColor: VIOLET_BACKGROUND };

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import { AnimationAdapter, ButtonShell, du, ThumbnailImage } from '../../../ui';
-import { HAZE, TEXT } from '../../../ui/colours';
+import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { isCurrent, isOnItsWay } from './controls';
 
@@ -25,7 +25,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
   usePlayer();
   const isHeard = isCurrent(song) && !!G.musicPlayerInfoCtrl.playStatus;
   return (
-    <View style={[ROW, isChosen && { backgroundColor: HAZE }]}>
+    <View style={[ROW, isChosen && { backgroundColor: LILAC_BACKGROUND }]}>
       <ButtonShell
         aria-label={song.name}
         disabled={!onPress || isOnItsWay(song)}
@@ -53,7 +53,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
           )}
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(6) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: GREY_800 }}>
             {song.name}
           </Text>
           <View style={{ ...row, gap: du(8) }}>

@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import { Button, ButtonShell, du, FramedAvatar, getStatusBarHeight, LABELS, type ShownUser } from '../../../ui';
-import { SILVER } from '../../../ui/colours';
+import { GREY_200 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { SIDE, SOFT, text, WHITE } from '../screen/look';
@@ -49,7 +49,7 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
       )}
       <View style={[fill, { backgroundColor: 'rgba(0,0,0,0.7)' }]} />
       <ButtonShell aria-label={LABELS.close} onPress={navigation.goBack} style={CLOSE}>
-        <Image source="party_shut" tintColor={SILVER} style={{ width: du(34), height: du(34) }} />
+        <Image source="party_shut" tintColor={GREY_200} style={{ width: du(34), height: du(34) }} />
       </ButtonShell>
       <Text role="heading" style={{ ...text(40, WHITE, '600'), marginTop: du(130) }}>
         {LANG.party_finish}

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Avatar, ButtonShell, du, Empty, NavHeader, Page } from '../../../ui';
-import { DUSK, IRIS, VIOLET } from '../../../ui/colours';
+import { GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { setAdmin } from '../members/memberActions';
@@ -56,11 +56,11 @@ interface RowProps {
 export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: RowProps): ReactNode => (
   <View style={ROW}>
     {face}
-    <Text numberOfLines={1} style={{ ...text(30, DUSK, '500'), flex: 1, marginHorizontal: du(24) }}>
+    <Text numberOfLines={1} style={{ ...text(30, GREY_850, '500'), flex: 1, marginHorizontal: du(24) }}>
       {name}
     </Text>
     <ButtonShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
-      <Text style={text(26, IRIS, '500')}>{release}</Text>
+      <Text style={text(26, VIOLET_TEXT, '500')}>{release}</Text>
     </ButtonShell>
   </View>
 );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 
 /** Explains the rights of an administrator before somebody becomes one. */
@@ -52,6 +52,6 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
 const BOX = { width: du(600), padding: 0, borderRadius: du(48), overflow: 'hidden', alignItems: 'center' } as const;
 const QUIET = {
   borderRadius: du(43),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
   ...centred,
 } as const;

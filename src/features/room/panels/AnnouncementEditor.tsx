@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, LABELS } from '../../../ui';
-import { ASH } from '../../../ui/colours';
+import { GREY_400 } from '../../../ui/colours';
 
 export interface Announced {
   msg?: string;
@@ -45,7 +45,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
         value={msg}
         maxLength={LONGEST + 1}
         placeholder={LANG.add_party_announcement}
-        placeholderTextColor={ASH}
+        placeholderTextColor={GREY_400}
         onChangeText={write}
         onTouchStart={(event: { stopPropagation(): void }) => event.stopPropagation()}
         style="CPartyAnnouncementModal_TextInput"

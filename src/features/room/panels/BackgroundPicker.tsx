@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { type Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { topCorners } from '../../../ui/sheets/register';
@@ -27,7 +27,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   return (
     <View role="dialog" style={SHEET}>
       <View style={HEAD}>
-        <Text style={text(32, TEXT, '600')}>{G.LANG.background_image}</Text>
+        <Text style={text(32, GREY_800, '600')}>{G.LANG.background_image}</Text>
         <ButtonShell
           aria-label={G.LANG.party_btn_save}
           hitSlop={du(16)}

@@ -15,7 +15,7 @@ import {
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, HelpButton, LABELS } from '../../../ui';
-import { SILVER } from '../../../ui/colours';
+import { GREY_200 } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { giveToSeats } from '../members/memberActions';
 import { openUserCard } from '../members/openUserCard';
@@ -122,7 +122,7 @@ function People({
           </ButtonShell>
         ))}
         <View style={{ width: du(72) }}>
-          {isGiving && <HelpButton icoColor={SILVER} onPress={() => ContributionRules.show({ tray })} />}
+          {isGiving && <HelpButton icoColor={GREY_200} onPress={() => ContributionRules.show({ tray })} />}
         </View>
       </View>
       <View style="CPartyDrawerOnline-Header-TabBtn-Bottom-Container">
@@ -166,13 +166,13 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
   return (
     <View role="dialog" style={['CPartyDrawerOnline-Container', RULES]}>
       <ButtonShell aria-label={LABELS.close} onPress={() => panel.close()} style={{ alignSelf: 'flex-end' }}>
-        <Image source="party_shut" tintColor={SILVER} style={{ width: du(30), height: du(30) }} />
+        <Image source="party_shut" tintColor={GREY_200} style={{ width: du(30), height: du(30) }} />
       </ButtonShell>
       <Text role="heading" style={[text(32, WHITE, '600'), { textAlign: 'center', marginBottom: du(30) }]}>
         {party_contribution_list_title}
       </Text>
       <ScrollView>
-        <Text style={{ ...text(27, SILVER), lineHeight: du(44) }}>{party_contribution_list_illustrate}</Text>
+        <Text style={{ ...text(27, GREY_200), lineHeight: du(44) }}>{party_contribution_list_illustrate}</Text>
       </ScrollView>
     </View>
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import { text } from '../screen/look';
 import { gameStates } from './gameStates';
 import { type SeatProps, userOn } from './seat';
@@ -34,7 +34,7 @@ export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNod
       {PLAYS.includes(state) && <Image source="party_new_game_on" resizeMode="contain" style={PLAYING} />}
       {isTitled(state) && (
         <View style={[STATE, { backgroundColor: TITLES[state].color }]}>
-          <Text style={text(17, DUSK, '500')}>{G.LANG[TITLES[state].title]}</Text>
+          <Text style={text(17, GREY_850, '500')}>{G.LANG[TITLES[state].title]}</Text>
         </View>
       )}
     </View>

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { ButtonShell, du, itemPicture } from '../../../ui';
-import { GREY, IRIS, PALE, RED, TEXT, VIOLET } from '../../../ui/colours';
+import { GREY_300, GREY_530, GREY_800, RED, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
@@ -84,15 +84,19 @@ function Background({ background, settings }: CellProps): ReactNode {
         )}
       </View>
       <View style={TERMS}>
-        {type ? <Price background={background} /> : <Text style={text(24, GREY)}>{LANG.party_background_free}</Text>}
+        {type ? (
+          <Price background={background} />
+        ) : (
+          <Text style={text(24, GREY_530)}>{LANG.party_background_free}</Text>
+        )}
       </View>
       <ButtonShell
         aria-label={action}
         aria-pressed={isChosen}
         onPress={choose}
-        style={[ACTION, isChosen && { borderColor: PALE }]}
+        style={[ACTION, isChosen && { borderColor: GREY_300 }]}
       >
-        <Text style={text(24, isChosen ? GREY : IRIS, '500')}>{action}</Text>
+        <Text style={text(24, isChosen ? GREY_530 : VIOLET_TEXT, '500')}>{action}</Text>
       </ButtonShell>
     </View>
   );
@@ -105,9 +109,9 @@ function Price({ background }: { background: RoomBgInfoCtrl }): ReactNode {
     <>
       <View style={[row, { gap: du(8) }]}>
         <Image source={itemPicture(currencyOf(background, CURRENCY.gold))} style={{ width: du(26), height: du(26) }} />
-        <Text style={text(20, TEXT, '500')}>{price}</Text>
+        <Text style={text(20, GREY_800, '500')}>{price}</Text>
       </View>
-      <Text numberOfLines={1} style={text(16, wasBuy ? RED : GREY)}>
+      <Text numberOfLines={1} style={text(16, wasBuy ? RED : GREY_530)}>
         {time}
       </Text>
     </>

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, getStatusBarHeight, Icon, ThumbnailImage } from '../../../ui';
-import { GREY, GROUND, STONE, TEXT } from '../../../ui/colours';
+import { BACKGROUND, GREY_530, GREY_600, GREY_800 } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { centred, row, spread } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -41,9 +41,9 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <View style={HEAD}>
         <ButtonShell aria-label={G.LANG.back} onPress={navigation.goBack} style={{ padding: du(16) }}>
-          <Icon source="common_back" size={du(36)} color={TEXT} />
+          <Icon source="common_back" size={du(36)} color={GREY_800} />
         </ButtonShell>
-        <Text style={text(32, TEXT, '600')}>{room ? G.LANG.room_setting : G.LANG.party_start}</Text>
+        <Text style={text(32, GREY_800, '600')}>{room ? G.LANG.room_setting : G.LANG.party_start}</Text>
         <View style={{ width: du(62) }} />
       </View>
       <ScrollView contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: du(40) }}>
@@ -53,7 +53,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
           value={partyName}
           maxLength={LONGEST_NAME}
           placeholder={G.LANG.enter_party_name}
-          placeholderTextColor={GREY}
+          placeholderTextColor={GREY_530}
           onChangeText={(name: string) => settings.setData({ partyName: name })}
           style={NAME}
         />
@@ -89,7 +89,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
 }
 
 const Title = ({ children }: { children: string }): ReactNode => (
-  <Text style={{ ...text(32, TEXT, '600'), marginTop: du(36), marginBottom: du(20) }}>{children}</Text>
+  <Text style={{ ...text(32, GREY_800, '600'), marginTop: du(36), marginBottom: du(20) }}>{children}</Text>
 );
 
 function Agreement({ settings }: { settings: PartySettings }): ReactNode {
@@ -105,7 +105,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
         style={row}
       >
         {isAccepted ? <Image source="party_checked" style={[BOX, TICKED]} /> : <View style={BOX} />}
-        <Text style={text(26, STONE)}>{G.LANG.party_statement}</Text>
+        <Text style={text(26, GREY_600)}>{G.LANG.party_statement}</Text>
       </ButtonShell>
       <Text onPress={read} style={text(26, '#7374FF')}>
         {cited(G.LANG.party_use_protocol)}
@@ -133,10 +133,10 @@ const CHANGE = {
   ...centred,
 } as const;
 const NAME = {
-  ...text(30, TEXT),
+  ...text(30, GREY_800),
   height: du(84),
   borderRadius: du(24),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   paddingHorizontal: du(24),
 } as const;
 const BOX = {

@@ -5,7 +5,7 @@ import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
-import { INK, PURPLE, TEXT } from '../../../ui/colours';
+import { GREY_800, GREY_900, PURPLE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
@@ -97,7 +97,7 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
       />
       <Text
         numberOfLines={1}
-        style={[text(21, isCurrent ? current : INK, isCurrent ? '600' : '400'), { marginTop: du(8) }]}
+        style={[text(21, isCurrent ? current : GREY_900, isCurrent ? '600' : '400'), { marginTop: du(8) }]}
       >
         {type.partyTypeName}
       </Text>
@@ -113,8 +113,8 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
 /** For four columns. */
 const GAP = du(30);
 const TILE = Math.floor((screen.width - 2 * EDGE - 3 * GAP) / 4);
-const TITLE = { ...text(32, TEXT, '600'), marginTop: du(36), marginBottom: du(20) };
-const DRAWER_TITLE = { ...text(36, INK, '500'), textAlign: 'center', marginVertical: du(48) } as const;
+const TITLE = { ...text(32, GREY_800, '600'), marginTop: du(36), marginBottom: du(20) };
+const DRAWER_TITLE = { ...text(36, GREY_900, '500'), textAlign: 'center', marginVertical: du(48) } as const;
 const CELL = {
   width: TILE,
   height: TILE,

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS, tellUploadFailure } from '../../../ui';
-import { DUSK, FAINT, GROUND, PALE } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_540, GREY_850 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -48,9 +48,9 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           maxLength={LONGEST_TITLE}
           aria-label={LANG.party_play_game}
           placeholder={LANG.party_play_name}
-          placeholderTextColor={PALE}
+          placeholderTextColor={GREY_300}
           onChangeText={setName}
-          style={[FIELD, isNamed && { color: FAINT }]}
+          style={[FIELD, isNamed && { color: GREY_540 }]}
         />
         <Text style={HEADING}>{LANG.party_play_background}</Text>
         <Background path={bg} onChange={setBg} />
@@ -61,7 +61,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           maxLength={LONGEST_TEXT}
           aria-label={LANG.party_play_illustrate}
           placeholder={LANG.party_play_illustrate_enter}
-          placeholderTextColor={PALE}
+          placeholderTextColor={GREY_300}
           onChangeText={setDesc}
           style={[FIELD, RULES]}
         />
@@ -108,7 +108,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         {shown ? (
           <TopicPicture path={shown} scene={G.ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
         ) : (
-          !isUploading && <Image source="party_add" tintColor={FAINT} style={{ width: du(48), height: du(48) }} />
+          !isUploading && <Image source="party_add" tintColor={GREY_540} style={{ width: du(48), height: du(48) }} />
         )}
         {isUploading && <ActivityIndicator color="#9D6DFE" />}
         {!!newBg && (
@@ -127,13 +127,13 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
 }
 
 const BODY = { paddingHorizontal: du(32), paddingBottom: du(40) } as const;
-const HEADING = { ...text(28, DUSK, '600'), marginTop: du(24), marginBottom: du(16) } as const;
+const HEADING = { ...text(28, GREY_850, '600'), marginTop: du(24), marginBottom: du(16) } as const;
 const FIELD = {
-  ...text(28, DUSK),
+  ...text(28, GREY_850),
   minHeight: du(80),
   paddingHorizontal: du(24),
   borderRadius: du(16),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const RULES = { minHeight: du(300), paddingVertical: du(20), lineHeight: du(40), textAlignVertical: 'top' } as const;
 const PICTURE = {
@@ -141,7 +141,7 @@ const PICTURE = {
   height: du(214),
   borderRadius: du(16),
   overflow: 'hidden',
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;
 const REMOVE = {
   position: 'absolute',

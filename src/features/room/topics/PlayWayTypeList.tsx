@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { DUSK, FAINT, HAZE, SLATE } from '../../../ui/colours';
+import { GREY_540, GREY_700, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -42,11 +42,11 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
             <ButtonShell key={topic.id} aria-label={topic.name} onPress={() => onPick(topic)} style={CARD}>
               <Image source={icon} style={{ width: du(84), height: du(84) }} />
               <View style={{ flex: 1 }}>
-                <Text numberOfLines={1} style={text(30, DUSK, '600')}>
+                <Text numberOfLines={1} style={text(30, GREY_850, '600')}>
                   {topic.name}
                 </Text>
                 {!!topic.desc && (
-                  <Text numberOfLines={1} style={text(24, FAINT)}>
+                  <Text numberOfLines={1} style={text(24, GREY_540)}>
                     {topic.desc}
                   </Text>
                 )}
@@ -55,11 +55,11 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
             </ButtonShell>
           );
         })}
-        <Text style={text(28, DUSK, '600')}>{LANG.other_play}</Text>
+        <Text style={text(28, GREY_850, '600')}>{LANG.other_play}</Text>
         <View style={{ flexDirection: 'row', gap: du(16) }}>
           {OTHERS.map((key) => (
             <ButtonShell key={key} aria-label={LANG[key]} onPress={() => onOwn(LANG[key])} style={TILE}>
-              <Text numberOfLines={2} style={[text(24, SLATE), { textAlign: 'center' }]}>
+              <Text numberOfLines={2} style={[text(24, GREY_700), { textAlign: 'center' }]}>
                 {LANG[key]}
               </Text>
             </ButtonShell>
@@ -78,7 +78,7 @@ const CARD = {
   paddingLeft: du(24),
   borderRadius: du(20),
   overflow: 'hidden',
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const TILE = {
   flex: 1,
@@ -86,5 +86,5 @@ const TILE = {
   paddingHorizontal: du(8),
   borderRadius: du(16),
   ...centred,
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { DUSK, IRIS } from '../../../ui/colours';
+import { GREY_850, VIOLET_TEXT } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -19,17 +19,17 @@ export const SheetHeader = ({ title, onBack, action, onAction }: Props): ReactNo
     <View style={SIDE}>
       {onBack && (
         <ButtonShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={onBack}>
-          <Image source="icon_header_back" tintColor={DUSK} style={{ width: du(36), height: du(36) }} />
+          <Image source="icon_header_back" tintColor={GREY_850} style={{ width: du(36), height: du(36) }} />
         </ButtonShell>
       )}
     </View>
-    <Text role="heading" style={text(32, DUSK, '600')}>
+    <Text role="heading" style={text(32, GREY_850, '600')}>
       {title}
     </Text>
     <View style={[SIDE, { alignItems: 'flex-end' }]}>
       {action && (
         <ButtonShell aria-label={action} hitSlop={du(20)} onPress={onAction}>
-          <Text style={text(30, IRIS, '600')}>{action}</Text>
+          <Text style={text(30, VIOLET_TEXT, '600')}>{action}</Text>
         </ButtonShell>
       )}
     </View>

@@ -3,7 +3,7 @@ import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { copyText, du, Icon } from '../../../ui';
-import { ASH, FAINT } from '../../../ui/colours';
+import { GREY_400, GREY_540 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
@@ -27,7 +27,7 @@ export default function About({ navigation }: ScreenProps): ReactNode {
       <ScrollView contentContainerStyle={{ flexGrow: 1, paddingBottom: du(60) }}>
         <View style={{ alignItems: 'center', paddingVertical: du(80), gap: du(28) }}>
           <Image source="logo" style={{ width: 70, height: 70, borderRadius: 16 }} />
-          <Text style={{ fontSize: du(26), color: FAINT }}>
+          <Text style={{ fontSize: du(26), color: GREY_540 }}>
             {appInfo.packVersion?.toUpperCase()} - R {ke.PROJ.rnVersion}
           </Text>
         </View>
@@ -56,4 +56,4 @@ export default function About({ navigation }: ScreenProps): ReactNode {
     </SettingsPage>
   );
 }
-const FOOTER = { fontSize: du(22), color: ASH, textAlign: 'center', marginTop: du(12) } as const;
+const FOOTER = { fontSize: du(22), color: GREY_400, textAlign: 'center', marginTop: du(12) } as const;

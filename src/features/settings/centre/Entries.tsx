@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
 import { CSTYLE, du, Icon } from '../../../ui';
-import { LINE, RED } from '../../../ui/colours';
+import { DIVIDER, RED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
@@ -101,7 +101,7 @@ const CARD = {
   borderRadius: du(32),
   backgroundColor: '#FFF',
 } as const;
-const ROW = { ...row, gap: du(20), height: 54, marginHorizontal: du(32), borderTopColor: LINE } as const;
+const ROW = { ...row, gap: du(20), height: 54, marginHorizontal: du(32), borderTopColor: DIVIDER } as const;
 const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
 const ICON = du(84);
 const DOT = {

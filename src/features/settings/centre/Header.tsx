@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CSTYLE, copyText, du, FramedAvatar, Icon, IconButton, openUser } from '../../../ui';
-import { INK, IRIS, VIOLET } from '../../../ui/colours';
+import { GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
 const openOwnPage = (): void => openUser({ accountId: G.accCtrl.data.accountId });
@@ -27,7 +27,7 @@ export function CentreHeader({
           <FramedAvatar data={G.accCtrl.accountInfoCtrl} size={136} disShowVoiceRoomState onPress={openOwnPage} />
         </View>
         <View style={{ flex: 1, gap: du(10) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: INK }}>
+          <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: GREY_900 }}>
             {nickname}
           </Text>
           <View style={{ flexDirection: 'row', alignItems: 'center' }}>
@@ -73,7 +73,7 @@ function Level({ state }: { state: CentreState }): ReactNode {
     >
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <Icon source="mine_lv" size={du(36)} />
-        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: IRIS }]}>{isKnown ? grade : '–'}</Text>
+        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: VIOLET_TEXT }]}>{isKnown ? grade : '–'}</Text>
         <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>{isKnown ? `${already || '0 '}/${threshold}` : '–'}</Text>
       </View>
       <View style={{ height: du(8), borderRadius: du(4), backgroundColor: 'rgba(127,118,226,0.16)' }}>

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
 import { du, getStatusBarHeight, Page } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { BACKGROUND } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
 import { CentreMenu, EntryGrid } from './Entries';
@@ -12,7 +12,7 @@ import { UserInfoService } from './userInfoService';
 export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
     <Image source="personal_bg" style={BACKDROP} />
-    <LinearGradient colors={['rgba(245,247,249,0)', GROUND]} angle={180} style={BACKDROP} />
+    <LinearGradient colors={['rgba(245,247,249,0)', BACKGROUND]} angle={180} style={BACKDROP} />
     <View style={{ paddingTop: getStatusBarHeight() + du(100) }}>
       <CentreHeader userData={ctrl} />
       <EntryGrid ctrl={ctrl} />
@@ -35,7 +35,7 @@ export function MineCentre(): ReactNode {
   };
   useFresh(() => ke.whenPainted(renew));
   return (
-    <Page style={{ backgroundColor: GROUND }}>
+    <Page style={{ backgroundColor: BACKGROUND }}>
       <CentreContent ctrl={state} />
     </Page>
   );

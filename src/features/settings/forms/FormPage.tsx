@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { du, getBottomSpace, PageHeader } from '../../../ui';
-import { INK, IRIS, MUTED } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 
 export interface FormPageProps {
   header?: string;
@@ -49,7 +49,9 @@ const Description = ({ text, accent }: { text: string; accent?: string }): React
     </Text>
   );
 };
-const Accent = ({ children }: { children: ReactNode }): ReactNode => <Text style={{ color: IRIS }}>{children}</Text>;
+const Accent = ({ children }: { children: ReactNode }): ReactNode => (
+  <Text style={{ color: VIOLET_TEXT }}>{children}</Text>
+);
 
 const FORM = {
   flexGrow: 1,
@@ -57,5 +59,5 @@ const FORM = {
   paddingBottom: getBottomSpace() + du(48),
   cursor: 'auto',
 } as const;
-const TITLE = { marginTop: du(32), fontSize: du(48), lineHeight: du(64), fontWeight: 'bold', color: INK } as const;
-const DESC = { marginTop: du(20), marginBottom: du(48), fontSize: du(28), lineHeight: du(42), color: MUTED };
+const TITLE = { marginTop: du(32), fontSize: du(48), lineHeight: du(64), fontWeight: 'bold', color: GREY_900 } as const;
+const DESC = { marginTop: du(20), marginBottom: du(48), fontSize: du(28), lineHeight: du(42), color: GREY_550 };

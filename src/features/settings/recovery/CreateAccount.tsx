@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, getStatusBarHeight } from '../../../ui';
-import { INK, IRIS, MUTED } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
 import { AccountInfoCheck } from './checks';
@@ -24,12 +24,12 @@ export default function CreateAccount(): ReactNode {
   };
   return (
     <ImageBackground source="login_bg" resizeMode="cover" style={{ flex: 1, width: '100%' }}>
-      <BackButton icoColor={INK} style={BACK} />
+      <BackButton icoColor={GREY_900} style={BACK} />
       <FormBody>
-        <Text role="heading" style={{ fontSize: du(60), fontWeight: 'bold', color: INK, marginTop: du(40) }}>
+        <Text role="heading" style={{ fontSize: du(60), fontWeight: 'bold', color: GREY_900, marginTop: du(40) }}>
           {G.LANG.hello}
         </Text>
-        <Text style={{ fontSize: du(36), color: MUTED, marginTop: du(8), marginBottom: du(60) }}>
+        <Text style={{ fontSize: du(36), color: GREY_550, marginTop: du(8), marginBottom: du(60) }}>
           {G.appInfo.isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
         </Text>
         <FormInput
@@ -52,8 +52,8 @@ export default function CreateAccount(): ReactNode {
           style={{ flexDirection: 'row', alignSelf: 'center', padding: du(16) }}
           onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}
         >
-          <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.have_account}</Text>
-          <Text style={{ fontSize: du(28), color: IRIS }}>{G.LANG.log_in}</Text>
+          <Text style={{ fontSize: du(28), color: GREY_550 }}>{G.LANG.have_account}</Text>
+          <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{G.LANG.log_in}</Text>
         </ButtonShell>
       </FormBody>
     </ImageBackground>

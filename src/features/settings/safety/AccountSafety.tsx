@@ -3,7 +3,7 @@ import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
-import { MUTED } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage } from '../rows';
 import { AccountRow, type AccountRowProps } from './AccountRow';
@@ -49,7 +49,7 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
           </>
         )}
         <ButtonShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
-          <Text style={{ fontSize: du(30), color: MUTED }}>{G.LANG.account_cancellation}</Text>
+          <Text style={{ fontSize: du(30), color: GREY_550 }}>{G.LANG.account_cancellation}</Text>
         </ButtonShell>
       </ScrollView>
     </SettingsPage>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
-import { FAINT, HAZE, INK } from '../../../ui/colours';
+import { GREY_540, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 
 const WAYS = [
   {
@@ -30,10 +30,10 @@ const ChangeWay = (): ReactNode => (
       <ButtonShell key={from} style={CARD} onPress={() => G.moduleMgr.push('AccountEdit', { param: { from } })}>
         <Icon source={icon} size={du(88)} />
         <View style={{ flex: 1, gap: du(8) }}>
-          <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>
+          <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: GREY_900 }}>
             {G.LANG[title]}
           </Text>
-          <Text style={{ fontSize: du(24), color: FAINT }}>{G.LANG[hint]}</Text>
+          <Text style={{ fontSize: du(24), color: GREY_540 }}>{G.LANG[hint]}</Text>
         </View>
         <Icon source="common_next" size={du(28)} color="#C8C8D4" />
       </ButtonShell>
@@ -42,7 +42,7 @@ const ChangeWay = (): ReactNode => (
 );
 export default ChangeWay;
 
-const QUESTION = { margin: du(48), fontSize: du(44), lineHeight: du(60), fontWeight: 'bold', color: INK } as const;
+const QUESTION = { margin: du(48), fontSize: du(44), lineHeight: du(60), fontWeight: 'bold', color: GREY_900 } as const;
 const CARD = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -53,5 +53,5 @@ const CARD = {
   paddingHorizontal: du(32),
   paddingVertical: du(24),
   borderRadius: du(24),
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;

@@ -4,7 +4,7 @@ import { Text } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
 import { ActionSheet, ButtonShell, du } from '../../../ui';
-import { IRIS } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
@@ -91,7 +91,7 @@ export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>
       <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
       <Submit title={G.LANG.confirm_reset} isReady={!!old.text && !!password.text && !!again.text} onPress={submit} />
       <ButtonShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
-        <Text style={{ fontSize: du(28), color: IRIS }}>{G.LANG.forgot_password}</Text>
+        <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{G.LANG.forgot_password}</Text>
       </ButtonShell>
     </FormPage>
   );

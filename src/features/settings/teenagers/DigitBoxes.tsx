@@ -3,7 +3,7 @@ import { type TextInput as Input, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { TextInput, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 
 interface DigitBoxesProps {
   inputSize?: number;
@@ -61,7 +61,7 @@ const BOX = {
   borderBottomWidth: du(3),
   borderBottomColor: '#D8DAE6',
 } as const;
-const DOT = { width: du(20), height: du(20), borderRadius: du(10), backgroundColor: INK };
+const DOT = { width: du(20), height: du(20), borderRadius: du(10), backgroundColor: GREY_900 };
 const FIELD = {
   position: 'absolute',
   width: '100%',

@@ -11,7 +11,7 @@ import {
   TeenHeader,
   UNTIL_EMPTY,
 } from '../../../ui';
-import { GROUND, INK } from '../../../ui/colours';
+import { BACKGROUND, GREY_900 } from '../../../ui/colours';
 
 type Reading = ReturnType<typeof G.taSelectionMgr.getSortMbs>[number];
 const PAGE_SIZE = 20;
@@ -34,7 +34,7 @@ export default function Readings(): ReactNode {
   }, []);
   useHear({ onloadComps: () => list.current?.refreshWithOutAnimate() });
   return (
-    <View style={{ flex: 1, backgroundColor: GROUND }}>
+    <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
       <TeenHeader />
       <PagedList<Reading>
         ref={list}
@@ -72,5 +72,5 @@ const TITLE = {
   lineHeight: du(90),
   fontSize: du(30),
   fontWeight: '600',
-  color: INK,
+  color: GREY_900,
 } as const;

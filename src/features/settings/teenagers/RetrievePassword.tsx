@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import { FormPage } from '../forms/FormPage';
 
 /** Explains how a guardian can reset the password. */
@@ -12,7 +12,7 @@ export default function RetrievePassword(): ReactNode {
   const desc = `${reset_password}${serviceEmail}${reset_password_email_subject}\n\n${mail_requirements}`;
   return (
     <FormPage title={retrieve_password} desc={desc} highlightTextInDesc={serviceEmail}>
-      <Text selectable style={{ fontSize: du(28), color: INK }}>
+      <Text selectable style={{ fontSize: du(28), color: GREY_900 }}>
         {your_id}
         {G.accCtrl.data.vostaId}
       </Text>

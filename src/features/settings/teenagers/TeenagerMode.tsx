@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, PageHeader } from '../../../ui';
-import { INK, IRIS, LILAC, MUTED } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC, VIOLET_TEXT } from '../../../ui/colours';
 import { startStep } from './passwords';
 
 const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instructions'] as const;
@@ -27,20 +27,20 @@ export default function TeenagerMode(): ReactNode {
           resizeMode="contain"
           style={{ width: du(426), height: du(270.6), marginTop: du(40) }}
         />
-        <Text role="heading" style={{ marginVertical: du(48), fontSize: du(40), fontWeight: 'bold', color: INK }}>
+        <Text role="heading" style={{ marginVertical: du(48), fontSize: du(40), fontWeight: 'bold', color: GREY_900 }}>
           {isOn ? G.LANG.teen_mode_is_on : G.LANG.teen_mode_not_on}
         </Text>
         {RULES.map((rule) => (
           <View key={rule} style={{ flexDirection: 'row', width: '100%', marginBottom: du(28) }}>
             <View style={BULLET} />
-            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(44), color: MUTED }}>{G.LANG[rule]}</Text>
+            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(44), color: GREY_550 }}>{G.LANG[rule]}</Text>
           </View>
         ))}
       </ScrollView>
       <View style={{ paddingHorizontal: du(72), paddingTop: du(16), paddingBottom: getBottomSpace() + du(48) }}>
         {isOn && (
           <ButtonShell style={CHANGE} onPress={() => startStep('change')}>
-            <Text style={{ fontSize: du(28), color: IRIS }}>{G.LANG.change_password}</Text>
+            <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{G.LANG.change_password}</Text>
             <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
           </ButtonShell>
         )}

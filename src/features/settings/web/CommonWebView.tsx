@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
 import { du, getStatusBarHeight, NavHeader } from '../../../ui';
-import { GREY, INK } from '../../../ui/colours';
+import { GREY_530, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { doActivity } from './activity';
 import { pageAddress } from './addresses';
@@ -85,7 +85,7 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
     {!!title && (
       <Text
         role="heading"
-        style={{ fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: INK, marginBottom: MARGIN }}
+        style={{ fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: GREY_900, marginBottom: MARGIN }}
       >
         {title}
       </Text>
@@ -97,4 +97,4 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
     />
   </ScrollView>
 );
-const NOTHING = { padding: du(64), fontSize: du(28), color: GREY, textAlign: 'center' } as const;
+const NOTHING = { padding: du(64), fontSize: du(28), color: GREY_530, textAlign: 'center' } as const;

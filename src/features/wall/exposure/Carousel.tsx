@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
-import { GROUND, SLATE, STONE } from '../../../ui/colours';
+import { BACKGROUND, GREY_600, GREY_700 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, whereaboutsOf } from '../people';
@@ -41,12 +41,12 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
         <View style={{ ...row, gap: du(12) }}>
           <FramedAvatar data={owner} size={56} onPress={visit} />
           <View style={{ flex: 1 }}>
-            <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: SLATE }}>
+            <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: GREY_700 }}>
               {nickname}
             </Text>
             <View style={{ ...row, gap: du(8) }}>
               <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
-              <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: STONE }}>
+              <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: GREY_600 }}>
                 {[starSignName(owner.data.constellation), place].filter(Boolean).join(' ')}
               </Text>
             </View>
@@ -59,7 +59,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
             bgStyle={{ flex: 1, backgroundColor: isChosen ? level.bar : '#C3D2EF' }}
             onEnd={onEnd}
           />
-          <Text style={{ fontSize: du(24), fontWeight: '700', color: SLATE }}>
+          <Text style={{ fontSize: du(24), fontWeight: '700', color: GREY_700 }}>
             {G.convertNum(card.totalPrice ?? 0)}
           </Text>
           <Image source="dy/item/00004.png" style={{ width: du(22), height: du(22) }} />
@@ -141,7 +141,7 @@ const NOBODY = {
   marginBottom: du(20),
 };
 /** Covers the gap below the carousel. */
-const BELOW = { height: du(44), marginBottom: -du(44), backgroundColor: GROUND } as const;
+const BELOW = { height: du(44), marginBottom: -du(44), backgroundColor: BACKGROUND } as const;
 /** Overlaps the lower half of the cards. */
 const STRIP = { flexGrow: 0, marginTop: -du(150), marginBottom: du(24) } as const;
 const CHIP_BOX = { width: CHIP, height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;

@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
-import { FAINT, INK, LILAC, MUTED } from '../../../ui/colours';
+import { GREY_540, GREY_550, GREY_900, LILAC } from '../../../ui/colours';
 import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
@@ -57,13 +57,13 @@ function Buy({ exposure, done }: ExposureProps & { done: () => void }): ReactNod
     <View style={{ gap: du(16), marginTop: du(8) }}>
       {total > 0 && (
         <View style={PLACE}>
-          <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.expand_estimated_sort}</Text>
+          <Text style={{ fontSize: du(26), color: GREY_550 }}>{LANG.expand_estimated_sort}</Text>
           {place === undefined ? (
             <ActivityIndicator size="small" color={LILAC} />
           ) : (
             <Text style={{ fontSize: du(34), fontWeight: '700', color: '#FF6D6D' }}>{place}</Text>
           )}
-          <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.expand_estimated_sort1.trim()}</Text>
+          <Text style={{ fontSize: du(26), color: GREY_550 }}>{LANG.expand_estimated_sort1.trim()}</Text>
         </View>
       )}
       <Button
@@ -104,7 +104,7 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
           <ButtonShell aria-label={LABELS.help} hitSlop={du(16)} onPress={explain}>
             <Icon source="common_question_grey_dark" size={du(38)} />
           </ButtonShell>
-          <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.expand_exposure}</Text>
+          <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{G.LANG.expand_exposure}</Text>
           <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => drawer.close()}>
             <Icon source="common_close_grey" size={du(34)} />
           </ButtonShell>
@@ -136,8 +136,8 @@ const SHEET = {
   borderTopRightRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
-const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
-const TAB = { fontSize: du(28), lineHeight: du(48), color: FAINT } as const;
-const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: INK } as const;
-const NOTE = { fontSize: du(24), lineHeight: du(34), color: FAINT } as const;
+const HEADING = { fontSize: du(30), fontWeight: '700', color: GREY_900 } as const;
+const TAB = { fontSize: du(28), lineHeight: du(48), color: GREY_540 } as const;
+const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_540 } as const;
 const PLACE = { ...row, justifyContent: 'center', gap: du(10) } as const;

@@ -3,7 +3,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { DUSK, FAINT, HAZE, LILAC, PALE, TINT } from '../../../ui/colours';
+import { GREY_300, GREY_540, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -34,10 +34,10 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
   >
     <View style={{ ...row, gap: du(6) }}>
       <Image source={DIAMOND} style={{ width: du(30), height: du(30) }} />
-      <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{offered ?? offer.diamond}</Text>
+      <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_850 }}>{offered ?? offer.diamond}</Text>
       {offered !== undefined && <Text style={OLD_PRICE}>{offer.diamond}</Text>}
     </View>
-    {!!label && <Text style={{ fontSize: du(22), color: FAINT }}>{label}</Text>}
+    {!!label && <Text style={{ fontSize: du(22), color: GREY_540 }}>{label}</Text>}
     {offered !== undefined && offer.id === 1 && <Text style={BADGE}>{G.LANG.expand_first_offer}</Text>}
   </ButtonShell>
 );
@@ -86,7 +86,7 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
         style={[TILE, isOwnBid && CHOSEN]}
         onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : openDialog(OwnBid, { exposure }, { bgColor: SHADE }))}
       >
-        <Text style={{ fontSize: du(28), fontWeight: '600', color: DUSK }}>
+        <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_850 }}>
           {isOwnBid ? bid : LANG.expand_customize}
         </Text>
       </ButtonShell>
@@ -129,10 +129,10 @@ const TILE = {
   borderWidth: du(3),
   borderColor: 'transparent',
   ...centred,
-  backgroundColor: HAZE,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
-const CHOSEN = { borderColor: LILAC, backgroundColor: TINT } as const;
-const OLD_PRICE = { fontSize: du(20), color: PALE, textDecorationLine: 'line-through' } as const;
+const CHOSEN = { borderColor: LILAC, backgroundColor: VIOLET_BACKGROUND } as const;
+const OLD_PRICE = { fontSize: du(20), color: GREY_300, textDecorationLine: 'line-through' } as const;
 const BADGE = {
   position: 'absolute',
   top: -du(3),

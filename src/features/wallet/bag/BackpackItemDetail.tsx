@@ -4,7 +4,7 @@ import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { Button, du, KeComps } from '../../../ui';
-import { GREY, STONE, TEXT, VIVID } from '../../../ui/colours';
+import { GREY_530, GREY_600, GREY_800, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { CARD_IN_MODAL, text } from '../look';
@@ -47,15 +47,15 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             <CornerTag text={[kind && LANG[kind.title], 'x', item.count].filter(Boolean).join(' ')} size={22} />
           </LinearGradient>
           <View style={{ alignItems: 'center', gap: du(14), padding: du(36) }}>
-            <Text role="heading" style={text(32, TEXT, '600')}>
+            <Text role="heading" style={text(32, GREY_800, '600')}>
               {item.name}
             </Text>
-            {!!item.desc && <Text style={{ ...text(26, GREY), textAlign: 'center' }}>{item.desc}</Text>}
-            <Text style={text(24, isSoon ? SOON : STONE)}>{line}</Text>
+            {!!item.desc && <Text style={{ ...text(26, GREY_530), textAlign: 'center' }}>{item.desc}</Text>}
+            <Text style={text(24, isSoon ? SOON : GREY_600)}>{line}</Text>
             {Number(item.btype) === FRAMES && (
               <Button
                 title={isWorn ? LANG.take_off : LANG.party_btn_wear}
-                colors={VIVID}
+                colors={VIVID_GRADIENT}
                 disabled={isChanging}
                 style={{ width: du(466), height: du(80), borderRadius: du(40), marginTop: du(16) }}
                 onPress={change}

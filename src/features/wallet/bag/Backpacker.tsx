@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { ButtonShell, Currency, du, Empty, getBottomSpace, NavHeader, Page, Tabs, useAnswer } from '../../../ui';
-import { FAINT, GREY, TEXT } from '../../../ui/colours';
+import { GREY_530, GREY_540, GREY_800 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
@@ -29,8 +29,8 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}
         tabStyle={TAB}
         firstTabItemStyle={{ marginLeft: SIDE - TAB.paddingHorizontal }}
-        activeTitle={text(36, TEXT, '600')}
-        inactiveTitle={text(30, GREY)}
+        activeTitle={text(36, GREY_800, '600')}
+        inactiveTitle={text(30, GREY_530)}
         renderScene={({ route }) => <Things kind={Number(route.key)} pending={pending} onPress={look} />}
       />
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
@@ -87,7 +87,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
         </Text>
         <CornerTag text={`x${item.count}`} at="left" />
       </LinearGradient>
-      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : FAINT), textAlign: 'center' }}>
+      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : GREY_540), textAlign: 'center' }}>
         {line}
       </Text>
     </ButtonShell>
@@ -97,7 +97,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
 const TAB = { height: du(110), paddingHorizontal: du(22) };
 const CELL = { height: du(265), borderRadius: du(24), alignItems: 'center', overflow: 'hidden' } as const;
 const NAME = {
-  ...text(22, TEXT, '500'),
+  ...text(22, GREY_800, '500'),
   width: '90%',
   textAlign: 'center',
   paddingVertical: du(8),

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Button, du } from '../../../ui';
-import { VIVID } from '../../../ui/colours';
+import { VIVID_GRADIENT } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { row } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
@@ -87,4 +87,4 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
 
 const ROW = { ...row, paddingHorizontal: du(30), paddingVertical: du(36) } as const;
 const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
-const MAIN_BUTTON = { colors: VIVID };
+const MAIN_BUTTON = { colors: VIVID_GRADIENT };

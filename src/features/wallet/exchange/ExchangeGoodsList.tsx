@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
 import { AnimationAdapter, ButtonShell, du, useAnswer } from '../../../ui';
-import { GROUND, TEXT } from '../../../ui/colours';
+import { BACKGROUND, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
 import { firstOf, pictureOfOffer } from './offer';
@@ -25,7 +25,7 @@ export function ExchangeGoodsList(): ReactNode {
       {!groups.size && pending}
       {[...groups].map(([name, offers]) => (
         <View key={name}>
-          <Text role="heading" style={{ ...text(34, TEXT, '600'), marginLeft: SIDE, marginTop: du(26) }}>
+          <Text role="heading" style={{ ...text(34, GREY_800, '600'), marginLeft: SIDE, marginTop: du(26) }}>
             {name}
           </Text>
           <View style={GRID}>
@@ -66,7 +66,7 @@ const CELL = {
   width: (screen.width - 2 * SIDE - GAP) / 2,
   height: du(320),
   borderRadius: du(28),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   alignItems: 'center',
   justifyContent: 'space-evenly',
 } as const;

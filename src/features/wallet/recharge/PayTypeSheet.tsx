@@ -3,7 +3,7 @@ import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
-import { TEXT, VIVID } from '../../../ui/colours';
+import { GREY_800, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
 
@@ -39,7 +39,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
   return (
     <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
       <View style={HANDLE} />
-      <Text style={{ ...text(44, TEXT, '600'), marginVertical: du(36) }}>
+      <Text style={{ ...text(44, GREY_800, '600'), marginVertical: du(36) }}>
         {tag} <Text style={{ fontSize: du(60) }}>{money}</Text>
       </Text>
       <View role="radiogroup" style={{ width: '100%' }}>
@@ -55,7 +55,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
       </View>
       <Button
         title={worded('确认支付')}
-        colors={VIVID}
+        colors={VIVID_GRADIENT}
         style={{
           width: '90%',
           height: du(96),

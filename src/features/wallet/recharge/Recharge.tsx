@@ -4,7 +4,7 @@ import { Image, onBackPress, screen, useHear, View } from '../../../framework/rx
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
-import { GREY, LINE, TEXT } from '../../../ui/colours';
+import { DIVIDER, GREY_530, GREY_800 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
@@ -40,8 +40,8 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         customizeIndex={Number(route.params.tab === 'exchange')}
         tabBarStyle={BAR}
         tabStyle={HALF}
-        activeTitle={text(29, TEXT, '600')}
-        inactiveTitle={text(29, GREY)}
+        activeTitle={text(29, GREY_800, '600')}
+        inactiveTitle={text(29, GREY_530)}
         renderIndicator={(isActive) => <View style={[MARK, isActive && { backgroundColor: MAIN }]} />}
         renderScene={({ route: { key } }) =>
           key === 'exchange' ? <ExchangeGoodsList /> : <RechargeAmountGrid rechargeing={setPaying} />
@@ -74,6 +74,6 @@ function Banners(): ReactNode {
 }
 
 const TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(250) } as const;
-const BAR = { marginTop: du(10), borderBottomWidth: 1, borderBottomColor: LINE };
+const BAR = { marginTop: du(10), borderBottomWidth: 1, borderBottomColor: DIVIDER };
 const HALF = { width: screen.width / 2, height: du(80) };
 const MARK = { position: 'absolute', bottom: du(6), width: du(32), height: du(6), borderRadius: du(3) } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { Button, ButtonShell, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
-import { FAINT, GROUND, TEXT } from '../../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_800 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
@@ -113,9 +113,9 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
       )}
       <View style={[{ ...row, gap: du(8) }, bonus > 0 && { marginTop: du(12) }]}>
         <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
-        <Text style={text(34, TEXT, '600')}>{count}</Text>
+        <Text style={text(34, GREY_800, '600')}>{count}</Text>
       </View>
-      <Text style={text(25, FAINT)}>{price}</Text>
+      <Text style={text(25, GREY_540)}>{price}</Text>
     </ButtonShell>
   );
 }
@@ -143,8 +143,8 @@ const CARD = {
   height: du(170),
   borderRadius: du(24),
   borderWidth: du(3),
-  borderColor: GROUND,
-  backgroundColor: GROUND,
+  borderColor: BACKGROUND,
+  backgroundColor: BACKGROUND,
   ...centred,
   gap: du(10),
   overflow: 'hidden',

@@ -4,7 +4,7 @@ import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { BLUE, FAINT, IRIS } from '../../../../ui/colours';
+import { BLUE, GREY_540, VIOLET_TEXT } from '../../../../ui/colours';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
@@ -65,16 +65,16 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
       <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16) }}>
         <Text style={HEADLINE}>{title}</Text>
         {isInvitation && (
-          <Text style={{ fontSize: du(24), color: isOver && !isJoined ? '#FFAF14' : FAINT }}>
+          <Text style={{ fontSize: du(24), color: isOver && !isJoined ? '#FFAF14' : GREY_540 }}>
             {isOver && !isJoined ? LANG.expired_mcn : LANG.invitation_period}
           </Text>
         )}
       </View>
       <Text style={WORDS}>
         {text[0]}
-        <Text style={{ color: IRIS }}>{text[1]}</Text>
+        <Text style={{ color: VIOLET_TEXT }}>{text[1]}</Text>
         {text[2]}
-        <Text style={{ color: IRIS }}>{text[3]}</Text>
+        <Text style={{ color: VIOLET_TEXT }}>{text[3]}</Text>
         {text[4]}
       </Text>
       {isInvitation && <Text style={WORDS}>{LANG.join_the_mcn_complete_information}</Text>}

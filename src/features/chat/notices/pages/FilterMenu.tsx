@@ -3,7 +3,7 @@ import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du } from '../../../../ui';
-import { INK, VIOLET } from '../../../../ui/colours';
+import { GREY_900, VIOLET } from '../../../../ui/colours';
 
 export const FILTERS = [
   { title: 'all_msg', type: 0, icon: 'party_list' },
@@ -24,7 +24,7 @@ interface Props {
 /** The title in the header, which opens the menu. */
 export const FilterTitle = ({ chosen, isOpen, open }: Props & { open: () => void }): ReactNode => (
   <ButtonShell disabled={isOpen} aria-haspopup aria-expanded={isOpen} style={TITLE} onPress={open}>
-    <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG[chosen.title]}</Text>
+    <Text style={{ fontSize: du(32), fontWeight: 'bold', color: GREY_900 }}>{G.LANG[chosen.title]}</Text>
     <Image
       source={isOpen ? 'small_triangle_up' : 'small_triangle_down'}
       resizeMode="contain"
@@ -56,7 +56,9 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
         {FILTERS.map((filter) => (
           <ButtonShell key={filter.type} style={OPTION} onPress={() => close(filter)}>
             <Image source={filter.icon} tintColor={filter === FILTERS[0] ? VIOLET : undefined} style={ICON} />
-            <Text style={{ fontSize: du(30), color: filter === chosen ? VIOLET : INK }}>{G.LANG[filter.title]}</Text>
+            <Text style={{ fontSize: du(30), color: filter === chosen ? VIOLET : GREY_900 }}>
+              {G.LANG[filter.title]}
+            </Text>
           </ButtonShell>
         ))}
         <View style={{ height: du(16) }} />

@@ -2,7 +2,7 @@ import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser, ThumbnailImage, useOwnLanguage } from '../../../../ui';
-import { FAINT, GROUND, INK, IRIS } from '../../../../ui/colours';
+import { BACKGROUND, GREY_540, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { leadIn } from '../titles';
 import {
@@ -70,7 +70,7 @@ const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }
       {list.map(({ content, userName }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: what was said never changes its place.
         <Fragment key={at}>
-          {at > 0 && <Text style={{ color: IRIS }}>{`//@${userName}:`}</Text>}
+          {at > 0 && <Text style={{ color: VIOLET_TEXT }}>{`//@${userName}:`}</Text>}
           <G.MentionText content={content} mentions={deed.inviteAccountInfos} />
         </Fragment>
       ))}
@@ -119,13 +119,13 @@ export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
         style={MAIN}
         onPress={() => openPost(deed, { type, id: placeOf(deed) }, { commentId })}
       >
-        <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: INK }}>
+        <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_900 }}>
           {leadIn(user.nickname ?? '')}
           <Text onPress={() => openUser(user)}>{user.nickname}</Text>
-          <Text style={{ color: FAINT }}> {actionOf(deed)}</Text>
+          <Text style={{ color: GREY_540 }}> {actionOf(deed)}</Text>
         </Text>
         <Body deed={deed} />
-        <Text style={{ fontSize: du(24), color: FAINT }}>{date ? G.timeFormat(date) : ''}</Text>
+        <Text style={{ fontSize: du(24), color: GREY_540 }}>{date ? G.timeFormat(date) : ''}</Text>
       </ButtonShell>
       {thumbnail && (
         <ButtonShell onPress={() => openPost(deed, pictured)}>
@@ -160,20 +160,20 @@ const ROW = {
 } as const;
 const BADGE = { position: 'absolute', left: du(48), top: du(48), width: du(34), height: du(34) } as const;
 const MAIN = { flex: 1, gap: du(10) } as const;
-const WORDS = { fontSize: du(26), lineHeight: du(38), color: INK };
+const WORDS = { fontSize: du(26), lineHeight: du(38), color: GREY_900 };
 const GONE = {
   alignSelf: 'flex-start',
   paddingHorizontal: du(14),
   borderRadius: du(8),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   fontSize: du(24),
   lineHeight: du(42),
-  color: FAINT,
+  color: GREY_540,
 } as const;
 const QUOTE = { borderLeftWidth: 2, borderLeftColor: '#E9E9E9', paddingLeft: du(16) };
-const QUOTED = { fontSize: du(26), lineHeight: du(34), color: FAINT };
+const QUOTED = { fontSize: du(26), lineHeight: du(34), color: GREY_540 };
 const LINK = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
-const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: IRIS };
+const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: VIOLET_TEXT };
 const THUMBNAIL = { width: du(100), height: du(100), borderRadius: 5 };
 const VOICE = {
   flexDirection: 'row',

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { FAINT, INK, LINE } from '../../../../ui/colours';
+import { DIVIDER, GREY_540, GREY_900 } from '../../../../ui/colours';
 import { row } from '../../../../ui/layout';
 
 interface NoticeCardProps {
@@ -20,9 +20,9 @@ export function NoticeCard({ head, children, time, onPress }: NoticeCardProps): 
       {head}
       <View style={BODY}>{children}</View>
       <View style={FOOTER}>
-        <Text style={{ flex: 1, fontSize: du(24), color: FAINT }}>{time}</Text>
-        {onPress && <Text style={{ fontSize: du(24), color: FAINT }}>{G.LANG.view_details}</Text>}
-        {onPress && <Icon source="common_next" size={du(22)} color={FAINT} />}
+        <Text style={{ flex: 1, fontSize: du(24), color: GREY_540 }}>{time}</Text>
+        {onPress && <Text style={{ fontSize: du(24), color: GREY_540 }}>{G.LANG.view_details}</Text>}
+        {onPress && <Icon source="common_next" size={du(22)} color={GREY_540} />}
       </View>
     </>
   );
@@ -47,14 +47,14 @@ const FOOTER = {
   marginHorizontal: du(28),
   paddingVertical: du(20),
   borderTopWidth: 1,
-  borderTopColor: LINE,
+  borderTopColor: DIVIDER,
 } as const;
 
 /** The title of a card, with an icon. */
 export const NoticeHead = ({ icon, title }: { icon: ReactNode; title: string }): ReactNode => (
   <View style={HEAD}>
     {icon}
-    <Text style={{ fontSize: du(28), color: INK }}>{title}</Text>
+    <Text style={{ fontSize: du(28), color: GREY_900 }}>{title}</Text>
   </View>
 );
 const HEAD = {
@@ -63,8 +63,8 @@ const HEAD = {
   marginHorizontal: du(28),
   paddingVertical: du(22),
   borderBottomWidth: 1,
-  borderBottomColor: LINE,
+  borderBottomColor: DIVIDER,
 } as const;
 
-export const HEADLINE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: INK } as const;
+export const HEADLINE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: GREY_900 } as const;
 export const WORDS = { fontSize: du(26), lineHeight: du(40), color: '#555a6b' } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { GROUND } from '../../../../ui/colours';
+import { BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { type GameNews, GameNotice } from '../../games/GameNotice';
 import { KINDS, type NoticeKind } from '../kinds';
@@ -57,7 +57,7 @@ export default function OfficialPage({ navigation, route }: ScreenProps): ReactN
       event="WS_SYSTEM_MSG"
       visit={visit}
       ask={ask}
-      style={{ backgroundColor: GROUND }}
+      style={{ backgroundColor: BACKGROUND }}
       right={kind === 'sysGameHelper' && <AllGamesButton />}
       renderItem={({ item }) => <Card notice={item} />}
     />

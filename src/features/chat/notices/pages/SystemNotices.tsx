@@ -4,7 +4,7 @@ import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { FAINT, GROUND } from '../../../../ui/colours';
+import { BACKGROUND, GREY_540 } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { goPage } from '../goPage';
 import { NoticeText } from '../NoticeText';
@@ -65,7 +65,7 @@ const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
 const TIME = {
   fontSize: du(24),
   lineHeight: du(34),
-  color: FAINT,
+  color: GREY_540,
   textAlign: 'center',
   marginBottom: du(16),
 } as const;
@@ -101,7 +101,7 @@ const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
   </View>
 );
 const STAR_BUBBLE = { flex: 1, padding: 12, borderRadius: 12, backgroundColor: '#FFF' } as const;
-const STAR_TIME = { position: 'absolute', top: -35, left: '45%', fontSize: du(22), color: FAINT } as const;
+const STAR_TIME = { position: 'absolute', top: -35, left: '45%', fontSize: du(22), color: GREY_540 } as const;
 const POINTER = {
   position: 'absolute',
   left: -16,
@@ -123,7 +123,7 @@ export default function SystemNotices({ navigation, route }: ScreenProps): React
       visit="click_sys_new"
       ask={getSystemMsg}
       prepare={(notice) => ({ ...notice, content: summaryOf(notice) })}
-      style={{ backgroundColor: isAmongStars ? '#F3F3F3' : GROUND }}
+      style={{ backgroundColor: isAmongStars ? '#F3F3F3' : BACKGROUND }}
       renderItem={({ item }) => (isAmongStars ? <StarRow notice={item} /> : <Row notice={item} />)}
     />
   );

@@ -1,6 +1,6 @@
 import { screen } from '../../../../framework/rx';
 import { du } from '../../../../ui';
-import { DUSK, INK, LINE, TEXT, TINT } from '../../../../ui/colours';
+import { DIVIDER, GREY_800, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
 import { ACCENT, card, GREY, WHITE, wide } from '../look';
 
@@ -18,7 +18,7 @@ const bubbles = {
   CBubble_Radius_Left: { borderTopLeftRadius: du(4) },
   CBubble_Radius_Right: { borderTopRightRadius: du(4) },
   CBubble_Text_Root: { maxWidth: screen.width / 1.62, paddingHorizontal: du(26), paddingVertical: du(18) },
-  CBubble_Text: { fontSize: du(30), lineHeight: du(40), color: INK },
+  CBubble_Text: { fontSize: du(30), lineHeight: du(40), color: GREY_900 },
 
   CBubble_MessageTips_Text: {
     alignSelf: 'center',
@@ -65,8 +65,8 @@ const gifts = {
   },
   CContent_Open_Return_Text: { fontSize: du(24), fontWeight: '600', color: WHITE },
   CContent_Open_Lucky_Text: { marginTop: du(10), fontSize: du(22), color: ACCENT },
-  CContent_Open_Title: { fontSize: du(29), lineHeight: du(38), fontWeight: 'bold', color: TEXT },
-  CContent_Post_Open_SubTitle: { marginTop: du(4), fontSize: du(24), lineHeight: du(32), color: TEXT },
+  CContent_Open_Title: { fontSize: du(29), lineHeight: du(38), fontWeight: 'bold', color: GREY_800 },
+  CContent_Post_Open_SubTitle: { marginTop: du(4), fontSize: du(24), lineHeight: du(32), color: GREY_800 },
   CBubble_Post_Gift_PostContent_Root: { ...row, gap: du(14), height: du(64), paddingHorizontal: du(28) },
   CBubble_Post_Gift_PostContent_Line: { width: 2, height: du(24), backgroundColor: '#C9CAD6' },
   CBubble_Post_Gift_PostContent_PostRitch: { flex: 1, fontSize: du(22), color: GREY },
@@ -76,7 +76,7 @@ const posts = {
   CBubble_PostShare_Inner_Root: { ...card, width: du(456), padding: du(20), gap: du(15) },
   CBubble_PostShare_User: { ...row, gap: du(10) },
   CBubble_PostShare_User_Nickname: { flexShrink: 1, maxWidth: du(370), fontSize: du(26), color: GREY },
-  CBubble_PostShare_Title: { fontSize: du(26), lineHeight: du(36), color: INK },
+  CBubble_PostShare_Title: { fontSize: du(26), lineHeight: du(36), color: GREY_900 },
   CBubble_PostShare_Image_Root: { flexDirection: 'row', gap: du(8) },
   CPostShare_Image_Muti_More: {
     ...centred,
@@ -117,14 +117,14 @@ const invitations = {
     paddingHorizontal: du(20),
     fontSize: du(28),
     lineHeight: du(38),
-    color: DUSK,
+    color: GREY_850,
   },
   CChat_MsgItem_InviteGame_Picture: {
     flex: 1,
     margin: du(20),
     borderRadius: du(16),
     overflow: 'hidden',
-    backgroundColor: TINT,
+    backgroundColor: VIOLET_BACKGROUND,
   },
   CChat_MsgItem_InviteGame_SubContent: { ...row, gap: du(18), padding: du(20) },
   CChat_MsgItem_InviteGame_SubContent_Icon: {
@@ -132,12 +132,12 @@ const invitations = {
     height: du(108),
     borderRadius: du(16),
     overflow: 'hidden',
-    backgroundColor: TINT,
+    backgroundColor: VIOLET_BACKGROUND,
   },
   CChat_MsgItem_InviteGame_SubContent_TextRoot: { flex: 1, gap: du(6) },
-  CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: DUSK },
+  CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: GREY_850 },
   CChat_MsgItem_InviteGame_PartyGame_SubContent_Text: { fontSize: du(24), lineHeight: du(32), color: GREY },
-  CChat_MsgItem_InviteGame_Line: { height: 1, marginHorizontal: du(20), backgroundColor: LINE },
+  CChat_MsgItem_InviteGame_Line: { height: 1, marginHorizontal: du(20), backgroundColor: DIVIDER },
   CChat_MsgItem_InviteGame_Type_Root: { ...row, gap: du(10), height: du(68), paddingHorizontal: du(20) },
   CChat_MsgItem_InviteGame_Type: { flex: 1, fontSize: du(24), color: ACCENT },
 } as const;

@@ -5,7 +5,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
 import { ButtonShell, du, Icon, SlotHeader } from '../../../../ui';
-import { BLUE, INK, PINK } from '../../../../ui/colours';
+import { BLUE, GREY_900, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
@@ -41,7 +41,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType === 0 ? known : G.shortenText(known, LONGEST_NAME);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
-      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: INK }}>
+      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: GREY_900 }}>
         {isReadOnly ? worded(READ_ONLY_TITLE) : name}
       </Text>
       {!isAnonymous && <IntimacyBadge accountInfoCtrl={account} />}

@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { ButtonShell, du, ThumbnailImage } from '../../../../ui';
-import { DUSK, GROUND } from '../../../../ui/colours';
+import { BACKGROUND, GREY_850 } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 
 const GREETING = 1;
@@ -15,7 +15,7 @@ const ONE_TAP_MS = 1000;
 const Chip = ({ icon, text, onPress }: { icon?: string; text?: string; onPress: () => void }): ReactNode => (
   <ButtonShell interval={ONE_TAP_MS} style="QuickFnBar_wrapper" onPress={onPress}>
     {!!icon && <ThumbnailImage source={icon} style={{ width: du(32), height: du(32) }} />}
-    <Text style={{ fontSize: du(26), color: DUSK }}>{text}</Text>
+    <Text style={{ fontSize: du(26), color: GREY_850 }}>{text}</Text>
   </ButtonShell>
 );
 
@@ -62,7 +62,7 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
       pointerEvents={isAsleep ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
-      style={{ flexGrow: 0, backgroundColor: GROUND }}
+      style={{ flexGrow: 0, backgroundColor: BACKGROUND }}
       contentContainerStyle={[ROW, isAsleep && { opacity: 0 }]}
     >
       {chips}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Text, TextInput, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../../ui';
-import { ASH, GREY, GROUND, INK, IRIS, PALE } from '../../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_400, GREY_530, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { openDrawer } from '../../../../ui/panels';
 
 interface Link {
@@ -31,11 +31,11 @@ export function LinkPanel({
     <View role="dialog" aria-label={G.LANG.add_link} style={BOX}>
       <View style={HEADER}>
         <ButtonShell hitSlop={du(16)} onPress={() => drawer.close()}>
-          <Text style={{ fontSize: du(29), color: GREY }}>{G.LANG.cancel}</Text>
+          <Text style={{ fontSize: du(29), color: GREY_530 }}>{G.LANG.cancel}</Text>
         </ButtonShell>
-        <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG.add_link}</Text>
+        <Text style={{ fontSize: du(32), fontWeight: 'bold', color: GREY_900 }}>{G.LANG.add_link}</Text>
         <ButtonShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>
-          <Text style={{ fontSize: du(29), color: isReady ? IRIS : PALE }}>{G.LANG.confirm}</Text>
+          <Text style={{ fontSize: du(29), color: isReady ? VIOLET_TEXT : GREY_300 }}>{G.LANG.confirm}</Text>
         </ButtonShell>
       </View>
       <TextInput
@@ -45,7 +45,7 @@ export function LinkPanel({
         keyboardType="url"
         placeholder={G.LANG.enter_link}
         aria-label={G.LANG.enter_link}
-        placeholderTextColor={ASH}
+        placeholderTextColor={GREY_400}
         style={FIELD}
         onChangeText={setAddress}
       />
@@ -53,7 +53,7 @@ export function LinkPanel({
         value={name}
         placeholder={G.LANG.link_name}
         aria-label={G.LANG.link_name}
-        placeholderTextColor={ASH}
+        placeholderTextColor={GREY_400}
         style={FIELD}
         onChangeText={setName}
       />
@@ -77,5 +77,5 @@ const FIELD = {
   paddingHorizontal: du(28),
   borderRadius: du(20),
   fontSize: du(28),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
 } as const;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { screen, TextInput, useData, View } from '../../../../framework/rx';
 import { dataAddressOf } from '../../../../host/dataAddress';
 import { du } from '../../../../ui';
-import { ASH, INK } from '../../../../ui/colours';
+import { GREY_400, GREY_900 } from '../../../../ui/colours';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
@@ -108,7 +108,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
         editable={!composer.data.isSending}
         value={composer.data.title}
         placeholder={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
-        placeholderTextColor={ASH}
+        placeholderTextColor={GREY_400}
         aria-label={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
         style={TITLE}
         onChangeText={(title) => void composer.setData({ title: title.replaceAll('\n', ' ') })}
@@ -139,7 +139,7 @@ const TITLE = {
   paddingVertical: du(28),
   fontSize: du(36),
   fontWeight: 'bold',
-  color: INK,
+  color: GREY_900,
   borderBottomWidth: 0.5,
   borderBottomColor: '#EEEEF3',
 } as const;

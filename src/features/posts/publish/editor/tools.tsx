@@ -2,7 +2,7 @@ import { type ReactNode, type RefObject, useState } from 'react';
 import { G } from '../../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Image } from '../../../../ui';
-import { GREY, GROUND } from '../../../../ui/colours';
+import { BACKGROUND, GREY_530 } from '../../../../ui/colours';
 import { escapeHtml } from '../../text/html';
 import { Tool } from '../../writing/Tool';
 import type { EditorViewHandle } from './EditorView';
@@ -47,7 +47,7 @@ export function TextTools({
           <Tool key={name} name={label} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
         ))}
       </View>
-      <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.font_color}</Text>
+      <Text style={{ fontSize: du(24), color: GREY_530 }}>{G.LANG.font_color}</Text>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         {COLORS.map((value) => (
           <ButtonShell
@@ -78,7 +78,7 @@ function addressOfLine(name: string): string {
 /** Decorative lines that divide a text. */
 export function LineTools({ richTextRef, close }: PanelProps): ReactNode {
   return (
-    <ScrollView style={{ maxHeight: du(420), backgroundColor: GROUND }}>
+    <ScrollView style={{ maxHeight: du(420), backgroundColor: BACKGROUND }}>
       {LINES.map((name, at) => (
         <ButtonShell
           key={name}
@@ -107,7 +107,7 @@ const insertLink =
 export const LinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
 export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
 
-const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: GROUND };
+const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: BACKGROUND };
 const SWATCH = {
   width: du(62),
   height: du(62),

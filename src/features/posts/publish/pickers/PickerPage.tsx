@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
-import { GREY, INK, IRIS, LINE } from '../../../../ui/colours';
+import { DIVIDER, GREY_530, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 
 interface ChoiceProps {
   title: string;
@@ -16,10 +16,10 @@ export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): Re
   <ButtonShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
     <Image source={picture} resizeMode="cover" style={[PICTURE, typeof picture === 'object' && GROUNDED]} />
     <View style={{ flex: 1, gap: du(6) }}>
-      <Text numberOfLines={1} style={{ fontSize: du(29), color: INK }}>
+      <Text numberOfLines={1} style={{ fontSize: du(29), color: GREY_900 }}>
         {title}
       </Text>
-      {!!note && <Text style={{ fontSize: du(24), color: GREY }}>{note}</Text>}
+      {!!note && <Text style={{ fontSize: du(24), color: GREY_530 }}>{note}</Text>}
     </View>
     <Image source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'} style={{ width: du(40), height: du(40) }} />
   </ButtonShell>
@@ -42,7 +42,7 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
       right={
         onConfirm && (
           <ButtonShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={onConfirm}>
-            <Text style={{ fontSize: du(29), color: IRIS }}>{G.LANG.confirm}</Text>
+            <Text style={{ fontSize: du(29), color: VIOLET_TEXT }}>{G.LANG.confirm}</Text>
           </ButtonShell>
         )
       }
@@ -87,5 +87,5 @@ const ROW = {
 } as const;
 const PICTURE = { width: du(88), height: du(88), borderRadius: du(20) };
 /** Shown until the picture has loaded. */
-const GROUNDED = { backgroundColor: LINE };
-const HINT = { fontSize: du(24), color: GREY, paddingHorizontal: du(32), paddingTop: du(12) };
+const GROUNDED = { backgroundColor: DIVIDER };
+const HINT = { fontSize: du(24), color: GREY_530, paddingHorizontal: du(32), paddingTop: du(12) };

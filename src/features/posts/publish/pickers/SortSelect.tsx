@@ -3,7 +3,7 @@ import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { ButtonShell, du } from '../../../../ui';
-import { IRIS, LINE, SLATE } from '../../../../ui/colours';
+import { DIVIDER, GREY_700, VIOLET_TEXT } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Category } from '../request';
 import { PickerPage } from './PickerPage';
@@ -33,7 +33,7 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
                 navigation.goBack();
               }}
             >
-              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? IRIS : SLATE }}>
+              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? VIOLET_TEXT : GREY_700 }}>
                 {each.name}
               </Text>
             </ButtonShell>
@@ -48,5 +48,5 @@ const ROW = {
   justifyContent: 'center',
   paddingHorizontal: du(32),
   borderBottomWidth: 0.5,
-  borderBottomColor: LINE,
+  borderBottomColor: DIVIDER,
 } as const;

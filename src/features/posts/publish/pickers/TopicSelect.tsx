@@ -4,7 +4,7 @@ import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon, LeftMenuLayout } from '../../../../ui';
-import { IRIS, TINT, VIOLET } from '../../../../ui/colours';
+import { VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Topic } from '../../post';
@@ -79,7 +79,7 @@ export default function TopicSelect({
               style={TAG}
               onPress={() => choose(chosen.filter((each) => each !== topic))}
             >
-              <Text style={{ fontSize: du(25), color: IRIS }}>{`# ${topic.gambitName}`}</Text>
+              <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{`# ${topic.gambitName}`}</Text>
               <Icon source="common_close" size={du(18)} color={VIOLET} />
             </ButtonShell>
           ))}
@@ -117,5 +117,5 @@ const TAG = {
   height: du(56),
   paddingHorizontal: du(22),
   borderRadius: du(28),
-  backgroundColor: TINT,
+  backgroundColor: VIOLET_BACKGROUND,
 } as const;

@@ -6,7 +6,7 @@ import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx'
 import { isSame } from '../../../../model/ids';
 import type { Song } from '../../../../model/rooms/music';
 import { Button, ButtonShell, du, Failed, SearchBar, SquareTabBar } from '../../../../ui';
-import { HAZE, MUTED, TEXT } from '../../../../ui/colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
 import { partyRoomApi } from '../../partyRoomApi';
 import { SheetHeader } from '../../topics/SheetHeader';
@@ -109,11 +109,11 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
 const Card = ({ lyric, isChosen, onPress }: { lyric: Lyric; isChosen: boolean; onPress: () => void }): ReactNode => (
   <ButtonShell role="checkbox" aria-checked={isChosen} aria-label={lyric.name} onPress={onPress} style={CARD}>
     <View style={spread}>
-      <Text style={{ fontSize: du(30), fontWeight: '600', color: TEXT }}>{lyric.name}</Text>
+      <Text style={{ fontSize: du(30), fontWeight: '600', color: GREY_800 }}>{lyric.name}</Text>
       {isChosen ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
     </View>
-    <Text style={{ fontSize: du(26), lineHeight: du(40), color: MUTED }}>{lyric.lyric}</Text>
-    <Text style={{ fontSize: du(24), color: MUTED, textAlign: 'right' }}>
+    <Text style={{ fontSize: du(26), lineHeight: du(40), color: GREY_550 }}>{lyric.lyric}</Text>
+    <Text style={{ fontSize: du(24), color: GREY_550, textAlign: 'right' }}>
       {worded('来自')} {singersOf(lyric)}
     </Text>
   </ButtonShell>
@@ -126,7 +126,7 @@ const SHEET = {
   borderTopRightRadius: du(32),
   backgroundColor: 'white',
 } as const;
-const CARD = { padding: du(28), gap: du(12), borderRadius: du(24), backgroundColor: HAZE } as const;
+const CARD = { padding: du(28), gap: du(12), borderRadius: du(24), backgroundColor: LILAC_BACKGROUND } as const;
 const TICK = { width: du(36), height: du(36), borderRadius: du(18) };
 const RING = { borderWidth: du(3), borderColor: '#C9C6EE' };
 const BUTTON = { flex: 1, height: du(86), borderRadius: du(43) } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { worded } from '../../../../data';
 import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
 import { Button, du } from '../../../../ui';
-import { GROUND, PALE, TEXT } from '../../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_800 } from '../../../../ui/colours';
 import { SheetHeader } from '../../topics/SheetHeader';
 
 const FIELDS = [
@@ -29,11 +29,11 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
         {FIELDS.map(({ key, title, hint, ...field }) => (
           <View key={key} style={{ gap: du(14) }}>
-            <Text style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>{worded(title)}</Text>
+            <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_800 }}>{worded(title)}</Text>
             <TextInput
               aria-label={worded(title)}
               placeholder={worded(hint)}
-              placeholderTextColor={PALE}
+              placeholderTextColor={GREY_300}
               multiline={key === 'lyric'}
               maxLength={'longest' in field ? field.longest : undefined}
               value={written[key]}
@@ -57,8 +57,8 @@ const FIELD = {
   minHeight: du(84),
   paddingHorizontal: du(24),
   borderRadius: du(24),
-  backgroundColor: GROUND,
+  backgroundColor: BACKGROUND,
   fontSize: du(28),
-  color: TEXT,
+  color: GREY_800,
 } as const;
 const LONG = { minHeight: du(240), paddingVertical: du(20), textAlignVertical: 'top' } as const;
