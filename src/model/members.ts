@@ -1,16 +1,6 @@
 import { AccCtrl } from './account/AccCtrl';
 import { PostTipCtrl, PostTipListCtrl, PostTipMgr, TopTipCtrl, TopTipMgr } from './gifts/catalogue';
-import {
-  GiftWallCtrl,
-  GiftWallDetailCtrl,
-  GiftWallDetailMgr,
-  GiftWallMgr,
-  GuardDetailCtrl,
-  GuardGiftWallCtrl,
-  GuardGiftWallMgr,
-  GuardListCtrl,
-  GuardListMgr,
-} from './gifts/walls';
+import { GiftWallDetailMgr, GiftWallMgr, GuardDetailCtrl, GuardGiftWallMgr, GuardListMgr } from './gifts/walls';
 import { GradeCtrl, GradeMgr } from './growth/grades';
 import { GrandAwardCtrl, GrandAwardMgr, SignDlyCtrl, SignDlyMgr } from './growth/signIn';
 import { ActBoxDlyCtrl, ActBoxDlyMgr, GroTaskCtrl, GroTaskMgr, TaskCtrl, TaskMgr } from './growth/tasks';
@@ -34,12 +24,12 @@ import {
   SuperAdminCtrl,
   UserRoomInfoCtrl,
 } from './rooms/details';
-import { GameRoomDetailCtrl, GameRoomDetailMgr, MaCtrl, MaGameDetailCtrl, MaGameDetailMgr, MaMgr } from './rooms/games';
+import { GameRoomDetailMgr, MaGameDetailCtrl, MaGameDetailMgr, MaMgr } from './rooms/games';
 import { MusicCtrl, MusicInfoCtrl, MusicPlayerInfoCtrl } from './rooms/music';
 import { RoomDetailCtrl } from './rooms/RoomDetailCtrl';
 import { RoomDetailMgr } from './rooms/RoomDetailMgr';
 import { RoomSeatCtrl, RoomTopAccCtrl } from './rooms/RoomSeatCtrl';
-import { MusicAsWordCtrl, MusicAsWordMgr, MusicPlayHistMgr, MusicRecMgr, MusicSearchMgr } from './rooms/songLists';
+import { MusicAsWordMgr, MusicPlayHistMgr, MusicRecMgr, MusicSearchMgr } from './rooms/songLists';
 import { AdInfoMgr } from './shared/AdInfoMgr';
 import { BizInfoCtrl, CommonCtrl, DataInfoCtrl, SettingInfoCtrl } from './shared/DataInfoCtrl';
 import { ChatShortcutCtrl, ChatShortcutMgr } from './social/ChatShortcutMgr';
@@ -47,7 +37,7 @@ import { ExpandCardLightCtrl, ExpandCardLightMgr, ExpandWallCtrl, ExpandWallMgr,
 import { CircleListCtrl, CircleListMgr, GambitListCtrl, GambitListMgr } from './social/circles';
 import { IntimacyRelationCtrl, IntimacyRelationMgr, IntimacyTaskCtrl, IntimacyTaskMgr } from './social/intimacy';
 import { UserListCtrl } from './social/UserListCtrl';
-import { TaSelectionCtrl, TaSelectionMgr, TeenagerCtrl, TeenagerMgr, UserTagCtrl, UserTagMgr } from './social/youth';
+import { TaSelectionMgr, TeenagerMgr, UserTagCtrl, UserTagMgr } from './social/youth';
 import { PackageCtrl, PackageMgr } from './wallet/backpack';
 import { FirstRechargeCtrl, OrderInfoCtrl, RechargeCtrl, RechargeMgr } from './wallet/recharge';
 import { ExchangeCtrl, ExchangeMgr, WalletCtrl, WalletMgr } from './wallet/wallet';
@@ -98,13 +88,9 @@ export const members = {
   topTipCtrl: TopTipCtrl,
   postTipListCtrl: PostTipListCtrl,
   giftWallMgr: GiftWallMgr,
-  giftWallCtrl: GiftWallCtrl,
   guardGiftWallMgr: GuardGiftWallMgr,
-  guardGiftWallCtrl: GuardGiftWallCtrl,
   giftWallDetailMgr: GiftWallDetailMgr,
-  giftWallDetailCtrl: GiftWallDetailCtrl,
   guardListMgr: GuardListMgr,
-  guardListCtrl: GuardListCtrl,
   guardDetailCtrl: GuardDetailCtrl,
 
   roomDetailMgr: RoomDetailMgr,
@@ -132,11 +118,8 @@ export const members = {
   musicRecMgr: MusicRecMgr,
   musicSearchMgr: MusicSearchMgr,
   musicAsWordMgr: MusicAsWordMgr,
-  musicAsWordCtrl: MusicAsWordCtrl,
   gameRoomDetailMgr: GameRoomDetailMgr,
-  gameRoomDetailCtrl: GameRoomDetailCtrl,
   maMgr: MaMgr,
-  maCtrl: MaCtrl,
   gameYYWZMgr: MaGameDetailMgr,
   gameYYWZCtrl: MaGameDetailCtrl,
 
@@ -160,9 +143,7 @@ export const members = {
   userMatchPlayCtrl: UserListCtrl,
   userListPartyPlayCtrl: UserListCtrl,
   teenagerMgr: TeenagerMgr,
-  teenagerCtrl: TeenagerCtrl,
   taSelectionMgr: TaSelectionMgr,
-  taSelectionCtrl: TaSelectionCtrl,
   userTagMgr: UserTagMgr,
   userTagCtrl: UserTagCtrl,
   starrySkyCtrl: StarrySkyCtrl,
