@@ -1,7 +1,7 @@
 /**
- * Rules that the type checker can't express: code imports only from earlier layers, no two doors publish the same name,
- * no field initialiser overwrites what construction hooks have set, and colours in the palette are used by name. Prints
- * all violations and fails if there are any.
+ * Rules that the type checker can't express: code and types are imported only from earlier layers, no two doors publish
+ * the same name, no field initialiser overwrites what construction hooks have set, and colours in the palette are used by
+ * name. Prints all violations and fails if there are any.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -9,8 +9,10 @@ import { dirname, join, relative, resolve } from 'node:path';
 const ROOT = resolve(import.meta.dirname, '..');
 const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
 const START_KEYS = new Set(['install', 'members', 'modals', 'screens', 'sheets']);
+/** Every layer may import types from these: they define the types of `G`, screens, dialogs and events. */
+const TYPE_TABLES = new Set(['doors', 'events', 'modals', 'screens'].map((name) => join(ROOT, 'src/app', name)));
 const IMPORT =
-  /^(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]|\bimport\(\s*['"](\.[^'"]+)['"]\s*\)/gm;
+  /^(?:import|export)\s+(type\s+)?(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]|\bimport\(\s*['"](\.[^'"]+)['"]\s*\)/gm;
 
 const offences: string[] = [];
 
@@ -30,12 +32,14 @@ function home(path: string): { layer: number; feature: string } {
 
 for (const file of sources(join(ROOT, 'src'))) {
   const from = home(file);
-  for (const [, plain, lazy] of readFileSync(file, 'utf8').matchAll(IMPORT)) {
-    const target = home(resolve(dirname(file), plain ?? lazy ?? ''));
+  for (const [, type, plain, lazy] of readFileSync(file, 'utf8').matchAll(IMPORT)) {
+    const path = resolve(dirname(file), plain ?? lazy ?? '');
+    if (type && TYPE_TABLES.has(path)) continue;
+    const target = home(path);
     const line = `${relative(ROOT, file)} imports ${plain ?? lazy}`;
     if (target.layer > from.layer) offences.push(`${line}: that layer stands above; read it from G`);
     else if (target.feature !== from.feature && target.feature && from.feature) {
-      offences.push(`${line}: a feature reads another from G`);
+      offences.push(`${line}: a feature reads another from G; shared types belong in a layer below`);
     }
   }
 }

@@ -1,4 +1,4 @@
-import type { ModalsOf } from '../framework/door';
+import type { ModalsOf } from '../ui/door';
 import type { doors } from './doors';
 import type { laterDoors } from './laterDoors';
 

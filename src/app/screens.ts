@@ -1,5 +1,5 @@
 import type { TabRoute } from '../features/home/tabs/table';
-import type { ScreensOf } from '../framework/door';
+import type { ScreensOf } from '../ui/door';
 import type { Params } from '../ui/screen';
 import type { doors } from './doors';
 import type { laterDoors } from './laterDoors';

@@ -1,3 +1,2 @@
-export type { Door } from './door';
 export { G } from './G';
 export * as ke from './ke';

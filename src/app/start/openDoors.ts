@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import type { Door } from '../../framework/door';
+import type { Door } from '../../ui/door';
 
 const START_NAMES: readonly string[] = ['install', 'members', 'modals', 'screens', 'sheets', 'default'];
 

@@ -1,21 +1,9 @@
 import { G, ke } from '../../framework';
 import { formPart } from '../../model/rest/formPart';
 import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
+import type { PickedFile } from '../../ui/media/pickedFile';
 import { openHostPicker } from './hostPicker';
 
-/** A chosen picture or video, in the picker's format. */
-export interface PickedFile {
-  uri: string;
-  filename?: string;
-  width?: number;
-  height?: number;
-  /** In bytes. */
-  size?: number;
-  type?: string;
-  /** The cover of a video. */
-  coverUri?: string;
-  duration?: number;
-}
 export interface PickerOptions {
   imageCount?: number;
   videoCount?: number;

@@ -1,5 +1,6 @@
 import { ke } from '../../framework';
-import type { PickedFile, PickerOptions, Source } from './ImagePickerUtil';
+import type { PickedFile } from '../../ui/media/pickedFile';
+import type { PickerOptions, Source } from './ImagePickerUtil';
 
 /** The phone's own picker; undefined if the user cancels. */
 export const openHostPicker = (source: Source, options: PickerOptions): Promise<PickedFile[] | undefined> =>

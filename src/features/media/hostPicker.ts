@@ -1,5 +1,6 @@
+import type { PickedFile } from '../../ui/media/pickedFile';
 import type { Part, Size } from './cropping/part';
-import type { PickedFile, PickerOptions, Source } from './ImagePickerUtil';
+import type { PickerOptions, Source } from './ImagePickerUtil';
 
 const ACCEPTED: Readonly<Record<Source, string>> = {
   pictures: 'image/png,image/jpeg,image/webp',

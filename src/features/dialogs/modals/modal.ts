@@ -1,6 +1,6 @@
 import type { Modals } from '../../../app/modals';
 import { G, ke } from '../../../framework';
-import type { Modal, PropsOf, ShownModal } from '../../../framework/door';
+import type { Modal, PropsOf, ShownModal } from '../../../ui/door';
 
 /** The props that any dialog may get. */
 interface Given {

@@ -2,7 +2,6 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
 import { bringWidget } from '../../../ui';
-import type { PreviewParams } from '../../media/preview/pages';
 import { stores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
@@ -11,6 +10,8 @@ import { badgeRefresher, syncBadge } from './badges';
 import { endExpiredLogin } from './expiry';
 import { prefetchAnimations } from './prefetch';
 import { loadStartData } from './startData';
+
+type Preview = Parameters<typeof G.CDraPreviewPhotoAndVideo.show>[0]['param'];
 
 const PARTY_LOG_MS = 300_000;
 const FIRST_BADGE_MS = 1000;
@@ -79,7 +80,7 @@ export class MainSession {
         this.hasSharedOutside = true;
       },
       SHOW_IMG_VIDEO: ({ entryContainerRef, ...param }) =>
-        G.CDraPreviewPhotoAndVideo.show({ param: param as PreviewParams, tray: this.tray, entryContainerRef }),
+        G.CDraPreviewPhotoAndVideo.show({ param: param as Preview, tray: this.tray, entryContainerRef }),
       UNCOVER_PAGE: () => {
         for (const panel of this.tray.panels) panel.close();
       },

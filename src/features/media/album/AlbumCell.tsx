@@ -3,7 +3,8 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sizeValue } from '../../../ui';
 import { BACKGROUND, GREY_530 } from '../../../ui/colours';
-import { type AlbumItem, isVideo, pictureOf } from './library';
+import type { AlbumItem } from '../../../ui/media/album';
+import { isVideo, pictureOf } from './library';
 
 export const CELL = sizeValue.fullWidth / 4;
 const PREVIEW_WINDOW_MS = 1500;

@@ -4,11 +4,12 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon as KitIcon, LABELS } from '../../../ui';
+import type { AlbumItem } from '../../../ui/media/album';
 import { StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
 import { useStage } from '../stage/useStage';
 import type { AlbumPictureProps } from './AlbumPicturePanel';
-import { type AlbumItem, pictureOf, readableCopy } from './library';
+import { pictureOf, readableCopy } from './library';
 
 const CLOSES_AFTER = 100;
 

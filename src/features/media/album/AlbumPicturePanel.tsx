@@ -1,7 +1,7 @@
 import { lazy, type ReactNode, Suspense } from 'react';
 import type { Dlg } from '../../../framework/rx';
+import type { AlbumItem } from '../../../ui/media/album';
 import { openDialog } from '../../../ui/panels';
-import type { AlbumItem } from './library';
 
 export interface AlbumPictureProps {
   selectPhoto: Pick<AlbumItem, 'image'> & { selected?: boolean };

@@ -4,11 +4,11 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, LABELS } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
+import type { AlbumCover, AlbumEntry, AlbumState, ChosenItem } from '../../../ui/media/album';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
-import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
-import type { ChosenItem } from './choice';
-import { type AlbumCover, AlbumUtil } from './library';
+import { AlbumUtil } from './library';
+import { cursorOf } from './loading';
 import { PhotoGrid } from './PhotoGrid';
 
 const PAGE = 32;

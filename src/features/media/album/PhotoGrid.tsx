@@ -3,13 +3,14 @@ import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, openAppSettings } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
+import type { AlbumCtrl, AlbumEntry, AlbumItem, ChosenItem } from '../../../ui/media/album';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
 import { AlbumPicturePanel } from './AlbumPicturePanel';
-import { type AlbumCtrl, type AlbumEntry, isItem, loadNext, loadRecent, mayRead } from './AlbumState';
-import { type ChosenItem, isAnyOpen, isOpen, placeOf, toggle } from './choice';
+import { isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { FullScreenVideo } from './FullScreenVideo';
-import { type AlbumItem, AlbumUtil, isVideo } from './library';
+import { AlbumUtil, isVideo } from './library';
+import { isItem, loadNext, loadRecent, mayRead } from './loading';
 
 const COLUMNS = 4;
 

@@ -3,8 +3,8 @@ import { registerTables } from '../../../data/tables';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host } from '../../../host/contract';
-import { type ChosenItem, isOpen, placeOf, toggle } from './choice';
-import type { AlbumItem } from './library';
+import type { AlbumItem, ChosenItem } from '../../../ui/media/album';
+import { isOpen, placeOf, toggle } from './choice';
 
 const MB = 1024 * 1024;
 const told: string[] = [];

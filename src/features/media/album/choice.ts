@@ -1,12 +1,8 @@
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { valuesOf } from '../../../model/tables';
-import { type AlbumItem, isVideo } from './library';
-
-/** A selected item, in the order of selection; `position` is its index in the grid. */
-export interface ChosenItem extends AlbumItem {
-  position: number;
-}
+import type { AlbumItem, ChosenItem } from '../../../ui/media/album';
+import { isVideo } from './library';
 
 export const MOST_PICTURES = 9;
 const LONGEST_VIDEO_S = 600;

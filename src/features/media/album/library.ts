@@ -1,30 +1,5 @@
 import { G, ke } from '../../../framework';
-
-interface AlbumImage {
-  uri: string;
-  filename: string;
-  /** In bytes. */
-  fileSize: number;
-  width: number;
-  height: number;
-  /** The length of a video in seconds. */
-  playableDuration?: number;
-  /** A small copy, for libraries whose files views can't show. */
-  newUri?: string;
-  videoUri?: string;
-}
-/** A picture or video in the phone's photo library. */
-export interface AlbumItem {
-  /** "image/png", "video" ... */
-  type: string;
-  timestamp: number;
-  image: AlbumImage;
-}
-export interface AlbumCover {
-  title: string;
-  count?: number;
-  cover?: string;
-}
+import type { AlbumCover, AlbumImage, AlbumItem } from '../../../ui/media/album';
 
 interface Page {
   items: AlbumItem[];

@@ -1,5 +1,5 @@
 import { ke } from '../../../framework';
-import type { PickedFile } from '../ImagePickerUtil';
+import type { PickedFile } from '../../../ui/media/pickedFile';
 
 export interface UploadingPicture {
   id: string;

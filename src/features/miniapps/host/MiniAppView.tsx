@@ -4,7 +4,7 @@ import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
-import type { WebPage } from '../../settings/web/webPage';
+import type { WebPage } from '../../../ui/webPage';
 import { hearPage, hearRuntime, startScript } from './messages';
 import { RuntimeView } from './RuntimeView';
 

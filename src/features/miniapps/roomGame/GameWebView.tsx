@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
-import type { WebPage } from '../../settings/web/webPage';
+import type { WebPage } from '../../../ui/webPage';
 import { runningGame } from './RunningGame';
 
 /** The page of a room's game, or a message while offline. */

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight, NavHeader } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
-import type { WebPage } from '../../settings/web/webPage';
+import type { WebPage } from '../../../ui/webPage';
 
 /** A web page opened by a running game, which waits in the background. */
 export default function OpenedPage({ route }: ScreenProps<{ url?: string; closeable?: boolean }>): ReactNode {

@@ -1,7 +1,6 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
-import type { AlbumCtrl, AlbumState } from '../../media/album/AlbumState';
-import type { ChosenItem } from '../../media/album/choice';
+import type { AlbumCtrl, AlbumState, ChosenItem } from '../../../ui/media/album';
 import type { Topic } from '../post';
 import { getImage, getText } from '../text/html';
 import { Writing } from '../writing/Writing';

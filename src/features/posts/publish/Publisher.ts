@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import { LABELS } from '../../../ui/labels';
+import type { ChosenItem } from '../../../ui/media/album';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
-import type { ChosenItem } from '../../media/album/choice';
 import { withSources } from '../text/html';
 import { drafts } from './drafts';
 import { isVideoItem, requestOf, type TextPicture, type Written } from './request';

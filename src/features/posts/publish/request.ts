@@ -1,8 +1,8 @@
 import { PostType } from '../../../data/config/posts';
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import type { ChosenItem } from '../../../ui/media/album';
 import type { Mention } from '../../../ui/texts/mentions';
-import type { ChosenItem } from '../../media/album/choice';
 import type { Topic } from '../post';
 import { withSources } from '../text/html';
 

@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
+import type { PickedFile } from '../../../ui/media/pickedFile';
 import { stickerAddress } from '../../../ui/media/stickerNames';
-import type { PickedFile } from '../../media/ImagePickerUtil';
 
 /** One of the app's large stickers. */
 interface LargeSticker {

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { tellUploadFailure } from '../../../ui';
-import type { PickedFile } from '../../media/ImagePickerUtil';
+import type { PickedFile } from '../../../ui/media/pickedFile';
 
 const IS_CHECKED_LATER = 1;
 /** The type of an upload whose file is already on the server; only the other sizes are created. */

@@ -4,11 +4,11 @@ import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
 import { du, getStatusBarHeight, NavHeader } from '../../../ui';
 import { GREY_530, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
+import type { WebPage } from '../../../ui/webPage';
 import { doActivity } from './activity';
 import { pageAddress } from './addresses';
 import { Reachable } from './Reachable';
 import { WebFrame } from './WebFrame';
-import type { WebPage } from './webPage';
 
 interface Params {
   url?: string;

@@ -2,7 +2,7 @@ import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ke } from '../../../framework';
 import { siteOf } from './addresses';
-import type { WebFrameProps } from './webPage';
+import type { WebFrameProps } from './webFrameProps';
 
 /** Forwards messages that the page posts to its own window. */
 const FORWARD_MESSAGES = `window.postMessage = function (data) {

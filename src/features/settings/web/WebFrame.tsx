@@ -2,7 +2,7 @@ import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { ke } from '../../../framework';
 import { siteOf } from './addresses';
 import { useWindowMessages } from './useWindowMessages';
-import type { WebFrameProps } from './webPage';
+import type { WebFrameProps } from './webFrameProps';
 
 /** Pages can't replace the app, and pages of other users can't read its storage. */
 const RIGHTS = 'allow-scripts allow-forms allow-popups';

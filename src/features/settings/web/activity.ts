@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import type { WebPage } from './webPage';
+import type { WebPage } from '../../../ui/webPage';
 
 interface Task {
   name?: string;

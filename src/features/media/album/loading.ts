@@ -1,27 +1,8 @@
 import { G, ke } from '../../../framework';
-import type { ChosenItem } from './choice';
-import { type AlbumCover, type AlbumItem, AlbumUtil, pictureOf } from './library';
+import type { AlbumCover, AlbumCtrl, AlbumEntry, AlbumItem, Gap } from '../../../ui/media/album';
+import { AlbumUtil, pictureOf } from './library';
 
-/** A placeholder: in the first place the camera button, elsewhere an item that is still loading. */
-type Gap = Record<string, never>;
-export type AlbumEntry = AlbumItem | Gap;
 export const isItem = (entry: AlbumEntry): entry is AlbumItem => 'image' in entry;
-
-/** The state of a grid, which survives when the grid is unmounted. */
-export interface AlbumState {
-  [field: string]: unknown;
-  dataAlbumList?: readonly AlbumEntry[];
-  selectList?: readonly ChosenItem[];
-  /** The cursor of the next page; empty if there is none or it is loading. */
-  end_cursor?: string;
-  /** The number of loaded entries. */
-  lastIndex?: number;
-  /** The selected album; empty for recent items. */
-  groupName?: string;
-  noPermissions?: boolean;
-  albumCoverList?: readonly AlbumCover[];
-}
-export type AlbumCtrl = ke.Emitter<AlbumState>;
 
 const FIRST_PAGE = 31;
 /** Further placeholders fill the last row. */

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { ScreenTable } from '../ui/screen';
+import type { ScreenTable } from './screen';
 
 /** A dialog that shows a component in the shared host. */
 export interface ShownModal {

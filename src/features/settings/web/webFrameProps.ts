@@ -1,13 +1,5 @@
 import type { Ref } from 'react';
-import type { ke } from '../../../framework';
-
-/** The methods of a visible web page. */
-export interface WebPage {
-  sdk: ke.RTH.Sdk;
-  wvRef: { postMessage(text: string): void };
-  /** Runs a script in a page from the app's own servers. */
-  injectJavaScript(script: string): void;
-}
+import type { WebPage } from '../../../ui/webPage';
 
 export interface WebFrameProps {
   ref?: Ref<WebPage>;
