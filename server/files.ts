@@ -57,14 +57,16 @@ const MEN = [
   ...(['afro', 'cornrows', 'dreads1', 'dreads2', 'flatTop', 'grayShort', 'hatBeanie', 'hatHip', 'mohawk'] as const),
   ...(['noHair1', 'noHair2', 'pomp', 'shaved1', 'shaved2', 'short1', 'short2', 'short3', 'short4', 'turban'] as const),
 ];
+/** For new users, whose sex is unknown: the face stays the same once it is set. */
+const ANYBODY = [...(['afro', 'cornrows', 'dreads1', 'hatBeanie', 'medium1', 'short4', 'turban', 'twists'] as const)];
 const STRANGER_WIDTH = 200;
 
 const faces = new Map<string, string>();
 
 /** Every user has their own face, generated from their id. */
-function faceOf(id: string, sex?: number): string {
-  const isWoman = sex === SEX.woman;
-  const key = `${id} ${isWoman}`;
+function faceOf(id: string, sex?: number | 'any'): string {
+  const isMan = sex !== 'any' && sex !== SEX.woman;
+  const key = `${id} ${sex}`;
   const face =
     faces.get(key) ??
     createAvatar(openPeeps, {
@@ -72,9 +74,9 @@ function faceOf(id: string, sex?: number): string {
       seed: [...id].reverse().join(''),
       backgroundColor: [FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9'],
       scale: 90,
-      face: [...FRIENDLY],
-      head: isWoman ? WOMEN : MEN,
-      facialHairProbability: isWoman ? 0 : 20,
+      face: sex === 'any' ? ['smile', 'smileBig'] : [...FRIENDLY],
+      head: sex === 'any' ? ANYBODY : isMan ? MEN : WOMEN,
+      facialHairProbability: isMan ? 20 : 0,
       maskProbability: 0,
     }).toString();
   faces.set(key, face);
@@ -122,10 +124,10 @@ export function serveFile(
   response: ServerResponse,
   { uploads, accounts }: World,
 ): Promise<void> | void {
-  const face = /\/face\/(\d+)x\d+\/(she)?(\d+)\.(?:svg|jpg)$/.exec(path);
+  const face = /\/face\/(\d+)x\d+\/(any)?(\d+)\.(?:svg|jpg)$/.exec(path);
   if (face) {
-    const [, width, she, id = ''] = face;
-    const drawing = faceOf(id, she ? SEX.woman : accounts.get(Number(id))?.sex);
+    const [, width, isAny, id = ''] = face;
+    const drawing = faceOf(id, isAny ? 'any' : accounts.get(Number(id))?.sex);
     return sendPhotograph(response, drawing, Number(width), query);
   }
   const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];

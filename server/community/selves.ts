@@ -7,8 +7,36 @@ type Tag = RecordOf<'IuserTag'>;
 
 /** The available profile tags. */
 const TAGS: Readonly<Record<string, readonly string[]>> = {
-  Music: ['Jazz', 'Rap', 'Folk', 'Karaoke', 'Rock', 'Musicals', 'Guitar', 'Vinyl'],
-  Games: ['Chess', 'Werewolf', 'Board games', 'Anime', 'Puzzles', 'Racing', 'Trivia'],
+  Music: [
+    'Jazz',
+    'Rap',
+    'Folk',
+    'Karaoke',
+    'Rock',
+    'Musicals',
+    'Guitar',
+    'Vinyl',
+    'Piano',
+    'Soundtracks',
+    'Festivals',
+    'Lo-fi',
+    'Songwriting',
+    'Choir',
+  ],
+  Games: [
+    'Chess',
+    'Werewolf',
+    'Board games',
+    'Anime',
+    'Puzzles',
+    'Racing',
+    'Trivia',
+    'Card games',
+    'Role-play',
+    'Co-op',
+    'Farming games',
+    'Speedruns',
+  ],
   Life: [
     'Early bird',
     'Coffee',
@@ -20,6 +48,11 @@ const TAGS: Readonly<Record<string, readonly string[]>> = {
     'Film camera',
     'Hiking',
     'Sweet tooth',
+    'Baking',
+    'Houseplants',
+    'Running',
+    'Thrift shops',
+    'Museums',
   ],
 };
 const PER_TYPE = 100;

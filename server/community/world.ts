@@ -218,7 +218,7 @@ export class World {
       username: `vimbo${id}`,
       nickname: '',
       signature: '',
-      headImage: `/custom/face/200x200/${id}.svg`,
+      headImage: `/custom/face/200x200/${given.sex ? '' : 'any'}${id}.svg`,
       createTime: this.now(),
       wallet: { ...NEWCOMER_GIFT },
       belongings: [],

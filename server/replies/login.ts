@@ -1,4 +1,3 @@
-import { SEX } from '../../src/data/config/sex';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
@@ -104,8 +103,6 @@ export function login(router: Router): void {
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
       const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature, background, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
-      // Phones cache pictures by address, so a generated face gets a new one when the sex is set.
-      if (Number(sex) === SEX.woman) me.headImage = me.headImage.replace(/(\/face\/\w+\/)(\d+\.svg)$/, '$1she$2');
       // Users without a nickname get one from their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);

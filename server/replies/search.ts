@@ -101,12 +101,22 @@ const popular = ({ world }: Search) =>
     .sort((a, b) => b.hot - a.hot)
     .slice(0, MOST_POPULAR);
 
+/** Popular search terms: the most active topics and circles. */
+function lookedFor(call: Search) {
+  const circles = call.world.circles.circles.map(({ circleId, name: topSearchName }) => {
+    const posts = call.world.posts.all.filter((post) => post.circleId === circleId);
+    return { type: 0, relId: circleId, topSearchName, hot: posts.reduce((sum, { likes }) => sum + 1 + likes.size, 0) };
+  });
+  const all = [...popular(call), ...circles.filter(({ hot }) => hot)];
+  return all.sort((a, b) => b.hot - a.hot).slice(0, MOST_POPULAR);
+}
+
 /** Searches and popular search terms. */
 export function search(router: Router): void {
   const on = (path: string, run: (call: Search) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
   on('plaza/topSearch/list', popular);
-  on('plaza/topSearch/search/list', popular);
+  on('plaza/topSearch/search/list', lookedFor);
   on('search/common', (call) => {
     const { type = 0 } = call.body;
     const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);

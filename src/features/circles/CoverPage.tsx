@@ -70,9 +70,13 @@ export function CoverPage<Key extends Tab>({
   });
   const ground = (
     <>
-      <LinearGradient colors={['#8E86F2', '#D9A7F0']} angle={135} style={FILL} />
-      {!!cover && <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />}
-      <LinearGradient colors={VEIL} angle={180} style={FILL} />
+      <LinearGradient colors={CALM} angle={160} style={FILL} />
+      {!!cover && (
+        <>
+          <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />
+          <LinearGradient colors={VEIL} angle={180} style={FILL} />
+        </>
+      )}
     </>
   );
   return (
@@ -177,6 +181,8 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
 export const QUIET = 'rgba(255,255,255,0.26)';
 
 const FILL = { ...fill, ...full } as const;
+/** The background without a picture. */
+const CALM = ['#5B52C4', '#8A5FC0'];
 /** Darker behind text: at the top bar and in the lower half. */
 const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0)', 'rgba(20,16,60,0.5)', 'rgba(20,16,60,0.72)'];
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;

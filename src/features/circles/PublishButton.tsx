@@ -13,7 +13,7 @@ import {
   PageFoot,
   type ShownUser,
 } from '../../ui';
-import { DIVIDER, GREY_540, GREY_900, SOFT_GRADIENT } from '../../ui/colours';
+import { DIVIDER, GREY_540, GREY_900 } from '../../ui/colours';
 import { atFoot, disc, row } from '../../ui/layout';
 import { choosePostKind, type PostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
@@ -45,11 +45,11 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
   const { from = '', circle, topic, title, isTabBtn, isBottomTab, ishome } = props;
   if (topic) {
     const join = () => mayWrite('话题主页参与讨论') && write(props);
-    return <Wide title={title ?? G.LANG.join_discuss} colors={SOFT_GRADIENT} onPress={join} />;
+    return <Wide title={title ?? G.LANG.join_discuss} onPress={join} />;
   }
   if (ishome && from === OF_A_CITY) {
     const tell = () => mayWrite('发帖') && write(props);
-    return <Wide title={title ?? ''} colors={['#EC9AFF', '#88CEFF']} hasFace onPress={tell} />;
+    return <Wide title={title ?? ''} hasFace onPress={tell} />;
   }
   if (isTabBtn) {
     const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && choosePostKind((kind) => write(props, kind)));
@@ -94,14 +94,13 @@ const TAB = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', padding
 
 interface WideProps {
   title: string;
-  colors: readonly string[];
   hasFace?: boolean;
   onPress: () => void;
 }
-const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
+const Wide = ({ title, hasFace, onPress }: WideProps): ReactNode => (
   <GivesWay style={atFoot}>
     <PageFoot>
-      <Button aria-label={title} title={title} colors={colors} angle={90} style={WIDE} onPress={onPress}>
+      <Button aria-label={title} title={title} look="answer" style={WIDE} onPress={onPress}>
         {hasFace && <Avatar data={G.accCtrl as ShownUser} size={56} disableOnPress />}
       </Button>
     </PageFoot>

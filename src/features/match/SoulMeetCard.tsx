@@ -14,7 +14,7 @@ import {
   Loop,
   type ShownUser,
 } from '../../ui';
-import { row } from '../../ui/layout';
+import { fill, row } from '../../ui/layout';
 import { FlyingStar } from './FlyingStar';
 import { MeetCard } from './MeetCard';
 
@@ -168,15 +168,23 @@ export function SoulMeetCard(): ReactNode {
   useData(card, ['showSoulCard', 'showStarCard']);
   const { showSoulCard, showStarCard } = card.data;
   if (!showSoulCard && !showStarCard) return null;
-  return <Entrance>{showSoulCard ? <SoulCard card={card} /> : <FlyingStar card={card} />}</Entrance>;
+  return (
+    <>
+      {showSoulCard && <View style={DIMMED} />}
+      <Entrance>{showSoulCard ? <SoulCard card={card} /> : <FlyingStar card={card} />}</Entrance>
+    </>
+  );
 }
 
+const ABOVE_ALL = 999999999;
+/** Lets touches through, as the page stays usable during the search. */
+const DIMMED = { ...fill, zIndex: ABOVE_ALL, backgroundColor: 'rgba(20,16,60,0.5)', pointerEvents: 'none' } as const;
 const PLACE = {
   position: 'absolute',
   top: getStatusBarHeight() + du(16),
   left: du(12),
   right: du(12),
-  zIndex: 999999999,
+  zIndex: ABOVE_ALL,
 } as const;
 const CARD = {
   minHeight: du(316),

@@ -124,7 +124,7 @@ export const partySheet = (): void =>
       ...centred,
       position: 'absolute',
       top: -ABOVE_CROWN + du(8),
-      right: 0,
+      alignSelf: 'center',
       height: du(36),
       borderRadius: du(18),
       paddingHorizontal: du(16),

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { worded } from '../../data';
 import { G } from '../../framework';
 import { Image, onBackPress, Text, useData, View } from '../../framework/rx';
 import { AudibleShell, du, getBottomSpace, getStatusBarHeight, Icon, KeComps, PageMusic } from '../../ui';
@@ -100,6 +101,7 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   if (scene !== 'rest') return <FlyingStar starCtrl={sky} />;
   return (
     <>
+      <Text style={HINT}>{worded('把心事发射到星空，或者摘一颗别人的')}</Text>
       <LettersButton starCtrl={sky} />
       <SkyFooter starCtrl={sky} />
     </>
@@ -142,4 +144,14 @@ const FOOTER = {
   flexDirection: 'row',
   gap: du(28),
 } as const;
-const LETTERS = { position: 'absolute', right: du(24), bottom: du(250) + getBottomSpace() } as const;
+const HINT = {
+  position: 'absolute',
+  left: du(40),
+  right: du(40),
+  bottom: du(212) + getBottomSpace(),
+  color: 'rgba(255,255,255,0.85)',
+  fontSize: du(24),
+  lineHeight: du(34),
+  textAlign: 'center',
+} as const;
+const LETTERS = { position: 'absolute', right: du(24), bottom: du(270) + getBottomSpace() } as const;

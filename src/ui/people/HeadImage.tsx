@@ -76,7 +76,7 @@ export function HeadImage({
         <View style={['showOnline', defaultStyle === 1 && onRim(size), !!props.isCard && 'expandedCardOnlineStyle']} />
       )}
       {props.showMask && <View style={[MASK, { width: mask, height: mask, borderRadius: mask / 2 }]} />}
-      {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, props.flagStyle]} />}
+      {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, badgeOn(size), props.flagStyle]} />}
     </View>
   );
 }
@@ -87,7 +87,9 @@ function onRim(size: number) {
   return { right: inset, bottom: inset };
 }
 const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;
-const FLAG = { position: 'absolute', right: 0, bottom: 3, width: du(36), height: du(36), zIndex: 800 } as const;
+const FLAG = { position: 'absolute', right: 0, bottom: 3, zIndex: 800 } as const;
+/** Smaller on small pictures, so that it does not cover the face. */
+const badgeOn = (size: number) => ({ width: du(Math.min(36, size * 0.36)), height: du(Math.min(36, size * 0.36)) });
 
 /** Shows the first picture that loads; retries when the phone is online again. */
 function Tried({ pictures, style }: { pictures: readonly Source[]; style: StyleInput }): ReactNode {

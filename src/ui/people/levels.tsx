@@ -18,8 +18,6 @@ const KINDS = {
     title: 'wealth_class',
     page: 'wealthlevel',
     upgrade: 'wealth_level_upgrade',
-    icon: 'CLevelView_Item_Image',
-    cardText: 'CLevelView_Item_TextContain02',
   },
   charm: {
     field: 'vostaLvl',
@@ -30,8 +28,6 @@ const KINDS = {
     title: 'vostaness_level',
     page: 'vostanesslevel',
     upgrade: 'vostaness_level_upgrade',
-    icon: 'CLevelView_Item_Image02',
-    cardText: 'CLevelView_Item_TextContain03',
   },
 } as const;
 type Kind = keyof typeof KINDS;
@@ -94,7 +90,7 @@ const EXPLAIN_AFTER_MS = 200;
 export function LevelCard(props: LevelCardProps & { isWealth?: boolean }): ReactNode {
   const { accountInfoCtrl, isUserInfoCard, isWealth, onPress_Item, noExplain } = props;
   const kind = isWealth ? 'wealth' : 'charm';
-  const { field, ground, title, page, icon, cardText } = KINDS[kind];
+  const { field, ground, title, page } = KINDS[kind];
   useUser(accountInfoCtrl, [field]);
   const level = accountInfoCtrl[field] ?? 0;
 
@@ -111,8 +107,8 @@ export function LevelCard(props: LevelCardProps & { isWealth?: boolean }): React
         source={`${isUserInfoCard ? 'party' : 'hp'}_${ground}_${level >= 1 ? 'y' : 'n'}`}
         style="CLevelView_Item_Root02"
       >
-        <Image source={pictureOf(kind, level, false)} style={icon} />
-        <View style={isUserInfoCard ? cardText : 'CLevelView_Item_TextContain'}>
+        <Image source={pictureOf(kind, level, false)} style="CLevelView_Item_Image" />
+        <View style={isUserInfoCard ? 'CLevelView_Item_TextContain02' : 'CLevelView_Item_TextContain'}>
           <Text style="CLevelView_Item_Level">{`Lv.${level}`}</Text>
           <Text style="CLevelView_Item_LevelDesc">{G.LANG[title]}</Text>
         </View>

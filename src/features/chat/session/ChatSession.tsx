@@ -54,13 +54,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     // rendered row.
     if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
-  const heights = useRef({ page: 0, messages: 0 });
-  const [isFull, setFull] = useState(false);
   const [top, setTop] = useState(0);
-  const measure = (height: Partial<typeof heights.current>) => {
-    const { page, messages: all } = Object.assign(heights.current, height);
-    setFull(all > page + 1);
-  };
   // The list is inverted: it starts at the bottom with the latest message.
   const newestFirst = [...messages].reverse();
   return (
@@ -85,8 +79,6 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
                 {isLoadingOlder && <ActivityIndicator style={{ margin: du(30) }} />}
               </>
             }
-            onLayout={({ nativeEvent }) => measure({ page: nativeEvent.layout.height })}
-            onContentSizeChange={(_width, height) => measure({ messages: height })}
             contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST]}
             keyboardShouldPersistTaps="handled"
           />
@@ -95,9 +87,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
         )}
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
       </View>
-      {Closeness && (
-        <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} top={top} isAside={isFull} />
-      )}
+      {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} top={top} />}
       {!isReadOnly && <ChatInput chat={chat} />}
       <MessageMenu chat={chat} />
     </KeyboardAvoidingView>

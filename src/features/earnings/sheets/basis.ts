@@ -9,13 +9,13 @@ export const box = (width: number, height = width) => ({ width: du(width), heigh
 
 export const MEDIUM = { fontWeight: '500' } as const;
 export const BOLD = { fontWeight: '600' } as const;
-/** A fallback font for browsers, which would use a serif font otherwise. */
-const orPlain = (font: string): string => (Platform.OS === 'web' ? `${font}, Arial, sans-serif` : font);
+/** Browsers lack these fonts and use the one of all other texts. */
+const orUsual = (fontFamily: string) => Platform.OS !== 'web' && { fontFamily };
 /** On iPhones this font is slightly too high. */
 const DROP = Platform.OS === 'ios' ? du(3) : 0;
 /** The font for amounts of money. */
 export const figures = (size: number, font = 'D-DIN-Bold') =>
-  ({ fontFamily: orPlain(font), fontSize: du(size), fontWeight: 'bold', color: GREY_900, top: DROP }) as const;
+  ({ ...orUsual(font), fontSize: du(size), fontWeight: 'bold', color: GREY_900, top: DROP }) as const;
 
 /** A button in the page's header, vertically centred on the title. */
 export const inHeader = (side: number, right: number) =>

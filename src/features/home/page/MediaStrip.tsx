@@ -93,4 +93,4 @@ const PILL = {
   paddingHorizontal: du(14),
   backgroundColor: '#A090FF',
 } as const;
-const TIME = { color: '#FFF', fontSize: du(22), fontWeight: '700', fontFamily: 'D-DIN-Bold' } as const;
+const TIME = { color: '#FFF', fontSize: du(22), fontWeight: '700' } as const;

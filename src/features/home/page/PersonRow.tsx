@@ -5,7 +5,15 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, type ShownUser, starSignName, UserBadges } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import {
+  BACKGROUND,
+  GREY_550,
+  GREY_700,
+  GREY_900,
+  LILAC_BACKGROUND,
+  VIOLET_BACKGROUND,
+  VIOLET_TEXT,
+} from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred, row } from '../../../ui/layout';
@@ -28,11 +36,10 @@ const report = ({ accountId }: Person, user_dimension: string, click_type: strin
 interface ActionProps {
   label: string;
   icon: ReactNode;
-  maxWidth?: number;
   onPress: () => void;
 }
-const Action = ({ label, icon, maxWidth, onPress }: ActionProps): ReactNode => (
-  <ButtonShell aria-label={label} onPress={onPress} style={[ACTION, { maxWidth }]}>
+const Action = ({ label, icon, onPress }: ActionProps): ReactNode => (
+  <ButtonShell aria-label={label} onPress={onPress} style={ACTION}>
     {icon}
     <Text numberOfLines={1} style={ACTION_TEXT}>
       {label}
@@ -40,23 +47,33 @@ const Action = ({ label, icon, maxWidth, onPress }: ActionProps): ReactNode => (
   </ButtonShell>
 );
 
-/** The button that suits the user's current activity. */
-function NextStep({ person }: { person: Person }): ReactNode {
-  const { roomId, playName, postId, accountId, uid, gameUserBehaviorVo: game } = person;
+/** Joins the user's current party, whose full name is shown on its own line. */
+function PartyLine({ person }: { person: Person }): ReactNode {
+  const { roomId, playName } = person;
   const { LANG } = G;
-  if (isSet(roomId)) {
-    const join = (): void => {
-      report(person, '正在派对', '派对房间入口');
-      G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance: '一起玩列表' });
-      visitRoom(roomId);
-    };
-    const wave = (
+  const name = playName || LANG.party_chat;
+  const join = (): void => {
+    report(person, '正在派对', '派对房间入口');
+    G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance: '一起玩列表' });
+    visitRoom(roomId);
+  };
+  return (
+    <ButtonShell aria-label={name} onPress={join} style={PARTY}>
       <View style={DISC}>
         <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
       </View>
-    );
-    return <Action label={playName || LANG.party_chat} icon={wave} maxWidth={ROOM_WIDTH} onPress={join} />;
-  }
+      <Text numberOfLines={1} style={PARTY_NAME}>
+        {name}
+      </Text>
+      <Text style={ACTION_TEXT}>{LANG.enter_party}</Text>
+    </ButtonShell>
+  );
+}
+
+/** The button that suits the current activity of a user who is in no party. */
+function NextStep({ person }: { person: Person }): ReactNode {
+  const { postId, accountId, uid, gameUserBehaviorVo: game } = person;
+  const { LANG } = G;
   if (isSet(postId)) {
     const read = (): void => {
       report(person, '刚发布动态', 'Ta刚发布动态');
@@ -101,6 +118,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   const shown = user as ShownUser;
   const { accountId, nickname = '', remarkName, sex, constellation, ipCity, signature, userTagIdList } = person;
   const name = remarkName || nickname;
+  const isPartying = isSet(person.roomId);
   const visit = (): void => {
     report(person, '普通', '用户信息');
     openUser({ accountId });
@@ -112,7 +130,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   return (
     <View style={ROW}>
       <View style={HEAD}>
-        <FramedAvatar data={headOf(user)} size={isSet(person.roomId) ? RINGED : 100} onPress={visitByHead} />
+        <FramedAvatar data={headOf(user)} size={isPartying ? RINGED : 100} onPress={visitByHead} />
       </View>
       <View style={BODY}>
         <View style={row}>
@@ -142,13 +160,14 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
               )}
             </View>
           </View>
-          <NextStep person={person} />
+          {!isPartying && <NextStep person={person} />}
         </View>
         {!!signature?.trim() && (
           <Text numberOfLines={1} style={SIGNATURE} onPress={visit}>
             {signature}
           </Text>
         )}
+        {isPartying && <PartyLine person={person} />}
         <MediaStrip person={person} />
         {!ke.OBJ.isEmpty(userTagIdList) && (
           <View style={TAGS}>
@@ -195,10 +214,19 @@ const ACTION = {
   marginLeft: du(16),
   backgroundColor: VIOLET_BACKGROUND,
 } as const;
-/** Limits long names of rooms. */
-const ROOM_WIDTH = du(226);
+const PARTY = {
+  ...row,
+  gap: du(12),
+  height: du(56),
+  borderRadius: du(28),
+  paddingLeft: du(12),
+  paddingRight: du(22),
+  marginTop: du(16),
+  backgroundColor: VIOLET_BACKGROUND,
+} as const;
+const PARTY_NAME = { flex: 1, fontSize: du(24), color: GREY_700 } as const;
 const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: VIOLET_TEXT } as const;
-const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };
+const DISC = { padding: du(4), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };
 const NEWS = { width: du(32), height: du(26) };
 const HAND = { width: du(30), height: du(30) };

@@ -24,8 +24,6 @@ interface ScoreProps {
 interface BallProps extends ScoreProps {
   /** The top edge of the messages, below the header. */
   top: number;
-  /** Whether the ball moves into the header, as messages would be covered. */
-  isAside?: boolean;
 }
 
 /** Invites the other user to a closer relation. */
@@ -94,7 +92,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
 }
 
 /** Goes from 0 to 1 shortly after the ball has reached its position. */
-function useAppearance(isAside: boolean): Animated.Value {
+function useAppearance(isDocked: boolean): Animated.Value {
   const [shown] = useState(() => new Animated.Value(0));
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each place it appears anew.
   useEffect(() => {
@@ -102,17 +100,17 @@ function useAppearance(isAside: boolean): Animated.Value {
     const appearing = Animated.timing(shown, { toValue: 1, delay: APPEAR_MS, duration: FADE_MS, useNativeDriver });
     appearing.start();
     return () => appearing.stop();
-  }, [shown, isAside]);
+  }, [shown, isDocked]);
   return shown;
 }
 
 /** The points of two users, as a ball that fills up towards the next level. */
-export function ScoreBall({ ctrl, otherAccountInfoCtrl, top, isAside = false }: BallProps): ReactNode {
+export function ScoreBall({ ctrl, otherAccountInfoCtrl, top }: BallProps): ReactNode {
   useData(ctrl, ['guideType', 'intimacyInfo']);
   useData(otherAccountInfoCtrl, ['followStatus']);
   const { intimacyInfo, guideType = null } = ctrl.data;
-  // Beside the follow button there is no space in the header.
-  const isDocked = isAside && isFollowed(otherAccountInfoCtrl);
+  // In the header, unless the follow button is there.
+  const isDocked = isFollowed(otherAccountInfoCtrl);
   const opacity = useAppearance(isDocked);
   if (!intimacyInfo) return null;
   const { source, color } = ballOf(intimacyInfo);
@@ -135,9 +133,10 @@ export function ScoreBall({ ctrl, otherAccountInfoCtrl, top, isAside = false }: 
     </Animated.View>
   );
 }
-const isFollowed = ({ data: { followStatus = 0 } }: AccountInfoCtrl): boolean => followStatus % 2 === 1;
+/** While the status is unknown there is no follow button either. */
+const isFollowed = ({ data: { followStatus = 1 } }: AccountInfoCtrl): boolean => followStatus % 2 === 1;
 
-interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'top' | 'isAside'> {
+interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'top'> {
   isAnonymous: boolean;
 }
 /** Shown over a conversation, except anonymous ones. */

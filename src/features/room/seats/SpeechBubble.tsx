@@ -5,6 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import type { Line } from '../messages/ChatMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
+import { CHAT_HEAD, Glow } from './pictures';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -42,9 +43,12 @@ export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): 
   });
   if (!user || !said) return null;
   return (
-    <View aria-hidden style="party_chat_bubble_Content">
-      <View style="party_chat_bubble_Tip" />
-      <G.CommentRichText content={briefly(said)} numberOfLines={2} style="partyBubblesText" />
-    </View>
+    <>
+      <Glow size={CHAT_HEAD} />
+      <View aria-hidden style="party_chat_bubble_Content">
+        <View style="party_chat_bubble_Tip" />
+        <G.CommentRichText content={briefly(said)} numberOfLines={2} style="partyBubblesText" />
+      </View>
+    </>
   );
 }

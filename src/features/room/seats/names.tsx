@@ -24,7 +24,11 @@ export function SeatName(seat: SeatProps): ReactNode {
   const { LANG } = G;
   if (!user) {
     const isOwn = isOwner(room);
-    const invitation = isLocked(item) ? CLOSED : LANG.join_chat;
+    // Only the first free seat has the text, which would otherwise repeat in each.
+    const firstFree = room
+      .getSeatInfoCtrlList()
+      .findIndex((other, at) => at > 0 && !other.accountId && !isLocked(other));
+    const invitation = isLocked(item) ? CLOSED : index === firstFree && LANG.join_chat;
     return (
       <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
         {!isOwn && (

@@ -12,7 +12,7 @@ import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
 import { LUCK, type PlayType, throwsOf } from './seatGames';
 
-const CHAT_HEAD = 110;
+export const CHAT_HEAD = 110;
 const GAME_HEAD = 78;
 
 /** The user on the seat, or the icon of a free or locked one. */
@@ -38,6 +38,17 @@ export function SeatPicture(seat: SeatProps): ReactNode {
   );
 }
 
+/** A glow around users who are speaking or have just written. */
+export const Glow = ({ size }: { size: number }): ReactNode => (
+  <View style={[GLOW, { width: du(size), height: du(size) }]} />
+);
+const GLOW = {
+  position: 'absolute',
+  borderRadius: 999,
+  boxShadow: '0 0 0 3px #B4BEFF, 0 0 18px 6px rgba(150,165,255,0.8)',
+  pointerEvents: 'none',
+} as const;
+
 /** A ring around users who are speaking. */
 export function SpeakingRing({ data, size }: { data: RoomSeatCtrl; size: number }): ReactNode {
   useData(data, ['speaking']);
@@ -45,9 +56,12 @@ export function SpeakingRing({ data, size }: { data: RoomSeatCtrl; size: number 
   const side = du(size * 1.5);
   const place = { width: side, height: side, left: (du(size) - side) / 2, top: (du(size) - side) / 2 };
   return (
-    <View aria-label={LABELS.speaking} style={{ position: 'absolute', ...place }}>
-      <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={fill} />
-    </View>
+    <>
+      <Glow size={size} />
+      <View aria-label={LABELS.speaking} style={{ position: 'absolute', ...place }}>
+        <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={fill} />
+      </View>
+    </>
   );
 }
 

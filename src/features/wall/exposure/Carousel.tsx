@@ -5,7 +5,7 @@ import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useDa
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
 import { BACKGROUND, GREY_600, GREY_700 } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, whereaboutsOf } from '../people';
 import { countPress } from '../SayHi';
@@ -112,7 +112,11 @@ export function Carousel({ wall, offset }: Props): ReactNode {
           <LitCard key={String(entry.card.id)} entry={entry} shrink={shrink} />
         ))}
       </ScrollView>
-      <View style={BELOW} />
+      <View style={BELOW}>
+        <Animated.View style={[SOFT_EDGE, { opacity: shrink.soft }]}>
+          <LinearGradient colors={[BACKGROUND, `${BACKGROUND}00`]} angle={180} style={fill} />
+        </Animated.View>
+      </View>
       <ScrollView
         ref={chips}
         horizontal
@@ -142,6 +146,14 @@ const NOBODY = {
 };
 /** Covers the gap below the carousel. */
 const BELOW = { height: du(44), marginBottom: -du(44), backgroundColor: BACKGROUND } as const;
+const SOFT_EDGE = {
+  position: 'absolute',
+  top: '100%',
+  left: 0,
+  right: 0,
+  height: du(44),
+  pointerEvents: 'none',
+} as const;
 /** Overlaps the lower half of the cards. */
 const STRIP = { flexGrow: 0, marginTop: -du(150), marginBottom: du(24) } as const;
 const CHIP_BOX = { width: CHIP, height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;

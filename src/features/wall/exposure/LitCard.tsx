@@ -17,6 +17,8 @@ import { CountDown } from './time';
 const WHOLE = Math.round(du(650));
 const SMALL = Math.round(du(435));
 const LINES = 4;
+/** With a single line, most texts would be cut off. */
+const LEAST_LINES = 2;
 /** The scroll distance after which the highlighted cards are fully collapsed. */
 const WAY = WHOLE - SMALL;
 
@@ -32,7 +34,9 @@ export const shrinkingWith = (offset: Animated.Value) => ({
   gone: offset.interpolate(shrinking(0, WAY)),
   seen: offset.interpolate(shrinking(1, 0, WAY - du(60))),
   top: offset.interpolate(shrinking(du(200), du(170), WAY - du(20))),
-  words: offset.interpolate(shrinking(LINES * LIT_LINE, LIT_LINE)),
+  /** Fades out the cards that scroll away below. */
+  soft: offset.interpolate(shrinking(0, 1, du(40))),
+  words: offset.interpolate(shrinking(LINES * LIT_LINE, LEAST_LINES * LIT_LINE)),
 });
 type Shrinking = ReturnType<typeof shrinkingWith>;
 
