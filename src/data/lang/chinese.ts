@@ -137,7 +137,7 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   look_origin: '查看原文',
   translate_all: '翻译全部',
   publish: '发布',
-  post: '发布',
+  post: '动态',
   publish_success: '发布成功',
   delete_success: '删除成功',
   new_comment_sort: '最新回复',
