@@ -10,6 +10,7 @@ const COUNTED = [
   '/game/clientSendBI',
   '/game/clientLogReport',
   '/game/clientPayCall',
+  '/game/resetSession1',
   '/community/bi/commonBiInfoUpload',
 ];
 /** Fields that can be ignored: for statistics, derived from others, or about features that this community lacks. */

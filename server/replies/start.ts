@@ -3,7 +3,7 @@ import { isAbroad } from './builds';
 
 /** Requests to the platform that need no real answer. */
 const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave getPushMsgRedPoint querySetCustServiceRed
-  heartbeat clientSendBI playVideo`.split(/\s+/);
+  heartbeat clientSendBI playVideo resetSession1`.split(/\s+/);
 
 /** The app's channel, game and version on the publishing platform, and the id of the analytics service. */
 export const PUBLISHED_AS = 'ksclid=459&ksgid=121&ksclver=1&biReportAppId=121';
