@@ -133,6 +133,16 @@ it('each place offers its gifts in its own order', () => {
   expect(G.postTipMgr.getMb(1)?.data).toMatchObject({ tipPay: { money: 15 }, vostaness: 150 });
 });
 
+it('received gifts stand with the latest first, though higher numbers come last', () => {
+  const gifts = [
+    { id: 12, createTime: 300 },
+    { id: 9, createTime: 200 },
+    { id: 10, createTime: 100 },
+  ];
+  login.receive({ giftWallDetailTot: { list: gifts.map((gift) => ({ ...gift, itemId: GIFT })) } });
+  expect(G.giftWallDetailMgr.getSortMbs().map(({ id }) => id)).toEqual([12, 9, 10]);
+});
+
 it('an offer of diamonds says what its way to pay brings', () => {
   login.receive({ rechargeTot: { list: [{ id: 1 }, { id: 2 }] } });
   const offers = (channel: number, type: number) =>

@@ -76,6 +76,10 @@ export class GiftWallDetailCtrl extends recordCtrl('IGiftWallDetail', { receive:
 }
 export class GiftWallDetailMgr extends mgrOf(GiftWallDetailCtrl, 'id', { receiveList: whole<Page>(DETAILS) }) {
   static __className = 'G.GiftWallDetailMgr';
+  /** Latest first. Members stand in the order of their numbers, whatever the server's order is. */
+  getSortMbs(): GiftWallDetailCtrl[] {
+    return ke.ARR.sort(this.getMbs(), ['createTime:desc', 'id:desc']);
+  }
 }
 
 export class GuardListCtrl extends recordCtrl('IGuardListItem') {

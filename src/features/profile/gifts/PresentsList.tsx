@@ -30,7 +30,7 @@ const fetch: FetchPage<Receipt> = (currentPage, take, fail) => {
   giftWallDetailMgr.receiveList(
     { currentPage, pageSize: PAGE_SIZE },
     () => {
-      const rows = giftWallDetailMgr.getMbs().map(({ data }) => ({ ...data }));
+      const rows = giftWallDetailMgr.getSortMbs().map(({ data }) => ({ ...data }));
       take(rows, PAGE_SIZE);
     },
     fail,
