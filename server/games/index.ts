@@ -12,9 +12,8 @@ import { Refusal } from '../router';
 import { Castle } from './castle';
 import { GAMES, type Rules, Table } from './Table';
 
-/** The partner game's id in the app. */
-/** Players who return within this time keep their place. */
-const GRACE_MS = 6000;
+/** Players who return within this time keep their place; during a game there is time to start the app anew. */
+const GRACE_MS = { waiting: 6000, playing: 30_000 };
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
 const FILES = new Set([
   'castle.html',
@@ -142,7 +141,7 @@ export class Games {
     const stop = table.watch(player.id, stream(response));
     response.on('close', () => {
       stop();
-      later(GRACE_MS, () => {
+      later(table.isRunning ? GRACE_MS.playing : GRACE_MS.waiting, () => {
         const isComing = table.isRunning && this.world.isConnected(player.id);
         if (!table.isWatchedBy(player.id) && !isComing) this.leave(room, player.id, table);
       });

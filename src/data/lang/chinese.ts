@@ -275,7 +275,7 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   party_contribution: '送礼、发言、上麦都能获得贡献值！',
   party_contribution_list_title: '贡献榜规则',
   party_start_prompt: '派对开始啦~',
-  party_type_game_prepared: '已准备',
+  party_type_game_prepared: '准备',
   party_type_game_unprepared: '未准备',
   party_type_game_painting: '作画中',
   open_mic: '开启座位',
