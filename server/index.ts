@@ -14,7 +14,16 @@ import { BadRequest, parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
 import { placesAround } from './places';
 import { REPLIES } from './replies';
-import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router, SHUT_OUT } from './router';
+import {
+  type Account,
+  BANNED_USER_LOGIN,
+  type Call,
+  ENVELOPES,
+  NEED_LOGIN,
+  Refusal,
+  type Role,
+  Router,
+} from './router';
 import { receive } from './sockets/door';
 import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
@@ -68,7 +77,8 @@ export function createCommunity(options: CommunityOptions = {}) {
       const body = opened(said, (field) => unread.note(path, field));
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
-      if (!route.open && !me) throw new Refusal(world.whoHas(headers.token, 'shutOut') ? SHUT_OUT : LOGIN_EXPIRED);
+      if (!route.open && !me)
+        throw new Refusal(world.whoHas(headers.token, 'shutOut') ? BANNED_USER_LOGIN : NEED_LOGIN);
       // Requests to the gateway always say "en"; only those with a channel name contain the user's language.
       if (me && headers.lang && headers.packagechannelname) me.lang = headers.lang;
       const { method } = request;

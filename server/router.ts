@@ -1,3 +1,4 @@
+import { CFG_ID } from '../src/data/messages';
 import type { Account, World } from './community/world';
 
 export type { Account };
@@ -32,9 +33,9 @@ export function found<Thing>(thing: Thing | undefined, otherwise: number): Thing
   if (thing) return thing;
   throw new Refusal(otherwise);
 }
-export const LOGIN_EXPIRED = 10;
+export const { NEED_LOGIN } = CFG_ID.c_msgCode;
 /** The app tells the user about the ban and offers customer service. */
-export const SHUT_OUT = 4185;
+export const { BANNED_USER_LOGIN } = CFG_ID.c_msgCode;
 /** For requests that our own app never sends. The app would show code 1 as a success. */
 export const DENIED = 201;
 

@@ -1,4 +1,5 @@
 import { DAY_MS } from '../../src/data/durations';
+import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
 import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
@@ -74,16 +75,11 @@ const TOO_SHORT = 'Say in a sentence what the circle is about';
 const TAKEN = 'Another circle has got this name meanwhile';
 const SHORTEST = 4;
 
-const NAME_TAKEN = 300;
-const FOUNDED_LATELY = 4092;
-const IN_REVIEW = 4093;
+const { CIRCLE_EXIST, DAYS_CREATE_ONCE, UNDER_REVIEW } = CFG_ID.c_msgCode;
 /** Error codes for repeating a change, by the result of the first one. */
 const SAME_AGAIN: Readonly<Record<number, number>> = { [PENDING]: 307, [REFUSED]: 308 };
-const NO_FAN = 309;
-const HAS_LEFT = 311;
-const NO_SUCH_CIRCLE = 301;
-const NO_SUCH_APPLICATION = 303;
-const NOT_MINE = 305;
+const { CIRCLE_USER_NOT_FOLLOW, CIRCLE_USER_HAD_OUT, CIRCLE_NOT_EXIST, CIRCLE_AUDIT_NOT_EXIST, CIRCLE_NOT_MINE } =
+  CFG_ID.c_msgCode;
 
 export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) =>
   inBoth({ id: index + 1, catalogId: index + 1, name }, 'name'),
@@ -163,12 +159,12 @@ export class Circles {
   }
   need(id: unknown): Circle {
     const circle = this.find(id);
-    if (!circle) throw new Refusal(NO_SUCH_CIRCLE);
+    if (!circle) throw new Refusal(CIRCLE_NOT_EXIST);
     return circle;
   }
   owned(id: unknown, by: Account): Circle {
     const circle = this.need(id);
-    if (circle.ownerId !== by.id) throw new Refusal(NOT_MINE);
+    if (circle.ownerId !== by.id) throw new Refusal(CIRCLE_NOT_MINE);
     return circle;
   }
   followedBy(accountId: number): Circle[] {
@@ -189,11 +185,11 @@ export class Circles {
   quit(id: unknown, { id: accountId }: Account): void {
     const circle = this.need(id);
     if (circle.ownerId === accountId) throw new Refusal(DENIED);
-    if (!circle.fans.delete(accountId)) throw new Refusal(HAS_LEFT);
+    if (!circle.fans.delete(accountId)) throw new Refusal(CIRCLE_USER_HAD_OUT);
   }
   remove(id: unknown, fan: unknown, by: Account): void {
     const circle = this.owned(id, by);
-    if (Number(fan) === by.id || !circle.fans.delete(Number(fan))) throw new Refusal(NO_FAN);
+    if (Number(fan) === by.id || !circle.fans.delete(Number(fan))) throw new Refusal(CIRCLE_USER_NOT_FOLLOW);
   }
 
   /** Whether another circle uses the name in any language, or has applied for it. */
@@ -207,16 +203,16 @@ export class Circles {
     );
   }
   checkName(name: string, own?: Circle): void {
-    if (this.isTaken(name, own)) throw new Refusal(NAME_TAKEN);
+    if (this.isTaken(name, own)) throw new Refusal(CIRCLE_EXIST);
   }
   /** Users can have one open application, and found one circle a month. */
   checkFounder({ id }: Account): void {
     this.review();
     const isTheirs = (one: Application): boolean => one.accountId === id && !one.circleId && one.status === PENDING;
-    if (this.applications.some(isTheirs)) throw new Refusal(IN_REVIEW);
+    if (this.applications.some(isTheirs)) throw new Refusal(UNDER_REVIEW);
     const since = this.world.now() - MONTH_MS;
     if (this.circles.some(({ ownerId, createTime }) => ownerId === id && createTime > since)) {
-      throw new Refusal(FOUNDED_LATELY);
+      throw new Refusal(DAYS_CREATE_ONCE);
     }
   }
   /** Applies for a new circle or a change to one; it takes effect after a review. */
@@ -251,7 +247,7 @@ export class Circles {
   applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
     const isMeant = (one: Application) => one.id === Number(id) && one.accountId === by.id && one.status === REFUSED;
     const refused = this.applications.find(isMeant);
-    if (!refused) throw new Refusal(NO_SUCH_APPLICATION);
+    if (!refused) throw new Refusal(CIRCLE_AUDIT_NOT_EXIST);
     const changes = { nameInfo, name: nameInfo?.[0]?.name, icon, catalogId, title: textOf(title) };
     for (const [field, value] of Object.entries(changes)) if (value) Object.assign(refused, { [field]: value });
     Object.assign(refused, { status: PENDING, date: this.world.now() });

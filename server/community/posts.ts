@@ -1,4 +1,5 @@
 import { POST_STATUS } from '../../src/data/config/posts';
+import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
@@ -11,8 +12,7 @@ import { seedPosts } from './postSeeds';
 import { languageOf } from './words';
 import { type Account, publicInfo, type World } from './world';
 
-const NO_SUCH_POST = 601;
-const TOO_MANY_ON_TOP = 607;
+const { POST_NOT_EXIST, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
 const MOST_ON_TOP = 3;
 type Mark = 'isTop' | 'isEssence' | 'isRecommend' | 'isSunk';
 /** The numbers of the system messages that tell an author what happened to a post. */
@@ -117,11 +117,11 @@ export class Posts {
   }
   /** Finds a post; blocked ones exist only for their author and moderators. */
   need(id: unknown, by: Account): Post {
-    const post = found(this.find(id), NO_SUCH_POST);
-    return found(this.isOpenTo(by, post) ? post : undefined, NO_SUCH_POST);
+    const post = found(this.find(id), POST_NOT_EXIST);
+    return found(this.isOpenTo(by, post) ? post : undefined, POST_NOT_EXIST);
   }
   delete(id: unknown, by: Account): void {
-    const post = found(this.find(id), NO_SUCH_POST);
+    const post = found(this.find(id), POST_NOT_EXIST);
     if (post.createAccountId !== by.id) this.tellAuthor(this.managed(id, by), by, TOLD.deleted);
     this.all.splice(this.all.indexOf(post), 1);
   }
@@ -134,7 +134,7 @@ export class Posts {
   mark(id: unknown, by: Account, mark: Mark, isOn: boolean): void {
     const post = this.managed(id, by);
     if (!!post[mark] === isOn) return;
-    if (mark === 'isTop' && isOn && !this.hasRoomOnTop(post)) throw new Refusal(TOO_MANY_ON_TOP);
+    if (mark === 'isTop' && isOn && !this.hasRoomOnTop(post)) throw new Refusal(POST_TOP_COUNT_OVER);
     post[mark] = isOn ? this.world.now() : 0;
     const status = TOLD[mark];
     if (isOn && status !== undefined) this.tellAuthor(post, by, status);
@@ -178,7 +178,7 @@ export class Posts {
     return ownerId === account.id || !!helperIds?.has(account.id) || moderates(account);
   }
   managed(id: unknown, by: Account): Post {
-    const post = found(this.find(id), NO_SUCH_POST);
+    const post = found(this.find(id), POST_NOT_EXIST);
     if (!this.isManagedBy(by, post)) throw new Refusal(DENIED);
     return post;
   }

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { CFG_ID } from '../../src/data/messages';
 import { addressOf } from '../community/numbers';
 import { drawSum } from '../community/pictureCode';
 import type { Account } from '../community/world';
@@ -10,7 +11,7 @@ const WRONG_CODE = 701;
 const WRONG_PICTURE_ANSWER = 710;
 const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
-const NOT_LOGGED_IN = 10;
+const { NEED_LOGIN } = CFG_ID.c_msgCode;
 const ABOUT_TO_LEAVE = 4012;
 /** The account server's proof of who has logged in, and on which phone. */
 interface Proof {
@@ -114,13 +115,13 @@ export function account(router: Router): void {
     const { world, headers } = call;
     // The app keeps the community's token; both kinds identify the user.
     const found = world.whoHas(headers.token, 'account') ?? world.whoHas(headers.token, 'community');
-    if (!found) throw new Refusal(NOT_LOGGED_IN, 'Please log in again');
+    if (!found) throw new Refusal(NEED_LOGIN, 'Please log in again');
     return loginRecord(call, found);
   });
 
   router.open('account', '/account/login/byAppId', ({ world, headers }) => {
     const found = world.whoHas(headers.token, 'account');
-    if (!found) throw new Refusal(NOT_LOGGED_IN, 'Please log in again');
+    if (!found) throw new Refusal(NEED_LOGIN, 'Please log in again');
     const timestamp = world.now();
     return {
       openId: `open-${found.id}`,
@@ -138,7 +139,7 @@ export function account(router: Router): void {
 
   router.open<{ accountId: number }>('account', '/account/logout/account/active', (call) => {
     const account = call.world.accounts.get(Number(call.body.accountId));
-    if (!account || returning.get(account) !== deviceOf(call)) throw new Refusal(NOT_LOGGED_IN, 'Please log in again');
+    if (!account || returning.get(account) !== deviceOf(call)) throw new Refusal(NEED_LOGIN, 'Please log in again');
     returning.delete(account);
     account.leavesAt = undefined;
     return {};

@@ -1,5 +1,6 @@
 import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
 import { EXCHANGES } from '../../src/data/config/recharge';
+import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
 import { DEED } from '../community/notes';
@@ -11,8 +12,7 @@ import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 import { type Page, pageOf } from './lists';
 
-const NOBODY = 4128;
-const WORN_OUT = 1213;
+const { RECIPIENT_EMPTY, BACKAGE_ITEM_NOT_ENOUGH } = CFG_ID.c_msgCode;
 const DETAILS_PAGE = 20;
 /** The gift wall has one page for gifts and one for wearable items. */
 const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
@@ -121,7 +121,7 @@ export function gifts(router: Router): void {
   const wear = (isUse: number) => {
     on<{ id?: Id; itemId?: Id }>(isUse ? '/mall/package/use' : '/mall/package/disuse', ({ me, body, world }) => {
       const thing = me.belongings.find(({ id, itemId }) => id === Number(body.id) || itemId === Number(body.itemId));
-      if (!thing || (thing.endTime && thing.endTime < world.now())) throw new Refusal(WORN_OUT);
+      if (!thing || (thing.endTime && thing.endTime < world.now())) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);
       for (const other of me.belongings) if (other.btype === thing.btype) other.isUse = 0;
       thing.isUse = isUse;
       return everything(me);
@@ -148,7 +148,7 @@ export function gifts(router: Router): void {
     on<Tip>(path, (call) => {
       const { me, body, world } = call;
       const people = receivers(call);
-      if (!people.length) throw new Refusal(NOBODY);
+      if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
       const where = { ...place(body), ...(body.chatType === 1 && { isAnonymous: true }) };
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       tellOf(given, call, where);

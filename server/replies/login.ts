@@ -3,7 +3,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, type World } from '../community/world';
-import { DENIED, LOGIN_EXPIRED, Refusal, type Router, SHUT_OUT } from '../router';
+import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
 import { isAbroad } from './builds';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
@@ -28,7 +28,7 @@ export function login(router: Router): void {
     ({ world, body, headers }): SyncData => {
       const { token: ticket, open_id } = body.params ?? {};
       const account = world.tickets.use(ticket);
-      if (!account || open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
+      if (!account || open_id !== `open-${account.id}`) throw new Refusal(NEED_LOGIN);
       const kind = world.bans.isShutOut(account) ? 'shutOut' : 'community';
       const token = world.startSession(account, kind, headers.deviceid);
       const tellsGuardians = world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
@@ -74,7 +74,7 @@ export function login(router: Router): void {
 
   router.on('community', '/user/login/user', ({ me, world, headers }) => {
     // The only request that contains the device id.
-    if (world.bans.isShutOut(me, headers.deviceid)) throw new Refusal(SHUT_OUT);
+    if (world.bans.isShutOut(me, headers.deviceid)) throw new Refusal(BANNED_USER_LOGIN);
     return {
       headImage: me.headImage,
       appSwitch: '1',

@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../src/data/messages';
 import { anyOf } from '../community/wishes';
 import { inWordsOf, isRude } from '../community/words';
 import { publicInfo } from '../community/world';
@@ -16,7 +17,7 @@ const NAMES = {
   en: ['Paper Crane', 'Lemon Tea', 'Small Comet', 'Left Sock', 'Soft Thunder', 'Night Bus'],
   zh: ['一只云', '晚风', '薄荷糖', '星期八', '小彗星', '纸鹤'],
 };
-const BAD_NAME = 12;
+const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 
 /** The users' own profiles, and reports about the app itself. */
 export function profile(router: Router): void {
@@ -24,10 +25,10 @@ export function profile(router: Router): void {
 
   on('/user/getUserDefaultNickName', ({ me }) => anyOf(inWordsOf(me, NAMES)));
   on('/user/nickname/check', ({ body }) => {
-    if (isRude(body.nickname)) throw new Refusal(BAD_NAME);
+    if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
   on('/user/info/update', ({ me, body: { nickname } }) => {
-    if (isRude(nickname)) throw new Refusal(BAD_NAME);
+    if (isRude(nickname)) throw new Refusal(SENSITIVE_WORD);
     if (nickname) me.nickname = nickname;
   });
   on('/user/update/user/background', ({ me, body }) => {

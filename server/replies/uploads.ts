@@ -1,6 +1,7 @@
+import { CFG_ID } from '../../src/data/messages';
 import { type Call, Refusal, type Router } from '../router';
 
-const FORMAT_NOT_SUPPORTED = 4142;
+const { FORMAT_NOT_SUPPORTED } = CFG_ID.c_msgCode;
 
 interface Announced {
   fileName?: string;

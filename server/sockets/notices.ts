@@ -1,8 +1,9 @@
 import type { WebSocket } from 'ws';
+import { CFG_ID } from '../../src/data/messages';
 import type { World } from '../community/world';
 import type { Visitor } from './door';
 
-const LOGIN_NEEDED = 1401;
+const { WEBSOCKET_USER_NEED_LOGIN } = CFG_ID.c_msgCode;
 
 /** The connections for notifications from the community. */
 export class Notices {
@@ -18,12 +19,12 @@ export class Notices {
 
   accept(socket: WebSocket): Visitor {
     const say = (value: unknown) => socket.send(JSON.stringify(value));
-    say({ status: 0, msg: { code: LOGIN_NEEDED } });
+    say({ status: 0, msg: { code: WEBSOCKET_USER_NEED_LOGIN } });
     return {
       hear: ({ code, token }) => {
         if (code === 'user_login_deal') {
           const account = this.world.whoHas(String(token), 'community');
-          if (!account) return say({ status: 0, msg: { code: 10 } });
+          if (!account) return say({ status: 0, msg: { code: CFG_ID.c_msgCode.NEED_LOGIN } });
           this.open.set(socket, account.id);
           return say({ status: 1, data: { code: 'user_login_success' } });
         }

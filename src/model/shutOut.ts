@@ -1,6 +1,7 @@
+import { CFG_ID } from '../data/messages';
 import { G, ke } from '../framework';
 
-export const LOGIN_EXPIRED = 10;
+const { NEED_LOGIN } = CFG_ID.c_msgCode;
 /** A teenager's daily time is used up, or it is night. */
 const GUARDED: readonly unknown[] = [18_000, 18_001];
 
@@ -16,9 +17,9 @@ export function tellShutOut(code: unknown, token: string | undefined): boolean {
     return true;
   }
   // A late reply to the last user's request must not end the next one's login.
-  if (Number(code) !== LOGIN_EXPIRED || token !== (G.acInfo.token ?? '')) return false;
+  if (Number(code) !== NEED_LOGIN || token !== (G.acInfo.token ?? '')) return false;
   // Shown once per login, however many requests fail.
-  if (token !== endedToken) ke.MSG.show(LOGIN_EXPIRED);
+  if (token !== endedToken) ke.MSG.show(NEED_LOGIN);
   endedToken = token;
   return true;
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
@@ -42,7 +43,7 @@ interface Removal {
   /** Called if the member had already left. */
   onLate: () => void;
 }
-const NO_FAN = 309;
+const { CIRCLE_USER_NOT_FOLLOW } = CFG_ID.c_msgCode;
 
 export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Removal): void {
   const { confirm_remove_title, confirm_remove_fans_content, removed_fans, api_error_code_309 } = G.LANG;
@@ -55,7 +56,7 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
         ke.MSG.show(removed_fans);
       },
       (error: { status?: number }) => {
-        if (error.status !== NO_FAN) return;
+        if (error.status !== CIRCLE_USER_NOT_FOLLOW) return;
         ke.quietly(error);
         onLate();
         ke.MSG.show(api_error_code_309);

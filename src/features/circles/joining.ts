@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { oneAtATime } from '../../model/oneAtATime';
 import { joinCircle, quitCircle } from '../../model/rest/services';
@@ -46,14 +47,14 @@ export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   return true;
 }
 
-const ALREADY_LEFT = 311;
+const { CIRCLE_USER_HAD_OUT } = CFG_ID.c_msgCode;
 /** Resolves with whether the user was still a member; undefined if leaving has failed. */
 export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   const { circleId: circle_id, name: circle_name } = circle;
   try {
     await quitCircle(circle_id);
   } catch (error) {
-    if (ke.OBJ.getValue(error, 'status') !== ALREADY_LEFT) return undefined;
+    if (ke.OBJ.getValue(error, 'status') !== CIRCLE_USER_HAD_OUT) return undefined;
     ke.quietly(error);
     ke.MSG.show(G.LANG.api_error_code_311);
     return false;

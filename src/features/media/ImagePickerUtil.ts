@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { formPart } from '../../model/rest/formPart';
 import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
@@ -23,7 +24,7 @@ type OnPicked = (error?: unknown, files?: PickedFile[]) => void;
 export type Source = 'pictures' | 'camera' | 'videos';
 
 const MOST_BYTES = 5 * 1024 * 1024;
-const NOT_STORED = 4142;
+const { FORMAT_NOT_SUPPORTED } = CFG_ID.c_msgCode;
 /** From this Android version on there is a separate permission for pictures. */
 const PICTURES_APART = 13;
 
@@ -132,7 +133,7 @@ export const ImagePickerUtil = {
       ...(filePath && { filePath }),
     };
     const { key } = await G.APIClient.uploadFile(record, uri, scene, loading, onTask);
-    if (!key) throw { status: NOT_STORED };
+    if (!key) throw { status: FORMAT_NOT_SUPPORTED };
     return key;
   },
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { Opening, ScreenName } from '../../app/screens';
 import { worded } from '../../data';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
 import { Button, du, KeComps, openAppSettings } from '../../ui';
@@ -16,7 +17,7 @@ import { Group, Row, SettingsPage, SheetEntry, SheetGap } from './rows';
 
 const BEFORE_CLEARING_MS = 1000;
 const RESULT_SHOWN_MS = 1500;
-const OFFLINE = 90008;
+const { NETWORK_DISCONNECTED_1 } = CFG_ID.c_msgCode;
 /** iOS hosts up to this version, and one test build, have no setting for vibrations. */
 const LAST_WITHOUT_VIBRATION = 1_002_006;
 const TEST_WITHOUT_VIBRATION = 9_009_007;
@@ -108,7 +109,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const { LANG, appInfo, accCtrl, sdkCfg, dataInfoCtrl } = G;
   const { rnLang = 'en' } = sdkCfg.appConfigData;
   const isTester = sdkCfg.isTest || accCtrl.data.whileUser === 1;
-  const askToLeave = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(OFFLINE));
+  const askToLeave = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(NETWORK_DISCONNECTED_1));
   // The sheet can still be pressed while it is closing.
   const logOut = () => isLeaving && leaveAndLogOut(() => setLeaving(false));
 

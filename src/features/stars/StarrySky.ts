@@ -1,4 +1,5 @@
 import { Keyboard } from 'react-native';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { playSound } from '../../ui';
 import { answerStar } from './answer';
@@ -26,7 +27,7 @@ const FLIGHT_MS = 3000;
 const FOUND_MS = 1500;
 const ARRIVAL_MS = 500;
 const DRAWER_MS = 500;
-const UNDER_MAINTENANCE = 4150;
+const { FUNCTION_MAINTENANCE } = CFG_ID.c_msgCode;
 const MEN = 1;
 const THROWN_BACK = 0;
 
@@ -158,7 +159,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
   private missed(error: ke.NetError): void {
     this.sound('star_music_extract_fail');
-    if (error.code === UNDER_MAINTENANCE) return this.show('rest');
+    if (error.code === FUNCTION_MAINTENANCE) return this.show('rest');
     this.tellResult(false, 0);
     this.play('miss');
   }

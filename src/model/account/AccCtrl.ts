@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../data/messages';
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
@@ -6,7 +7,7 @@ import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoC
 import { tellFollow } from './follows';
 
 const FRAME_CHECK_MS = 15_000;
-const BANNED = 4242;
+const { THIS_UESR_BANNED } = CFG_ID.c_msgCode;
 /**
  * The server describes two users' relation in two digits: whether the user follows the other, and whether the other
  * follows back.
@@ -96,8 +97,8 @@ export class AccCtrl extends recordCtrl('IAcc', {
     const take = ({ userInfoGet = {} }: SyncData) => {
       const profile = this.makeProfile(userInfoGet);
       if (userInfoGet.isBlockedUser !== 1) return onOk?.(profile);
-      ke.MSG.show(BANNED);
-      onError?.({ code: BANNED });
+      ke.MSG.show(THIS_UESR_BANNED);
+      onError?.({ code: THIS_UESR_BANNED });
     };
     this.request(path, { userId }, take, onError);
   }

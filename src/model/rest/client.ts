@@ -1,8 +1,9 @@
 import { LANG } from '../../data';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { noticeGone } from '../posts/gone';
 import { AGAIN_MS, isRepeatable } from '../repeatable';
-import { LOGIN_EXPIRED, tellShutOut } from '../shutOut';
+import { tellShutOut } from '../shutOut';
 import { LocalStorage } from '../storage';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -13,11 +14,10 @@ const POST_TIMEOUT_MS = 30_000;
 const FORM_TIMEOUT_MS = 300_000;
 
 const TOKEN_REFUSED = 15;
-const OUTDATED = 20;
-const OFFLINE = 90008;
-const TIMED_OUT = 90005;
+const { RN_VERSION_NEED_UPDATE, NEED_LOGIN, NETWORK_DISCONNECTED_1, REQUEST_TIMEDOUT } = CFG_ID.c_msgCode;
+const { POST_NOT_EXIST, HIDDEN_ALREADY } = CFG_ID.c_msgCode;
 /** Codes for which screens show their own messages. */
-const UNTOLD: readonly unknown[] = [601, 702];
+const UNTOLD: readonly unknown[] = [POST_NOT_EXIST, HIDDEN_ALREADY];
 const TOAST = 1;
 
 /** The texts of a group of error codes, looked up when they are read. */
@@ -55,7 +55,7 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   const failure = { status: code === undefined ? undefined : Number(code), data };
   const words = wordsFor(code);
   noticeGone(failure, code, asked);
-  if (failure.status === OUTDATED) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
+  if (failure.status === RN_VERSION_NEED_UPDATE) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
   else if (tellShutOut(code, undefined)) ke.quietly(failure);
   else if (words !== undefined) ke.tellFailure(failure, () => ke.MSG.show(words, param));
   return failure;
@@ -80,8 +80,8 @@ function settle(
   if (url.startsWith(gameBaseUrl)) return answer(reply?.status === 0, { data: reply });
   if (smBaseUrl && url.startsWith(smBaseUrl)) return answer(!!reply, { data: reply });
   if (reply?.status === 1) return Promise.resolve(reply.data);
-  if (reply?.status === 0 && ke.OBJ.getValue(reply, 'msg.code') === LOGIN_EXPIRED) {
-    tellShutOut(LOGIN_EXPIRED, token);
+  if (reply?.status === 0 && ke.OBJ.getValue(reply, 'msg.code') === NEED_LOGIN) {
+    tellShutOut(NEED_LOGIN, token);
     // The login page opens, so the caller's promise stays pending.
     return never;
   }
@@ -94,8 +94,8 @@ function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailu
     ke.tellFailure(failure, () => ke.MSG.show(words));
     return failure;
   };
-  if (!NetInfoUtil.state.isConnected) return lost(404, OFFLINE);
-  return timedOut ? lost(408, TIMED_OUT) : lost(httpStatus, LANG.net_weak_retry);
+  if (!NetInfoUtil.state.isConnected) return lost(404, NETWORK_DISCONNECTED_1);
+  return timedOut ? lost(408, REQUEST_TIMEDOUT) : lost(httpStatus, LANG.net_weak_retry);
 }
 
 /** The token of the login that is stored on this phone, unless it is already in memory. */

@@ -1,7 +1,8 @@
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 
 const GRANTED = '1';
-const NEEDS_MICROPHONE = 4022;
+const { REQUEST_FOR_MICROPHONE } = CFG_ID.c_msgCode;
 
 /** Opens the system settings for this app, where the user can change permissions. */
 export function openAppSettings(
@@ -24,7 +25,7 @@ export const mayRecord = (): Promise<boolean> =>
 
 /** Explains that the microphone is needed, and offers to open the settings. */
 export const leadToMicrophone = (onCancel: () => void = () => {}): void =>
-  void ke.MSG.show(NEEDS_MICROPHONE, openAppSettings, onCancel);
+  void ke.MSG.show(REQUEST_FOR_MICROPHONE, openAppSettings, onCancel);
 
 const ASKED = 'microphone_Permission_Request';
 /** Asks for the microphone if the user was never asked; resolves with whether they were asked now. */

@@ -1,4 +1,5 @@
 import { SECOND_MS } from '../../data/durations';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { mayRecord } from '../device/permissions';
 import { askForMicrophone } from './askForMicrophone';
@@ -6,8 +7,7 @@ import { recordSound } from './recording';
 import { silenceRoom } from './roomSound';
 
 const LEAST_S = 2;
-const NO_RECORDING_IN_ROOM = 4039;
-const NO_PLAYING_IN_ROOM = 4040;
+const { UNABLE_RECORD_DURATION_PARTY, UNABLE_PLAY_DURATION_PARTY } = CFG_ID.c_msgCode;
 
 export type SoundPhase = 'idle' | 'recording' | 'held' | 'playing';
 
@@ -58,7 +58,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     if (phase === 'recording') return void this.finish();
     if (phase === 'playing') return this.stopPlaying();
     if (G.bizInfoCtrl.data.isFloatVoiceRoom === 1) {
-      return void ke.MSG.show(phase === 'held' ? NO_PLAYING_IN_ROOM : NO_RECORDING_IN_ROOM);
+      return void ke.MSG.show(phase === 'held' ? UNABLE_PLAY_DURATION_PARTY : UNABLE_RECORD_DURATION_PARTY);
     }
     if (phase === 'held') return this.play();
     void mayRecord().then((isAllowed) => (isAllowed ? this.record() : askForMicrophone()));

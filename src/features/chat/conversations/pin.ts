@@ -1,8 +1,9 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { IMChatType } from '../vocabulary/enums';
 
-const FAILED = 4247;
+const { TOP_FAIL_LATER_RETRY } = CFG_ID.c_msgCode;
 
 /** Pins a conversation to the top of the list, or unpins it. */
 export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: string): Promise<boolean> {
@@ -14,7 +15,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
     await (G.CChatListMgr?.edit(request) ?? request);
   } catch (error) {
     ke.quietly(error);
-    ke.MSG.show(FAILED);
+    ke.MSG.show(TOP_FAIL_LATER_RETRY);
     return false;
   }
   if (!G.CImMgr?.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);

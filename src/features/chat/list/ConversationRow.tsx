@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
@@ -14,7 +15,7 @@ import { needsUpdate } from './rules';
 import { type OpenRow, SwipeRow } from './SwipeRow';
 import { Whereabouts } from './Whereabouts';
 
-const CONFIRM_DELETION = 4124;
+const { DELETE_SESSION_SECONDARY_PROMPT } = CFG_ID.c_msgCode;
 const FACE = 80;
 const LONGEST_NAME = 7;
 const ONE_OPENING_MS = 500;
@@ -32,7 +33,7 @@ interface Props {
 }
 
 function confirmDeletion(id: string): void {
-  ke.MSG.show(CONFIRM_DELETION, () => {
+  ke.MSG.show(DELETE_SESSION_SECONDARY_PROMPT, () => {
     // If the server doesn't know of the deletion, the next connection would restore the conversation.
     if (!G.CImMgr?.ws.connected) {
       const { chat_service_unavailable, net_weak_retry_1 } = G.LANG;

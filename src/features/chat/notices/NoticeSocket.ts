@@ -1,8 +1,9 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 
 const PING_MS = 15_000;
 const CONTROL = 0;
-const LOGIN_WANTED = 1401;
+const { WEBSOCKET_USER_NEED_LOGIN } = CFG_ID.c_msgCode;
 const PINGS_UNWANTED = 1404;
 
 /** A notice of the server; each type has a code. */
@@ -64,7 +65,7 @@ export class NoticeSocket {
     }
   }
   private obey(code?: number): void {
-    if (code === LOGIN_WANTED) this.send({ code: 'user_login_deal', token: this.token });
+    if (code === WEBSOCKET_USER_NEED_LOGIN) this.send({ code: 'user_login_deal', token: this.token });
     if (code === PINGS_UNWANTED) this.stopPing();
   }
   private settle(): void {

@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { Entry } from '../conversations/records';
@@ -142,7 +143,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   },
   party_playcover_nopass() {
     G.roomImageAudCtrl.clearData();
-    ke.MSG.show(4051);
+    ke.MSG.show(CFG_ID.c_msgCode.PARTY_PLAYCARD_BG_VIOLATION);
   },
   bd_party_playcover_nopass(payload) {
     G.roomImageAudCtrl.clearData();

@@ -1,4 +1,5 @@
 import { SCENE } from '../../../data/config/scenes';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { LABELS } from '../../../ui/labels';
@@ -30,7 +31,7 @@ const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GI
 const FEW_MESSAGES = 5;
 /** How many messages are moderated ahead while the first one is being sent. */
 const MODERATED_AHEAD = 5;
-const RUDE = 4053;
+const { AUDIT_WORD_VIOLATION } = CFG_ID.c_msgCode;
 
 /** The content of a message in the format of the moderation. */
 function contentOf({ kind, value }: Words): string {
@@ -265,7 +266,7 @@ export class Outbox {
       if (kind === 'ANSWER_SWAP' && smRes === MediaAuditRes.Rejceted) {
         // The question stays open for a better answer.
         void unsent.delete(id);
-        ke.MSG.show(RUDE);
+        ke.MSG.show(AUDIT_WORD_VIOLATION);
         room.delMsg([id]);
         this.chat.answerAgain(words);
         return true;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -11,18 +12,17 @@ import { FormPage } from './FormPage';
 import { FIELDS, useLists } from './parts';
 import { useKnownDraft } from './useKnownDraft';
 
-const IN_REVIEW = 307;
-const REFUSED_BEFORE = 308;
+const { CIRCLE_EXIST_CHECKINFO_NOTPASS, CIRCLE_EXIST_CHECKINFO_REJECT } = CFG_ID.c_msgCode;
 
 function tellOutcome(onClose: () => void, status?: number): void {
   const { LANG } = G;
   if (status === undefined) {
     const done = { title: LANG.submit_success, content: LANG.submit_circle_success_apply_tips };
     G.modal.show('createCircle', { ...done, onClose });
-  } else if (status === IN_REVIEW) {
+  } else if (status === CIRCLE_EXIST_CHECKINFO_NOTPASS) {
     const same = { title: LANG.submit_again, content: LANG.submit_same_content_tips };
     G.modal.show('createCircle', { ...same, btnTitle: LANG.resubmit });
-  } else if (status === REFUSED_BEFORE) {
+  } else if (status === CIRCLE_EXIST_CHECKINFO_REJECT) {
     const same = { title: LANG.resubmit, content: LANG.submit_same_content_not_pass_tips };
     G.modal.show('createCircle', { ...same, btnTitle: LANG.know });
   }

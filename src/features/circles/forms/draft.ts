@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
@@ -29,7 +30,7 @@ export type CircleDraft = ke.Emitter<{
 }>;
 
 export const LONGEST = { name: 60, typed: 100, title: 200 } as const;
-const NAME_TAKEN = 300;
+const { CIRCLE_EXIST } = CFG_ID.c_msgCode;
 const CLEAN = 1;
 
 const isRude = async (text: string): Promise<boolean> => {
@@ -56,7 +57,7 @@ export async function checkName(draft: CircleDraft, index: number): Promise<void
   const taken = checkCircleName({ name, language }).then(
     () => false,
     (error: { status?: number }) => {
-      const isTaken = error.status === NAME_TAKEN;
+      const isTaken = error.status === CIRCLE_EXIST;
       if (isTaken) ke.quietly(error);
       return isTaken;
     },

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { du, Icon, WhitePageHeader } from '../../../ui';
@@ -7,7 +8,7 @@ import type { Card } from '../account';
 import { MainButton } from '../parts';
 import { resultFamily } from '../sheets';
 
-const TOO_YOUNG = 4084;
+const { NO_ADULT } = CFG_ID.c_msgCode;
 const { names: S } = resultFamily;
 const maskName = (name = ''): string => `**${name.slice(-1)}`;
 const maskNumber = (number = ''): string => `${number.slice(0, 6)}******${number.slice(-4)}`;
@@ -17,7 +18,7 @@ export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpen
   const { isOpenParty, realName, credentialsNumber } = route.params;
   const { LANG } = G;
   const complete = () => {
-    if (isOpenParty && !G.CheckIsAdult()) ke.MSG.show(TOO_YOUNG);
+    if (isOpenParty && !G.CheckIsAdult()) ke.MSG.show(NO_ADULT);
     G.moduleMgr.goBack();
   };
   return (

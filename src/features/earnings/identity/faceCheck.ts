@@ -1,9 +1,10 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Card, ownCard } from '../account';
 import { countAnswer } from '../events';
 import { FaceCheckConsent } from './FaceCheckConsent';
 
-const ASK_FOR_CAMERA = 4087;
+const { CAMERA_PERMISSION_APPLICATION } = CFG_ID.c_msgCode;
 const NOT_ASKED_YET = 0;
 /** The phone's dialog was closed without an answer. */
 const UNDECIDED = -1;
@@ -11,18 +12,18 @@ const GIVEN_UP = -10_001;
 const PASSED = 1;
 const FAILED = 2;
 const NO_REASON = -1;
-const FAILED_ANYHOW = 4119;
+const { REALNAME_AUTHENTICATION_FAILED } = CFG_ID.c_msgCode;
 /** The message for each result of the service. */
 const REASONS: Readonly<Record<number, number>> = {
-  2: 4113,
-  3: 4114,
-  4: 4115,
-  5: 4116,
-  6: 4117,
-  7: 4117,
-  8: 4118,
-  9: FAILED_ANYHOW,
-  10: FAILED_ANYHOW,
+  2: CFG_ID.c_msgCode.FACE_RECONGITION_MISMATCH,
+  3: CFG_ID.c_msgCode.ID_CARDS_MISMATCH,
+  4: CFG_ID.c_msgCode.FACE_RECONGITION_ERROR,
+  5: CFG_ID.c_msgCode.FACE_RECONGITION_TIME_OUT,
+  6: CFG_ID.c_msgCode.ID_CARDS_ERROR,
+  7: CFG_ID.c_msgCode.ID_CARDS_ERROR,
+  8: CFG_ID.c_msgCode.FACE_RECONGITION_TO_BIG,
+  9: REALNAME_AUTHENTICATION_FAILED,
+  10: REALNAME_AUTHENTICATION_FAILED,
 };
 
 interface FaceCheck {
@@ -67,7 +68,7 @@ function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
       );
     } else if (recognitionStatus === FAILED) {
       if (Number(reason) === NO_REASON) sayUnknown(NO_REASON);
-      else ke.MSG.show(REASONS[reason] ?? FAILED_ANYHOW);
+      else ke.MSG.show(REASONS[reason] ?? REALNAME_AUTHENTICATION_FAILED);
     }
   });
 }
@@ -83,7 +84,7 @@ function withCamera(goOn: () => void): void {
   ke.AC.sdk.run('checkPermission', camera, (error) => {
     if (!ke.isError(error)) return goOn();
     if (codeOf(error) !== NOT_ASKED_YET) {
-      return void ke.MSG.show(ASK_FOR_CAMERA, () => G.NativeUtil.callNative('toSetting'));
+      return void ke.MSG.show(CAMERA_PERMISSION_APPLICATION, () => G.NativeUtil.callNative('toSetting'));
     }
     ke.AC.sdk.run('requestPermission', camera, (refused, answer) => {
       const isOpen = (answer as { status?: number } | undefined)?.status === UNDECIDED;

@@ -1,9 +1,13 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { IDENTITY, identityState } from '../account';
 import { countVerification } from '../events';
 import { verifyFace } from './faceCheck';
 
-const SAY = { nameNeeded: 4107, faceNeeded: 4145 } as const;
+const SAY = {
+  nameNeeded: CFG_ID.c_msgCode.WITHDRAWAL_REALNAME_REMINDER,
+  faceNeeded: CFG_ID.c_msgCode.WITHDRAWAL_REALNAME_REMINDER_1,
+} as const;
 
 /** Before a withdrawal: opens the form for the identity card or the face check, whichever is missing. */
 export function isRealName(): void {

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { TextFieldProxy } from '../../../ui';
@@ -8,7 +9,12 @@ import { ownCard } from '../account';
 import { FormInput, FormPage, MainButton } from '../parts';
 import { formFamily } from '../sheets';
 
-const SAY = { bound: 4108, notBound: 4109, unbound: 4110, notYourCard: 4111 } as const;
+const SAY = {
+  bound: CFG_ID.c_msgCode.ALIPAY_BINDING_SUCCESSFULLY,
+  notBound: CFG_ID.c_msgCode.ALIPAY_BINDING_FAIL,
+  unbound: CFG_ID.c_msgCode.ALIPAY_UNBIND_SUCCESSFULLY,
+  notYourCard: CFG_ID.c_msgCode.ENTER_THE_CORRECT_ID,
+} as const;
 const FAILURE_DELAY_MS = 500;
 const LONGEST_ACCOUNT = 100;
 const ID_NUMBER = /^(\d{15}|\d{17}[\dXx])$/;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
@@ -12,7 +13,7 @@ import { nameOf, sceneOf, toInvitations } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
-const UNLOCK = 4246;
+const { INTIMACY_UNLOCK_CHUM_BIT } = CFG_ID.c_msgCode;
 const MOST_SEATS = 21;
 const WIDTH = screen.width - 2 * du(15);
 const INKS: Readonly<Record<string, string>> = { 2: '#7E73FF', 3: '#6398FF', 4: '#FF6F31' };
@@ -60,7 +61,7 @@ const InviteTile = (): ReactNode => (
 );
 
 function unlock(): void {
-  ke.MSG.show(UNLOCK, { num: UNLOCK_SEAT_PRICE }, () => {
+  ke.MSG.show(INTIMACY_UNLOCK_CHUM_BIT, { num: UNLOCK_SEAT_PRICE }, () => {
     if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.send('CSecretFriends_request'));
   });
 }

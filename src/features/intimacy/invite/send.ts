@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { canPayDiamonds } from '../../../ui/community/diamonds';
@@ -15,7 +16,7 @@ const OWN_SEAT = 2;
 const THEIR_SEAT = 1;
 const SENT = 4;
 const TELL_MS = 100;
-const BLOCKED = 4245;
+const { INTIMACY_SHIELD_UNCONFIRMED } = CFG_ID.c_msgCode;
 /** The other user has blocked this one, or both have blocked each other. */
 const BLOCKED_BY_OTHER = [2, 3];
 const RECHARGE_PLACE = '11';
@@ -41,7 +42,7 @@ export async function canInvite(accountId: number | string): Promise<boolean> {
   const shield = await ke.whileWanted(asked).catch(() => undefined);
   if (!shield) return false;
   const isBlocked = BLOCKED_BY_OTHER.includes(shield.shieldStatus ?? 0);
-  if (isBlocked) ke.MSG.show(BLOCKED);
+  if (isBlocked) ke.MSG.show(INTIMACY_SHIELD_UNCONFIRMED);
   return !isBlocked;
 }
 

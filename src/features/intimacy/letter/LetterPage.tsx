@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useHear, View } from '../../../framework/rx';
@@ -18,7 +19,7 @@ const AGREE = 1;
 const REFUSE = 2;
 const ANSWER_DAYS = 7;
 const FROM_LETTER = '3';
-const BROKEN = 4244;
+const { INTIMACY_LIFTED_NO_SPACE } = CFG_ID.c_msgCode;
 const LONGEST_NAME = 7;
 /** The other user has blocked the reader, or both have blocked each other. */
 const BLOCKED_BY_OTHER = [2, 3];
@@ -115,7 +116,7 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
 
 async function enterSpace(other: AccountInfoCtrl): Promise<void> {
   const intimacyInfo = await getIntimacyRelationInfoWith(other.data.accountId ?? '', ke.waitToSee);
-  if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
+  if (!intimacyInfo.intimacyType) return void ke.MSG.show(INTIMACY_LIFTED_NO_SPACE);
   const position = IntimacyRelationPopupLocation.Other;
   await showIntimacyRelation({ intimacyInfo, position, otherAccountInfoCtrl: other });
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
@@ -9,7 +10,7 @@ import { getIntimacyRelationInfoFromCache } from '../pair/records';
 import { DissolveDialog } from './Dissolve';
 import type { SpaceProps } from './look';
 
-const DISSOLVED = 4243;
+const { INTIMACY_DISCONNECT_SUCCESS } = CFG_ID.c_msgCode;
 const CHAT_MS = 1000;
 const BURST_MS = 500;
 const TITLES = {
@@ -27,7 +28,7 @@ export function relationFacts(accountId: number | string) {
 
 function dissolve(accountId: number | string, close: () => void): void {
   const ended = () => {
-    ke.MSG.show(DISSOLVED);
+    ke.MSG.show(INTIMACY_DISCONNECT_SUCCESS);
     G.biCommunity.event('lifted_relation', relationFacts(accountId));
     close();
     ke.send('UPDATE_INIMACY_RELATION', { accountId });

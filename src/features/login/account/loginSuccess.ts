@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type AccountReply, phone } from '../../../model/account/server';
 import { giveFinishedLogin } from '../session/nativeLogin';
@@ -6,7 +7,7 @@ import { type LoginRecord, send } from './send';
 import { loginTypeParam } from './tables';
 
 const START_ERROR = { gameInfo: 104, appLogin: 105, unreadable: 106 } as const;
-const LOGIN_EXPIRED = 10;
+const { NEED_LOGIN } = CFG_ID.c_msgCode;
 const ABOUT_THE_USER =
   'userId username birthday country gender registerTime nickname headImage updateTime userBind userValue ip'.split(' ');
 
@@ -81,7 +82,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
       if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return stop();
       // The dialog about the failed start says more.
       ke.quietly(error);
-      if (reply?.status === LOGIN_EXPIRED) {
+      if (reply?.status === NEED_LOGIN) {
         ke.MSG.show(G.LANG.api_error_code_10);
         return stop();
       }

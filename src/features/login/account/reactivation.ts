@@ -1,4 +1,5 @@
 import { MINUTE_MS } from '../../../data/durations';
+import { CFG_ID } from '../../../data/messages';
 import { ke } from '../../../framework';
 import type { Answer } from '../../../model/account/server';
 import { activeAccount } from './codes';
@@ -6,7 +7,7 @@ import { watchForEntry } from './handOver';
 import type { LoginRecord } from './send';
 
 const ABOUT_TO_BE_DELETED = 4012;
-const OFFER_TO_STAY = 4061;
+const { CANCELLATION_PROTECTION_PERIOD } = CFG_ID.c_msgCode;
 const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
 
@@ -28,7 +29,7 @@ export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: 
     if (!isStillOut()) return;
     const account = reply?.data;
     if (reply?.status !== ABOUT_TO_BE_DELETED || !account) return done(error, reply);
-    ke.MSG.show(OFFER_TO_STAY, timeLeft(Number(account.logoutTime ?? 0)), () =>
+    ke.MSG.show(CANCELLATION_PROTECTION_PERIOD, timeLeft(Number(account.logoutTime ?? 0)), () =>
       activeAccount(account.accountId, (failure, answer) => {
         if (answer?.status === 0) logInAndKeep(logIn, done, account);
         else done(failure, answer as typeof reply);

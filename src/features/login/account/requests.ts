@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Answer, language, phone } from '../../../model/account/server';
 import { logInAndKeep } from './reactivation';
@@ -5,7 +6,7 @@ import { type LoginRecord, ownToken, send } from './send';
 
 const BY_PHONE = 5;
 const ACCOUNT_DELETED = 4011;
-const SAY_DELETED = 4062;
+const { LOGIN_PROMPT_AFTER_LOGOUT } = CFG_ID.c_msgCode;
 
 const flag = (isSet: boolean | undefined): 0 | 1 => (isSet ? 1 : 0);
 
@@ -24,7 +25,7 @@ export const logins = {
       (answered) => send('LOGIN_ACCOUNT', request, answered, { deviceId }),
       (error, reply) => {
         if (reply?.status !== ACCOUNT_DELETED || !reply.data) return done(error, reply);
-        ke.MSG.show(SAY_DELETED, () => G.moduleMgr.goBack());
+        ke.MSG.show(LOGIN_PROMPT_AFTER_LOGOUT, () => G.moduleMgr.goBack());
       },
     );
   },

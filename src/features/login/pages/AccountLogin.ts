@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountReply } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
@@ -24,7 +25,7 @@ interface AccountLoginData {
 const MASK = '********';
 /** The text that was typed before, after or instead of the mask. */
 const withoutMask = (text: string): string => text.replace(/^\*+|\*+$/g, '');
-const REMOVE_ACCOUNT = 4056;
+const { REMOVE_ACCOUNT } = CFG_ID.c_msgCode;
 const NO_SUCH_USER = 101;
 const USER_NOT_FOUND = 4006;
 const KINDS: readonly unknown[] = ['account', 'device'];

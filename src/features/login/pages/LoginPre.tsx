@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useRef } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, useHear } from '../../../framework/rx';
 
-const ASK_PERMISSIONS = 4063;
+const { REQUEST_STORAGE_PERMISSION } = CFG_ID.c_msgCode;
 const FIRST_WITH_AGREEMENT = 1_002_001;
 /** The environment of a store that doesn't allow the notice about permissions. */
 const WITHOUT_NOTICE = 'aud-aos';
@@ -12,7 +13,7 @@ const open = (isAgreeAgreement: boolean): void => G.moduleMgr.reset('LoginPhone'
 function askPermissions(): void {
   if (G.appInfo.env === WITHOUT_NOTICE) return open(true);
   const agree = () => G.NativeUtil.callNative('protocolAgree');
-  ke.MSG.show(ASK_PERMISSIONS, { appname: G.LANG.zirvol }, agree, () => open(true));
+  ke.MSG.show(REQUEST_STORAGE_PERMISSION, { appname: G.LANG.zirvol }, agree, () => open(true));
 }
 
 const remember = (): Promise<void> => G.LocalStorage.setItem(G.CommCacheKey.AGREE_AGREEMENT, String(Date.now()));

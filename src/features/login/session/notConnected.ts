@@ -1,6 +1,7 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 
-const NOT_CONNECTED = 4126;
+const { TOKEN_RECONNECTION_FAILED } = CFG_ID.c_msgCode;
 
 /** The error code of a login that requires a restart. */
 const RESTART_NEEDED = '999999';
@@ -13,5 +14,5 @@ const restart = (): void => {
 export function tellNotConnected(error?: unknown): void {
   if (error === RESTART_NEEDED && G.sdk?.has('restartApp')) return restart();
   G.NativeUtil.closePage();
-  ke.MSG.show(NOT_CONNECTED, restart, () => G._goLogout());
+  ke.MSG.show(TOKEN_RECONNECTION_FAILED, restart, () => G._goLogout());
 }

@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { GameInfo } from '../account/loginSuccess';
 import { givePushId } from './service';
@@ -7,7 +8,7 @@ const RETRY_MS = 800;
 /** A server that accepts requests but never answers must not block the login for all retries. */
 const GIVE_UP_MS = 20_000;
 /** Errors for which retrying is pointless. */
-export const FINAL = { banned: 4185, expired: 10 } as const;
+export const FINAL = { banned: CFG_ID.c_msgCode.BANNED_USER_LOGIN, expired: CFG_ID.c_msgCode.NEED_LOGIN } as const;
 
 /** The community's data about the user, besides their account. */
 interface UserInfo {

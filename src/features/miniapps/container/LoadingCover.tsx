@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator } from 'react-native';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { du, Loop, turn } from '../../../ui';
@@ -9,7 +10,7 @@ import { GameIcon } from './GameIcon';
 
 const PATIENCE_MS = 15_000;
 const TURN_MS = 1400;
-const FAILED = 4138;
+const { GAME_FAILED_LOAD } = CFG_ID.c_msgCode;
 
 function reportVisit(appId: string, visit_source: string | undefined, is_success: boolean): void {
   const { deviceId = '' } = G.appInfo;
@@ -31,7 +32,7 @@ export function LoadingCover({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?:
     if (!loading) return reportVisit(appId, source.current, true);
     const timer = ke.setTimeout(() => {
       reportVisit(appId, source.current, false);
-      ke.MSG.show(FAILED);
+      ke.MSG.show(GAME_FAILED_LOAD);
       ke.send('show_mini_container', { show: false, appId });
     }, PATIENCE_MS);
     return () => ke.clearTimeout(timer);

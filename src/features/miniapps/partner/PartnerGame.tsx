@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import type { OwnHandler } from '../container/build';
@@ -7,7 +8,7 @@ import { MiniAppScreen } from '../container/MiniAppScreen';
 import { gameOverlay } from './gameOverlay';
 import { VoiceChat } from './VoiceChat';
 
-const ASK_TO_LEAVE = 4131;
+const { GAME_EXIT_HINT } = CFG_ID.c_msgCode;
 const isInFront = (): boolean => gameOverlay.isInFront;
 
 /** Additional requests of the partner game, for voice chat between its players. */
@@ -57,7 +58,7 @@ export function PartnerGame({ route }: { route?: { params?: { appId?: string; fr
       ke.send('show_mini_container', { show: false, appId: PARTNER_GAME });
     };
     if (isAnti_Addiction) end();
-    else ke.MSG.show(ASK_TO_LEAVE, end);
+    else ke.MSG.show(GAME_EXIT_HINT, end);
   };
   return (
     <MiniAppScreen

@@ -1,4 +1,5 @@
 import { GAME_STATUS } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
@@ -37,7 +38,10 @@ const ERROR = {
   stuck: 100700,
 };
 const MATCH_FAILURES = [100200, 100201, 100202, 100203, 100204];
-const SAY = { unready: 4225, few: 4223 };
+const SAY = {
+  unready: CFG_ID.c_msgCode.PARTY_TYPE_GAMER_UNREADY,
+  few: CFG_ID.c_msgCode.PARTY_TYPE_UNPERMIT_START_GAME,
+};
 
 /** For automatic actions: the user may have left the room by then. */
 const later = (run: () => void, ms: number): ke.Timer => ke.setTimeout(run, ms);

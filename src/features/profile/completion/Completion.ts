@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { enterFlow, leaveFlow } from './acquisition';
@@ -8,7 +9,7 @@ import type { ProfileData, Sex } from './profileData';
 const ANY_SEX = 3;
 const BRAND = 'Zirvol';
 const NO_PICTURE = '/default-headimg/def_hp.png';
-const SEX_IS_FINAL = 4201;
+const { GENDER_NOT_ALLOWED_MODIFIED } = CFG_ID.c_msgCode;
 const AVATAR_QUALITY = 30;
 const OPENED = 1;
 const DONE = 2;
@@ -67,7 +68,7 @@ export class Completion {
   };
 
   chooseSex(sex: Sex): void {
-    if (this.state.data.sexEdited) ke.MSG.show(SEX_IS_FINAL);
+    if (this.state.data.sexEdited) ke.MSG.show(GENDER_NOT_ALLOWED_MODIFIED);
     else this.state.setData({ sex });
   }
 

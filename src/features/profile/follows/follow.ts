@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 
@@ -21,5 +22,5 @@ export function toggleFollow(followedUserId: Id, status: number | undefined, don
   else G.accCtrl.followOwner(follow, done);
 }
 
-const SURE = 4144;
-export const askToUnfollow = (goOn: () => void): void => void ke.MSG.show(SURE, undefined, goOn);
+const { CONFIRM_TO_UNFOLLOW } = CFG_ID.c_msgCode;
+export const askToUnfollow = (goOn: () => void): void => void ke.MSG.show(CONFIRM_TO_UNFOLLOW, undefined, goOn);

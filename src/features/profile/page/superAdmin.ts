@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import type { SheetAction } from '../../../ui';
@@ -8,19 +9,31 @@ const BANS = [
     flag: 'isBanUser',
     send: 'banUser',
     texts: ['account_device_ban1', 'account_device_ban2'],
-    messages: { already: 4184, ask: 4179, done: 4182 },
+    messages: {
+      already: CFG_ID.c_msgCode.ACCOUNT_DEVICE_BAN_CONCURRENT,
+      ask: CFG_ID.c_msgCode.ACCOUNT_DEVICE_BAN,
+      done: CFG_ID.c_msgCode.ACCOUNT_DEVICE_BAN_SUCCESS,
+    },
   },
   {
     flag: 'isBanCommunity',
     send: 'banCommunity',
     texts: ['comment_permission_closed1', 'comment_permission_closed2'],
-    messages: { already: 4196, ask: 4192, done: 4194 },
+    messages: {
+      already: CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_CUNCURRENT,
+      ask: CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED,
+      done: CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_SUCCESS,
+    },
   },
   {
     flag: 'isBanPvt',
     send: 'banPvtChat',
     texts: ['chat_permission_closed1', 'chat_permission_closed2'],
-    messages: { already: 4197, ask: 4193, done: 4195 },
+    messages: {
+      already: CFG_ID.c_msgCode.CHAT_PERMISSION_CLOSED_CUNCURRENT,
+      ask: CFG_ID.c_msgCode.CHAT_PERMISSION_CLOSED,
+      done: CFG_ID.c_msgCode.CHAT_PERMISSION_CLOSED_SUCCESS,
+    },
   },
 ] as const;
 

@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 
@@ -18,8 +19,7 @@ export interface TagState {
 
 export const FIRST_TIME = '标签引导完善页';
 const MOST = 15;
-const SAVED = 4036;
-const TOO_MANY = 4079;
+const { SAVE_SUCCESSFULLY, TAG_AMOUNT_LIMITE } = CFG_ID.c_msgCode;
 const SEEN = 'USER_TAG_EDIT_PAGE_SHOWED_';
 const SHOWN = 1;
 
@@ -63,7 +63,7 @@ export class TagChoice {
 
   readonly toggle = (tag: UserTag) => {
     if (this.has(tag)) return void this.state.setData({ newTagList: this.chosen.filter(({ id }) => id !== tag.id) });
-    if (this.chosen.length >= MOST) return void ke.MSG.show(TOO_MANY);
+    if (this.chosen.length >= MOST) return void ke.MSG.show(TAG_AMOUNT_LIMITE);
     this.state.setData({ newTagList: [...this.chosen, tag] });
     this.state.emit('addTag');
   };
@@ -80,7 +80,7 @@ export class TagChoice {
     ke.waitFor(
       (...answered) => G.accCtrl.updateUserInfo({ userTagIdList }, ...answered),
       () => {
-        ke.MSG.show(SAVED);
+        ke.MSG.show(SAVE_SUCCESSFULLY);
         G.biCommunity.event('personal_tag_change', { position: this.biSource, tag_use: tags.some(isShown) });
         G.accCtrl.setData({ userTags: [...tags] });
         ke.send('KeUpdateUserTagList', [...tags]);

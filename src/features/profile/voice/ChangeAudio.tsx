@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
@@ -21,7 +22,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { VoiceNote } from './VoiceNote';
 
-const GIVE_UP = 4021;
+const { GIVEUP_EDITTEXT } = CFG_ID.c_msgCode;
 
 function useVoiceNote(): VoiceNote {
   const [note] = useState(() => new VoiceNote());
@@ -44,7 +45,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   const { phase, source } = note.data;
   const leave = (): void => {
     if (note.isRecording) ke.MSG.show(G.LANG.recording);
-    else if (note.isEdited) ke.MSG.show(GIVE_UP, undefined, () => navigation.goBack());
+    else if (note.isEdited) ke.MSG.show(GIVEUP_EDITTEXT, undefined, () => navigation.goBack());
     else navigation.goBack();
   };
   useOnce(() =>

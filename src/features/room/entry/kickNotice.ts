@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { Content } from '../messages/content';
@@ -12,7 +13,10 @@ export interface KickNotice {
 const WHILE_AWAY = 'kICK_OUTROOM_TIP';
 const ON_RETURN = 'OnKickoutRoomTipLocal';
 const BY_OWNER = 1;
-const KICKED = { byOwner: 4073, byAdmin: 4074 };
+const KICKED = {
+  byOwner: CFG_ID.c_msgCode.KICKED_OUT_PARTY_BYHOST,
+  byAdmin: CFG_ID.c_msgCode.KICKED_OUT_PARTY_BYADMIN,
+};
 const LONGEST_NAME = 9;
 const IN_FRONT = '1';
 

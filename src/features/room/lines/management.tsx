@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear } from '../../../framework/rx';
 import { ButtonShell } from '../../../ui';
@@ -12,7 +13,7 @@ import { Bubble, Flow, type ItemProps, isMe, Nickname, Who } from './parts';
 /** Missing in `LANG`. */
 const MUTED = 'Muted';
 const BY_OWNER = 1;
-const TOAST = { admin: 4070, noAdmin: 4072 };
+const TOAST = { admin: CFG_ID.c_msgCode.ADMIN_PROMOTION, noAdmin: CFG_ID.c_msgCode.ADMIN_PERMISSION_BEMOVED };
 const TOAST_MS = 100;
 const FOLLOWED = 22;
 

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -40,7 +41,7 @@ interface CardProps extends PartyUserProps {
   drawer: Drawer;
 }
 const MOST_ADMINS = 10;
-const TOO_MANY_ADMINS = 4069;
+const { ADMINSET_FAIL } = CFG_ID.c_msgCode;
 const LONGEST_NAME = 10;
 const BADGE = { width: du(40), height: du(40) };
 
@@ -118,7 +119,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           onMention={(member) => drawer.close(() => props.onPartyMention(member))}
           onSetOrRemoveAdminPress={(isSet) => {
             if (!isSet || (room.admins?.length ?? 0) < MOST_ADMINS) return props.onSetOrRemoveAdminPress(isSet);
-            ke.MSG.show(TOO_MANY_ADMINS);
+            ke.MSG.show(ADMINSET_FAIL);
             close();
           }}
         />

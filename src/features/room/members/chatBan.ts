@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -26,16 +27,16 @@ export function isSilenced(): boolean {
 }
 
 const NOTICES = {
-  Room_baned: 4211,
-  Room_unban: 4214,
-  Room_banSuccess: 4207,
-  Room_banFail: 4208,
-  Room_chatBan: 4212,
-  Room_micBan: 4213,
-  Room_superAdminBan: 4215,
-  Room_noPermission: 4090,
-  Room_unbanFail: 4210,
-  Room_unbanSuccess: 4209,
+  Room_baned: CFG_ID.c_msgCode.MUTED_POINT,
+  Room_unban: CFG_ID.c_msgCode.UNMUTED_POINT,
+  Room_banSuccess: CFG_ID.c_msgCode.MUTE_SUCCESS,
+  Room_banFail: CFG_ID.c_msgCode.MUTE_FAILED,
+  Room_chatBan: CFG_ID.c_msgCode.MUTED_POINT_1,
+  Room_micBan: CFG_ID.c_msgCode.MUTED_POINT_2,
+  Room_superAdminBan: CFG_ID.c_msgCode.MUTED_LIMIT,
+  Room_noPermission: CFG_ID.c_msgCode.CONCURRENT_PROCESSING,
+  Room_unbanFail: CFG_ID.c_msgCode.UNMUTE_FAILED,
+  Room_unbanSuccess: CFG_ID.c_msgCode.UNMUTE_SUCCESS,
 } as const;
 const NOTICE_PAUSE_MS = 500;
 let pending: ke.Timer | undefined;
@@ -97,7 +98,7 @@ export const roomBanUtils = {
   },
 };
 
-const ASK = { ban: 4205, lift: 4206 };
+const ASK = { ban: CFG_ID.c_msgCode.MUTE_CONFIRMATION, lift: CFG_ID.c_msgCode.UNMUTE_CONFIRMATION };
 const LIFT = '0';
 
 /** Mutes somebody in the room for a number of minutes; "0" unmutes them. */

@@ -1,4 +1,5 @@
 import { LOCKED } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { type Id, isSame } from '../../../model/ids';
@@ -19,17 +20,17 @@ type Room = RoomDetailCtrl;
 type Member = Pick<AccountInfoCtrl, 'accountId' | 'nickname' | 'uid' | 'data'>;
 
 const MSG = {
-  noRight: 4090,
-  notSeated: 4094,
-  gameForbids: 4221,
-  kicked: 4077,
-  askKick: 4082,
-  askBlacklist: 4023,
-  adminSet: 4068,
-  adminRemoved: 4071,
-  askRemoveAdmin: 4078,
-  superAdminStays: 4190,
-  superAdminNotBlacklisted: 4191,
+  noRight: CFG_ID.c_msgCode.CONCURRENT_PROCESSING,
+  notSeated: CFG_ID.c_msgCode.ADMIN_HOST_CONCURRENT_OPERATIONS_1,
+  gameForbids: CFG_ID.c_msgCode.PARTY_TYPE_GAME_ADMIN_HOST_ERR,
+  kicked: CFG_ID.c_msgCode.KICK_OUT_PARTY,
+  askKick: CFG_ID.c_msgCode.KICK_OUT_PARTY_COMFIRM,
+  askBlacklist: CFG_ID.c_msgCode.PULL_BLACK_PARTYUSER,
+  adminSet: CFG_ID.c_msgCode.ADMINSET_SUCCESSLLY,
+  adminRemoved: CFG_ID.c_msgCode.REMOVE_ADMIN_PERMISSION,
+  askRemoveAdmin: CFG_ID.c_msgCode.REMOVE_ADMIN_PERMISSION_COMFIRM,
+  superAdminStays: CFG_ID.c_msgCode.KICK_OUT_PARTY_LIMIT,
+  superAdminNotBlacklisted: CFG_ID.c_msgCode.BLACK_USER_LIMIT,
 } as const;
 const GIFT_TABS = ['gift', 'dressup', 'backpack'] as const;
 const VISIT = 26;
@@ -177,7 +178,10 @@ export function mention(accountInfoCtrl: Member, entrance: string): void {
 }
 
 const IN_ROOM = 1;
-const ALREADY = { party: 4183, account: 4184 } as const;
+const ALREADY = {
+  party: CFG_ID.c_msgCode.WARNING_PARTY_CONCURRENT,
+  account: CFG_ID.c_msgCode.ACCOUNT_DEVICE_BAN_CONCURRENT,
+} as const;
 
 /** The action behind each button of the menu. */
 function deedsTo(member: AccountInfoCtrl, room: Room): Readonly<Record<Deed, () => void>> {

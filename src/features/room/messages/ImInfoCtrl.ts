@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -24,7 +25,12 @@ type Data = Record<string, unknown>;
 export const SERVICE_NOTICE = 'VOICECHAT_SERVICE_NOTICE';
 const PULL_DELAY_MS = 5000;
 const FOR_SENDER_TOO = ['VOICECHATROOM_GIFT', 'INTIMACY_TYPE_UPDATE'];
-const MSG = { roomOffline: 4026, hostBanned: 4186, userBanned: 4188, roomClosed: 4189 } as const;
+const MSG = {
+  roomOffline: CFG_ID.c_msgCode.OFFLINE_VOICE_ROOM,
+  hostBanned: CFG_ID.c_msgCode.PARTY_BAN_NOTICE_1,
+  userBanned: CFG_ID.c_msgCode.PARTY_BAN_NOTICE_3,
+  roomClosed: CFG_ID.c_msgCode.PARTY_BAN_NOTICE_4,
+} as const;
 
 /** The field of a user that each type of change sets. */
 const ACCOUNT_CHANGES: Readonly<Record<number, readonly [from: string, to: keyof RecordOf<'IAccountInfo'>]>> = {

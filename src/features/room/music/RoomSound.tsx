@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -9,7 +10,7 @@ import { currentRoomId, tellPlaying } from './controls';
 import { roomVolume } from './RoomMusic';
 import { type Ready, songEngine } from './songEngine';
 
-const MUSIC_FORBIDDEN = 4199;
+const { PARTY_MUSIC_BAN } = CFG_ID.c_msgCode;
 const ONE_AGAIN = 1;
 /** Commands for the room's own sound. */
 const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
@@ -43,7 +44,7 @@ function obeyBan(isForbidden: boolean): void {
   if (!room || !isForbidden) return;
   G.modal.close();
   if (!isOwner(room)) return;
-  if (G.musicPlayerInfoCtrl.playStatus) ke.MSG.show(MUSIC_FORBIDDEN);
+  if (G.musicPlayerInfoCtrl.playStatus) ke.MSG.show(PARTY_MUSIC_BAN);
   if (VoiceManager.stopBackgroundMusic()) tellPlaying(false);
   G.musicPlayerInfoCtrl.setData({ musicId: undefined });
 }

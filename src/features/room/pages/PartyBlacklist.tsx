@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
 import type { FetchPage } from '../../../ui/lists/Paging';
@@ -12,7 +13,7 @@ interface Barred {
   headImage?: string;
 }
 const PAGE_SIZE = 20;
-const ASK = 4024;
+const { UNBLOCK_PARTYUSER } = CFG_ID.c_msgCode;
 const REMOVE = 0;
 
 /** Users who are banned from the party; the owner can unban them. */
@@ -29,7 +30,7 @@ export default function PartyBlacklistPage({
       .then((rows) => take(rows, PAGE_SIZE), fail);
   };
   const release = ({ accountId, nickname }: Barred) =>
-    ke.MSG.show(ASK, { nickname }, () =>
+    ke.MSG.show(UNBLOCK_PARTYUSER, { nickname }, () =>
       partyRoomApi.updatePartyBlack({ type: REMOVE, roomId, targetAccountId: Number(accountId) }).then(
         () => {
           list.current?.change((rows) => rows.filter((row) => row.accountId !== accountId));

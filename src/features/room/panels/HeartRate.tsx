@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -13,7 +14,7 @@ interface Props {
   roomDetailCtrl: RoomDetailCtrl;
 }
 const MANY = 10_000;
-const ASK_CLEAR = 4101;
+const { CLEAR_HEARTBEATS_COMFIRM } = CFG_ID.c_msgCode;
 const FIGURES = 'D-DIN-Bold';
 
 /** The user's heart rate in this room, which rises with every gift. */
@@ -52,7 +53,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
           title={LANG.manual_reset}
           disabled={value <= 0}
           style="party-CardiacValue-btn"
-          onPress={() => drawer.close(() => ke.MSG.show(ASK_CLEAR, clear))}
+          onPress={() => drawer.close(() => ke.MSG.show(CLEAR_HEARTBEATS_COMFIRM, clear))}
         />
       </View>
     </View>

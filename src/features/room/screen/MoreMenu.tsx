@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
 import type { Opening, ScreenName } from '../../../app/screens';
 import { GAME_STATUS } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, onBackPress, TapGuard, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -29,7 +30,7 @@ interface Entry {
 
 const SLIDE_MS = 300;
 const ABOVE = -350;
-const ASK = { endParty: 4018, quitGame: 4224 } as const;
+const ASK = { endParty: CFG_ID.c_msgCode.END_PARTY, quitGame: CFG_ID.c_msgCode.PARTY_TYPE_QUIT } as const;
 
 /** Asks owners whether to end their party; "No" only minimises it. */
 function askToLeave(room: RoomDetailCtrl): void {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -16,7 +17,7 @@ import {
 const REPLAY_PAUSE_MS = 500;
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
-const NOT_IN_ROOM = 4009;
+const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
 
 /** Applies messages of the room to its records, whether or not its screen is visible. */
 export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
@@ -76,7 +77,7 @@ function comeBackOrLeave(room: RoomDetailCtrl): void {
     // Without an answer from the server the next update will try again.
     if (!(code < ke.NO_ANSWER)) return;
     // Doesn't tell the server, as an owner who leaves ends the party for everybody.
-    leaveSoundOf(room, code === NOT_IN_ROOM ? EXIT.closed : EXIT.removed);
+    leaveSoundOf(room, code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed);
   });
 }
 
@@ -91,7 +92,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, (error) => {
           ke.quietly(error);
           // Expected if the user has left meanwhile.
-          if (Number(error.code) === NOT_IN_ROOM && G.roomDetailMgr.isStayingIn(room)) comeBackOrLeave(room);
+          if (Number(error.code) === ROOM_NOT_OPEN && G.roomDetailMgr.isStayingIn(room)) comeBackOrLeave(room);
         });
       },
       SYNC_PAUSE_MS,

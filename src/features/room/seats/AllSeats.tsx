@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
@@ -12,7 +13,7 @@ import { roomSeats } from './roomSeats';
 import { SpeechBubble } from './SpeechBubble';
 import { mayTakeSeat, nameOfSeat, pressSeat, type SeatProps, type SeatsProps, seatWidth, userOn } from './seat';
 
-const GAME_LOADS = 4220;
+const { PARTY_TYPE_GAME_LOADING } = CFG_ID.c_msgCode;
 
 /** The seats: the owner above the guests, or everybody in one row above a game. */
 export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
@@ -71,7 +72,9 @@ export function GameLoadingMask(): ReactNode {
   const [isLoaded, setLoaded] = useState(false);
   useHear({ EMITTER_EVENT_PARTY_GAME_WEBLOADED: (loaded) => setLoaded(!!loaded) });
   if (isLoaded) return null;
-  return <ButtonShell aria-hidden activeOpacity={1} style={fill} onPress={() => ke.MSG.show(GAME_LOADS)} />;
+  return (
+    <ButtonShell aria-hidden activeOpacity={1} style={fill} onPress={() => ke.MSG.show(PARTY_TYPE_GAME_LOADING)} />
+  );
 }
 
 /** A seat with its picture; pressing it depends on the viewer's role. */

@@ -1,4 +1,5 @@
 import { LOCKED } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Drawer, Panel, Tray } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -18,8 +19,11 @@ interface Props {
   roomDetailCtrl: RoomDetailCtrl;
 }
 
-const NO_RIGHT = 4090;
-const GAME_FORBIDS = { open: 4219, close: 4221 } as const;
+const { CONCURRENT_PROCESSING } = CFG_ID.c_msgCode;
+const GAME_FORBIDS = {
+  open: CFG_ID.c_msgCode.PARTY_TYPE_UNPERMIT_ADD_GAMER,
+  close: CFG_ID.c_msgCode.PARTY_TYPE_GAME_ADMIN_HOST_ERR,
+} as const;
 
 /** The menu of an empty seat, for the owner and administrators. */
 export const emptySeatMenu = {
@@ -27,7 +31,7 @@ export const emptySeatMenu = {
     const isClosed = status === LOCKED;
     const { open_mic, close_mic, on_mic, change_seat } = G.LANG;
     const change = () => {
-      if (!isOwner(room) && !isPartyManager(room)) return void ke.MSG.show(NO_RIGHT);
+      if (!isOwner(room) && !isPartyManager(room)) return void ke.MSG.show(CONCURRENT_PROCESSING);
       if (G.isPartyGameModule()) return void ke.MSG.show(GAME_FORBIDS[isClosed ? 'open' : 'close']);
       room.updateSeatEnable({ targetAccountId, index, status: isClosed ? null : LOCKED });
     };

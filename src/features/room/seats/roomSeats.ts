@@ -12,7 +12,7 @@ import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 
-const TOO_LATE = 4222;
+const { PARTY_TYPE_GAMING_UNPERMIT_JION } = CFG_ID.c_msgCode;
 const { ROOM_MICROPHONE_USER_EXIST: TAKEN, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
 
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
@@ -103,7 +103,7 @@ export const roomSeats = {
   },
   takeSeat(room: RoomDetailCtrl, index: number, onError?: ke.OnError): void {
     const isGame = G.isPartyGameModule();
-    if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(TOO_LATE);
+    if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(PARTY_TYPE_GAMING_UNPERMIT_JION);
     const accountId = G.accCtrl.id;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
     const seated = () => {

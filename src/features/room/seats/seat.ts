@@ -1,4 +1,5 @@
 import { SCENE } from '../../../data/config/scenes';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Panel, screen, type Tray } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -21,7 +22,7 @@ export interface SeatProps extends SeatsProps {
   index: number;
 }
 
-const NOT_IN_THIS_GAME = 4219;
+const { PARTY_TYPE_UNPERMIT_ADD_GAMER } = CFG_ID.c_msgCode;
 const SIDES = 44;
 
 /** Four seats per row; six above a game. */
@@ -50,7 +51,7 @@ export function pressSeat(seat: SeatProps): void {
   }
   if (isClosed) {
     const isFull = G.CWG_mgr.isGame() && (G.CWG_mgr.isGameOfWZQ() || G.CWG_mgr.isGameOfFXQ());
-    return void ke.MSG.show(isFull ? NOT_IN_THIS_GAME : G.LANG.thie_mic_closed);
+    return void ke.MSG.show(isFull ? PARTY_TYPE_UNPERMIT_ADD_GAMER : G.LANG.thie_mic_closed);
   }
   if (mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(index, false, item.accountId, drawerTray);
 }

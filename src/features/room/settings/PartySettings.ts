@@ -1,5 +1,6 @@
 import { CURRENCY } from '../../../data/config/currency';
 import { TALKING } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
@@ -8,7 +9,7 @@ import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
-const CONFIRM_PURCHASE = 4045;
+const { PARTY_BG_PURCHASE_CONFIRM } = CFG_ID.c_msgCode;
 const TOO_LARGE = 'image_size_more_than_5m';
 /** The number of this page in the statistics about missing money. */
 const BACKGROUNDS = 9;
@@ -62,7 +63,7 @@ export class PartySettings extends ke.Emitter<Settings> {
   /** Buys a background, or extends it. */
   buy(background: RoomBgInfoCtrl): void {
     const { id, price = 0, specification } = background;
-    ke.MSG.show(CONFIRM_PURCHASE, offerOf(background), () => {
+    ke.MSG.show(PARTY_BG_PURCHASE_CONFIRM, offerOf(background), () => {
       if (!G.canPay({ type: currencyOf(background, CURRENCY.diamond), money: price }, BACKGROUNDS)) return;
       const told = () => ke.MSG.show(G.LANG.party_newcomer_popup_pay_done);
       G.roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, told);

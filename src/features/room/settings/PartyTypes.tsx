@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { GAME_STATUS, TALKING } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -22,7 +23,7 @@ interface Props {
 }
 
 const OFFERED = 1;
-const ASK_SWITCH = 4218;
+const { PARTY_TYPE_CHANGE } = CFG_ID.c_msgCode;
 const GAME_ENDS_MS = 500;
 const TALK_PICTURES = 'ltjy';
 
@@ -74,7 +75,9 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
       G.CWG_mgr.notify('selfEnd');
       ke.setTimeout(go, GAME_ENDS_MS);
     };
-    close?.(() => (room?.gameTypeStatus === GAME_STATUS.running ? void ke.MSG.show(ASK_SWITCH, endFirst) : go()));
+    close?.(() =>
+      room?.gameTypeStatus === GAME_STATUS.running ? void ke.MSG.show(PARTY_TYPE_CHANGE, endFirst) : go(),
+    );
   };
   const folder = `dy/web_game/${type.webGameUiLocation || TALK_PICTURES}`;
   const side = isDrawer ? TILE : du(76);

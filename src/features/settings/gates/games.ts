@@ -1,4 +1,5 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { SwitchValue } from './rules';
 
@@ -6,7 +7,10 @@ const BLOCK_DELAY_MS = 100;
 /** During the last seconds of today's play time a countdown is shown. */
 const LAST_S = 600;
 const MINUTE_S = 60;
-const ASK_TO_LEAVE = { owner: 4129, guest: 4130 } as const;
+const ASK_TO_LEAVE = {
+  owner: CFG_ID.c_msgCode.GAME_PATER_EXIT_OWNER,
+  guest: CFG_ID.c_msgCode.GAME_PATER_EXIT,
+} as const;
 
 /** Allows minors to play within their daily time. */
 export function getAntiAddictionTime(goOn: () => void): void {

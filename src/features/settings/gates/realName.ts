@@ -1,5 +1,6 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { bindPhone } from './bindPhone';
 import { demandOf, isAdultOn, judge, type SceneRule, SwitchValue, type Verdict } from './rules';
@@ -7,7 +8,13 @@ import { demandOf, isAdultOn, judge, type SceneRule, SwitchValue, type Verdict }
 const MODAL_DELAY_MS = 300;
 const PROMPT_DELAY_MS = 600;
 const BLOCK_DELAY_MS = 100;
-const SAY = { tooYoung: 4084, explainNames: 4088, explainFaces: 4148, partiesClosed: 4127, unsupported: 4038 } as const;
+const SAY = {
+  tooYoung: CFG_ID.c_msgCode.NO_ADULT,
+  explainNames: CFG_ID.c_msgCode.CERTIFICATION_PROMPT,
+  explainFaces: CFG_ID.c_msgCode.CERTIFICATION_PROMPT_1,
+  partiesClosed: CFG_ID.c_msgCode.PARTY_CLOSED,
+  unsupported: CFG_ID.c_msgCode.VERSION_FEATURE_NOT_SUPPORT,
+} as const;
 /** For actions in these places, the dialog behind stays open. */
 const KEEPS_MODAL = ['捎句话', '分享帖子给好友', '开启派对', '公屏评论', '评论', '扩列卡'];
 

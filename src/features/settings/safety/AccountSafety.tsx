@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Opening, ScreenName } from '../../../app/screens';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
@@ -12,7 +13,7 @@ import { type ServerUser, useServerUser } from './serverUser';
 const RED = 'CUserAccSafe_Item_Content__Red';
 const NAME_IS_FREE = 0;
 const THIS_PAGE = 2;
-const UNBIND = { phone: 4165, email: 4170 } as const;
+const UNBIND = { phone: CFG_ID.c_msgCode.UNBIND_THE_PHONE, email: CFG_ID.c_msgCode.UNBIND_THE_EMAIL } as const;
 
 const open =
   <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>

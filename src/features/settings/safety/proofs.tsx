@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { CodeField } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
@@ -8,7 +9,7 @@ import { goBackSoon } from '../forms/goBackSoon';
 import { CHANNELS, type Channel } from './channels';
 import { type ServerUser, useServerUser } from './serverUser';
 
-const UNBOUND = 4161;
+const { SUCCESSFULLY_LIFTED_BIND } = CFG_ID.c_msgCode;
 
 interface Params {
   userInfo?: ServerUser;
@@ -46,7 +47,7 @@ const verified =
 async function unbind({ by, address, code }: Proof): Promise<void> {
   const { status } = await G.gameApi_bind.cancleBindPhone({ phone: address, code: code.text }, by.type, code.refuse);
   if (status !== 0) return;
-  G.accCtrl.syscUserInfo(() => void ke.MSG.show(UNBOUND));
+  G.accCtrl.syscUserInfo(() => void ke.MSG.show(SUCCESSFULLY_LIFTED_BIND));
   goBackSoon(code, by.forget);
 }
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { DAY_MS } from '../../../../data/durations';
 import { inFigures } from '../../../../data/locale/times';
+import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../../ui';
@@ -9,7 +10,7 @@ import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
 const INVITED = 1;
-const ALREADY_JOINED = 4133;
+const { JOINED_THE_MCN } = CFG_ID.c_msgCode;
 
 type Data = NonNullable<Notice['expandData']>;
 
@@ -54,7 +55,7 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
   const [title, text] = wordingOf(expandData);
   const ask = () =>
     G.accCtrl.getUserInfo(G.accCtrl.data.id ?? 0, 'normal', ({ data }) => {
-      if (data.isPerformers) ke.MSG.show(ALREADY_JOINED);
+      if (data.isPerformers) ke.MSG.show(JOINED_THE_MCN);
       else G.CAgencyNotice.show({ orgId, orgName, onBtnPress: join });
     });
   return (

@@ -1,4 +1,5 @@
 import { SCENE } from '../../../../data/config/scenes';
+import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
@@ -8,8 +9,7 @@ import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];
 
-const OTHER_GAME = 4226;
-const STARTED = 4233;
+const { CHAT_PARTY_TYPE_CUTOVER, OPEN_GAME_PARTY } = CFG_ID.c_msgCode;
 const AFTER_LEAVING_MS = 1000;
 
 /** Sends the other user an invitation to the user's own room. */
@@ -45,7 +45,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     hideLoading();
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
-    ke.MSG.show(STARTED);
+    ke.MSG.show(OPEN_GAME_PARTY);
     void G.CParty_mgr.keepSettings({ name, cover, type: 1 });
     G.VoiceManager.enterOnStage(room.code, accountId);
     send(chat, room, game);
@@ -78,7 +78,7 @@ export function inviteToParty(chat: Conversation, game: Game): void {
   }
   if (String(room.gameType) === String(game.id)) return send(chat, room, game);
   const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
-  ke.MSG.show(OTHER_GAME, { party_type }, () =>
+  ke.MSG.show(CHAT_PARTY_TYPE_CUTOVER, { party_type }, () =>
     G.moduleMgr.navigate('VoiceRoom', { param: { data: room, isOpenPartyPlay: true } }),
   );
 }
