@@ -7,7 +7,7 @@ import { tellShutOut } from './shutOut';
 const PLATFORM_PREFIX = 'gw.sdk.';
 
 /** The headers of every request by a logged-in user: they describe the app and the phone. */
-export function appHeaders(): Record<string, string> {
+function appHeaders(): Record<string, string> {
   const { appVersion = '', platform = '', packName = '', deviceId = '' } = G.appInfo;
   return { lang: ke.lang, rnVersion: ke.PROJ.rnVersion ?? '', appVersion, platform, packageName: packName, deviceId };
 }

@@ -7,7 +7,7 @@ export { AccountInfoCtrl, PersonalInfoCtrl } from './account/AccountInfoCtrl';
 export { Clipboard } from './clipboard';
 export { B64, ENCODE, signOf } from './codecs';
 export { GMgr, testSyncData } from './GMgr';
-export { appHeaders, HttpNet, HttpReqHandler } from './gateway';
+export { HttpNet, HttpReqHandler } from './gateway';
 export { type AppConfigData, type AppInfo, acInfo, appInfo, log, type SdkCfg, sdkCfg } from './globals';
 export { type Id, isSame } from './ids';
 export { members } from './members';

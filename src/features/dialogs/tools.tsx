@@ -16,7 +16,7 @@ interface AlertOptions {
   noText?: string;
   noTextStyle?: StyleInput;
   /** Returning false from the button's handler keeps the alert open. */
-  comfirm?: () => unknown;
+  confirm?: () => unknown;
   cancel?: () => unknown;
 }
 
@@ -52,7 +52,7 @@ export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Giv
             ok={yesText}
             okStyle={yesTextStyle}
             doCancel={refuse}
-            doOk={() => this.answer(this.options.comfirm)}
+            doOk={() => this.answer(this.options.confirm)}
           />
         </View>
       </DialogShell>
@@ -72,19 +72,21 @@ export function toast(text?: string, done?: () => void): void {
 
 export const Tools = {
   KeMsg: toast,
-  KeAlert: (options: AlertOptions): { close(): void } => ke.MSG.show({ ...options, type: 'Alert' }),
+  /** `comfirm` is the published spelling, for callers from outside the app's code. */
+  KeAlert: ({ comfirm, ...options }: AlertOptions & { comfirm?: () => unknown }): { close(): void } =>
+    ke.MSG.show({ confirm: comfirm, ...options, type: 'Alert' }),
 };
 
 const DARK = { color: GREY_800, fontSize: 15 } as const;
 
 /** The same alert for messages that refer to it by number. */
-export class NumberedAlert extends AlertDialog<AlertOptions & { confirm?: () => unknown }> {
+export class NumberedAlert extends AlertDialog {
   static override __className = 'G.MsgDlg_022_Alert';
   protected override get options(): AlertOptions {
     const { content, yesText, noText, confirm, cancel } = this.given;
     const yesTextStyle = { ...DARK, fontWeight: 'bold' } as const;
     const noTextStyle = { ...DARK, fontWeight: 'normal' } as const;
     const contentStyle = { ...yesTextStyle, textAlign: 'center', marginVertical: 15 } as const;
-    return { content, contentStyle, yesText, yesTextStyle, noText, noTextStyle, comfirm: confirm, cancel };
+    return { content, contentStyle, yesText, yesTextStyle, noText, noTextStyle, confirm, cancel };
   }
 }

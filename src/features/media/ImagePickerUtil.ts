@@ -69,7 +69,7 @@ const offerSettings = (): void =>
     content: G.LANG.photo_permission_request_alert,
     yesText: G.LANG.goto_open,
     noText: G.LANG.next_time,
-    comfirm: () => void G.NativeUtil.findEvent('toSetting').catch(() => ke.MSG.show(G.LANG.please_open_manual)),
+    confirm: () => void G.NativeUtil.findEvent('toSetting').catch(() => ke.MSG.show(G.LANG.please_open_manual)),
   });
 
 /** iOS asks by itself; on Android the picker opens after the user has granted both permissions. */

@@ -69,7 +69,7 @@ function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): React
   const { history = [] } = state.data;
   if (!history.length) return isInCircle ? <Empty text={G.LANG.searched_nothing} /> : null;
   const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
-  const clear = () => G.Tools.KeAlert({ content, yesText, noText, comfirm: () => state.forget() });
+  const clear = () => G.Tools.KeAlert({ content, yesText, noText, confirm: () => state.forget() });
   return (
     <View style={{ marginBottom: du(40) }}>
       <View style={spread}>

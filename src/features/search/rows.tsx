@@ -53,7 +53,7 @@ export function PersonRow({ person }: { person: Person }): ReactNode {
       return G.accCtrl.followOwner(follow, () => G.biCommunity.event('follow', { follow_type: 4 }));
     }
     const { tips: title, cancel_follow_alert_content: content, confirm: yesText, cancel: noText } = G.LANG;
-    G.Tools.KeAlert({ title, content, yesText, noText, comfirm: () => G.unFollowOwnerWrapper(follow) });
+    G.Tools.KeAlert({ title, content, yesText, noText, confirm: () => G.unFollowOwnerWrapper(follow) });
   };
   return (
     <ActionRow

@@ -12,7 +12,7 @@ export function askForMicrophone(onLeave?: () => void): void {
     yesText: LANG.audio_permission_request_confirm,
     titleStyle: { fontWeight: 'bold' },
     contentStyle: { textAlign: 'center', paddingVertical: 10, fontSize: isIOS ? 16 : 13 },
-    comfirm: () => {
+    confirm: () => {
       openAppSettings();
       onLeave?.();
       return true;

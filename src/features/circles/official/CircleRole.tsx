@@ -65,7 +65,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
       );
       send(request);
     };
-    G.Tools.KeAlert({ title, content, yesText, noText, comfirm: unbind });
+    G.Tools.KeAlert({ title, content, yesText, noText, confirm: unbind });
   };
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>

@@ -45,7 +45,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
       await showCode();
     };
     const { whether_bind_join: content, confirm: yesText, cancel: noText } = G.LANG;
-    G.Tools.KeAlert({ content, yesText, noText, comfirm: () => void joinFirst() });
+    G.Tools.KeAlert({ content, yesText, noText, confirm: () => void joinFirst() });
   };
   return { role: offer?.attribute, look: offer?.activityData, isOpen: !!offer?.activityData && !offer.attribute, bind };
 }

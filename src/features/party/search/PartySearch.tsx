@@ -42,7 +42,7 @@ export default function PartySearch(): ReactNode {
       setWords([]);
       ke.MSG.show(G.LANG.delete_success);
     };
-    G.Tools.KeAlert({ content, yesText, noText, comfirm: () => void clear() });
+    G.Tools.KeAlert({ content, yesText, noText, confirm: () => void clear() });
   };
   return (
     <Page style={{ backgroundColor: '#FFF' }}>

@@ -17,7 +17,7 @@ export function useDataSaving(): boolean {
       allow(isWanted);
     };
     const { no_wifi_alert_tips: content, continue_play_video: yesText, pause_video: noText } = G.LANG;
-    G.Tools.KeAlert({ content, yesText, noText, comfirm: answer(true), cancel: answer(false) });
+    G.Tools.KeAlert({ content, yesText, noText, confirm: answer(true), cancel: answer(false) });
   }, []);
   return mayPlay;
 }

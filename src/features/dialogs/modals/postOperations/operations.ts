@@ -145,15 +145,15 @@ function flip(mark: Switch, scene: Scene): void {
   });
 }
 
-function confirm(content: string, comfirm: () => void): void {
-  Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, comfirm });
+function ask(content: string, confirm: () => void): void {
+  Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, confirm });
 }
 
 const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
   share: ({ sharePress }) => sharePress?.(),
 
   personalShield: ({ post, change }) =>
-    confirm(`${G.LANG.shield_sb_tips}${worded('。')}`, () => {
+    ask(`${G.LANG.shield_sb_tips}${worded('。')}`, () => {
       const refresh = () => ke.send('fetch_visitor_post_list');
       const done = () => {
         tellLater('already_shield');
@@ -164,7 +164,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
     }),
 
   del: ({ post, change }) =>
-    confirm(G.LANG.confirm_delete_content, () => {
+    ask(G.LANG.confirm_delete_content, () => {
       const { id, circleId, gambitIdList = [] } = post;
       const [topic_id_a, topic_id_b, topic_id_c] = gambitIdList;
       G.post('/post/delete/recover', { postId: id, status: 0 }).then(
