@@ -39,7 +39,7 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
     close();
     G.CParty_mgr.createRoom(form);
   };
-  ke.waitFor((ok, fail) => G.commonCtrl.checkSensitiveWord({ content: partyName }, () => ok(undefined), fail), start);
+  ke.waitToSee((ok, fail) => G.commonCtrl.checkSensitiveWord({ content: partyName }, () => ok(undefined), fail), start);
 }
 
 function OpenParty({ close, readAgreement }: { close: () => void; readAgreement: () => void }): ReactNode {

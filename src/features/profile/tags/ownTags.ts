@@ -30,7 +30,9 @@ export function useOwnTags(): ke.Emitter<TagState> {
 
 /** Loads all available tags, then opens the editor. */
 export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure?: () => void): void {
-  ke.waitFor(
+  // Who has to go on without the tags can't go back.
+  const wait = onFailure ? ke.waitFor : ke.waitToSee;
+  wait(
     (...answered) => G.userTagMgr.receiveList(...answered),
     () => {
       state.setData({ tagListArr: G.userTagMgr.getSortMbs().map(({ data }) => data) });

@@ -31,7 +31,7 @@ const toTabs = () => {
 
 /** Continues only if the guardian's password is correct. */
 const whenRight = (digits: string, next: () => void): void =>
-  ke.waitFor((...answered) => G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, ...answered), next);
+  ke.waitToSee((...answered) => G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, ...answered), next);
 
 /** Lets a guardian choose a password. */
 export function NewPassword({ route }: Props): ReactNode {
