@@ -2,12 +2,17 @@ import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { AFFECT, talentsOf } from '../community/talents';
-import { LANGUAGES, languageOf } from '../community/words';
+import { inWordsOf, LANGUAGES, languageOf } from '../community/words';
 import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { circleCover } from '../prints/addresses';
 import { type Call, found, type Router } from '../router';
 import { holds, pageOf } from './lists';
+
+const FOR_FOUNDERS = {
+  en: 'A circle needs a name, a picture and somebody who keeps it alive.',
+  zh: '圈子需要一个名字、一张图片，和一位让它保持活跃的人。',
+};
 
 interface Body {
   circleId?: Id;
@@ -160,7 +165,7 @@ export function circles(router: Router): void {
   );
 
   on('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
-  on('circle/createCircleKnowInfo', () => '<p>A circle needs a name, a picture and somebody who keeps it alive.</p>');
+  on('circle/createCircleKnowInfo', ({ me }) => `<p>${inWordsOf(me, FOR_FOUNDERS)}</p>`);
   on('circle/check', ({ world, me, body: { name = '' } }) => {
     // The owner may keep the circle's current name.
     const own = world.circles.circles.find((circle) => circle.name === name && circle.ownerId === me.id);
