@@ -47,7 +47,7 @@ describe.runIf(hasMediaServer())('a media server', () => {
       page.on('websocket', (line) =>
         line.on('framereceived', ({ payload }) => {
           const message = JSON.parse(String(payload)) as FromServer;
-          if (message.type === 'entered') ways.push(message.mediaStay && 'media server');
+          if (message.type === 'entered') ways.push(message.mediaSession && 'media server');
         }),
       ),
     );

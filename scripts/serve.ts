@@ -34,7 +34,7 @@ const community = createCommunity({
   isAlive: true,
   log: console.log,
   voices: {
-    helpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
+    iceServers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
     mediaServer: await findMediaServer(process.env.VOICE_SERVER),
   },
 });

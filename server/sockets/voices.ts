@@ -17,13 +17,13 @@ type Passed = Extract<ToServer, { type: 'signal' }>;
 
 export interface VoiceServers {
   /** ICE servers, for direct connections through closed networks. */
-  helpers?: readonly RTCIceServer[];
+  iceServers?: readonly RTCIceServer[];
   /** The address of a media server, which transports the sound of parties of any size. */
   mediaServer?: string;
 }
 
 /** How the sound of a room is transported. A crowded room has to wait if the media server is down. */
-type Way = MediaRoom | 'from phone to phone' | 'not at all';
+type Transport = MediaRoom | 'from phone to phone' | 'not at all';
 
 /** One session of one device. Calls that arrive while it is disconnected are stored. */
 interface Guest {
@@ -31,7 +31,7 @@ interface Guest {
   accountId: number;
   code: number;
   /** The transport that the device was last told to use. */
-  way?: Way;
+  transport?: Transport;
   socket?: WebSocket;
   missed: FromServer[];
   leaving?: NodeJS.Timeout;
@@ -53,7 +53,7 @@ export class Voices {
     private readonly servers: VoiceServers = {},
   ) {
     const { mediaServer } = servers;
-    if (mediaServer) this.mediaServer = new MediaServer(mediaServer, () => soon(() => this.changeWays()));
+    if (mediaServer) this.mediaServer = new MediaServer(mediaServer, () => soon(() => this.updateTransports()));
     // Some events are raised shortly before the room changes.
     world.parties.onTell(({ code }) => soon(() => this.refresh(code)));
     world.groups.onChange(({ code }) => this.refresh(code));
@@ -100,7 +100,7 @@ export class Voices {
     if (guest.socket !== socket) guest.socket?.terminate();
     guest.socket = socket;
     this.guests.set(id, guest);
-    guest.way = undefined;
+    guest.transport = undefined;
     this.refresh(code);
     for (const message of guest.missed.splice(0)) say(socket, message);
     return guest;
@@ -108,7 +108,7 @@ export class Voices {
   /** Only between two devices in the same room. */
   private pass(from: Guest, { to, signal }: Passed): void {
     if (!this.isInside(from)) return;
-    if (from.way instanceof MediaRoom) return from.way.take(from.id, to, signal);
+    if (from.transport instanceof MediaRoom) return from.transport.take(from.id, to, signal);
     const other = this.guests.get(to);
     if (!other || other.code !== from.code || !this.isInside(other)) return;
     this.tell(other, { type: 'signal', from: from.id, signal });
@@ -156,21 +156,21 @@ export class Voices {
       this.drop(guest);
       this.tell(guest, { type: 'ended', reason: this.world.stages.has(code) ? REASON.removed : REASON.closed });
     }
-    const way = this.wayFor(code, here.length);
-    const members = this.membersOf(code).filter(({ isSeated }) => isSeated || way === 'from phone to phone');
+    const transport = this.transportFor(code, here.length);
+    const members = this.membersOf(code).filter(({ isSeated }) => isSeated || transport === 'from phone to phone');
     const news = JSON.stringify(members);
     const isNews = news !== this.told.get(code);
     if (here.length) this.told.set(code, news);
     else this.told.delete(code);
     for (const guest of here) {
-      const isLed = guest.way === way;
-      if (!isLed) this.lead(guest, way);
-      if (isNews || !isLed) this.tell(guest, { type: 'members', members });
+      const isCurrent = guest.transport === transport;
+      if (!isCurrent) this.switchTo(guest, transport);
+      if (isNews || !isCurrent) this.tell(guest, { type: 'members', members });
     }
-    if (way instanceof MediaRoom) way.meet(members);
+    if (transport instanceof MediaRoom) transport.meet(members);
   }
   /** The room on the media server is created with the first guest, and closed after the last. */
-  private wayFor(code: number, size: number): Way {
+  private transportFor(code: number, size: number): Transport {
     const known = this.mediaRooms.get(code);
     if (this.mediaServer?.isThere && size) {
       const room = known ?? new MediaRoom(this.mediaServer);
@@ -181,18 +181,18 @@ export class Voices {
     this.mediaRooms.delete(code);
     return this.mediaServer && size > FEW ? 'not at all' : 'from phone to phone';
   }
-  private lead(guest: Guest, way: Way): void {
+  private switchTo(guest: Guest, transport: Transport): void {
     // Messages about the previous transport are useless now.
-    if (guest.way) guest.missed = [];
-    guest.way = way;
-    if (way === 'not at all') return this.tell(guest, { type: 'crowded' });
-    const { helpers = [] } = this.servers;
+    if (guest.transport) guest.missed = [];
+    guest.transport = transport;
+    if (transport === 'not at all') return this.tell(guest, { type: 'crowded' });
+    const { iceServers = [] } = this.servers;
     const signal = (from: string, step: Signal) => this.tell(guest, { type: 'signal', from, signal: step });
-    const mediaStay = way instanceof MediaRoom ? way.enter(guest.id, signal) : undefined;
-    this.tell(guest, { type: 'entered', helpers, mediaStay });
+    const mediaSession = transport instanceof MediaRoom ? transport.enter(guest.id, signal) : undefined;
+    this.tell(guest, { type: 'entered', iceServers, mediaSession });
   }
   /** The media server has become available or gone down. */
-  private changeWays(): void {
+  private updateTransports(): void {
     for (const code of new Set([...this.guests.values()].map((guest) => guest.code))) this.refresh(code);
   }
 }

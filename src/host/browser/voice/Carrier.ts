@@ -1,7 +1,7 @@
 import type { Tracks } from './Link';
 import type { Member, Signal, Stream } from './protocol';
 
-export interface Ears {
+export interface SoundOutput {
   hear(stream: Stream, track: MediaStreamTrack): void;
   /** The stream has ended. */
   forget(stream: Stream): void;
@@ -13,14 +13,14 @@ export interface Carrier {
   meet(members: readonly Member[]): void;
   take(from: string, signal: Signal): void;
   /** The connection to the signalling server has been restored. */
-  comeBack(): void;
+  reconnect(): void;
   send(tracks: Tracks): void;
   close(): void;
 }
 
-export interface Ways {
+export interface Signalling {
   ownId: string;
-  helpers: readonly RTCIceServer[];
+  iceServers: readonly RTCIceServer[];
   canCall(): boolean;
   signal(to: string, signal: Signal): void;
 }

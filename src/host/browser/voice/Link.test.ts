@@ -31,7 +31,7 @@ const call = () => {
   const signal = ({ description }: Signal) => {
     if (description) offers++;
   };
-  link = new Link(true, {}, { helpers: [], canCall: () => true, signal, hear() {} });
+  link = new Link(true, {}, { iceServers: [], canCall: () => true, signal, hear() {} });
 };
 const answer = () => link.take({ call: 1, description: { type: 'answer', sdp: '' } });
 const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
@@ -84,7 +84,7 @@ it('calls at once whoever was cut off and may have missed the call', async () =>
 it('does not wait for an answer that was lost with the line', async () => {
   call();
   await wait(5);
-  link.comeBack();
+  link.reconnect();
   await wait(1);
   expect(offers).toBe(3);
 });

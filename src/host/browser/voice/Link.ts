@@ -14,8 +14,8 @@ const KEPT_MS = 300;
 const CONNECT_MS = 20_000;
 
 export type Tracks = Partial<Record<Sound, MediaStreamTrack>>;
-interface Ways {
-  helpers: readonly RTCIceServer[];
+interface Signalling {
+  iceServers: readonly RTCIceServer[];
   /** Calls are possible only while the signalling server is connected. */
   canCall(): boolean;
   signal(signal: Signal): void;
@@ -40,7 +40,7 @@ export class Link {
   constructor(
     private readonly isCaller: boolean,
     private tracks: Tracks,
-    private readonly ways: Ways,
+    private readonly signalling: Signalling,
   ) {
     // The side that waits for calls asks for one, as the other may still hold an older connection.
     void this.attempt(() => this.tryAgain());
@@ -55,13 +55,13 @@ export class Link {
     this.tries = Math.min(this.tries + 1, MOST_DOUBLINGS);
   }
   private async tryAgain(): Promise<void> {
-    if (!this.ways.canCall()) return this.wait(STUTTER_MS);
+    if (!this.signalling.canCall()) return this.wait(STUTTER_MS);
     if (this.isCaller) return this.ring();
-    this.ways.signal({ call: this.call, wasAway: this.wasAway });
+    this.signalling.signal({ call: this.call, wasAway: this.wasAway });
     this.expectAnswer();
   }
   /** Messages may have been lost meanwhile, so neither side waits for an answer any longer. */
-  comeBack(): void {
+  reconnect(): void {
     this.wasAway = true;
     if (this.state === 'connected') return;
     this.tries = 0;
@@ -82,13 +82,16 @@ export class Link {
     this.state = 'calling';
     this.wasAway = false;
     this.expectAnswer();
-    const connection = new RTCPeerConnection({ iceServers: [...this.ways.helpers], bundlePolicy: 'max-bundle' });
+    const connection = new RTCPeerConnection({
+      iceServers: [...this.signalling.iceServers],
+      bundlePolicy: 'max-bundle',
+    });
     this.connection = connection;
     connection.onicecandidate = ({ candidate }) => {
-      if (candidate) this.ways.signal({ call, candidate: candidate.toJSON() });
+      if (candidate) this.signalling.signal({ call, candidate: candidate.toJSON() });
     };
     connection.ontrack = ({ transceiver, track }) => {
-      this.ways.hear(connection.getTransceivers().indexOf(transceiver), track);
+      this.signalling.hear(connection.getTransceivers().indexOf(transceiver), track);
     };
     connection.onconnectionstatechange = () => this.follow(connection.connectionState);
     return connection;
@@ -122,7 +125,7 @@ export class Link {
     await connection.setLocalDescription();
     // Replaced by the next call, or closed.
     if (connection !== this.connection || this.state === 'closed') return;
-    this.ways.signal({ call: this.call, description: connection.localDescription?.toJSON() });
+    this.signalling.signal({ call: this.call, description: connection.localDescription?.toJSON() });
   }
   private expectSound(connection: RTCPeerConnection): void {
     if (connection !== this.connection || this.state !== 'calling') return;

@@ -1,4 +1,4 @@
-import type { Carrier, Ears, Ways } from './Carrier';
+import type { Carrier, Signalling, SoundOutput } from './Carrier';
 import { Link, type Tracks } from './Link';
 import { MEDIA_SERVER, type Member, type Signal, type Stream } from './protocol';
 
@@ -16,16 +16,16 @@ export class MediaServerCarrier implements Carrier {
   private tracks: MediaStreamTrack[] = [];
 
   constructor(
-    private readonly ears: Ears,
-    private readonly ways: Ways,
+    private readonly output: SoundOutput,
+    private readonly signalling: Signalling,
   ) {
     this.hearing = this.linkTo(MEDIA_SERVER.hearing, false);
   }
   private linkTo(end: string, isCaller: boolean): Link {
     return new Link(isCaller, this.own, {
-      helpers: this.ways.helpers,
-      canCall: this.ways.canCall,
-      signal: (signal) => this.ways.signal(end, signal),
+      iceServers: this.signalling.iceServers,
+      canCall: this.signalling.canCall,
+      signal: (signal) => this.signalling.signal(end, signal),
       hear: (place, track) => {
         this.tracks[place] = track;
         this.hear(place);
@@ -34,7 +34,7 @@ export class MediaServerCarrier implements Carrier {
   }
 
   meet(members: readonly Member[]): void {
-    const isSeated = members.some((member) => member.id === this.ways.ownId && member.isSeated);
+    const isSeated = members.some((member) => member.id === this.signalling.ownId && member.isSeated);
     if (isSeated) this.speaking ??= this.linkTo(MEDIA_SERVER.speaking, true);
   }
   take(from: string, signal: Signal): void {
@@ -50,17 +50,17 @@ export class MediaServerCarrier implements Carrier {
     const isNew = (place: number) =>
       !isChange || before[place]?.id !== streams[place]?.id || before[place]?.sound !== streams[place]?.sound;
     const places = [...before.keys()].filter(isNew);
-    for (const place of places) if (before[place]) this.ears.forget(before[place]);
+    for (const place of places) if (before[place]) this.output.forget(before[place]);
     for (const place of places) this.hear(place);
   }
   private hear(place: number): void {
     const [stream, track] = [this.streams[place], this.tracks[place]];
-    if (stream && track) this.ears.hear(stream, track);
+    if (stream && track) this.output.hear(stream, track);
   }
 
-  comeBack(): void {
-    this.hearing.comeBack();
-    this.speaking?.comeBack();
+  reconnect(): void {
+    this.hearing.reconnect();
+    this.speaking?.reconnect();
   }
   send(tracks: Tracks): void {
     this.own = tracks;

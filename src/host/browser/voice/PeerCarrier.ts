@@ -1,4 +1,4 @@
-import type { Carrier, Ears, Ways } from './Carrier';
+import type { Carrier, Signalling, SoundOutput } from './Carrier';
 import { Link, type Tracks } from './Link';
 import { type Member, type Signal, SOUNDS } from './protocol';
 
@@ -9,13 +9,13 @@ export class PeerCarrier implements Carrier {
   private tracks: Tracks = {};
 
   constructor(
-    private readonly ears: Ears,
-    private readonly ways: Ways,
+    private readonly output: SoundOutput,
+    private readonly signalling: Signalling,
   ) {}
 
   meet(members: readonly Member[]): void {
     this.members = new Map(members.map((member) => [member.id, member]));
-    const own = this.members.get(this.ways.ownId);
+    const own = this.members.get(this.signalling.ownId);
     for (const { id, isSeated } of members) {
       if (id === own?.id || this.links.has(id) || !(isSeated || own?.isSeated)) continue;
       this.links.set(id, this.linkTo(id));
@@ -24,17 +24,17 @@ export class PeerCarrier implements Carrier {
       if (own && this.members.has(id)) continue;
       link.close();
       this.links.delete(id);
-      for (const sound of SOUNDS) this.ears.forget({ id, sound });
+      for (const sound of SOUNDS) this.output.forget({ id, sound });
     }
   }
   private linkTo(id: string): Link {
-    return new Link(this.ways.ownId < id, this.tracks, {
-      helpers: this.ways.helpers,
-      canCall: this.ways.canCall,
-      signal: (signal) => this.ways.signal(id, signal),
+    return new Link(this.signalling.ownId < id, this.tracks, {
+      iceServers: this.signalling.iceServers,
+      canCall: this.signalling.canCall,
+      signal: (signal) => this.signalling.signal(id, signal),
       hear: (place, track) => {
         const sound = SOUNDS[place];
-        if (sound && this.members.has(id)) this.ears.hear({ id, sound }, track);
+        if (sound && this.members.has(id)) this.output.hear({ id, sound }, track);
       },
     });
   }
@@ -42,8 +42,8 @@ export class PeerCarrier implements Carrier {
   take(from: string, signal: Signal): void {
     void this.links.get(from)?.take(signal);
   }
-  comeBack(): void {
-    for (const link of this.links.values()) link.comeBack();
+  reconnect(): void {
+    for (const link of this.links.values()) link.reconnect();
   }
   send(tracks: Tracks): void {
     this.tracks = tracks;

@@ -1,5 +1,5 @@
 import type { VoiceSettings, VoiceSpace } from '../../contract';
-import type { Ears } from './Carrier';
+import type { SoundOutput } from './Carrier';
 import { Meter } from './meter';
 import type { Member, Sound, Stream } from './protocol';
 import { seenFrom } from './space';
@@ -67,7 +67,7 @@ class Source {
 const keyOf = ({ id, sound }: Stream): string => `${sound} of ${id}`;
 
 /** Plays the other users' sound; only those whom the server allows to be heard are processed. */
-export class Playout implements Ears {
+export class Playout implements SoundOutput {
   private readonly voices: GainNode;
   private readonly incoming = new Map<string, Stream & { track: MediaStreamTrack }>();
   private readonly sources = new Map<string, Source>();

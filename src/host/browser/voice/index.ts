@@ -1,13 +1,13 @@
 import type { VoiceEntry, VoiceNews, VoiceQuality, VoiceService, VoiceSettings } from '../../contract';
 import { newId } from '../newId';
-import type { Carrier, Ways } from './Carrier';
-import { Line } from './Line';
+import type { Carrier, Signalling } from './Carrier';
 import { MediaServerCarrier } from './MediaServerCarrier';
 import { Microphone } from './Microphone';
 import { Music } from './Music';
 import { PeerCarrier } from './PeerCarrier';
 import { Playout } from './Playout';
 import type { FromServer, Member } from './protocol';
+import { SignallingConnection } from './SignallingConnection';
 
 const LOUDEST = 100;
 const PRESSES = ['pointerup', 'keydown'];
@@ -22,12 +22,12 @@ const SILENT: VoiceSettings = {
 };
 
 /** The voice session in one room. */
-interface Stay {
+interface Session {
   entry: VoiceEntry;
-  line: Line;
+  connection: SignallingConnection;
   carrier?: Carrier;
   /** The session's name on the media server, while one transports the sound. */
-  mediaStay?: string;
+  mediaSession?: string;
   own?: Member;
 }
 
@@ -39,7 +39,7 @@ class BrowserVoices implements VoiceService {
   private readonly playout = new Playout(this.context, SILENT);
   private readonly listeners = new Set<(news: VoiceNews) => void>();
   private settings = SILENT;
-  private stay?: Stay;
+  private session?: Session;
   private clock?: ReturnType<typeof setInterval>;
   private intervalMs = 0;
 
@@ -58,14 +58,16 @@ class BrowserVoices implements VoiceService {
   }
 
   enter(entry: VoiceEntry): void {
-    const known = this.stay?.entry;
+    const known = this.session?.entry;
     // Returning to the screen of the same room must not interrupt the sound.
     if (known?.roomId === entry.roomId && known.userId === entry.userId) return;
     this.end();
     const id = newId();
-    const line = new Line(this.server, { type: 'enter', id, ...entry }, (message) => this.take(stay, id, message));
-    const stay: Stay = { entry, line };
-    this.stay = stay;
+    const connection = new SignallingConnection(this.server, { type: 'enter', id, ...entry }, (message) =>
+      this.take(session, id, message),
+    );
+    const session: Session = { entry, connection };
+    this.session = session;
     this.unlock();
     this.update();
   }
@@ -74,56 +76,60 @@ class BrowserVoices implements VoiceService {
     void this.context.suspend();
   }
   private end(): void {
-    this.stay?.line.close();
-    if (this.stay) this.drop(this.stay);
-    this.stay = undefined;
+    this.session?.connection.close();
+    if (this.session) this.drop(this.session);
+    this.session = undefined;
     this.closeMicrophone();
   }
   /** Some browsers play no sound before the first press, or after a phone call. */
   private readonly unlock = (): void => {
-    if (this.stay) void this.context.resume();
+    if (this.session) void this.context.resume();
     this.music.resume();
-    const isLocked = this.stay && this.context.state !== 'running';
+    const isLocked = this.session && this.context.state !== 'running';
     for (const event of PRESSES) (isLocked ? addEventListener : removeEventListener)(event, this.unlock);
   };
 
-  private take(stay: Stay, ownId: string, message: FromServer): void {
-    if (stay !== this.stay) return;
+  private take(session: Session, ownId: string, message: FromServer): void {
+    if (session !== this.session) return;
     switch (message.type) {
       case 'entered':
-        if (stay.carrier && stay.mediaStay === message.mediaStay) stay.carrier.comeBack();
-        else this.choose(stay, ownId, message);
+        if (session.carrier && session.mediaSession === message.mediaSession) session.carrier.reconnect();
+        else this.choose(session, ownId, message);
         return this.update();
       case 'crowded':
-        this.drop(stay);
+        this.drop(session);
         return this.tell(message);
       case 'members':
-        stay.own = message.members.find(({ id }) => id === ownId);
+        session.own = message.members.find(({ id }) => id === ownId);
         this.playout.meet(message.members);
-        stay.carrier?.meet(message.members);
+        session.carrier?.meet(message.members);
         return this.update();
       case 'signal':
-        return stay.carrier?.take(message.from, message.signal);
+        return session.carrier?.take(message.from, message.signal);
       case 'ended':
         this.exit();
         this.tell(message);
     }
   }
 
-  private choose(stay: Stay, ownId: string, { helpers, mediaStay }: Extract<FromServer, { type: 'entered' }>): void {
-    this.drop(stay);
-    const ways: Ways = {
+  private choose(
+    session: Session,
+    ownId: string,
+    { iceServers, mediaSession }: Extract<FromServer, { type: 'entered' }>,
+  ): void {
+    this.drop(session);
+    const signalling: Signalling = {
       ownId,
-      helpers,
-      canCall: () => stay.line.isOpen,
-      signal: (to, signal) => stay.line.send({ type: 'signal', to, signal }),
+      iceServers,
+      canCall: () => session.connection.isOpen,
+      signal: (to, signal) => session.connection.send({ type: 'signal', to, signal }),
     };
-    stay.mediaStay = mediaStay;
-    stay.carrier = new (mediaStay ? MediaServerCarrier : PeerCarrier)(this.playout, ways);
+    session.mediaSession = mediaSession;
+    session.carrier = new (mediaSession ? MediaServerCarrier : PeerCarrier)(this.playout, signalling);
   }
-  private drop(stay: Stay): void {
-    stay.carrier?.close();
-    stay.carrier = undefined;
+  private drop(session: Session): void {
+    session.carrier?.close();
+    session.carrier = undefined;
     this.playout.forgetAll();
   }
 
@@ -144,13 +150,13 @@ class BrowserVoices implements VoiceService {
   }
 
   private update(): void {
-    const { settings, stay } = this;
+    const { settings, session } = this;
     const { isSpeaker, isMuted, captureVolume, volumeIntervalMs } = settings;
-    const isHeard = isSpeaker && !isMuted && !!stay?.own?.heard.voice;
+    const isHeard = isSpeaker && !isMuted && !!session?.own?.heard.voice;
     this.microphone.volume = isHeard ? captureVolume / LOUDEST : 0;
-    this.music.set(stay && settings.music);
+    this.music.set(session && settings.music);
     this.playout.set(settings);
-    stay?.carrier?.send({ voice: isHeard ? this.microphone.track : undefined, music: this.music.track });
+    session?.carrier?.send({ voice: isHeard ? this.microphone.track : undefined, music: this.music.track });
     this.measureEvery(volumeIntervalMs);
   }
   private measureEvery(intervalMs: number): void {
@@ -160,8 +166,8 @@ class BrowserVoices implements VoiceService {
     if (intervalMs) this.clock = setInterval(() => this.measure(intervalMs), intervalMs);
   }
   private measure(intervalMs: number): void {
-    if (!this.stay) return;
-    const own = { userId: this.stay.entry.userId, volume: this.microphone.meter.read(intervalMs) };
+    if (!this.session) return;
+    const own = { userId: this.session.entry.userId, volume: this.microphone.meter.read(intervalMs) };
     this.tell({ type: 'volumes', volumes: [own, ...this.playout.volumes(intervalMs)] });
   }
 }

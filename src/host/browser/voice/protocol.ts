@@ -50,7 +50,7 @@ export type FromServer =
    * Sound travels directly between phones, with ICE servers for closed networks, or over a media server, in a session
    * of this name. Sent again when that changes, and after reconnecting.
    */
-  | { type: 'entered'; helpers: readonly RTCIceServer[]; mediaStay?: string }
+  | { type: 'entered'; iceServers: readonly RTCIceServer[]; mediaSession?: string }
   /** The media server is down and the room is too full without it; "entered" follows when that is over. */
   | { type: 'crowded' }
   | { type: 'signal'; from: string; signal: Signal }

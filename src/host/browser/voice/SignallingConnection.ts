@@ -9,7 +9,7 @@ const FIRST_PAUSE_MS = 300;
 const LONGEST_PAUSE_MS = 2000;
 
 /** The connection to the signalling server; reconnects until it is closed here. */
-export class Line {
+export class SignallingConnection {
   private state: 'connecting' | 'open' | 'waiting' | 'closed' = 'waiting';
   private socket?: HostSocket;
   private timer?: ReturnType<typeof setTimeout>;
