@@ -12,8 +12,10 @@ if (given) {
   await removeOldEditions();
   const missing = await missingPrints();
   const count = Math.min(availableParallelism(), MOST, missing.length);
+  const names = [...new Set(missing.map(({ name }) => name))];
   for (let place = 0; place < count; place++) {
-    const share = missing.filter((_, at) => at % count === place);
+    // The sizes of a picture stay together, as the small ones are copies of the large one.
+    const share = missing.filter(({ name }) => names.indexOf(name) % count === place);
     fork(import.meta.filename, [JSON.stringify(share)], { execArgv: ['--import', 'tsx'] });
   }
 }

@@ -29,14 +29,25 @@ export async function removeOldEditions(): Promise<void> {
   }
 }
 
-async function draw(scene: Scene, size: Size, width: number): Promise<Uint8Array> {
-  const [own = 0, height = 0] = size.split('x').map(Number);
-  const drawing = await drawScene(scene, own, height);
-  const fitTo = { mode: 'width', value: width } as const;
-  const drawn = await renderAsync(drawing, { font: { loadSystemFonts: false }, fitTo });
+const sidesOf = (size: Size): number[] => size.split('x').map(Number);
+const render = (drawing: string, width: number) =>
+  renderAsync(drawing, { font: { loadSystemFonts: false }, fitTo: { mode: 'width', value: width } });
+
+async function draw(scene: Scene, size: Size): Promise<Uint8Array> {
+  const [width = 0, height = 0] = sidesOf(size);
+  const drawn = await render(await drawScene(scene, width, height), width);
   const { pixels } = drawn;
   if (scene.film) expose(pixels, scene.film);
   return jpeg.encode({ width: drawn.width, height: drawn.height, data: pixels }, QUALITY).data;
+}
+/** A smaller copy, which is faster than to draw the scene again. */
+async function shrink(picture: Uint8Array, size: Size, width: number): Promise<Uint8Array> {
+  const [own = 0, height = 0] = sidesOf(size);
+  const url = `data:image/jpeg;base64,${Buffer.from(picture).toString('base64')}`;
+  const frame = `viewBox="0 0 ${own} ${height}"`;
+  const image = `<image href="${url}" width="${own}" height="${height}"/>`;
+  const copy = await render(`<svg xmlns="http://www.w3.org/2000/svg" ${frame}>${image}</svg>`, width);
+  return jpeg.encode({ width: copy.width, height: copy.height, data: copy.pixels }, QUALITY).data;
 }
 /** Several servers may render the same picture at once, so each file is written atomically. */
 async function keep(file: string, data: Uint8Array): Promise<void> {
@@ -54,7 +65,8 @@ async function develop(scene: Scene, size: Size, name: string, width: number): P
   const file = await fileOf(size, name, width);
   const kept = await readFile(file).catch(() => undefined);
   if (kept) return kept;
-  const data = await draw(scene, size, width);
+  const whole = width < Number.parseInt(size, 10) && (await printOf(size, name));
+  const data = whole ? await shrink(whole, size, width) : await draw(scene, size);
   await keep(file, data);
   return data;
 }
