@@ -2,6 +2,7 @@ import { PARTY_TYPES } from '../../src/data/config/parties';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
 import { partyRecord } from '../community/partyRecords';
+import { inBoth } from '../community/reader';
 import { publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -23,7 +24,7 @@ interface Body {
 const row = (room: Party, { world, me }: Call<Body>) => {
   const { id: createAccountId, nickname, headImage, sex } = world.accounts.get(room.ownerId) ?? world.guide;
   const { id, name, code, cover, gameType, lang, onlineNum } = partyRecord(world, room, me);
-  return {
+  const found = {
     id,
     name,
     code,
@@ -41,6 +42,7 @@ const row = (room: Party, { world, me }: Call<Body>) => {
     createHeadImage: headImage,
     sex,
   };
+  return inBoth(found, 'classificationName');
 };
 const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room }: GameRoom) => ({
   id,
