@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { DAY_MS } from '../src/data/durations';
 import { TOGETHER } from './community/bonds';
 import { World } from './community/world';
-import { actOut } from './habits';
+import { perform } from './simulation';
 
 function stage() {
   const clock = { now: DAY_MS * 100 };
@@ -75,11 +75,11 @@ it('lets those who live here answer a user, and ask by themselves', () => {
   const { world, one, other, third, ask } = stage();
   for (const user of [one, third]) world.startSession(user, 'account');
   ask(2);
-  actOut(world, 'sayYes');
+  perform(world, 'sayYes');
   expect(world.bonds.of(one.id, other.id).type).toBe(2);
   world.bonds.remember(other, third, 520);
-  actOut(world, 'invite');
-  actOut(world, 'sayYes');
+  perform(world, 'invite');
+  perform(world, 'sayYes');
   expect(world.invitations.between(other.id, third.id)).toMatchObject({ from: other, state: 'waiting' });
 });
 

@@ -6,10 +6,8 @@ import { Album } from './album/Album';
 import { OnceOnly } from './community/onceOnly';
 import { speakingTo } from './community/reader';
 import { World } from './community/world';
-import { opened } from './door';
 import { onFailure, wordsOf } from './failures';
 import { serveFile, serveResource, storeFile } from './files';
-import { actOut, type HabitName, live } from './habits';
 import { BadRequest, parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
 import { placesAround } from './places';
@@ -24,12 +22,14 @@ import {
   type Role,
   Router,
 } from './router';
-import { receive } from './sockets/door';
+import { type ActionName, perform, simulate } from './simulation';
+import { receive } from './sockets/connection';
 import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
 import { type VoiceServers, Voices } from './sockets/voices';
 import { serveTest } from './testRoutes';
 import { Unread } from './unread';
+import { validated } from './validation';
 
 interface CommunityOptions {
   /** Makes unknown paths fail, so that tests detect missing replies. */
@@ -59,7 +59,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const im = new InstantMessages(world);
   const voices = new Voices(world, options.voices);
   const sockets = new WebSocketServer({ noServer: true });
-  const rest = isAlive ? live(world) : () => {};
+  const rest = isAlive ? simulate(world) : () => {};
   const forget = onFailure(log);
 
   async function answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
@@ -74,7 +74,7 @@ export function createCommunity(options: CommunityOptions = {}) {
     try {
       const raw = await readBody(request);
       const said = await parseBody(raw, request.headers['content-type']);
-      const body = opened(said, (field) => unread.note(path, field));
+      const body = validated(said, (field) => unread.note(path, field));
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me)
@@ -142,7 +142,7 @@ export function createCommunity(options: CommunityOptions = {}) {
     notices,
     im,
     voices,
-    act: (habit: HabitName): void => actOut(world, habit),
+    act: (action: ActionName): void => perform(world, action),
     answers: (role: Role, path: string): boolean => !!router.find(role, path),
 
     /** Handles the request and returns true, unless its path belongs to no server. */

@@ -3,7 +3,7 @@ import { MINUTE_MS } from '../src/data/durations';
 import { CARD } from './community/cards';
 import { ANONYMOUS, REVEAL_STEP } from './community/talks';
 import { type Account, World } from './community/world';
-import { actOut } from './habits';
+import { perform } from './simulation';
 
 const [MEN, WOMEN] = [1, 2];
 const HOUR_ON_TOP = 1;
@@ -89,7 +89,7 @@ it('answers a user who has finished writing, in nobody’s name who has ever ope
   const away = world.createAccount({ nickname: 'Zoe', sex: WOMEN, lang: 'en' });
   world.startSession(mia, 'community');
   const answers = () => {
-    actOut(world, 'answerInChats');
+    perform(world, 'answerInChats');
     return world.messages.of(mia.uid).map(({ lastMsg }) => lastMsg?.from);
   };
   world.talks.write(mia, leo, 'TEXT', 'Hello?');

@@ -3,7 +3,7 @@ import type { Party } from './community/parties';
 import { partyRecord } from './community/partyRecords';
 import { Rankings } from './community/rankings';
 import { type Account, publicInfo, World } from './community/world';
-import { actOut } from './habits';
+import { perform } from './simulation';
 
 const NOON = Date.parse('2024-05-16T12:00:00Z');
 const LUCKY_BOX = 1014;
@@ -30,7 +30,7 @@ it('keeps a party alive for somebody who comes alone', () => {
   const before = people();
   const crowds = new Set<number>();
   for (let visit = 0; visit < 40; visit++) {
-    actOut(world, 'moveInParties');
+    perform(world, 'moveInParties');
     crowds.add(people());
   }
   expect([room.seats[0], room.seats.includes(0), Math.max(...crowds) <= 8, crowds.size > 1]).toEqual([
@@ -41,13 +41,13 @@ it('keeps a party alive for somebody who comes alone', () => {
   ]);
   expect(before).toBeGreaterThan(1);
   world.parties.sit(room, user.id, room.seats.indexOf(0));
-  for (const habit of ['chatInParties', 'giveInParties'] as const) actOut(world, habit);
+  for (const habit of ['chatInParties', 'giveInParties'] as const) perform(world, habit);
   expect(told).toEqual(expect.arrayContaining(['VOICECHAT_GROUP_MESSAGE']));
   expect(world.parties.heartsIn(room).get(user.id)).toBeGreaterThan(0);
 
   world.parties.leave(room, user.id);
   told = [];
-  for (const habit of ['chatInParties', 'moveInParties', 'giveInParties'] as const) actOut(world, habit);
+  for (const habit of ['chatInParties', 'moveInParties', 'giveInParties'] as const) perform(world, habit);
   expect(told).toEqual([]);
 });
 
@@ -56,7 +56,7 @@ it('frees the seat of somebody who is gone for long, not of one who comes back',
   world.parties.sit(room, user.id, seat);
   const isSeated = [false, true, false, false].map((isConnected) => {
     world.isConnected = () => isConnected;
-    actOut(world, 'missInParties');
+    perform(world, 'missInParties');
     return room.seats[seat] === user.id;
   });
   expect(isSeated).toEqual([true, true, true, false]);

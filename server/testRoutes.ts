@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from './community/world';
-import { DESK_PAGE, enterPage, MESSAGES_PAGE } from './desk';
 import { readJson, send, sendJson } from './http';
 import type { Notices } from './sockets/notices';
+import { DESK_PAGE, enterPage, MESSAGES_PAGE } from './testPages';
 
 /** Routes for tests only: the latest verification codes, and ways to cause failures. */
 export function serveTest(

@@ -8,7 +8,7 @@ import type { Party } from '../community/parties';
 import { speakingTo } from '../community/reader';
 import type { World } from '../community/world';
 import { soon } from '../failures';
-import type { Visitor } from './door';
+import type { Connection } from './connection';
 
 const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
@@ -92,7 +92,7 @@ export class InstantMessages {
     }
   }
 
-  accept(socket: WebSocket): Visitor {
+  accept(socket: WebSocket): Connection {
     const client: Client = { socket };
     this.clients.add(client);
     return {

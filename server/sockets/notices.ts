@@ -1,7 +1,7 @@
 import type { WebSocket } from 'ws';
 import { CFG_ID } from '../../src/data/messages';
 import type { World } from '../community/world';
-import type { Visitor } from './door';
+import type { Connection } from './connection';
 
 const { WEBSOCKET_USER_NEED_LOGIN } = CFG_ID.c_msgCode;
 
@@ -17,7 +17,7 @@ export class Notices {
     return this.open.size;
   }
 
-  accept(socket: WebSocket): Visitor {
+  accept(socket: WebSocket): Connection {
     const say = (value: unknown) => socket.send(JSON.stringify(value));
     say({ status: 0, msg: { code: WEBSOCKET_USER_NEED_LOGIN } });
     return {

@@ -4,7 +4,7 @@ import type { World } from '../community/world';
 import { later, soon } from '../failures';
 import { MediaRoom } from '../media/MediaRoom';
 import { MediaServer } from '../media/MediaServer';
-import type { Visitor } from './door';
+import type { Connection } from './connection';
 
 /** Users who return within this time keep their place. */
 const GRACE_MS = 6000;
@@ -66,7 +66,7 @@ export class Voices {
     this.mediaServer?.close();
   }
 
-  accept(socket: WebSocket): Visitor {
+  accept(socket: WebSocket): Connection {
     let guest: Guest | undefined;
     return {
       hear: (message) => {

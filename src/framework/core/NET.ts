@@ -4,7 +4,7 @@ import type { Handler } from './events';
 import { tellFailure } from './failures';
 import { host } from './host';
 import { MSG } from './MSG';
-import { tellAsOf } from './newness';
+import { applyVersion } from './newness';
 import { showLoading } from './waiting';
 
 /** A request got no answer from a server: it timed out, or the connection failed. */
@@ -217,7 +217,7 @@ export class NetMgr extends Emitter {
         onError?.(errMsg);
         return;
       }
-      tellAsOf(asOf, () => {
+      applyVersion(asOf, () => {
         if (dsName) this.emit(dsName, iface, arg, value, request);
         onOk?.(value as Value);
       });

@@ -36,7 +36,7 @@ export {
   type Washed,
 } from './NET';
 export { namesOf } from './names';
-export { tellAsOf, withoutOld } from './newness';
+export { applyVersion, withoutOld } from './newness';
 export { PROJ, type ProjectConfig, type ProjectValues } from './PROJ';
 export { type Manifest, R, type ResourceItem } from './R';
 export { GetterMgr, HANDLER_TYPE, handlerMgr, RED } from './registries';

@@ -4,31 +4,31 @@
  */
 
 /** The version number of the answer that is being applied right now. */
-let telling: number | undefined;
+let currentVersion: number | undefined;
 /** The highest number so far; the user's own changes count as newer. */
-let newest = 0;
-const toldAt = new WeakMap<object, Record<string, number>>();
+let newestVersion = 0;
+const versions = new WeakMap<object, Record<string, number>>();
 
-/** Everything that records store during `tell` gets this version number. */
-export function tellAsOf(asOf: number | undefined, tell: () => void): void {
-  const outer = telling;
-  telling = asOf;
-  newest = Math.max(newest, asOf ?? 0);
+/** Everything that records store during `apply` gets this version number. */
+export function applyVersion(version: number | undefined, apply: () => void): void {
+  const outer = currentVersion;
+  currentVersion = version;
+  newestVersion = Math.max(newestVersion, version ?? 0);
   try {
-    tell();
+    apply();
   } finally {
-    telling = outer;
+    currentVersion = outer;
   }
 }
 
 /** The part without the fields for which the record already has newer values. */
 export function withoutOld<Part extends object>(record: object, part: Part): Part {
-  const asOf = telling ?? newest;
-  const known = toldAt.get(record) ?? {};
-  toldAt.set(record, known);
+  const version = currentVersion ?? newestVersion;
+  const known = versions.get(record) ?? {};
+  versions.set(record, known);
   let recent = part;
   for (const field in part) {
-    if ((known[field] ?? 0) <= asOf) known[field] = asOf;
+    if ((known[field] ?? 0) <= version) known[field] = version;
     else {
       if (recent === part) recent = { ...part };
       delete recent[field];

@@ -41,7 +41,7 @@ describe('a room', () => {
 
   it('takes nothing back that has changed since an answer was on its way', () => {
     const tell = (asOf: number, details: Room, nickname: string) =>
-      ke.tellAsOf(asOf, () => bring(room(5, { ...details, accountInfoMap: { 7: { accountId: 7, nickname } } })));
+      ke.applyVersion(asOf, () => bring(room(5, { ...details, accountInfoMap: { 7: { accountId: 7, nickname } } })));
     const shown = () => {
       const { seats, admins, name } = G.roomDetailMgr.getMb(5)!;
       const { nickname } = G.roomDetailMgr.getMb(5)!.getAccountInfoCtrl(7)!;

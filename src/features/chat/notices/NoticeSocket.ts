@@ -59,7 +59,7 @@ export class NoticeSocket {
       const { status, msg, data, asOf } = JSON.parse(text) as Frame;
       if (status === CONTROL) this.obey(msg?.code);
       else if (data?.code === 'user_login_success') this.settle();
-      else if (data) ke.tellAsOf(asOf, () => this.react(data));
+      else if (data) ke.applyVersion(asOf, () => this.react(data));
     } catch (error) {
       G.log.warn('A notice was dropped', error);
     }

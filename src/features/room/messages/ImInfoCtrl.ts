@@ -171,7 +171,7 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
     const game = G.gameRoomDetailMgr.getCurRoomCtrl();
     if (game && isSame(content.data?.id, game.id)) GAME_CHANGES[kind]?.(game, content.data as never);
     const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (room) ke.tellAsOf(content.asOf, () => CHANGES[kind]?.(content, room));
+    if (room) ke.applyVersion(content.asOf, () => CHANGES[kind]?.(content, room));
     if (ON_SCREEN.has(kind)) this.msgBack(record);
   }
   /** Adds a message to the chat. */

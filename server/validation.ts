@@ -2,7 +2,7 @@ import { RECORDS } from '../src/data/records/schema';
 import { BadRequest } from './http';
 
 /** Converts a value to the type of its field, or throws. */
-type Take = (value: unknown, depth: number) => unknown;
+type Parser = (value: unknown, depth: number) => unknown;
 
 const DEEPEST = 12;
 function refuse(): never {
@@ -11,31 +11,31 @@ function refuse(): never {
 const isRow = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const value: Take = (given) => (typeof given === 'object' || Number.isNaN(given) ? refuse() : given);
-const text: Take = (given) => String(value(given, 0));
-const number: Take = (given) => {
+const value: Parser = (given) => (typeof given === 'object' || Number.isNaN(given) ? refuse() : given);
+const text: Parser = (given) => String(value(given, 0));
+const number: Parser = (given) => {
   // An empty text means that nothing was selected.
   if (given === '') return given;
   const read = Number(value(given, 0));
   return Number.isFinite(read) ? read : refuse();
 };
 const list =
-  (of: Take): Take =>
+  (of: Parser): Parser =>
   (given, depth) =>
     Array.isArray(given) && depth < DEEPEST ? given.map((item) => of(item ?? refuse(), depth + 1)) : refuse();
 const map =
-  (of: Take): Take =>
+  (of: Parser): Parser =>
   (given, depth) =>
     isRow(given) && depth < DEEPEST ? fieldsOf(given, () => of, depth) : refuse();
 /** Nested fields are checked by their names too. */
-const row: Take = (given, depth) => (isRow(given) && depth < DEEPEST ? fieldsOf(given, takerOf, depth) : refuse());
-const any: Take = (given, depth) => {
+const row: Parser = (given, depth) => (isRow(given) && depth < DEEPEST ? fieldsOf(given, parserOf, depth) : refuse());
+const any: Parser = (given, depth) => {
   if (Array.isArray(given)) return list(any)(given, depth);
   return isRow(given) ? map(any)(given, depth) : value(given, depth);
 };
-const oneOrMore: Take = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
+const oneOrMore: Parser = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
 
-function fieldsOf(given: Record<string, unknown>, taker: (name: string) => Take, depth: number) {
+function fieldsOf(given: Record<string, unknown>, parser: (name: string) => Parser, depth: number) {
   // Null means the same as a missing field.
   const said = Object.entries(given).filter(
     ([name, each]) => name !== '__proto__' && (each ?? undefined) !== undefined,
@@ -43,7 +43,7 @@ function fieldsOf(given: Record<string, unknown>, taker: (name: string) => Take,
   return Object.fromEntries(
     said.map(([name, each]) => {
       try {
-        return [name, taker(name)(each, depth + 1)];
+        return [name, parser(name)(each, depth + 1)];
       } catch {
         throw new BadRequest(`"${name}" is not what it has to be`);
       }
@@ -51,19 +51,19 @@ function fieldsOf(given: Record<string, unknown>, taker: (name: string) => Take,
   );
 }
 
-const PLAIN: Readonly<Record<string, Take>> = { text, number, value, flag: value, any, list: list(any) };
-const takerFor = (kind: string): Take => {
-  if (kind.endsWith('[]')) return list(takerFor(kind.slice(0, -2)));
+const PLAIN: Readonly<Record<string, Parser>> = { text, number, value, flag: value, any, list: list(any) };
+const parserFor = (kind: string): Parser => {
+  if (kind.endsWith('[]')) return list(parserFor(kind.slice(0, -2)));
   return PLAIN[kind] ?? (kind.startsWith('{') ? map(any) : row);
 };
 /** Fields have the same names in requests as in records. */
 const KNOWN = new Map(
   Object.values(RECORDS).flatMap((fields) =>
-    Object.entries<string>(fields).map(([name, kind]) => [name, takerFor(kind)] as const),
+    Object.entries<string>(fields).map(([name, kind]) => [name, parserFor(kind)] as const),
   ),
 );
 /** Fields that no record has, or that have another type there. Fields in neither table are single plain values. */
-const ASKED: Readonly<Record<string, Take>> = {
+const ASKED: Readonly<Record<string, Parser>> = {
   accountIds: list(value),
   allRoomIdsMap: map(list(value)),
   awsS3FileDtoList: list(row),
@@ -96,7 +96,7 @@ const ASKED: Readonly<Record<string, Take>> = {
   voice: row,
   vostaIdList: list(value),
 };
-function takerOf(name: string): Take {
+function parserOf(name: string): Parser {
   return (Object.hasOwn(ASKED, name) && ASKED[name]) || KNOWN.get(name) || value;
 }
 
@@ -104,14 +104,14 @@ function takerOf(name: string): Take {
  * Validates a request before its reply reads it: every field must have the type that its name promises, or the request
  * is refused. Fields that nobody reads are harmless.
  */
-export function opened(body: unknown, note: (field: string) => void = () => {}): object {
+export function validated(body: unknown, note: (field: string) => void = () => {}): object {
   if (body instanceof FormData) return body;
   if (!isRow(body)) throw new BadRequest('There are no fields');
   return new Proxy(body, {
     get(said, name) {
       if (typeof name !== 'string' || !Object.hasOwn(said, name)) return undefined;
       note(name);
-      return fieldsOf({ [name]: said[name] }, takerOf, 0)[name];
+      return fieldsOf({ [name]: said[name] }, parserOf, 0)[name];
     },
   });
 }

@@ -2,7 +2,7 @@ import { SECOND_MS } from '../../src/data/durations';
 import type { Party } from '../community/parties';
 import { tellLevels } from '../community/partyGifts';
 import type { Account, World } from '../community/world';
-import type { Habit } from '.';
+import type { SimulatedAction } from '.';
 
 const CHAT_LINE = 2;
 const ENTRANCE = 3;
@@ -177,4 +177,4 @@ export const PARTYING = {
       }
     },
   },
-} satisfies Record<string, Habit>;
+} satisfies Record<string, SimulatedAction>;

@@ -4,7 +4,7 @@ import { translate } from '../community/phrasebook';
 import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
 import { inWordsOf } from '../community/words';
 import type { Account, World } from '../community/world';
-import type { Habit } from '.';
+import type { SimulatedAction } from '.';
 
 /** Waits this long before answering, as users often write several messages in a row. */
 const PAUSE_MS = 4 * SECOND_MS;
@@ -56,4 +56,4 @@ export const TALKING = {
       }
     },
   },
-} satisfies Record<string, Habit>;
+} satisfies Record<string, SimulatedAction>;

@@ -1,6 +1,6 @@
 import { MINUTE_MS } from '../../src/data/durations';
 import type { Account, World } from '../community/world';
-import type { Habit } from '.';
+import type { SimulatedAction } from '.';
 
 const realPeople = (world: World): Account[] => [...world.accounts.values()].filter((one) => world.isReal(one));
 
@@ -29,4 +29,4 @@ export const NOTICES = {
       for (const user of realPeople(world)) world.payouts.payPerformer(user);
     },
   },
-} satisfies Record<string, Habit>;
+} satisfies Record<string, SimulatedAction>;

@@ -1,5 +1,5 @@
 import { MINUTE_MS } from '../../src/data/durations';
-import type { Habit } from '.';
+import type { SimulatedAction } from '.';
 
 export const ANNOUNCING = {
   /** Announces an event; users see it at the next start of the app. */
@@ -9,4 +9,4 @@ export const ANNOUNCING = {
       world.isAnnouncing = true;
     },
   },
-} satisfies Record<string, Habit>;
+} satisfies Record<string, SimulatedAction>;

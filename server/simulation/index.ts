@@ -8,30 +8,30 @@ import { PARTYING } from './parties';
 import { TALKING } from './talking';
 
 /** Something that simulated users do by themselves while a real user is online. */
-export interface Habit {
+export interface SimulatedAction {
   everyMs: number;
   act(world: World): void;
 }
 
-const HABITS = {
+const ACTIONS = {
   ...ANNOUNCING,
   ...CLOSENESS,
   ...FOLLOWING,
   ...NOTICES,
   ...PARTYING,
   ...TALKING,
-} satisfies Record<string, Habit>;
-export type HabitName = keyof typeof HABITS;
+} satisfies Record<string, SimulatedAction>;
+export type ActionName = keyof typeof ACTIONS;
 
 /** Runs an action once, immediately. */
-export function actOut(world: World, name: HabitName): void {
-  HABITS[name].act(world);
+export function perform(world: World, name: ActionName): void {
+  ACTIONS[name].act(world);
   world.changes.look();
 }
 
 /** Lets the simulated users act; the returned function stops them. */
-export function live(world: World): () => void {
-  const names = Object.keys(HABITS) as HabitName[];
-  const timers = names.map((name) => every(HABITS[name].everyMs, () => actOut(world, name)));
+export function simulate(world: World): () => void {
+  const names = Object.keys(ACTIONS) as ActionName[];
+  const timers = names.map((name) => every(ACTIONS[name].everyMs, () => perform(world, name)));
   return () => timers.forEach(clearInterval);
 }

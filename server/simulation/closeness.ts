@@ -1,5 +1,5 @@
 import { MINUTE_MS } from '../../src/data/durations';
-import type { Habit } from '.';
+import type { SimulatedAction } from '.';
 
 const CONFIDANT = 2;
 
@@ -40,4 +40,4 @@ export const CLOSENESS = {
       }
     },
   },
-} satisfies Record<string, Habit>;
+} satisfies Record<string, SimulatedAction>;

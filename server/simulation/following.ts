@@ -1,5 +1,5 @@
 import { MINUTE_MS } from '../../src/data/durations';
-import type { Habit } from '.';
+import type { SimulatedAction } from '.';
 
 export const FOLLOWING = {
   /** A simulated user follows a real one. */
@@ -15,4 +15,4 @@ export const FOLLOWING = {
       }
     },
   },
-} satisfies Record<string, Habit>;
+} satisfies Record<string, SimulatedAction>;

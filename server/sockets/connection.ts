@@ -3,7 +3,7 @@ import { guarded } from '../failures';
 
 export type Frame = Record<string, unknown>;
 /** A connected device. */
-export interface Visitor {
+export interface Connection {
   hear(frame: Frame): void;
   leave(): void;
 }
@@ -18,12 +18,12 @@ function read(text: string): Frame | undefined {
 }
 
 /** Errors and invalid data of one device must not affect the others. */
-export function receive(socket: WebSocket, accept: (socket: WebSocket) => Visitor): void {
+export function receive(socket: WebSocket, accept: (socket: WebSocket) => Connection): void {
   socket.on('error', () => socket.terminate());
-  const visitor = accept(socket);
+  const connection = accept(socket);
   socket.on('message', (raw) => {
     const frame = read(String(raw));
-    if (frame) guarded('A frame', () => visitor.hear(frame));
+    if (frame) guarded('A frame', () => connection.hear(frame));
   });
-  socket.on('close', () => guarded('A good-bye', () => visitor.leave()));
+  socket.on('close', () => guarded('A good-bye', () => connection.leave()));
 }
