@@ -64,15 +64,15 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   static readonly ON_MOVE = 'ON_MOVE';
   private current?: Room;
   /** The latest request to enter or leave, until the server has answered. */
-  private way?: object;
+  private pendingMove?: object;
   /** How many requests to leave the server hasn't answered yet. */
-  private goodbyes!: number;
+  private pendingExits!: number;
   private lists!: RoomLists;
 
   override ctor_b(): void {
     super.ctor_b();
     this.lists = new RoomLists();
-    this.goodbyes = 0;
+    this.pendingExits = 0;
   }
 
   getCurRoomCtrl(): Room | undefined {
@@ -80,7 +80,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   }
   /** Whether the user is in that room and is neither leaving it nor entering another. */
   isStayingIn(room: Room): boolean {
-    return this.current === room && !this.way && !this.goodbyes;
+    return this.current === room && !this.pendingMove && !this.pendingExits;
   }
 
   override updateTot(tot?: RecordOf<'IRoomDetailTot'> | null): void {
@@ -122,11 +122,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     onOk?: OnOk,
     onError?: ke.OnError,
   ): void {
-    const way = {};
-    this.way = way;
+    const pendingMove = {};
+    this.pendingMove = pendingMove;
     const arrive = (): boolean => {
-      if (this.way !== way) return false;
-      this.way = undefined;
+      if (this.pendingMove !== pendingMove) return false;
+      this.pendingMove = undefined;
       return true;
     };
     const take = (sync: SyncData) => {
@@ -189,10 +189,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const answered =
       <Told extends unknown[]>(then?: (...told: Told) => void) =>
       (...told: Told) => {
-        this.goodbyes--;
+        this.pendingExits--;
         then?.(...told);
       };
-    this.goodbyes++;
+    this.pendingExits++;
     this.request('/game/trtc/room/userLeaveRoom', where, answered(left), answered(onError));
   }
   /** Ends a room on this phone. If the user has already moved on, only the room's list of users is cleared. */
@@ -249,7 +249,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const { current } = this;
     const take = (sync: SyncData) => {
       // The user has moved meanwhile, so the answer is outdated.
-      if (this.way || this.current !== current) return;
+      if (this.pendingMove || this.current !== current) return;
       const room = this.roomOf(sync);
       if (!room && !ke.OBJ.isEmpty(sync)) return onOk?.();
       this.moveTo(room);

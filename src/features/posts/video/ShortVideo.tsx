@@ -12,8 +12,8 @@ import { followAuthor, openGifts } from '../deeds';
 import { authorNameOf, authorOf, isOwn, mentionsOf, openPost, type Post, videoOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
 import { useTranslated, useTranslation } from '../text/useTranslation';
-import { Deeds } from './Deeds';
 import { useVideo } from './useVideo';
+import { VideoActions } from './VideoActions';
 import { addressOfVideo } from './VideoPreview';
 import { VideoStage } from './VideoStage';
 
@@ -42,7 +42,7 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
               <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.55)']} style={SHADE} />
               <View style={{ flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: du(32), gap: du(24) }}>
                 <About post={post} />
-                <Deeds post={post} onTalk={onTalk} />
+                <VideoActions post={post} onTalk={onTalk} />
               </View>
             </>
           )}

@@ -11,7 +11,7 @@ interface Roles {
 }
 
 /** The actions for a member, by the numbers that their menu returns. */
-export const DEED = {
+export const MEMBER_ACTION = {
   report: 0,
   closeSeat: 1,
   kick: 2,
@@ -24,20 +24,22 @@ export const DEED = {
   silence30: 9,
   speakAgain: 10,
 } as const;
-export type Deed = (typeof DEED)[keyof typeof DEED];
+export type MemberAction = (typeof MEMBER_ACTION)[keyof typeof MEMBER_ACTION];
 
 /** The actions that the viewer may take, in the order of the buttons. */
-export function buttonsFor({ isSilent, isSeated, isKeeper, ...viewer }: Roles): Deed[] {
+export function buttonsFor({ isSilent, isSeated, isKeeper, ...viewer }: Roles): MemberAction[] {
   const mayKeep = viewer.isOwner || (viewer.isManager && !isKeeper);
   // An owner who is also an administrator can't mute other administrators.
   const maySilence = viewer.isManager ? !isKeeper : viewer.isOwner;
-  const silence = isSilent ? [DEED.speakAgain] : [DEED.silence5, DEED.silence10, DEED.silence30];
+  const silence = isSilent
+    ? [MEMBER_ACTION.speakAgain]
+    : [MEMBER_ACTION.silence5, MEMBER_ACTION.silence10, MEMBER_ACTION.silence30];
   return [
-    DEED.report,
-    ...(mayKeep && isSeated ? [DEED.closeSeat] : []),
+    MEMBER_ACTION.report,
+    ...(mayKeep && isSeated ? [MEMBER_ACTION.closeSeat] : []),
     ...(maySilence ? silence : []),
-    ...(mayKeep ? [DEED.kick] : []),
-    ...(viewer.isOwner ? [DEED.blacklist] : []),
-    ...(viewer.isPlatformAdmin ? [DEED.warnRoom, DEED.banParty, DEED.banAccount] : []),
+    ...(mayKeep ? [MEMBER_ACTION.kick] : []),
+    ...(viewer.isOwner ? [MEMBER_ACTION.blacklist] : []),
+    ...(viewer.isPlatformAdmin ? [MEMBER_ACTION.warnRoom, MEMBER_ACTION.banParty, MEMBER_ACTION.banAccount] : []),
   ];
 }

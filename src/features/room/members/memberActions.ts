@@ -12,7 +12,7 @@ import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { roomSeats } from '../seats/roomSeats';
-import { DEED, type Deed } from './buttons';
+import { MEMBER_ACTION, type MemberAction } from './buttons';
 import { isSilenced, roomBanTip, roomBanUtils, silenceMember } from './chatBan';
 import { memberMenu } from './memberMenu';
 
@@ -159,8 +159,8 @@ export function kickOut({ accountId }: Member, room: Room): void {
 
 /** The actions of platform administrators: the numbers of the confirmation and of the success message. */
 const BY_PLATFORM = { warn: [4177, 4180], closeParty: [4178, 4181], closeAccount: [4179, 4182] } as const;
-function askFirst(deed: keyof typeof BY_PLATFORM, run: (done: () => void) => void): void {
-  const [question, done] = BY_PLATFORM[deed];
+function askFirst(action: keyof typeof BY_PLATFORM, run: (done: () => void) => void): void {
+  const [question, done] = BY_PLATFORM[action];
   ke.MSG.show(question, () => run(() => ke.MSG.show(done)));
 }
 const warnRoom = (room: Room): void =>
@@ -184,7 +184,7 @@ const ALREADY = {
 } as const;
 
 /** The action behind each button of the menu. */
-function deedsTo(member: AccountInfoCtrl, room: Room): Readonly<Record<Deed, () => void>> {
+function actionsFor(member: AccountInfoCtrl, room: Room): Readonly<Record<MemberAction, () => void>> {
   const { data: admin } = G.superAdminCtrl;
   const isSuper = (): boolean => Number(admin.isSuperAdmin) === 1;
   // The member may change seats while the menu is open.
@@ -192,46 +192,46 @@ function deedsTo(member: AccountInfoCtrl, room: Room): Readonly<Record<Deed, () 
   const silence = (minutes: string) => () =>
     silenceMember(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat()?.index });
   return {
-    [DEED.report]: () => reportMember(member),
-    [DEED.closeSeat]() {
+    [MEMBER_ACTION.report]: () => reportMember(member),
+    [MEMBER_ACTION.closeSeat]() {
       const theirs = seat();
       if (theirs) lockSeat(theirs, room);
       else ke.MSG.show(MSG.notSeated);
     },
-    [DEED.kick]() {
+    [MEMBER_ACTION.kick]() {
       if (isSuper()) ke.MSG.show(MSG.superAdminStays);
       else ke.MSG.show(MSG.askKick, () => kickOut(member, room));
     },
-    [DEED.blacklist]() {
+    [MEMBER_ACTION.blacklist]() {
       if (isSuper()) ke.MSG.show(MSG.superAdminNotBlacklisted);
       else blacklistMember(member, room);
     },
-    [DEED.warnRoom]: () => warnRoom(room),
-    [DEED.banParty]() {
+    [MEMBER_ACTION.warnRoom]: () => warnRoom(room),
+    [MEMBER_ACTION.banParty]() {
       if (admin.isBanParty === 1 && admin.partyTime) ke.MSG.show(ALREADY.party);
       else banParty(member);
     },
-    [DEED.banAccount]() {
+    [MEMBER_ACTION.banAccount]() {
       if (admin.isBanUser === 1) ke.MSG.show(ALREADY.account);
       else banAccount(member);
     },
-    [DEED.silence5]: silence('5'),
-    [DEED.silence10]: silence('10'),
-    [DEED.silence30]: silence('30'),
-    [DEED.speakAgain]: silence('0'),
+    [MEMBER_ACTION.silence5]: silence('5'),
+    [MEMBER_ACTION.silence10]: silence('10'),
+    [MEMBER_ACTION.silence30]: silence('30'),
+    [MEMBER_ACTION.speakAgain]: silence('0'),
   };
 }
-const KEEPERS_ONLY: readonly Deed[] = [DEED.closeSeat, DEED.kick];
+const KEEPERS_ONLY: readonly MemberAction[] = [MEMBER_ACTION.closeSeat, MEMBER_ACTION.kick];
 
 /** Opens the menu with the remaining actions that the viewer may take. */
 export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
   const { accountId } = member;
   const { superAdminCtrl } = G;
-  const deeds = deedsTo(member, room);
-  const onBtnPress = (deed: Deed): void => {
+  const actions = actionsFor(member, room);
+  const onBtnPress = (action: MemberAction): void => {
     closeCard();
-    if (KEEPERS_ONLY.includes(deed) && !mayKeep(room)) ke.MSG.show(MSG.noRight);
-    else deeds[deed]();
+    if (KEEPERS_ONLY.includes(action) && !mayKeep(room)) ke.MSG.show(MSG.noRight);
+    else actions[action]();
   };
   let isWanted = true;
   const hideLoading = ke.showLoading('default', () => {

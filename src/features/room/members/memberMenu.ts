@@ -4,7 +4,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
-import { buttonsFor, DEED, type Deed } from './buttons';
+import { buttonsFor, MEMBER_ACTION, type MemberAction } from './buttons';
 
 interface Bans {
   isSuperAdmin?: number;
@@ -18,26 +18,26 @@ interface Props {
   userAdminData: Bans;
   /** Whether the member is muted. */
   isbanded?: boolean;
-  onBtnPress: (deed: Deed) => void;
+  onBtnPress: (action: MemberAction) => void;
   tray?: Tray<Panel>;
 }
 
-function titles({ isBanParty, partyTime, isBanUser }: Bans): Readonly<Record<Deed, string>> {
+function titles({ isBanParty, partyTime, isBanUser }: Bans): Readonly<Record<MemberAction, string>> {
   const { LANG } = G;
   const silence = (time: number): string => ke.STR.placeholder(LANG.mute_time, { time });
   const hasNoParties = isBanParty === 1 && Number(partyTime) > 0;
   return {
-    [DEED.report]: LANG.report,
-    [DEED.closeSeat]: LANG.close_mic,
-    [DEED.kick]: LANG.kick_out_the_party,
-    [DEED.blacklist]: LANG.party_blacklist_join,
-    [DEED.warnRoom]: LANG.warning_party2,
-    [DEED.banParty]: hasNoParties ? LANG.party_ban2 : LANG.party_ban1,
-    [DEED.banAccount]: isBanUser === 1 ? LANG.account_device_ban2 : LANG.account_device_ban1,
-    [DEED.silence5]: silence(5),
-    [DEED.silence10]: silence(10),
-    [DEED.silence30]: silence(30),
-    [DEED.speakAgain]: LANG.unmute,
+    [MEMBER_ACTION.report]: LANG.report,
+    [MEMBER_ACTION.closeSeat]: LANG.close_mic,
+    [MEMBER_ACTION.kick]: LANG.kick_out_the_party,
+    [MEMBER_ACTION.blacklist]: LANG.party_blacklist_join,
+    [MEMBER_ACTION.warnRoom]: LANG.warning_party2,
+    [MEMBER_ACTION.banParty]: hasNoParties ? LANG.party_ban2 : LANG.party_ban1,
+    [MEMBER_ACTION.banAccount]: isBanUser === 1 ? LANG.account_device_ban2 : LANG.account_device_ban1,
+    [MEMBER_ACTION.silence5]: silence(5),
+    [MEMBER_ACTION.silence10]: silence(10),
+    [MEMBER_ACTION.silence30]: silence(30),
+    [MEMBER_ACTION.speakAgain]: LANG.unmute,
   };
 }
 
@@ -53,7 +53,7 @@ export const memberMenu = {
       isSeated: !!room.getSeatInfoCtr(accountId),
       isSilent: !!isbanded,
     });
-    const actions = buttons.map((deed) => ({ title: names[deed], onPress: () => props.onBtnPress(deed) }));
+    const actions = buttons.map((action) => ({ title: names[action], onPress: () => props.onBtnPress(action) }));
     return showActions(actions, props.tray);
   },
 };

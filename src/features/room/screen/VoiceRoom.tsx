@@ -30,7 +30,7 @@ import { SubHeader } from './SubHeader';
 import { TopNotice } from './TopNotice';
 import { useFollowPrompt } from './useFollowPrompt';
 import { useBrowseTask, useRoomMessages } from './useRoom';
-import { useStay } from './useStay';
+import { useRoomVisit } from './useRoomVisit';
 
 interface RoomParams {
   data?: RoomDetailCtrl;
@@ -70,7 +70,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useEffect(() => void oper.setData({ isChatRoom: !isGame }), [oper, isGame]);
 
   useRoomMessages(room);
-  useStay({ room, oper, input, isCreate: params.isCreate });
+  useRoomVisit({ room, oper, input, isCreate: params.isCreate });
   const gifts = useRef<ComponentRef<typeof G.PagPlayOrTopBar>>(null);
   G.usePageBlur(() => gifts.current?.closePaglay());
   useFirstGift(room, oper);

@@ -48,7 +48,7 @@ const SETTLE_MS = 500;
 const BACK_MS = 300;
 const FULL_VOLUME = 100;
 
-interface StayProps {
+interface VisitProps {
   room: RoomDetailCtrl;
   oper: RoomOper;
   input: RoomInput;
@@ -56,7 +56,7 @@ interface StayProps {
   isCreate?: boolean;
 }
 /** Handles the whole visit from entering to leaving, whether the user leaves or is removed. */
-export function useStay({ room, oper, input, isCreate }: StayProps): void {
+export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void {
   const [stay] = useState<Stay>({});
   useFocus(room, oper, stay);
   useOnce(() => {

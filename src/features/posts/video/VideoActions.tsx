@@ -8,14 +8,14 @@ import { tell } from '../changes';
 import { likeOf, share, showLike } from '../deeds';
 import type { Post } from '../post';
 
-interface DeedProps {
+interface ActionButtonProps {
   picture: string;
   count?: number;
   word: string;
   /** The colour of a completed action. */
   color?: string;
 }
-const Deed = ({ picture, count = 0, word, color = '#FFF' }: DeedProps): ReactNode => (
+const ActionButton = ({ picture, count = 0, word, color = '#FFF' }: ActionButtonProps): ReactNode => (
   <>
     <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: du(62), height: du(62) }} />
     <Text style={{ fontSize: du(23), color: '#FFF' }}>{count > 0 ? G.convertNum(count) : word}</Text>
@@ -36,14 +36,14 @@ async function collect({ id: postId = '', isCollection, collectionCount = 0 }: P
 }
 
 /** The buttons beside a video. */
-export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): ReactNode {
+export function VideoActions({ post, onTalk }: { post: Post; onTalk: () => void }): ReactNode {
   useData(post, ['isLike', 'postLikeCount', 'commentCount', 'isCollection', 'collectionCount', 'forwardCount']);
   const { LANG } = G;
   const { isLike, isCollection } = post;
   return (
     <View style={{ gap: du(36), alignItems: 'center', paddingBottom: du(12) }}>
       <LikeButton likeParams={likeOf(post)} isLiked={!!isLike} style={DEED} show={(isLiked) => showLike(post, isLiked)}>
-        <Deed
+        <ActionButton
           picture={isLike ? 'square_liked' : 'square_like'}
           color={isLike ? '#FF5C7C' : undefined}
           count={post.postLikeCount}
@@ -51,7 +51,7 @@ export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): Rea
         />
       </LikeButton>
       <ButtonShell aria-label={LANG.comment} style={DEED} onPress={onTalk}>
-        <Deed picture="icon_comment" count={post.commentCount} word={LANG.comment} />
+        <ActionButton picture="icon_comment" count={post.commentCount} word={LANG.comment} />
       </ButtonShell>
       <ButtonShell
         aria-label={LANG.collect}
@@ -59,7 +59,7 @@ export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): Rea
         style={DEED}
         onPress={() => void collect(post)}
       >
-        <Deed
+        <ActionButton
           picture={isCollection ? 'start_collect' : 'start_not_collect'}
           color={isCollection ? '#FFC94D' : undefined}
           count={post.collectionCount}
@@ -67,7 +67,7 @@ export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): Rea
         />
       </ButtonShell>
       <ButtonShell aria-label={LANG.share} style={DEED} onPress={() => share(post)}>
-        <Deed picture="icon_share" count={post.forwardCount} word={LANG.share} />
+        <ActionButton picture="icon_share" count={post.forwardCount} word={LANG.share} />
       </ButtonShell>
     </View>
   );
