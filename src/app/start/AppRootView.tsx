@@ -79,7 +79,7 @@ async function start(launch: LaunchProperties, show: (phase: Phase) => void): Pr
 export function AppRootView(launch: LaunchProperties): ReactNode {
   const [phase, show] = useState<Phase>({ name: 'booting' });
   // Nothing has been rendered yet, so there is no reason to wait.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once, with what it was launched with.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts only once.
   useLayoutEffect(() => void start(launch, show), []);
   if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
   if (phase.name === 'booting') return null;

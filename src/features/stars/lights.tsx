@@ -39,7 +39,7 @@ export const Night = (): ReactNode => (
   <>
     <LinearGradient colors={['#12103A', '#3A2E7E', '#8A5FB8']} angle={180} style={fill} />
     {Array.from({ length: STARS }, (_, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the stars never change places.
+      // biome-ignore lint/suspicious/noArrayIndexKey: the stars never change their order.
       <Twinkle key={index} index={index} />
     ))}
   </>

@@ -72,7 +72,7 @@ export default function HtmlBlocks({
         >
           {runs.map((run, index) => (
             <Text
-              // biome-ignore lint/suspicious/noArrayIndexKey: the runs of a text never move.
+              // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change their order.
               key={index}
               style={runStyle(run)}
               onPress={run.href ? () => onLink(run.href ?? '') : undefined}

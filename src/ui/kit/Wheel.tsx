@@ -25,7 +25,7 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
   const list = useRef<Scroller>(null);
   // A slow device reports several turns between two renders, so the last reported row is kept in a ref.
   const told = useRef(initial);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: later turns are the user's
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only sets the initial position; later the user scrolls.
   useLayoutEffect(() => list.current?.scrollTo({ y: initial * rowHeight, animated: false }), []);
   const rowOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     wheelRow(nativeEvent.contentOffset.y, rowHeight, labels.length);

@@ -50,7 +50,7 @@ export function Pages<Page>({
       {pages.length > 1 && pages.length <= MOST_DOTS && (
         <View style={DOTS}>
           {pages.map((_, at) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
+            // biome-ignore lint/suspicious/noArrayIndexKey: dots are identified by position.
             <View key={at} style={[dotStyle, at === page && activeDotStyle]} />
           ))}
         </View>

@@ -12,7 +12,7 @@ export function tellReading(readsOn: boolean): void {
 /** Whether the user is scrolling down a list, so that floating buttons can make room; reset with each new `page`. */
 export function useReadingOn(page?: unknown): boolean {
   useData(reader, ['readsOn']);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: nobody has scrolled a new page yet.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new page starts unscrolled.
   useEffect(() => tellReading(false), [page]);
   return !!reader.data.readsOn;
 }

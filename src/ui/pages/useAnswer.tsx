@@ -35,7 +35,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const turn = useRef(0);
   const hasLost = useRef(false);
   const here = useHere();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page sends the same request as long as it is open.
   const reload = useCallback(() => {
     const asked = ++turn.current;
     hasLost.current = false;

@@ -16,7 +16,7 @@ export function SvgMarkup({ xml, width, height }: SvgMarkupProps): ReactNode {
       aria-hidden
       viewBox={viewBox}
       fill={fill}
-      // biome-ignore lint/security/noDangerouslySetInnerHtml: only drawings that are built into the app
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: the markup is built into the app.
       dangerouslySetInnerHTML={{ __html: inside }}
       style={{ width, height, flexShrink: 0 }}
     />

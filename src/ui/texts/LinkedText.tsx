@@ -16,7 +16,7 @@ export const LinkedText = ({ text, links, style, linkStyle }: LinkedTextProps): 
     {linkParts(text, links).map((part, index) =>
       part.onPress ? (
         // The same word may appear more than once.
-        // biome-ignore lint/suspicious/noArrayIndexKey: the parts never change their order
+        // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change their order.
         <Text key={index} role="link" style={linkStyle} onPress={part.onPress}>
           {part.text}
         </Text>

@@ -16,7 +16,7 @@ export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInp
   return (
     <Text style={[isSmall ? SMALL : USUAL, style]} onPress={open && (() => open(notice))}>
       {partsOf(notice).map(({ text, isStrong, page }, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
+        // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change their order.
         <Text key={at} style={isStrong && STRONG} onPress={page && (() => goPage(page, notice))}>
           {text}
         </Text>

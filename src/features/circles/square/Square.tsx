@@ -53,7 +53,7 @@ export function Square(): ReactNode {
   };
   // Pressing the selected main tab again reloads the current feed.
   useHear({ SQUARE_TAB: fulfil, SQUARE_REFRESH: () => refresh(routes[place]) });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as the page shows.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only on mount.
   useEffect(() => {
     G.NativeUtil.closePage();
     // The page may have been rendered before the request for a feed.

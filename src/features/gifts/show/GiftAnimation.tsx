@@ -67,7 +67,7 @@ export function GiftAnimation({
   close = () => {},
 }: GiftAnimationProps): ReactNode {
   const leavesByItself = !!autoClose && isFrame(gift) && !isAnimated(gift);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it leaves once, whoever draws it anew meanwhile.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rendering again must not restart the timer.
   useEffect(() => {
     if (!leavesByItself) return;
     const timer = ke.setTimeout(close, STILL_MS);

@@ -58,7 +58,7 @@ export default function MediaPreview({ route }: ScreenProps<Params>): ReactNode 
   const isLeaving = useRef(false);
   const last = all.length - 2;
   const show = (at: number): void => list.current?.scrollToOffset({ offset: at * screen.width, animated: false });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as the page opens.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only on mount.
   useEffect(() => show(index), []);
   const follow = (offset: number): void => {
     setCurrent(Math.min(last, Math.max(0, Math.round(offset / screen.width))));

@@ -58,7 +58,7 @@ function Ahead({ isOpen, enter, children }: AheadProps): ReactNode {
     return element;
   });
   // Must happen before components measure themselves.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the tab opens or closes.
   useInsertionEffect(() => {
     if (isOpen) enter(page);
   }, [isOpen]);

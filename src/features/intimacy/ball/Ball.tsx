@@ -94,7 +94,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
 /** Goes from 0 to 1 shortly after the ball has reached its position. */
 function useAppearance(isDocked: boolean): Animated.Value {
   const [shown] = useState(() => new Animated.Value(0));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each place it appears anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: fades in again after docking and undocking.
   useEffect(() => {
     shown.setValue(0);
     const appearing = Animated.timing(shown, { toValue: 1, delay: APPEAR_MS, duration: FADE_MS, useNativeDriver });

@@ -107,7 +107,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
                 <Friend key={relation.accountId} relation={relation} />
               ))}
               {Array.from({ length: free }, (_none, seat) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: one free seat is like the other
+                // biome-ignore lint/suspicious/noArrayIndexKey: free seats are identical.
                 <InviteTile key={seat} />
               ))}
               {isMine && seats < MOST_SEATS && <UnlockTile />}

@@ -159,7 +159,7 @@ function Loading(): ReactNode {
     <View style={{ flex: 1, overflow: 'hidden' }}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {Array.from({ length: COLUMNS * COLUMNS }, (_, at) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the places of the pictures to come never move.
+          // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never change their order.
           <EmptyCell key={at} />
         ))}
       </View>

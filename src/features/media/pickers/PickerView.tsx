@@ -29,7 +29,7 @@ export function PickerView({ dataList, height, proxy, parentProxy }: PickerViewP
   useLayoutEffect(() => proxy.setTarget(selection), [proxy, selection]);
   useData(parentProxy, ['index']);
   const parent = parentProxy?.data.index;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with the parent, not with each new list
+  // biome-ignore lint/correctness/useExhaustiveDependencies: resets when the parent changes, not with each new array.
   useLayoutEffect(() => void selection.setData({ index: 0, item: dataList[0] }), [selection, parent]);
   return (
     <Wheel

@@ -29,7 +29,7 @@ export const StageView = ({ stage, pages, current, renderPage }: StageViewProps)
       {pages.map(
         ({ picture }, index) =>
           Math.abs(index - current) <= AHEAD && (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place in the row
+            // biome-ignore lint/suspicious/noArrayIndexKey: pages are identified by position.
             <Page key={index} index={index} last={pages.length - 1} picture={picture} stage={stage}>
               {renderPage(index)}
             </Page>

@@ -19,7 +19,7 @@ export function ImageZoom({ ref, children, ...given }: Props): ReactNode {
   useImperativeHandle(ref, () => zoom, [zoom]);
   useEffect(() => () => zoom.end(), [zoom]);
   const { x, y, scale } = props.centerOn ?? {};
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another place, not another object
+  // biome-ignore lint/correctness/useExhaustiveDependencies: compares the values, as the object is new at each render.
   useEffect(() => {
     if (latest.current.centerOn) zoom.centerOn(latest.current.centerOn);
   }, [zoom, x, y, scale]);

@@ -34,7 +34,7 @@ function PlainCover({ miniApp }: Props): ReactNode {
 
 function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
   const page = useRef<WebPage>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the script belongs to one opening of the page.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page that is opened needs a new script.
   const script = useMemo(() => startScript(miniApp), [miniApp, url]);
   useEffect(() => {
     miniApp._onLoadStart();

@@ -100,7 +100,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
   };
   // The list loads by itself at first, and must reload when the user returns to it.
   const hasOpened = useRef(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each time that the tab is chosen.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads each time the tab is selected.
   useEffect(() => {
     if (isShown && hasOpened.current) renew();
     hasOpened.current = true;

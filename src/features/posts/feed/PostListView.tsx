@@ -90,7 +90,7 @@ export function PostListView(props: PostListProps): ReactNode {
 
   // Reloads when the order changes, but not at first.
   const isFirstOrder = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the order alone makes it another list.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads only when the order changes.
   useEffect(() => {
     if (isFirstOrder.current) isFirstOrder.current = false;
     else refreshWithOutAnimate();

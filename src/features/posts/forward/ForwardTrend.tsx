@@ -36,7 +36,7 @@ export const ForwardTrend = ({
 }: ForwardTrendProps): ReactNode => (
   <Text numberOfLines={numberOfLines} style={[TEXT, style]}>
     {forwardList.map(({ userId, userName, content = '', translateResult, photo }, at) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the notes of a post never move, and one person may have several.
+      // biome-ignore lint/suspicious/noArrayIndexKey: the order never changes, and a person may occur twice.
       <Text key={`${userId}${at}`}>
         {(at > 0 || isNamed) && (
           <>

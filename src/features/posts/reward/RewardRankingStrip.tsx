@@ -20,7 +20,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
   const [listed, setListed] = useState<readonly Giver[]>([]);
   useData(post, ['tipListVo']);
   const { id: postId, tipListVo } = post;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new gift makes it another list.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads after a new gift.
   useEffect(() => {
     let isShown = true;
     G.topTipMgr.receiveList({ postId }, () => {

@@ -84,7 +84,7 @@ export function useTranslated(state: Translation | undefined): Translated | unde
 /** The translation of a visible post; reset when the text changes. */
 export function useTranslation(post: PostRecord, isWanted = false): Translation {
   const text = `${post.id} ${post.title} ${post.content}`;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another text makes it another translation
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text needs a new translation.
   const state = useMemo(() => createEmitter({ isTranslate: false, translateData: '' as Translated | '' }), [text]);
   useOnce(() => {
     if (isWanted && isForeign(post)) void translate(state, post);

@@ -42,7 +42,7 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
   const [isRight, setRight] = useState(false);
   const [lastUse, setLastUse] = useState(0);
   // Collapses the buttons after a while without use.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each use starts the time anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each use restarts the timer.
   useEffect(() => {
     if (!isOpen) return;
     const timer = setTimeout(() => setOpen(false), BAR_STAYS_MS);

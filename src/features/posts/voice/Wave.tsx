@@ -37,7 +37,7 @@ export function Wave({ seed, share, isMoving }: WaveProps): ReactNode {
     <View aria-hidden style={ROW}>
       {Array.from({ length: BARS }, (_, at) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change places.
+          // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change their order.
           key={at}
           style={[BAR, { height: du(heightOf(seed + step, at)), opacity: at / BARS < share ? 1 : 0.45 }]}
         />

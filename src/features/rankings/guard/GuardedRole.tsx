@@ -25,7 +25,7 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
   const [list, setList] = useState(guardians);
   const [oper] = useState<RoleOper>(() => createEmitter({ params: roleInfo, litGiftCount: 0, giftTotal: 0 }));
   useEffect(() => void oper.setData({ params: roleInfo }), [oper, roleInfo]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each gift changes the wall.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new gift changes the counts.
   useEffect(() => {
     wallMgr.receiveList({ roleId }, () => {
       const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;

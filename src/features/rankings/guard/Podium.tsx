@@ -26,7 +26,7 @@ export const TopGuardians = ({ data }: { data: readonly RankingItemCtrl[] }): Re
     </View>
     <View style={{ flexDirection: 'row', marginTop: du(36) }}>
       {resolveTopThreeData(data).map((place, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
+        // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position.
         <GuardianStep key={index} index={index} data={place} />
       ))}
     </View>

@@ -25,7 +25,7 @@ interface PodiumProps extends StarProps {
 const Steps = ({ data, ...shared }: PodiumProps & { isRealList: boolean }): ReactNode => (
   <View style={ROW}>
     {resolveTopThreeData(data).map((place, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
+      // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position.
       <StarStep key={index} {...shared} index={index} data={place} />
     ))}
   </View>

@@ -24,7 +24,7 @@ interface PodiumProps extends TalentProps {
 export const TalentPodium = ({ data, ...shared }: PodiumProps): ReactNode => (
   <View style={CARD}>
     {resolveTopThreeData(data).map((place, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
+      // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position.
       <TalentStep key={index} {...shared} index={index} data={place} />
     ))}
   </View>

@@ -18,7 +18,7 @@ export const RechargeBadge = ({ accoutInfoCtrl, iconStyle = { width: du(32), hei
       .map(({ configDataId: itemId = '' }, index) => {
         const { name = '', desc } = (G.dataInfoCtrl.getItemnInfo({ itemId }) ?? {}) as { name?: string; desc?: string };
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: badges of one kind differ by nothing else
+          // biome-ignore lint/suspicious/noArrayIndexKey: badges of one kind are identical.
           <ButtonShell key={index} aria-label={name} onPress={() => desc && ke.MSG.show(desc)}>
             <Image
               source={`dy/item/${String(itemId).padStart(DIGITS, '0')}.png`}

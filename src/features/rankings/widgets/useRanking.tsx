@@ -45,7 +45,7 @@ export function useRanking(query: Query, onLoaded?: () => void): Ranking {
     });
   };
   const isDue = state.phase === 'idle' && !isFresh(query);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a list whose time has come is asked for.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: loads only when the list is due.
   useEffect(() => {
     if (isDue) load();
   }, [isDue, type]);

@@ -71,7 +71,7 @@ const kept: Place = { X: START.X, Y: -1 };
 function useTuck(place: number): Animated.Value {
   const [tucked] = useState(() => new Animated.Value(0));
   const isReading = useReadingOn();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new place brings it out again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: slides out again when its place changes.
   useEffect(() => {
     const slide = (toValue: number) => Animated.timing(tucked, { toValue, duration: TUCK_MS, useNativeDriver }).start();
     if (isReading) return slide(1);

@@ -23,7 +23,7 @@ export function AgreementText({ part }: { part: Part }): ReactNode {
       {data?.[part]
         ?.filter(({ name }) => name !== 'title')
         .map(({ name, attr, text }, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the paragraphs of an agreement never move.
+          // biome-ignore lint/suspicious/noArrayIndexKey: the paragraphs never change their order.
           <Text key={index} style={{ fontSize: 12, lineHeight: 20, color: '#444', marginBottom: 6 }}>
             {name === 'p' && !attr ? INDENT : ''}
             {text}

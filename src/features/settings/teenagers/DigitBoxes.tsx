@@ -30,7 +30,7 @@ export function DigitBoxes({
   return (
     <Pressable accessible={false} tabIndex={-1} style={ROW} onPress={() => input.current?.focus()}>
       {Array.from({ length: inputSize }, (_, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
+        // biome-ignore lint/suspicious/noArrayIndexKey: boxes are identified by position.
         <View key={place} style={[BOX, place === digits.length && { borderBottomColor: '#8894FF' }]}>
           {place < digits.length && <View style={DOT} />}
         </View>

@@ -134,7 +134,7 @@ function Buy({ title, isOff, onPress }: BuyProps): ReactNode {
 function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode {
   const [at, setAt] = useState(0);
   const { length } = items;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a press on an arrow gives the page its whole time again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: turning a page by hand restarts the timer.
   useEffect(() => {
     const timer = ke.setInterval(() => setAt((now) => (now + 1) % length), PAGE_MS);
     return () => ke.clearInterval(timer);

@@ -19,7 +19,7 @@ interface PictureProps extends Omit<ImageProps, 'source' | 'resizeMode' | 'src' 
 function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...props }: PictureProps): ReactNode {
   const started = useRef(onLoadStart);
   started.current = onLoadStart;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each address is a load of its own.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address is a new load.
   useEffect(() => started.current?.(), [uri]);
   return (
     <toolkit.View {...props} style={[FRAME, style]}>

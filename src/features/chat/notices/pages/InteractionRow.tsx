@@ -68,7 +68,7 @@ const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }
   <>
     <Text numberOfLines={2} style={WORDS} onPress={() => openPost(deed, { type: deed.type, id: deed.postId })}>
       {list.map(({ content, userName }, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: what was said never changes its place.
+        // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change their order.
         <Fragment key={at}>
           {at > 0 && <Text style={{ color: VIOLET_TEXT }}>{`//@${userName}:`}</Text>}
           <G.MentionText content={content} mentions={deed.inviteAccountInfos} />
