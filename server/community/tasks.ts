@@ -9,11 +9,11 @@ import type { Account, World } from './world';
 
 const { TASK_REWARD_HAS_BEEN_RECEIVED: TAKEN, TASK_REWARD_CONDITIONS_ARE_NOT_MET: NOT_DONE } = CFG_ID.c_msgCode;
 /** On how many different posts an action must happen to complete the task; 1 by default. */
-const TIMES: Readonly<Partial<Record<Deed, number>>> = { comment: 3, like: 5 };
+const TIMES: Readonly<Partial<Record<DailyAction, number>>> = { comment: 3, like: 5 };
 
 /** Actions that count for the daily tasks. */
-export type Deed = 'post' | 'comment' | 'like' | 'gift' | 'stay' | 'party' | 'talk' | 'voice';
-const DAILY: Readonly<Record<Deed, number>> = {
+export type DailyAction = 'post' | 'comment' | 'like' | 'gift' | 'stay' | 'party' | 'talk' | 'voice';
+const DAILY: Readonly<Record<DailyAction, number>> = {
   post: 1,
   comment: 2,
   like: 3,
@@ -54,8 +54,8 @@ export class Tasks {
     return [accountId, kind, id, kind === 'growth' ? 'ever' : this.today].join(' ');
   }
 
-  did(accountId: number, deed: Deed, to = 0): void {
-    const key = this.key(accountId, 'daily', DAILY[deed]);
+  did(accountId: number, action: DailyAction, to = 0): void {
+    const key = this.key(accountId, 'daily', DAILY[action]);
     this.done.set(key, (this.done.get(key) ?? new Set()).add(to));
   }
   /** Notifies a user of the tasks that they have completed since the last call. */
@@ -79,8 +79,8 @@ export class Tasks {
       const account = this.world.accounts.get(accountId);
       return account && GROWTH[id]?.(account, this.world) ? 1 : 0;
     }
-    const [deed] = (Object.keys(DAILY) as Deed[]).filter((each) => DAILY[each] === id);
-    return deed && (this.done.get(key)?.size ?? 0) >= (TIMES[deed] ?? 1) ? 1 : 0;
+    const [action] = (Object.keys(DAILY) as DailyAction[]).filter((each) => DAILY[each] === id);
+    return action && (this.done.get(key)?.size ?? 0) >= (TIMES[action] ?? 1) ? 1 : 0;
   }
   list(accountId: number, kind: 'daily' | 'growth'): { id: number; status: 0 | 1 | 2 }[] {
     const { rows }: ConfigTable<Task, object> = kind === 'daily' ? DAILY_TASKS : GROWTH_TASKS;

@@ -50,7 +50,7 @@ export * from './lists';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
-export { GivesWay } from './motion/GivesWay';
+export { HidesOnScroll } from './motion/HidesOnScroll';
 export { LoadingIndicator } from './motion/LoadingIndicator';
 export { Loop } from './motion/Loop';
 export { turn } from './motion/poses';

@@ -60,11 +60,11 @@ function goToLogin(): void {
 /** The empty first screen: opens the login, or says why the app could not start. */
 export default function RootView({ route }: ScreenProps): ReactNode {
   const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError };
-  useEffect(() => openRoad('RootView', goToLogin, errCode), [errCode]);
+  useEffect(() => startFrom('RootView', goToLogin, errCode), [errCode]);
   return null;
 }
 
-function openRoad(screen: string, goOn: () => void, errCode?: StartError): void {
+function startFrom(screen: string, goOn: () => void, errCode?: StartError): void {
   ke.AB.mgr.boot((error) => !ke.isError(error) && ke.AB.mgr.bootPlugin('*', () => {}));
   ke.hear({ APP_START_ERROR: ({ code = errCode }) => tellStartError(code) });
   G.moduleMgr.activeScreenName = screen;
@@ -78,7 +78,7 @@ function openRoad(screen: string, goOn: () => void, errCode?: StartError): void 
 
 /** The cached home page is already visible: logs its user in behind it, or opens the login page. */
 export function enterBehindHome(): void {
-  openRoad('MyHome', () => {
+  startFrom('MyHome', () => {
     G.NativeUtil.callNative('kesuShowNotifyAuth');
     void G.enterAgain(() => {
       G.lastHome.forget();

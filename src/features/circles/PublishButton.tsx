@@ -8,8 +8,8 @@ import {
   ButtonShell,
   du,
   FOOT_BUTTON,
-  GivesWay,
   getBottomSpace,
+  HidesOnScroll,
   PageFoot,
   type ShownUser,
 } from '../../ui';
@@ -70,7 +70,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
   // The main tabs already leave the bottom of the screen free.
   const space = circle ? getBottomSpace() : 0;
   return (
-    <GivesWay page={from} style={BAR}>
+    <HidesOnScroll page={from} style={BAR}>
       <ButtonShell
         aria-label={G.LANG.publish_title}
         style={[ENTRY, { height: ENTRY.height + space, paddingBottom: space }]}
@@ -82,7 +82,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
         </Text>
         <Image source="square_release" style={disc(76)} />
       </ButtonShell>
-    </GivesWay>
+    </HidesOnScroll>
   );
 }
 
@@ -98,13 +98,13 @@ interface WideProps {
   onPress: () => void;
 }
 const Wide = ({ title, hasFace, onPress }: WideProps): ReactNode => (
-  <GivesWay style={atFoot}>
+  <HidesOnScroll style={atFoot}>
     <PageFoot>
       <Button aria-label={title} title={title} look="answer" style={WIDE} onPress={onPress}>
         {hasFace && <Avatar data={G.accCtrl as ShownUser} size={56} disableOnPress />}
       </Button>
     </PageFoot>
-  </GivesWay>
+  </HidesOnScroll>
 );
 /** Fills the width of the page, so that no button of a post is half covered. */
 const BAR = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { SCENE } from '../../../data/config/scenes';
 import { G } from '../../../framework';
-import { Button, FOOT_BUTTON, GivesWay, PageFoot } from '../../../ui';
+import { Button, FOOT_BUTTON, HidesOnScroll, PageFoot } from '../../../ui';
 import { atFoot } from '../../../ui/layout';
 
 function publish(): void {
@@ -11,9 +11,9 @@ function publish(): void {
 
 /** Writes a new post from the user's own profile. */
 export const PublishButton = (): ReactNode => (
-  <GivesWay style={atFoot}>
+  <HidesOnScroll style={atFoot}>
     <PageFoot>
       <Button title={G.LANG.homepage_post} look="answer" style={[FOOT_BUTTON, { flex: 1 }]} onPress={publish} />
     </PageFoot>
-  </GivesWay>
+  </HidesOnScroll>
 );

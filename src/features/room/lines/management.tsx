@@ -21,12 +21,12 @@ const Words = ({ children }: { children: ReactNode }): ReactNode => (
   <Text style="CPartyManagerItem-MsgType-Text"> {children}</Text>
 );
 
-interface DeedProps extends ItemProps {
+interface ActionLineProps extends ItemProps {
   byOwner: boolean;
-  deed: string;
+  action: string;
 }
 /** An action of the owner or an administrator towards a member. */
-function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
+function ActionLine({ usrInfoCtrl, byOwner, action, ...line }: ActionLineProps): ReactNode {
   const { roomDetailCtrl: room, itemCtrl } = line;
   const { kick_out_the_party_homeowner, kick_out_the_party_admin } = G.LANG;
   const keeper = room.getAccountInfoCtrl(itemCtrl.data.msgContent?.accountId);
@@ -37,7 +37,7 @@ function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
         <Words>{byOwner ? kick_out_the_party_homeowner : kick_out_the_party_admin}</Words>
         <Text> </Text>
         <Nickname {...line} usrInfoCtrl={keeper} />
-        <Words>{deed}</Words>
+        <Words>{action}</Words>
       </Flow>
     </Bubble>
   );
@@ -64,7 +64,7 @@ export function AdminOrKickLine(line: ItemProps): ReactNode {
   if (isKick) {
     if (isOwn) return null;
     const byOwner = msgContent.accountIdStatus === BY_OWNER;
-    return <Deed {...line} usrInfoCtrl={shown} byOwner={byOwner} deed={G.LANG.kick_out_the_party_1} />;
+    return <ActionLine {...line} usrInfoCtrl={shown} byOwner={byOwner} action={G.LANG.kick_out_the_party_1} />;
   }
   if (!isNewAdmin) return null;
   return (
@@ -81,7 +81,7 @@ export function AdminOrKickLine(line: ItemProps): ReactNode {
 export function SilencedLine(line: ItemProps): ReactNode {
   const { targetAccountId, message } = line.itemCtrl.data.msgContent ?? {};
   const silenced = line.roomDetailCtrl.getAccountInfoCtrl(targetAccountId);
-  return <Deed {...line} usrInfoCtrl={silenced} byOwner={!!message?.isOwner} deed={MUTED} />;
+  return <ActionLine {...line} usrInfoCtrl={silenced} byOwner={!!message?.isOwner} action={MUTED} />;
 }
 
 /** Somebody follows the owner; readers who don't can do so here. */

@@ -2,14 +2,14 @@ import { type ReactNode, useRef, useState } from 'react';
 import { getInteractiveMsg } from '../../../../model/rest/services';
 import type { PagedListHandle } from '../../../../ui';
 import type { ScreenProps } from '../../../../ui/screen';
-import { type Deed, prepare } from './deeds';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
 import { InteractionRow } from './InteractionRow';
+import { type Interaction, prepare } from './interactions';
 import { NoticesPage } from './NoticesPage';
 
 /** Interactions of other users with the user's posts and comments. */
 export default function Comments({ navigation }: ScreenProps): ReactNode {
-  const list = useRef<PagedListHandle<Deed>>(null);
+  const list = useRef<PagedListHandle<Interaction>>(null);
   const [chosen, setChosen] = useState<Filter>(FILTERS[0]);
   const [isOpen, setOpen] = useState(false);
   /** Requests need the current filter, not that of the last render. */
@@ -22,7 +22,7 @@ export default function Comments({ navigation }: ScreenProps): ReactNode {
     list.current?.refreshWithOutAnimate();
   };
   return (
-    <NoticesPage<Deed>
+    <NoticesPage<Interaction>
       ref={list}
       navigation={navigation}
       title={<FilterTitle chosen={chosen} isOpen={isOpen} open={() => setOpen(true)} />}

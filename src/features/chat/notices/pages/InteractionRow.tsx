@@ -9,9 +9,9 @@ import {
   actionOf,
   badgeOf,
   type Comment,
-  type Deed,
   type Forwarding,
   forwardingsOf,
+  type Interaction,
   isGone,
   obstacleOf,
   placeOf,
@@ -19,10 +19,10 @@ import {
   thumbnailOf,
   voiceLengthOf,
   wordsOf,
-} from './deeds';
+} from './interactions';
 
-function openPost(deed: Deed, data: object, more: object = {}): void {
-  const obstacle = obstacleOf(deed);
+function openPost(interaction: Interaction, data: object, more: object = {}): void {
+  const obstacle = obstacleOf(interaction);
   if (obstacle) ke.MSG.show(obstacle);
   else G.moduleMgr.push('PostDetail', { param: { data, ...more } });
 }
@@ -64,14 +64,18 @@ function Words({ comment }: { comment: Comment }): ReactNode {
 }
 
 /** The comments at each forwarding of a post. */
-const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }): ReactNode => (
+const Forwardings = ({ list, interaction }: { list: readonly Forwarding[]; interaction: Interaction }): ReactNode => (
   <>
-    <Text numberOfLines={2} style={WORDS} onPress={() => openPost(deed, { type: deed.type, id: deed.postId })}>
+    <Text
+      numberOfLines={2}
+      style={WORDS}
+      onPress={() => openPost(interaction, { type: interaction.type, id: interaction.postId })}
+    >
       {list.map(({ content, userName }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change their order.
         <Fragment key={at}>
           {at > 0 && <Text style={{ color: VIOLET_TEXT }}>{`//@${userName}:`}</Text>}
-          <G.MentionText content={content} mentions={deed.inviteAccountInfos} />
+          <G.MentionText content={content} mentions={interaction.inviteAccountInfos} />
         </Fragment>
       ))}
     </Text>
@@ -81,18 +85,18 @@ const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }
   </>
 );
 
-function Body({ deed }: { deed: Deed }): ReactNode {
-  const forwardings = forwardingsOf(deed);
-  if (forwardings) return <Forwardings list={forwardings} deed={deed} />;
-  const words = wordsOf(deed);
-  const quote = quoteOf(deed);
+function Body({ interaction }: { interaction: Interaction }): ReactNode {
+  const forwardings = forwardingsOf(interaction);
+  if (forwardings) return <Forwardings list={forwardings} interaction={interaction} />;
+  const words = wordsOf(interaction);
+  const quote = quoteOf(interaction);
   return (
     <>
       {/* A recycled row must not keep the translation of another message. */}
-      {words && <Words key={`${deed.commentId} ${deed.date}`} comment={words} />}
+      {words && <Words key={`${interaction.commentId} ${interaction.date}`} comment={words} />}
       {!!quote && (
         <View style={QUOTE}>
-          <G.MentionText content={quote} mentions={deed.inviteAccountInfos} numberOfLines={2} style={QUOTED} />
+          <G.MentionText content={quote} mentions={interaction.inviteAccountInfos} numberOfLines={2} style={QUOTED} />
         </View>
       )}
     </>
@@ -100,35 +104,35 @@ function Body({ deed }: { deed: Deed }): ReactNode {
 }
 
 /** An interaction with a post or comment of the user. */
-export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
-  const { anotherId: accountId, headImage, remarkName, anotherName, date, type, postId } = deed;
-  const thumbnail = thumbnailOf(deed);
-  const voiceLength = voiceLengthOf(deed);
+export function InteractionRow({ item: interaction }: { item: Interaction }): ReactNode {
+  const { anotherId: accountId, headImage, remarkName, anotherName, date, type, postId } = interaction;
+  const thumbnail = thumbnailOf(interaction);
+  const voiceLength = voiceLengthOf(interaction);
   const user = { accountId, headImage, nickname: remarkName || anotherName };
-  const { type: originType, id: originId } = deed.originPost ?? {};
-  const pictured = deed.isForward ? { type: originType, id: originId } : { type, id: postId };
-  const { commentId } = deed;
+  const { type: originType, id: originId } = interaction.originPost ?? {};
+  const pictured = interaction.isForward ? { type: originType, id: originId } : { type, id: postId };
+  const { commentId } = interaction;
   return (
     <View style={ROW}>
       <View>
         <FramedAvatar data={user} size={76} />
-        <Image source={badgeOf(deed)} style={BADGE} />
+        <Image source={badgeOf(interaction)} style={BADGE} />
       </View>
       <ButtonShell
         activeOpacity={1}
         style={MAIN}
-        onPress={() => openPost(deed, { type, id: placeOf(deed) }, { commentId })}
+        onPress={() => openPost(interaction, { type, id: placeOf(interaction) }, { commentId })}
       >
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_900 }}>
           {leadIn(user.nickname ?? '')}
           <Text onPress={() => openUser(user)}>{user.nickname}</Text>
-          <Text style={{ color: GREY_540 }}> {actionOf(deed)}</Text>
+          <Text style={{ color: GREY_540 }}> {actionOf(interaction)}</Text>
         </Text>
-        <Body deed={deed} />
+        <Body interaction={interaction} />
         <Text style={{ fontSize: du(24), color: GREY_540 }}>{date ? G.timeFormat(date) : ''}</Text>
       </ButtonShell>
       {thumbnail && (
-        <ButtonShell onPress={() => openPost(deed, pictured)}>
+        <ButtonShell onPress={() => openPost(interaction, pictured)}>
           <ThumbnailImage
             resizeMode="cover"
             source={{ uri: G.MEDIA.getMediaRealPath(thumbnail, G.ENUM_IMG_SCENE.POST_MESSAGE) }}

@@ -7,7 +7,7 @@ import { useReadingOn } from '../lists/reading';
 const MS = 220;
 const AWAY = du(220);
 
-interface GivesWayProps {
+interface HidesOnScrollProps {
   /** The position of the floating view. */
   style: ViewStyle;
   /** The current page; a change brings the view back. */
@@ -16,7 +16,7 @@ interface GivesWayProps {
 }
 
 /** Floats at the bottom of a page, and slides away while the user scrolls down. */
-export function GivesWay({ style, page, children }: GivesWayProps): ReactNode {
+export function HidesOnScroll({ style, page, children }: HidesOnScrollProps): ReactNode {
   const isAway = useReadingOn(page);
   const [gone] = useState(() => new Animated.Value(0));
   useEffect(() => {

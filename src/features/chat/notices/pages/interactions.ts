@@ -30,7 +30,7 @@ export interface Forwarding {
   photo?: string;
 }
 /** An interaction with a post or comment. */
-export interface Deed extends Post {
+export interface Interaction extends Post {
   status?: number;
   postId?: Id;
   originPostId?: Id;
@@ -65,15 +65,15 @@ const ABOUT_COMMENT = [3, ...REPLIED];
 const CANDY = 1;
 
 /** Long posts come as HTML; a row shows their text and their first picture. */
-export function prepare(deed: Deed): Deed {
-  const post = (deed.isForward && deed.originPost) || deed;
-  if (!isHtml(post)) return deed;
+export function prepare(interaction: Interaction): Interaction {
+  const post = (interaction.isForward && interaction.originPost) || interaction;
+  if (!isHtml(post)) return interaction;
   const { text, pictures } = readHtml(post.content ?? '');
   const read = { ...(pictures.length && { photo: pictures.join(',') }), ...(text && { subTitle: text }) };
-  return post === deed ? { ...deed, ...read } : { ...deed, originPost: { ...post, ...read } };
+  return post === interaction ? { ...interaction, ...read } : { ...interaction, originPost: { ...post, ...read } };
 }
 
-export function actionOf({ status = -1, count, itemId }: Deed): string {
+export function actionOf({ status = -1, count, itemId }: Interaction): string {
   if (status !== GIFT) return DEEDS[status] ? G.LANG[DEEDS[status]] : '';
   const gift_name = G.dataInfoCtrl.getItemName({ itemId: itemId ?? CANDY });
   return ke.STR.placeholder(G.LANG.send_you_num_candy, { num: count, gift_name });
@@ -84,55 +84,63 @@ const BADGES: Readonly<Record<number, string>> = {
   ...Object.fromEntries([7, 9, 10, 12].map((status) => [status, 'aite_tip'])),
   [GIFT]: 'message_reward1',
 };
-export const badgeOf = ({ status = -1 }: Deed): string => BADGES[status] ?? 'message_comment1';
+export const badgeOf = ({ status = -1 }: Interaction): string => BADGES[status] ?? 'message_comment1';
 
 const marked = ({ content = '', photo }: { content?: string; photo?: string }): string =>
   content + (photo ? `[${G.LANG.image}]` : '');
 const own = (words: Comment): string => `${G.accCtrl.data.nickname}:${marked(words)}`;
 
 /** The comments at each forwarding, if the notice is about nothing else. */
-export function forwardingsOf({ isForward, status = -1, postStatus, forwardList = [], content }: Deed) {
+export function forwardingsOf({ isForward, status = -1, postStatus, forwardList = [], content }: Interaction) {
   if (!isForward || (status !== FORWARDED && status !== NAMED_IN_FORWARD)) return undefined;
   return postStatus === POST_STATUS.open ? forwardList : [{ content }];
 }
 const inOneLine = ([first, ...earlier]: readonly Forwarding[]): string =>
   marked(first ?? {}) + earlier.map((said) => `//@${said.userName}:${marked(said)}`).join('');
 
-function postText({ type = 0, title, subTitle, content, isForward, forwardList = [], postStatus }: Deed): string {
+function postText({
+  type = 0,
+  title,
+  subTitle,
+  content,
+  isForward,
+  forwardList = [],
+  postStatus,
+}: Interaction): string {
   if (isForward && forwardList.length && postStatus !== POST_STATUS.blocked) return inOneLine(forwardList);
   if (isHtml({ type })) return title || subTitle || '';
   return content || { [PostType.short]: G.LANG.image, [PostType.video]: G.LANG.video }[type] || '';
 }
 
 /** The quoted post or comment. */
-export function quoteOf(deed: Deed): string {
-  const { status = -1, comment } = deed;
+export function quoteOf(interaction: Interaction): string {
+  const { status = -1, comment } = interaction;
   if (LIKED_OWN_WORDS.includes(status)) return comment ? own(comment) : '';
-  if (ABOUT_POST.includes(status)) return postText(deed);
+  if (ABOUT_POST.includes(status)) return postText(interaction);
   return REPLIED.includes(status) && comment?.replyComment ? own(comment.replyComment) : '';
 }
 
 /** The other user's text, if there is any. */
-export function wordsOf({ status = -1, comment }: Deed): Comment | undefined {
+export function wordsOf({ status = -1, comment }: Interaction): Comment | undefined {
   return !comment || LIKED_OWN_WORDS.includes(status) || status === FORWARDED ? undefined : comment;
 }
 export const isGone = ({ isDelete }: Comment): boolean => isDelete === 1;
 
-export function thumbnailOf({ isForward, originPost, video, photo }: Deed): string | undefined {
+export function thumbnailOf({ isForward, originPost, video, photo }: Interaction): string | undefined {
   const pictures = isForward ? originPost?.photo : video?.coverPhotoUrl || photo;
   return pictures?.split(',')[0] || undefined;
 }
 
 /** The length of a post's voice recording, in seconds. */
-export const voiceLengthOf = ({ type, voice }: Deed): number | undefined =>
+export const voiceLengthOf = ({ type, voice }: Interaction): number | undefined =>
   type === PostType.voice && voice ? (voice.timeLength ?? 0) : undefined;
 
 /** The post to open; for a forwarded one, the original. */
-export const placeOf = ({ status, postId, originPostId }: Deed): Id | undefined =>
+export const placeOf = ({ status, postId, originPostId }: Interaction): Id | undefined =>
   (status === FORWARDED && originPostId) || postId;
 
 /** Why the post can't be opened; undefined if it can. */
-export function obstacleOf({ postStatus, status = -1, comment }: Deed): string | undefined {
+export function obstacleOf({ postStatus, status = -1, comment }: Interaction): string | undefined {
   if (postStatus === POST_STATUS.deleted) return G.LANG.moment_has_been_delete;
   if (postStatus === POST_STATUS.blocked) return G.LANG.chat_share_content_shield;
   return ABOUT_COMMENT.includes(status) && comment && isGone(comment) ? G.LANG.comments_deleted : undefined;
