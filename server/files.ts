@@ -117,6 +117,9 @@ async function sendSign(response: ServerResponse, kind: string, width: number, h
   else send(response, 404, 'text/plain', 'not found');
 }
 
+/** Faces whose address says how to draw them: characters of games, and users who have not told their sex. */
+const DRAWN_AS = { she: SEX.woman, any: 'any' } as const;
+
 /** Uploaded files, and the faces and photos of the simulated users. */
 export function serveFile(
   path: string,
@@ -124,10 +127,11 @@ export function serveFile(
   response: ServerResponse,
   { uploads, accounts }: World,
 ): Promise<void> | void {
-  const face = /\/face\/(\d+)x\d+\/(any)?(\d+)\.(?:svg|jpg)$/.exec(path);
+  const face = /\/face\/(\d+)x\d+\/(any|she)?(\d+)\.(?:svg|jpg)$/.exec(path);
   if (face) {
-    const [, width, isAny, id = ''] = face;
-    const drawing = faceOf(id, isAny ? 'any' : accounts.get(Number(id))?.sex);
+    const [, width, drawnAs, id = ''] = face;
+    const sex = drawnAs ? DRAWN_AS[drawnAs as keyof typeof DRAWN_AS] : accounts.get(Number(id))?.sex;
+    const drawing = faceOf(id, sex);
     return sendPhotograph(response, drawing, Number(width), query);
   }
   const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];
