@@ -255,30 +255,6 @@ it('the owner says what the party is about, and keeps out who spoils it', async 
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
-it('who goes on to another party hears no more of the last one, and is heard only from a seat', async () => {
-  const { accounts, parties } = stage.community.world;
-  const [last, next] = [roomAt(1), roomAt(0)];
-  const owner = accounts.get(last.ownerId)!;
-  const { page, faults } = await enter(10001, last.name);
-  const isHeard = () => page.evaluate(() => G.VoiceManager.isAnchor);
-  await press(page, 'Seat 3');
-  await expect.poll(isHeard).toBe(true);
-  parties.lockSeat(last, owner, 3, true);
-  parties.tellState(last);
-  await page.getByText('This seat has been closed').waitFor();
-  await expect.poll(isHeard).toBe(false);
-
-  await press(page, 'Back');
-  await press(page, next.name);
-  await page.getByRole('button', { name: 'Seat 3' }).waitFor();
-  parties.dismiss(last.id, owner);
-  await press(page, 'Say something~');
-  await page.getByRole('textbox').fill('Nice to be here');
-  await press(page, 'Send');
-  await page.getByText('Nice to be here').waitFor();
-  expect(faults).toEqual([]);
-});
-
 it('who goes on to another party is not led back when the last one misses them', async () => {
   const { parties } = stage.community.world;
   const [last, next] = [roomAt(1), roomAt(0)];
@@ -305,6 +281,30 @@ it('who goes on to another party is not led back when the last one misses them',
   await page.getByText('Here I stay').waitFor();
   expect([parties.isInside(next, 10001), parties.isInside(last, 10001)]).toEqual([true, false]);
   expect(await page.evaluate(() => Number(G.VoiceManager.roomCode))).toBe(Number(next.code));
+});
+
+it('who goes on to another party hears no more of the last one, and is heard only from a seat', async () => {
+  const { accounts, parties } = stage.community.world;
+  const [last, next] = [roomAt(1), roomAt(0)];
+  const owner = accounts.get(last.ownerId)!;
+  const { page, faults } = await enter(10001, last.name);
+  const isHeard = () => page.evaluate(() => G.VoiceManager.isAnchor);
+  await press(page, 'Seat 3');
+  await expect.poll(isHeard).toBe(true);
+  parties.lockSeat(last, owner, 3, true);
+  parties.tellState(last);
+  await page.getByText('This seat has been closed').waitFor();
+  await expect.poll(isHeard).toBe(false);
+
+  await press(page, 'Back');
+  await press(page, next.name);
+  await page.getByRole('button', { name: 'Seat 3' }).waitFor();
+  parties.dismiss(last.id, owner);
+  await press(page, 'Say something~');
+  await page.getByRole('textbox').fill('Nice to be here');
+  await press(page, 'Send');
+  await page.getByText('Nice to be here').waitFor();
+  expect(faults).toEqual([]);
 });
 
 it('what an ended party has brought comes too late for a guest who is in the next one', async () => {
