@@ -1,3 +1,4 @@
+import { appCode } from '../../src/data/locale/languageCodes';
 import type { Router } from '../router';
 import { isAbroad } from './builds';
 
@@ -7,15 +8,6 @@ const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave g
 
 /** The app's channel, game and version on the publishing platform, and the id of the analytics service. */
 export const PUBLISHED_AS = 'ksclid=459&ksgid=121&ksclver=1&biReportAppId=121';
-
-/** Language codes that differ between the app and the phone. */
-const APP_LANGUAGES: Readonly<Record<string, string>> = {
-  'zh-hant': 'cht',
-  fr: 'fra',
-  es: 'spa',
-  id: 'idn',
-  ko: 'kor',
-};
 
 interface Phone {
   language?: string;
@@ -44,7 +36,7 @@ export function start(router: Router): void {
           jsonConfig: { agreementUrl: `${pages}/agreement.json` },
         },
         agreementUrl: `${pages}/agreement.json`,
-        rnLang: world.language ?? APP_LANGUAGES[body.language ?? ''] ?? body.language ?? 'en',
+        rnLang: world.language ?? appCode(body.language ?? 'en'),
         customerLang: 'en',
         nativeAbility: [],
         appToken: 'local-app',

@@ -6,6 +6,7 @@ import { MESSAGES } from '../messages/table';
 import { LANG } from '.';
 import { CHINESE_WORDS } from './chineseWords';
 import { ENGLISH } from './english';
+import { LANGUAGES } from './languages';
 
 const SOURCES = join(import.meta.dirname, '../..');
 const sources = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' })
@@ -30,11 +31,14 @@ it('has English words for every Chinese text that the app reads', () => {
   expect(strays).toEqual([]);
 });
 
-it('says the same in the other language', () => {
+it.each(Object.entries(LANGUAGES))('fills the same gaps in "%s"', (_code, { words }) => {
   const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].sort();
-  for (const [text, other] of Object.entries({ ...ENGLISH, ...CHINESE_WORDS })) {
+  for (const [text, other] of Object.entries(words)) {
     expect([text, placeholders(other)]).toEqual([text, placeholders(text)]);
   }
+});
+
+it('has only English words in English', () => {
   expect(Object.values(ENGLISH).filter(isChinese)).toEqual([]);
 });
 

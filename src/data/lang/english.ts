@@ -8,6 +8,8 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   // First steps
   其他登录方式: 'or log in with',
   账号: 'Account',
+  '选择国家/地区': 'Country or region',
+  查找不到国家代码: 'No such country',
   你关注的人发布的内容会出现在这里: 'What the people you follow post shows up here',
   去认识新朋友: 'Find people',
   关注你的人会出现在这里: 'Who follows you shows up here',

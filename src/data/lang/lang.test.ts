@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { FAMILIES, LANG, type TextKey } from '.';
-import { CHINESE } from './chinese';
+import { LANGUAGES } from './languages';
 
 const texts = Object.entries(LANG) as [TextKey, string][];
 const placeholders = (text: string) => [...new Set([...text.matchAll(/\$\{([^}]*)\}/g)].map(([, name = '']) => name))];
@@ -70,12 +70,16 @@ describe('the texts', () => {
   });
 });
 
-it('says the same in Chinese, with the same gaps to fill, and names the same links', () => {
-  const wrong = Object.entries(CHINESE).filter(
-    ([key, text]) => String(placeholders(text)) !== String(placeholders(LANG[key as TextKey])),
-  );
-  expect(wrong).toEqual([]);
-  const words = { ...LANG, ...CHINESE };
-  const isForChina = ([container]: (typeof LINKS)[number]) => container !== 'welcome_to_zirvol_app_content_zirvol';
-  for (const [container, link] of LINKS.filter(isForChina)) expect(words[container]).toContain(words[link]);
-});
+it.each(Object.entries(LANGUAGES))(
+  'says the same in "%s", with the same gaps, and names the same links',
+  (_code, own) => {
+    const { texts: translated = {} } = own;
+    const wrong = Object.entries(translated).filter(
+      ([key, text]) => String(placeholders(text)) !== String(placeholders(LANG[key as TextKey])),
+    );
+    expect(wrong).toEqual([]);
+    const words = { ...LANG, ...translated };
+    const isForChina = ([container]: (typeof LINKS)[number]) => container !== 'welcome_to_zirvol_app_content_zirvol';
+    for (const [container, link] of LINKS.filter(isForChina)) expect(words[container]).toContain(words[link]);
+  },
+);

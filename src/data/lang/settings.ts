@@ -24,6 +24,7 @@ export const settings = {
   language_settings_popup: 'Applying this setting will restart the app',
   language_settings_change: 'Change to ${lang}',
   language_selection: 'Select Language',
+  // Shown nowhere: the languages to choose from, and their names, stand in `supportLanguageNames`.
   language_settings_simplified_chinese: '简体中文',
   language_settings_traditional_chinese: '繁體中文',
   language_settings_english: 'English',
@@ -40,6 +41,7 @@ export const settings = {
   language_settings_indonesian: 'Bahasa Indonesia',
   language_settings_japanese: '日本語',
   language_settings_korean: '한국어',
+
   translate_this_page: 'Translate this page',
   translate: 'Translate',
   audio_permission_request_title: 'Microphone permissions have not been enabled',

@@ -1,18 +1,15 @@
 import { FAMILIES, LANG, type TextKey } from '.';
-import { CHINESE } from './chinese';
-import { CHINESE_WORDS } from './chineseWords';
 import { ENGLISH } from './english';
+import { LANGUAGES, type Translations } from './languages';
 
-const READ_CHINESE = ['zh', 'cht'];
 /** Until the language is known, texts stay in their original language. */
-let reader: 'unknown' | 'chinese' | 'other' = 'unknown';
+let spoken: Translations = { words: {}, keepsOriginals: true };
 
 export const inEnglish = (text: string): string => ENGLISH[text] ?? text;
 
-/** The text in the user's language: the original for Chinese, English for all others. */
+/** The text in the user's language, else in English. */
 export function worded(text: string, english = inEnglish(text)): string {
-  if (reader === 'chinese') return CHINESE_WORDS[text] ?? text;
-  return reader === 'other' ? english : text;
+  return spoken.words[text] ?? (spoken.keepsOriginals ? text : english);
 }
 
 /** The title of an agreement within a sentence, with the quotation marks that Chinese uses. */
@@ -20,12 +17,11 @@ export const cited = (title: string): string => (/[\u4e00-\u9fff]/.test(title) ?
 
 /** Sets the language of all texts. */
 export function wordFor(language = ''): void {
-  reader = READ_CHINESE.includes(language) ? 'chinese' : 'other';
+  spoken = LANGUAGES[language] ?? LANGUAGES.en;
   const texts: Record<string, string> = LANG;
   for (const family of Object.values(FAMILIES)) {
     for (const key in family) {
-      const own = reader === 'chinese' ? CHINESE[key as TextKey] : undefined;
-      texts[key] = own ?? worded(family[key as keyof typeof family]);
+      texts[key] = spoken.texts?.[key as TextKey] ?? worded(family[key as keyof typeof family]);
     }
   }
 }

@@ -34,7 +34,7 @@ const OWN_NAMES: Readonly<Record<string, string>> = {
 const UNKNOWN = OWN_NAMES.zh ?? '';
 
 /**
- * The languages of the app, and for each the names of the languages in which users write. Choices are stored by
+ * The languages that users can choose, and for each the names of the languages in which users write. Choices are stored by
  * position, so the order must not change.
  */
 export const supportLanguageNames: Readonly<Record<string, Readonly<Record<string, string>>>> = {

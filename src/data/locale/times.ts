@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { G, ke } from '../../framework';
 import { LANG, type TextKey } from '../lang';
 import { isShortLang } from './LangAdapter';
+import { standardCode } from './languageCodes';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -66,20 +67,10 @@ export function formatDatetime(instant: number): string {
   return G.appInfo.isCN ? inWords(parts) : parts.join('-');
 }
 
-/** Standard tags for languages whose codes in the app differ. */
-const TAGS: Readonly<Record<string, string>> = {
-  zh: 'zh-CN',
-  cht: 'zh-TW',
-  kor: 'ko',
-  fra: 'fr',
-  spa: 'es',
-  idn: 'id',
-  tur: 'tr',
-};
 const SHORT_DATE = { year: 'numeric', month: 'short', day: 'numeric' } as const;
 const inOwnLanguage = (at: Date, parts: Intl.DateTimeFormatOptions): string => {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
-  return at.toLocaleString(TAGS[rnLang] ?? rnLang, parts);
+  return at.toLocaleString(standardCode(rnLang), parts);
 };
 /** A date in the format of the user's language, with the month as a word, since a purely numeric date is ambiguous. */
 export const formatDay = (instant: number): string => inOwnLanguage(new Date(instant), SHORT_DATE);

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G } from '../../../framework';
 import { LinearGradient, Text } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
@@ -7,20 +8,16 @@ import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition } from '../pair/kinds';
 
-const WIDE_SIGNS = ['zh', 'cht', 'kor'];
-
 /** A floating button on the profile of a user without a relation to the reader. */
 export function BecomeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   const { accountInfoCtrl: other } = personalInfoCtrl;
-  const { rnLang = '' } = G.sdkCfg.appConfigData;
-  const hasWideSigns = WIDE_SIGNS.includes(rnLang);
   const invite = () =>
     void showChooseRelationDialog({
       otherAccountInfoCtrl: other,
       intimacyInviteSendPosition: IntimacyInviteSendPosition.OtherHome,
       onInviteSuccess: () => G.CIM_GoChatRoom(other.data.uid ?? '', { payload: 'INVITE_IMATE' }),
     });
-  const text = { maxWidth: du(hasWideSigns ? 60 : 88), fontSize: du(hasWideSigns || rnLang === 'en' ? 28 : 20) };
+  const text = { maxWidth: du(isShortLang() ? 60 : 88), fontSize: du(isShortLang(['en']) ? 28 : 20) };
   return (
     <ButtonShell aria-label={G.LANG.intimacy_become_close_friend} style={PLACE} onPress={invite}>
       <LinearGradient angle={150} colors={['#FFC2B1', '#FC99AE']} style={ROUND}>

@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react';
+import { worded } from '../../../data';
 import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useData, View } from '../../../framework/rx';
@@ -12,11 +13,6 @@ interface AreaCodePickerProps {
   onPress_choosed: (areaCode: string) => void;
 }
 
-const WORDS = {
-  zh: { title: '选择国家/地区', nothing: '查找不到国家代码' },
-  en: { title: 'Country or region', nothing: 'No such country' },
-};
-
 /** Selects the country code of a phone number. */
 export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps & { panel: Dlg }): ReactNode {
   const [search] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
@@ -24,7 +20,6 @@ export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps &
   useData(search, ['value']);
   const text = search.data.value ?? '';
   const rows = useMemo(() => rowsOf(findCountries(all, text)), [all, text]);
-  const words = G.LangAdapter.isChina() ? WORDS.zh : WORDS.en;
   const choose = ({ areaCode = '' }: Country) => {
     panel.close();
     onPress_choosed(areaCode.replace('+', ''));
@@ -33,7 +28,7 @@ export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps &
     <View style={PANEL}>
       <View style={HEAD}>
         <Text role="heading" style={TITLE}>
-          {words.title}
+          {worded('选择国家/地区')}
         </Text>
         <IconButton
           accessibilityLabel={G.LANG.cancel}
@@ -58,7 +53,7 @@ export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps &
         getItemLayout={(_rows, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
         initialNumToRender={16}
         contentContainerStyle={{ paddingBottom: getBottomSpace() + du(40) }}
-        ListEmptyComponent={<Text style={NOTHING}>{words.nothing}</Text>}
+        ListEmptyComponent={<Text style={NOTHING}>{worded('查找不到国家代码')}</Text>}
         renderItem={({ item }) => <CountryRow {...item} onPress={() => choose(item.country)} />}
       />
     </View>

@@ -1,4 +1,6 @@
 import { type ReactNode, useState } from 'react';
+import { LANGUAGES } from '../../../data/lang/languages';
+import { standardCode } from '../../../data/locale/languageCodes';
 import { G, ke } from '../../../framework';
 import { ScrollView } from '../../../framework/rx';
 import { KeComps } from '../../../ui';
@@ -6,25 +8,17 @@ import { VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, SettingsPage, SheetEntry, SheetGap } from '../rows';
 
-/** Languages for which the native side has a different code. */
-const HOST_CODES: Readonly<Record<string, string>> = {
-  cht: 'zh-hant',
-  fra: 'fr',
-  spa: 'es',
-  idn: 'id',
-  kor: 'ko',
-};
-
 /** The user should not expect translations that don't exist. */
 const WHAT_CHANGES = 'Dates, country names and translations follow your choice. The app itself speaks English.';
 
 export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
   const names = G.supportLanguageNames;
-  const [picked, pick] = useState<string>();
+  const [picked, pick] = useState('');
   const [isOpen, setOpen] = useState(false);
   const ownName = (key = '') => names[rnLang]?.[key] ?? names[key]?.[key] ?? '';
-  const change = () => G.NativeUtil.callNative('chooseLang', { lang: HOST_CODES[picked ?? ''] ?? picked });
+  const change = () => G.NativeUtil.callNative('chooseLang', { lang: standardCode(picked) });
+  const restarts = G.LANG.language_settings_popup;
   return (
     <SettingsPage title={G.LANG.language_settings} navigation={navigation}>
       <ScrollView>
@@ -44,7 +38,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
       <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
         <SheetEntry
           title={ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
-          note={`${WHAT_CHANGES}\n${G.LANG.language_settings_popup}`}
+          note={picked in LANGUAGES ? restarts : `${WHAT_CHANGES}\n${restarts}`}
           color={VIOLET}
           onPress={change}
         />

@@ -1,0 +1,26 @@
+import type { TextKey } from '.';
+import { CHINESE } from './chinese';
+import { CHINESE_WORDS } from './chineseWords';
+import { ENGLISH } from './english';
+
+/** What a language says; the rest appears in English. */
+export interface Translations {
+  /** By the names of the texts. */
+  texts?: Readonly<Partial<Record<TextKey, string>>>;
+  /** By the original, for what has no name: messages, items, and texts that stand in the code. */
+  words: Readonly<Record<string, string>>;
+  /** The rest appears as it was written, in English or Chinese. */
+  keepsOriginals?: boolean;
+}
+
+const chinese: Translations = { texts: CHINESE, words: CHINESE_WORDS, keepsOriginals: true };
+
+/**
+ * The languages that the app itself speaks. Users can choose from more, those of `supportLanguageNames`: dates, names of
+ * countries and translations follow any choice.
+ */
+export const LANGUAGES: Readonly<Record<string, Translations>> & { readonly en: Translations } = {
+  zh: chinese,
+  cht: chinese,
+  en: { words: ENGLISH },
+};
