@@ -1,3 +1,4 @@
+import { SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
@@ -48,12 +49,21 @@ const PASSED = 2;
 const REFUSED = 3;
 const REVIEW_MS = 20_000;
 const MONTH_MS = 30 * DAY_MS;
-const CIRCLE_REFUSED = 5;
-const CIRCLE_PASSED = 6;
-/** Added to the number of the rejected change. */
-const CHANGE_REFUSED = 6;
-const CHANGE_PASSED = 10;
-const NEW_FAN = 17;
+/** What the owner is told, by what the application was for. */
+const TOLD_REFUSED = [
+  SYSTEM_NOTICE.circleRefused,
+  SYSTEM_NOTICE.circleNameRefused,
+  SYSTEM_NOTICE.circleIconRefused,
+  SYSTEM_NOTICE.circleCatalogRefused,
+  SYSTEM_NOTICE.circleTitleRefused,
+];
+const TOLD_PASSED = [
+  SYSTEM_NOTICE.circlePassed,
+  SYSTEM_NOTICE.circleNamePassed,
+  SYSTEM_NOTICE.circleIconPassed,
+  SYSTEM_NOTICE.circleCatalogPassed,
+  SYSTEM_NOTICE.circleTitlePassed,
+];
 
 interface Application {
   id: number;
@@ -176,7 +186,7 @@ export class Circles {
     const isFirst = Number(!everybody.has(accountId));
     if (!fans.has(accountId)) {
       const more = { relId: circleId, relName: name, element: this.world.accounts.get(accountId)?.nickname };
-      this.world.notes.add(ownerId, 'system', { from: accountId, status: NEW_FAN, more });
+      this.world.notes.add(ownerId, 'system', { from: accountId, status: SYSTEM_NOTICE.newFanOfCircle, more });
     }
     fans.add(accountId);
     everybody.add(accountId);
@@ -278,7 +288,7 @@ export class Circles {
     const { accountId, name, type } = application;
     Object.assign(application, { status: REFUSED, auditTime: this.world.now(), reason });
     const more = { relName: name, reason };
-    this.world.notes.add(accountId, 'system', { status: type ? CHANGE_REFUSED + type : CIRCLE_REFUSED, more });
+    this.world.notes.add(accountId, 'system', { status: TOLD_REFUSED[type], more });
   }
   private pass(application: Application, owner: Account): void {
     const { accountId, circleId, name, type } = application;
@@ -290,7 +300,7 @@ export class Circles {
     const names = application.nameInfo;
     if (circle && changed === 'name') circle.names = names;
     const more = { relId: (circle ?? this.found(owner, { ...application, names })).circleId, relName: name };
-    this.world.notes.add(accountId, 'system', { status: type ? CHANGE_PASSED + type : CIRCLE_PASSED, more });
+    this.world.notes.add(accountId, 'system', { status: TOLD_PASSED[type], more });
   }
 
   /** Finds a topic, or creates it when the first post uses it. */

@@ -1,8 +1,8 @@
+import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
-import { DEED } from './notes';
 import { moderates, type Posts } from './posts';
 import { languageOf } from './words';
 import { type Account, publicInfo, type World } from './world';
@@ -29,9 +29,6 @@ export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inv
   postId: unknown;
   content: string;
 };
-
-/** The type of the system message. */
-const DELETED = 3;
 
 /** Comments on posts, the oldest first. */
 export class Comments {
@@ -78,9 +75,9 @@ export class Comments {
     const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;
     this.world.tasks.did(author.id, 'comment', comment.postId);
     const note = { from: author.id, postId: comment.postId, comment };
-    this.world.notes.add(to, 'interactive', { ...note, status: answered ? DEED.reply : DEED.comment });
+    this.world.notes.add(to, 'interactive', { ...note, status: answered ? INTERACTION.reply : INTERACTION.comment });
     for (const { accountId } of comment.inviteAccountInfos ?? []) {
-      this.world.notes.add(Number(accountId), 'interactive', { ...note, status: DEED.mentionInComment });
+      this.world.notes.add(Number(accountId), 'interactive', { ...note, status: INTERACTION.mentionInComment });
     }
     return comment;
   }
@@ -90,7 +87,7 @@ export class Comments {
     if (comment.accountId !== by.id) {
       if (!moderates(by)) throw new Refusal(DENIED);
       const more = { relId: comment.postId, content: comment.content };
-      this.world.notes.add(comment.accountId, 'system', { from: by.id, status: DELETED, more });
+      this.world.notes.add(comment.accountId, 'system', { from: by.id, status: SYSTEM_NOTICE.commentDeleted, more });
     }
     const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);
     this.all.splice(0, this.all.length, ...left);

@@ -12,19 +12,6 @@ const NOTE_CODES = {
 } as const;
 export type NoteKind = keyof typeof NOTE_CODES;
 
-/** What a user did to a post or a comment, by the app's numbers. */
-export const DEED = {
-  likePost: 0,
-  likeComment: 1,
-  likeReply: 2,
-  comment: 3,
-  reply: 4,
-  forward: 7,
-  mention: 9,
-  mentionInComment: 10,
-  gift: 11,
-} as const;
-
 export interface Note {
   time: number;
   /** The user who caused it; absent for messages from the community itself. */

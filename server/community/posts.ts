@@ -1,3 +1,4 @@
+import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { POST_STATUS } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
@@ -7,7 +8,6 @@ import { DENIED, found, Refusal } from '../router';
 import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, type Named } from './comments';
 import { GAME_CIRCLE } from './gameCircle';
-import { DEED } from './notes';
 import { seedPosts } from './postSeeds';
 import { languageOf } from './words';
 import { type Account, publicInfo, type World } from './world';
@@ -15,10 +15,11 @@ import { type Account, publicInfo, type World } from './world';
 const { POST_NOT_EXIST, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
 const MOST_ON_TOP = 3;
 type Mark = 'isTop' | 'isEssence' | 'isRecommend' | 'isSunk';
-/** The numbers of the system messages that tell an author what happened to a post. */
-const TOLD: Partial<Record<Mark, number>> & { deleted: number } = { isRecommend: 0, isEssence: 1, deleted: 2 };
-/** The type of the notification to a circle's managers. */
-const POSTED_IN_CIRCLE = 18;
+/** The marks of which the author is told. */
+const TOLD: Partial<Record<Mark, number>> = {
+  isRecommend: SYSTEM_NOTICE.postRecommended,
+  isEssence: SYSTEM_NOTICE.postHighlighted,
+};
 
 export interface Post {
   id: number;
@@ -100,12 +101,12 @@ export class Posts {
     const post = this.add(author, given);
     const { notes, follows, tasks, circles } = this.world;
     for (const { accountId } of named) {
-      notes.add(Number(accountId), 'interactive', { from: author.id, status: DEED.mention, postId: post.id });
+      notes.add(Number(accountId), 'interactive', { from: author.id, status: INTERACTION.mention, postId: post.id });
     }
     const circle = circles.find(post.circleId);
     if (circle) {
       const more = { relId: post.id, relName: circle.name, content: post.title || post.content };
-      notes.add(circle.ownerId, 'system', { from: author.id, status: POSTED_IN_CIRCLE, more });
+      notes.add(circle.ownerId, 'system', { from: author.id, status: SYSTEM_NOTICE.newPostInCircle, more });
     }
     for (const fan of follows.fansOf(author.id)) notes.tell(fan, 'follow_post_notice', { accountId: author.id });
     tasks.did(author.id, 'post');
@@ -122,7 +123,7 @@ export class Posts {
   }
   delete(id: unknown, by: Account): void {
     const post = found(this.find(id), POST_NOT_EXIST);
-    if (post.createAccountId !== by.id) this.tellAuthor(this.managed(id, by), by, TOLD.deleted);
+    if (post.createAccountId !== by.id) this.tellAuthor(this.managed(id, by), by, SYSTEM_NOTICE.postDeleted);
     this.all.splice(this.all.indexOf(post), 1);
   }
   /** Sends the author a system message about what happened to their post. */
@@ -196,7 +197,7 @@ export class Posts {
   forward(by: Account, id: unknown, note: Parameters<Posts['pass']>[2] = {}): Post {
     const shared = this.need(id, by);
     const post = this.pass(by, shared, note);
-    const told = { from: by.id, status: DEED.forward, postId: post.id };
+    const told = { from: by.id, status: INTERACTION.forward, postId: post.id };
     this.world.notes.add(shared.createAccountId, 'interactive', told);
     return post;
   }
@@ -208,7 +209,11 @@ export class Posts {
     thing.likes.add(by.id);
     const comment = 'postId' in thing ? thing : undefined;
     if (!comment) this.likeTimes.set(`${thing.id} ${by.id}`, this.world.now());
-    const status = comment ? (comment.parentId ? DEED.likeReply : DEED.likeComment) : DEED.likePost;
+    const status = comment
+      ? comment.parentId
+        ? INTERACTION.likeReply
+        : INTERACTION.likeComment
+      : INTERACTION.likePost;
     if (!comment) this.world.tasks.did(by.id, 'like', thing.id);
     const owner = 'postId' in thing ? thing.accountId : thing.createAccountId;
     this.world.notes.add(owner, 'interactive', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });

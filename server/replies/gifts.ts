@@ -1,9 +1,9 @@
 import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
+import { INTERACTION } from '../../src/data/config/notices';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
-import { DEED } from '../community/notes';
 import { tellLevels } from '../community/partyGifts';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
@@ -69,7 +69,7 @@ function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId
   tellLevels(world, me, given);
   if (postId) {
     for (const { to, itemId, count } of given) {
-      world.notes.add(to, 'interactive', { from: me.id, status: DEED.gift, postId, itemId, count });
+      world.notes.add(to, 'interactive', { from: me.id, status: INTERACTION.gift, postId, itemId, count });
     }
   }
   if (body.giftStatus === undefined) return;

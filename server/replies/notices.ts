@@ -1,4 +1,5 @@
-import { DEED, type Note, type NoteKind } from '../community/notes';
+import { INTERACTION } from '../../src/data/config/notices';
+import type { Note, NoteKind } from '../community/notes';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 
@@ -21,9 +22,9 @@ const LISTS: Readonly<Record<string, NoteKind>> = {
 };
 /** Filters for the list of interactions: likes, comments, mentions. */
 const FILTERS: Readonly<Record<number, readonly number[]>> = {
-  1: [DEED.likePost, DEED.likeComment, DEED.likeReply],
-  2: [DEED.comment, DEED.reply],
-  3: [DEED.mention, DEED.mentionInComment],
+  1: [INTERACTION.likePost, INTERACTION.likeComment, INTERACTION.likeReply],
+  2: [INTERACTION.comment, INTERACTION.reply],
+  3: [INTERACTION.mention, INTERACTION.mentionInComment],
 };
 
 /** Notifications: their lists, and the latest of each type with the number of unread ones. */

@@ -7,7 +7,8 @@ import { LABELS } from '../labels';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
 import { HeadFrame, WithinRing } from './frames';
 import { HeadImage, type HeadImageProps } from './HeadImage';
-import { nameOf, openUser } from './user';
+import { openUser } from './openUser';
+import { nameOf } from './user';
 
 export interface AvatarProps extends HeadImageProps {
   /** Replaces the default action of a press. */

@@ -4,5 +4,6 @@ export { HeadFrame, VoiceRoomRing, VoiceRoomSign, VoiceRoomWaves, WithinRing } f
 export { HeadImage, type HeadImageProps } from './HeadImage';
 export { CelebrityMedal, CharmMedal, LevelCard, LevelCards, LevelUpNotice, WealthMedal } from './levels';
 export { GAME_VIP_MAP, UserBadges } from './medals';
+export { openUser } from './openUser';
 export { designFrameSize, designHeadSize, formatHeadDistance, starSignName } from './rules';
-export { openUser, type ShownUser } from './user';
+export type { ShownUser } from './user';

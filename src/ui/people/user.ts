@@ -1,7 +1,6 @@
 import { SEX } from '../../data/config/sex';
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
 import { useData } from '../../framework/rx';
-import type { PersonalInfoCtrl } from '../../model';
 import type { GameVip, ItemBadge } from './rules';
 
 /** The fields that components need of a user: a controller, or any record that has them. */
@@ -36,12 +35,3 @@ const LISTENER = 2;
 /** Whether to show the ring of a voice room; by default not for listeners. */
 export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boolean): boolean =>
   !!voiceRoomBehave?.roomId && (voiceRoomBehave.roleType !== LISTENER || !!countsListeners);
-
-/** Opens a user's profile with fresh data from the server, or says why that's impossible. */
-export function openUser({ accountId }: Pick<ShownUser, 'accountId'>, param: { isTaskMine?: boolean } = {}): void {
-  if (accountId === undefined) return;
-  ke.waitToSee<PersonalInfoCtrl>(
-    (onOk, onError) => G.accCtrl.getUserInfo(accountId, 'normal', onOk, onError),
-    (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
-  );
-}

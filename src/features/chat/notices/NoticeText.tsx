@@ -3,18 +3,22 @@ import { type StyleInput, Text } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { partsOf } from './body';
-import { goPage, OPENINGS } from './goPage';
+import { goPage } from './goPage';
 import type { Notice } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
 
 const STRONG = { color: VIOLET_TEXT };
 
-/** The text of a system message with its links. */
-export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInput }): ReactNode {
-  const { opens = '', isSmall } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
-  const open = OPENINGS[opens];
+interface Props {
+  notice: Notice;
+  style?: StyleInput;
+  onPress?: () => void;
+}
+/** The text of a system notice with its links. */
+export function NoticeText({ notice, style, onPress }: Props): ReactNode {
+  const { isSmall } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
   return (
-    <Text style={[isSmall ? SMALL : USUAL, style]} onPress={open && (() => open(notice))}>
+    <Text style={[isSmall ? SMALL : USUAL, style]} onPress={onPress}>
       {partsOf(notice).map(({ text, isStrong, page }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change their order.
         <Text key={at} style={isStrong && STRONG} onPress={page && (() => goPage(page, notice))}>
@@ -27,4 +31,7 @@ export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInp
 const USUAL = { fontSize: du(28), lineHeight: du(42), color: GREY_900 };
 const SMALL = { ...USUAL, fontSize: du(26), lineHeight: du(40) };
 
-export const drawNotice = (notice: Notice): ReactNode => partsOf(notice).length > 0 && <NoticeText notice={notice} />;
+export function drawNotice(notice: Notice): ReactNode {
+  const { opens } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
+  return partsOf(notice).length > 0 && <NoticeText notice={notice} onPress={opens && (() => opens(notice))} />;
+}

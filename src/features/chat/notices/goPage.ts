@@ -1,6 +1,6 @@
+import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
-import { openUser } from '../../../ui';
 import { withRanking } from '../../../ui/community/withRanking';
 import type { Notice, SystemRecordInfo } from './records';
 
@@ -25,14 +25,17 @@ const boards = (first: number, ranking: number, tapIndex: number): [number, Boar
 const today = (ranking: number, tapIndex: number): Board => ({ ranking, screen: LIVE, tapIndex, typeIndex: 0 });
 
 const BOARDS: Readonly<Record<number, Board | undefined>> = {
-  ...Object.fromEntries([...boards(43, 1000, RICH), ...boards(47, 1100, POPULAR), ...boards(51, 1200, PARTY)]),
-  55: today(1001, RICH),
-  56: today(1001, RICH),
-  57: today(1101, POPULAR),
-  58: today(1201, PARTY),
-  59: today(1001, RICH),
+  ...Object.fromEntries([
+    ...boards(SYSTEM_NOTICE.partyRichYesterday, 1000, RICH),
+    ...boards(SYSTEM_NOTICE.partyPopularYesterday, 1100, POPULAR),
+    ...boards(SYSTEM_NOTICE.partyYesterday, 1200, PARTY),
+  ]),
+  [SYSTEM_NOTICE.likedInRanking]: today(1001, RICH),
+  [SYSTEM_NOTICE.likedInRankingYesterday]: today(1001, RICH),
+  [SYSTEM_NOTICE.partyPopularTodayAndWeek]: today(1101, POPULAR),
+  [SYSTEM_NOTICE.partyTodayAndWeek]: today(1201, PARTY),
+  [SYSTEM_NOTICE.partyRichTodayAndWeek]: today(1001, RICH),
 };
-const LIKED_YESTERDAY = 56;
 const FROM_PUSH_MS = 100;
 
 /** The rankings of stars, by list (popularity, wealth, games) and period (today, yesterday, all time). */
@@ -46,16 +49,16 @@ const YESTERDAY = 2;
 const EVER = 3;
 type Day = 'now' | 'yesterday' | 'ever';
 const STARS: Readonly<Record<number, readonly [list: 1 | 2 | 3, day: Day]>> = {
-  24: [1, 'now'],
-  25: [1, 'yesterday'],
-  26: [2, 'now'],
-  27: [2, 'yesterday'],
-  63: [3, 'now'],
-  64: [3, 'yesterday'],
-  65: [3, 'ever'],
-  66: [3, 'ever'],
-  67: [3, 'ever'],
-  68: [3, 'ever'],
+  [SYSTEM_NOTICE.popularToday]: [1, 'now'],
+  [SYSTEM_NOTICE.popularYesterday]: [1, 'yesterday'],
+  [SYSTEM_NOTICE.richToday]: [2, 'now'],
+  [SYSTEM_NOTICE.richYesterday]: [2, 'yesterday'],
+  [SYSTEM_NOTICE.gamesToday]: [3, 'now'],
+  [SYSTEM_NOTICE.gamesYesterday]: [3, 'yesterday'],
+  [SYSTEM_NOTICE.gamesEver]: [3, 'ever'],
+  [SYSTEM_NOTICE.gamesThisMonth]: [3, 'ever'],
+  [SYSTEM_NOTICE.gamesFallen]: [3, 'ever'],
+  [SYSTEM_NOTICE.gamesRisen]: [3, 'ever'],
 };
 
 const isToday = (time: SystemRecordInfo['createTime']): boolean =>
@@ -103,7 +106,7 @@ export function goPage(screen: string, notice: Notice = {}): void {
 export function openRanking(status: number | string, notice: object, isFromPush = false): void {
   const number = Number(status);
   if (number in STARS) return goPage('GiftStarList', { ...notice, status: number });
-  if (number === LIKED_YESTERDAY && isFromPush) return G.moduleMgr.navigate('message');
+  if (number === SYSTEM_NOTICE.likedInRankingYesterday && isFromPush) return G.moduleMgr.navigate('message');
   const board = BOARDS[number];
   if (!board) return;
   const { ranking: type, screen, tapIndex, typeIndex } = board;
@@ -114,12 +117,3 @@ export function openRanking(status: number | string, notice: object, isFromPush 
     });
   ke.setTimeout(open, isFromPush ? FROM_PUSH_MS : 0);
 }
-
-/** What a press anywhere on a notice opens. */
-export const OPENINGS: Readonly<Record<string, (notice: Notice) => void>> = {
-  ranking: (notice) => openRanking(notice.status ?? -1, notice),
-  talents: (notice) => goPage('TalentPostList', notice),
-  profile: () => openUser({ accountId: G.accCtrl.data.id }),
-  rules: (notice) => goPage('UserAgreement', notice),
-  cards: () => G.moduleMgr.push('CExpandedCardWall'),
-};

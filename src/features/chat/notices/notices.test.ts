@@ -1,13 +1,15 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { LANG } from '../../../data';
+import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { fillG } from '../../../framework/testing';
 import { partsOf } from './body';
 import type { Notice } from './records';
 import { noticeRow, noticeRows } from './rows';
-import { SYSTEM_NOTICES } from './systemTable';
+import { openNotice, SYSTEM_NOTICES } from './systemTable';
 import { systemTitle } from './titles';
 
-beforeEach(() => fillG({ LANG, appInfo: { isCN: false } }));
+const open = vi.fn();
+beforeEach(() => fillG({ LANG, appInfo: { isCN: false }, moduleMgr: { open } }));
 
 const ANNA = { anotherName: 'Anna', date: 5, unreadNum: '2' };
 const agency = {
@@ -78,4 +80,13 @@ it('puts each value where its name stands, whatever the order of the language', 
   expect(text).toContain('in 【NAME】 Circle this week - week Influence Ranking. You are ranked 3');
   expect(systemTitle(25, { listOrder: 3 })).toBe('Popularity List 【3】 yesterday');
   expect([systemTitle(20), partsOf({ status: 20 })]).toEqual([LANG.sys_notify_empty, []]);
+});
+
+it.each([
+  [SYSTEM_NOTICE.circleTitleRefused, 'CircleAuditRecords', undefined],
+  [SYSTEM_NOTICE.circleIconPassed, 'CircleDetail', { circleId: 9 }],
+  [SYSTEM_NOTICE.newPostInCircle, 'PostDetail', expect.objectContaining({ data: { id: 9, type: 1 } })],
+])('opens what a notice is about: %s', (status, screen, param) => {
+  openNotice({ status, relId: 9 });
+  expect(open).toHaveBeenLastCalledWith('navigate', screen, { param });
 });

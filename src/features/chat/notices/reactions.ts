@@ -1,3 +1,4 @@
+import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
@@ -41,7 +42,6 @@ const INTIMACY_TASK_MS = 100;
 const DELIVERY_MS = 3500;
 const OWN_CARD = {};
 const ROOM_SCREEN = 'VoiceRoom';
-const CIRCLE_CREATED = 6;
 /** Missing in `LANG`. */
 const YOUR_TURN = 'It’s your turn in the game of your party';
 
@@ -63,7 +63,7 @@ const news =
 
 /** The user's new circle was approved. */
 const hearOfCircle = (data: Payload): void => {
-  if (data.status === CIRCLE_CREATED) ke.send('WS_CIRCLE_CREATE', data);
+  if (data.status === SYSTEM_NOTICE.circlePassed) ke.send('WS_CIRCLE_CREATE', data);
 };
 
 /** A user's profile data has changed and is updated everywhere. */

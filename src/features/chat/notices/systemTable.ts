@@ -1,5 +1,8 @@
 import { worded } from '../../../data';
-import { G } from '../../../framework';
+import { SYSTEM_NOTICE } from '../../../data/config/notices';
+import { G, ke } from '../../../framework';
+import { openUser } from '../../../ui/people/openUser';
+import { goPage, openRanking } from './goPage';
 import type { Notice } from './records';
 
 type LangKey = keyof typeof G.LANG;
@@ -26,8 +29,8 @@ export interface SystemNotice {
   end?: readonly LangKey[];
   /** Shows that a press opens more. */
   hasMore?: boolean;
-  /** What a press anywhere on the notice opens. */
-  opens?: 'ranking' | 'talents' | 'profile' | 'rules' | 'cards';
+  /** What a press on the notice opens; links in its text open their own pages. */
+  opens?: (notice: Notice) => void;
   isSmall?: boolean;
 }
 
@@ -77,19 +80,45 @@ const PASSED = { advice: 'sys_msg_review_success_tips', hasMore: true } as const
 const FAILED = { advice: 'sys_msg_review_fail_tips', hasMore: true } as const;
 const REMOVED = { end: ['sys_msg_content_delete_tips'] } as const;
 
+const HOT_LIST = 1;
+const page =
+  (screen: string): SystemNotice['opens'] =>
+  (notice) =>
+    goPage(screen, notice);
+const ownRanking = (notice: Notice): void => openRanking(notice.status ?? -1, notice);
+const openProfile = (): void => openUser({ accountId: G.accCtrl.data.id });
+const openHotList = (notice: Notice): void => {
+  goPage('Square', notice);
+  ke.send('SQUARE_TAB', HOT_LIST);
+};
+
+/** The review of a change to the user's circle. */
+const changeRefused = (body: LangKey): SystemNotice => ({
+  title: 'sys_notify_status_7_10',
+  body,
+  ...FAILED,
+  opens: page('CircleAuditRecords'),
+  values: { reason: strongInBrackets(reason) },
+});
+const changePassed = (body: LangKey): SystemNotice => ({
+  title: 'sys_notify_status_11_14',
+  body,
+  ...PASSED,
+  opens: page('CircleDetail'),
+});
 const ranking = (title: LangKey, body: LangKey, isRanked = false): SystemNotice => ({
   title,
   isRanked,
   body,
   hasMore: true,
-  opens: 'ranking',
+  opens: ownRanking,
   values: { num: strongInBrackets(info('listOrder')) },
 });
 const bothRankings = (title: LangKey, body: LangKey): SystemNotice => ({
   title,
   body,
   hasMore: true,
-  opens: 'ranking',
+  opens: ownRanking,
   values: { num1: strong(info('daySort')), num2: strong(info('weekSort')) },
 });
 const gameRanking = (title: LangKey, body: LangKey, isRanked = false): SystemNotice => ({
@@ -97,7 +126,7 @@ const gameRanking = (title: LangKey, body: LangKey, isRanked = false): SystemNot
   isRanked,
   body,
   hasMore: true,
-  opens: 'ranking',
+  opens: ownRanking,
   values: { gamename: strong(info('gameName')), num: strong(info('listOrder')) },
 });
 const partyText = (title: LangKey, body: LangKey): SystemNotice => ({
@@ -111,105 +140,101 @@ const card = (title: LangKey, body: LangKey): SystemNotice => ({
   body,
   values: { content: strong(content) },
   hasMore: true,
-  opens: 'cards',
+  opens: () => G.moduleMgr.push('CExpandedCardWall'),
 });
 
-/** The system messages by status. */
+/** Each system notice by its status: its text, and what a press opens. */
 export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> = {
-  0: {
+  [SYSTEM_NOTICE.postRecommended]: {
     title: 'sys_notify_status_0',
     body: 'sys_msg_status_0',
     end: ['sys_msg_thanks_tips'],
     values: { name: link('PostDetail', content) },
   },
-  1: {
+  [SYSTEM_NOTICE.postHighlighted]: {
     title: 'sys_notify_status_1',
     body: 'sys_msg_status_1',
     end: ['sys_msg_thanks_tips'],
     values: { name: link('PostDetail', content) },
   },
-  2: {
+  [SYSTEM_NOTICE.postDeleted]: {
     title: 'sys_notify_status_2',
     body: 'sys_msg_status_2',
     ...REMOVED,
     values: { name: strongInBrackets(cleanContent) },
   },
-  3: {
+  [SYSTEM_NOTICE.commentDeleted]: {
     title: 'sys_notify_status_3',
     body: 'sys_msg_status_3',
     ...REMOVED,
     values: { name: strongInBrackets(cleanContent) },
   },
-  4: {
+  [SYSTEM_NOTICE.topicDeleted]: {
     title: 'sys_notify_status_4',
     body: 'sys_msg_status_4',
     ...REMOVED,
     values: { name: strongInBrackets(relName) },
   },
-  5: {
+  [SYSTEM_NOTICE.circleRefused]: {
     title: 'sys_notify_status_5',
     body: 'sys_msg_status_5',
     ...FAILED,
+    opens: page('CircleAuditRecords'),
     values: { circleName: strongInBrackets(relName), reason: strongInBrackets(reason) },
   },
-  6: {
+  [SYSTEM_NOTICE.circlePassed]: {
     title: 'sys_notify_status_6',
     body: 'sys_msg_status_6',
     ...PASSED,
+    opens: page('CircleDetail'),
     values: { name: strongInBrackets(relName) },
   },
-  ...Object.fromEntries(
-    ([7, 8, 9, 10] as const).map((status) => [
-      status,
-      {
-        title: 'sys_notify_status_7_10',
-        body: `sys_msg_status_${status}`,
-        ...FAILED,
-        values: { reason: strongInBrackets(reason) },
-      },
-    ]),
-  ),
-  ...Object.fromEntries(
-    ([11, 12, 13, 14] as const).map((status) => [
-      status,
-      { title: 'sys_notify_status_11_14', body: `sys_msg_status_${status}`, ...PASSED },
-    ]),
-  ),
-  15: {
+  [SYSTEM_NOTICE.circleNameRefused]: changeRefused('sys_msg_status_7'),
+  [SYSTEM_NOTICE.circleIconRefused]: changeRefused('sys_msg_status_8'),
+  [SYSTEM_NOTICE.circleCatalogRefused]: changeRefused('sys_msg_status_9'),
+  [SYSTEM_NOTICE.circleTitleRefused]: changeRefused('sys_msg_status_10'),
+  [SYSTEM_NOTICE.circleNamePassed]: changePassed('sys_msg_status_11'),
+  [SYSTEM_NOTICE.circleIconPassed]: changePassed('sys_msg_status_12'),
+  [SYSTEM_NOTICE.circleCatalogPassed]: changePassed('sys_msg_status_13'),
+  [SYSTEM_NOTICE.circleTitlePassed]: changePassed('sys_msg_status_14'),
+  [SYSTEM_NOTICE.circleReceived]: {
     title: 'sys_msg_status_15',
     body: 'sys_msg_status_15',
     isSmall: true,
     values: { name: link('CircleDetail', relName), stop: plain(() => worded('。')) },
   },
-  16: {
+  [SYSTEM_NOTICE.replyDeleted]: {
     title: 'sys_notify_status_16',
     body: 'sys_msg_status_16',
     ...REMOVED,
     values: { name: strongInBrackets(cleanContent) },
   },
-  17: {
+  [SYSTEM_NOTICE.newFanOfCircle]: {
     title: 'sys_notify_status_17',
     body: 'sys_msg_status_17',
     hasMore: true,
+    opens: page('CircleFansPage'),
     values: { circleName: inBrackets(relName), name: strong(({ element }) => element) },
   },
-  18: {
+  [SYSTEM_NOTICE.newPostInCircle]: {
     title: 'sys_notify_status_18',
     body: 'sys_msg_status_18',
     hasMore: true,
+    opens: page('PostDetail'),
     values: { circleName: inBrackets(relName), content: strongInBrackets(cleanContent) },
   },
-  22: {
+  [SYSTEM_NOTICE.postOnHotList]: {
     title: 'sys_notify_status_22',
     body: 'sys_msg_status_22',
     hasMore: true,
+    opens: openHotList,
     values: { content: link('PostDetail', cleanContent), num: inBrackets(reason) },
   },
-  23: {
+  [SYSTEM_NOTICE.talentRanked]: {
     title: 'sys_notify_status_23',
     body: 'sys_msg_status_23',
     hasMore: true,
-    opens: 'talents',
+    opens: page('TalentPostList'),
     values: {
       circle: link('CircleDetail', relName),
       dateType: period,
@@ -218,84 +243,107 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
       num: plain(info('listOrder')),
     },
   },
-  24: ranking('gift_star_notify_3', 'gift_star_notify_1'),
-  25: ranking('gift_star_notify_4', 'gift_star_notify_2', true),
-  26: ranking('fortune_star_list', 'fortune_star_real_time'),
-  27: ranking('fortune_star_list_yesterday', 'fortune_star_list_yesterday_push', true),
-  28: {
+  [SYSTEM_NOTICE.popularToday]: ranking('gift_star_notify_3', 'gift_star_notify_1'),
+  [SYSTEM_NOTICE.popularYesterday]: ranking('gift_star_notify_4', 'gift_star_notify_2', true),
+  [SYSTEM_NOTICE.richToday]: ranking('fortune_star_list', 'fortune_star_real_time'),
+  [SYSTEM_NOTICE.richYesterday]: ranking('fortune_star_list_yesterday', 'fortune_star_list_yesterday_push', true),
+  [SYSTEM_NOTICE.partyClosed]: {
     title: 'party_popup_violation',
     body: 'party_popup_violation_illustrate',
     values: { num: plain(() => 2) },
   },
-  29: partyText('system_information_party_name_fail', 'system_information_party_name_fail_reset'),
-  30: partyText('system_information_party_playname_fail', 'system_information_party_playname_fail_reset'),
-  31: partyText('system_information_party_illustrate_fail', 'system_information_party_illustrate_fail_reset'),
-  32: {
+  [SYSTEM_NOTICE.partyNameRefused]: partyText(
+    'system_information_party_name_fail',
+    'system_information_party_name_fail_reset',
+  ),
+  [SYSTEM_NOTICE.partyGameNameRefused]: partyText(
+    'system_information_party_playname_fail',
+    'system_information_party_playname_fail_reset',
+  ),
+  [SYSTEM_NOTICE.partyTextRefused]: partyText(
+    'system_information_party_illustrate_fail',
+    'system_information_party_illustrate_fail_reset',
+  ),
+  [SYSTEM_NOTICE.circleHelperAppointed]: {
     title: 'small_circle_master_authorization',
     body: 'small_circle_master_notify',
     values: { circlename: strong(content) },
   },
-  33: {
+  [SYSTEM_NOTICE.diamondsReceived]: {
     title: 'recharge_benefits',
     body: 'recharge_diamond_detail',
     // Not every such notice contains the name of its event.
     values: { activityname: plain(({ content: name }) => name || G.LANG.recharge_benefits) },
   },
-  34: whole('recharge_benefits', 'recharge_props_detail'),
-  35: whole('profile_passed', 'avatar_passed', 'profile'),
-  36: whole('profile_passed', 'background_passed', 'profile'),
-  37: whole('profile_passed', 'voice_signature_passed', 'profile'),
-  38: whole('profile_failed', 'avatar_failed', 'profile'),
-  39: whole('profile_failed', 'background_failed', 'profile'),
-  40: whole('profile_failed', 'voice_signature_failed', 'profile'),
-  41: {
+  [SYSTEM_NOTICE.rechargeGiftsReceived]: whole('recharge_benefits', 'recharge_props_detail'),
+  [SYSTEM_NOTICE.avatarPassed]: whole('profile_passed', 'avatar_passed', openProfile),
+  [SYSTEM_NOTICE.backgroundPassed]: whole('profile_passed', 'background_passed', openProfile),
+  [SYSTEM_NOTICE.voicePassed]: whole('profile_passed', 'voice_signature_passed', openProfile),
+  [SYSTEM_NOTICE.avatarRefused]: whole('profile_failed', 'avatar_failed', openProfile),
+  [SYSTEM_NOTICE.backgroundRefused]: whole('profile_failed', 'background_failed', openProfile),
+  [SYSTEM_NOTICE.voiceRefused]: whole('profile_failed', 'voice_signature_failed', openProfile),
+  [SYSTEM_NOTICE.postRefused]: {
     title: 'review_failed',
     body: 'post_review_failed',
-    opens: 'rules',
+    opens: page('UserAgreement'),
     values: { postcontent: strongInBrackets(content) },
   },
-  42: {
+  [SYSTEM_NOTICE.commentRefused]: {
     title: 'comment_moderation_failed',
     body: 'content_violate_regulations',
-    opens: 'rules',
+    opens: page('UserAgreement'),
     values: { content: strongInBrackets(content) },
   },
-  43: ranking('notify_rich_list_yesterday_1', 'notify_rich_list_yesterday_2', true),
-  44: ranking('notify_rich_list_1', 'notify_rich_list_2'),
-  45: ranking('notify_rich_list_week_1', 'notify_rich_list_week_2'),
-  46: ranking('notify_rich_list_yesterday_1', 'notify_rich_list_last_week_2', true),
-  47: ranking('notify_popularity_list_yesterday_1', 'notify_popularity_list_yesterday_2', true),
-  48: ranking('notify_popularity_list_1', 'notify_popularity_list_2'),
-  49: ranking('notify_popularity_list_week_1', 'notify_popularity_list_week_2'),
-  50: ranking('notify_popularity_list_yesterday_1', 'notify_popularity_list_last_week_2', true),
-  51: ranking('notify_party_list_yesterday_1', 'notify_party_list_yesterday_2', true),
-  52: ranking('notify_party_list_1', 'notify_party_list_2'),
-  53: ranking('notify_party_list_week_1', 'notify_party_list_week_2'),
-  54: ranking('notify_party_list_yesterday_1', 'notify_party_list_last_week_2', true),
-  55: {
+  [SYSTEM_NOTICE.partyRichYesterday]: ranking('notify_rich_list_yesterday_1', 'notify_rich_list_yesterday_2', true),
+  [SYSTEM_NOTICE.partyRichToday]: ranking('notify_rich_list_1', 'notify_rich_list_2'),
+  [SYSTEM_NOTICE.partyRichThisWeek]: ranking('notify_rich_list_week_1', 'notify_rich_list_week_2'),
+  [SYSTEM_NOTICE.partyRichLastWeek]: ranking('notify_rich_list_yesterday_1', 'notify_rich_list_last_week_2', true),
+  [SYSTEM_NOTICE.partyPopularYesterday]: ranking(
+    'notify_popularity_list_yesterday_1',
+    'notify_popularity_list_yesterday_2',
+    true,
+  ),
+  [SYSTEM_NOTICE.partyPopularToday]: ranking('notify_popularity_list_1', 'notify_popularity_list_2'),
+  [SYSTEM_NOTICE.partyPopularThisWeek]: ranking('notify_popularity_list_week_1', 'notify_popularity_list_week_2'),
+  [SYSTEM_NOTICE.partyPopularLastWeek]: ranking(
+    'notify_popularity_list_yesterday_1',
+    'notify_popularity_list_last_week_2',
+    true,
+  ),
+  [SYSTEM_NOTICE.partyYesterday]: ranking('notify_party_list_yesterday_1', 'notify_party_list_yesterday_2', true),
+  [SYSTEM_NOTICE.partyToday]: ranking('notify_party_list_1', 'notify_party_list_2'),
+  [SYSTEM_NOTICE.partyThisWeek]: ranking('notify_party_list_week_1', 'notify_party_list_week_2'),
+  [SYSTEM_NOTICE.partyLastWeek]: ranking('notify_party_list_yesterday_1', 'notify_party_list_last_week_2', true),
+  [SYSTEM_NOTICE.likedInRanking]: {
     title: 'notify_rich_like_1',
     body: 'notify_rich_like_2',
     hasMore: true,
-    opens: 'ranking',
+    opens: ownRanking,
     values: { nickname: plain(info('name')) },
   },
-  56: {
+  [SYSTEM_NOTICE.likedInRankingYesterday]: {
     title: 'notify_rich_like_yesterday_1',
     body: 'notify_rich_like_yesterday_2',
     hasMore: true,
-    opens: 'ranking',
+    opens: ownRanking,
     values: { num: plain(info('listOrder')) },
   },
-  57: bothRankings('notify_popularity_list_both_1', 'notify_popularity_list_both_2'),
-  58: bothRankings('notify_party_list_both_1', 'notify_party_list_both_2'),
-  59: bothRankings('notify_rich_list_both_1', 'notify_rich_list_both_2'),
-  63: gameRanking('game_star_notify_title_1', 'game_star_notify_1'),
-  64: gameRanking('game_star_notify_title_2', 'game_star_notify_2', true),
-  65: gameRanking('game_star_notify_title_3', 'game_star_notify_3'),
-  66: gameRanking('game_star_notify_title_4', 'game_star_notify_4'),
-  67: gameRanking('game_star_notify_title_5', 'game_star_notify_5'),
-  68: gameRanking('game_star_notify_title_6', 'game_star_notify_6'),
-  69: card('expand_card_review_failed', 'expand_card_review_failed1'),
-  70: card('expand_card_expired', 'expand_card_expired1'),
-  71: card('expand_exposure_expired', 'expand_exposure_expired1'),
+  [SYSTEM_NOTICE.partyPopularTodayAndWeek]: bothRankings(
+    'notify_popularity_list_both_1',
+    'notify_popularity_list_both_2',
+  ),
+  [SYSTEM_NOTICE.partyTodayAndWeek]: bothRankings('notify_party_list_both_1', 'notify_party_list_both_2'),
+  [SYSTEM_NOTICE.partyRichTodayAndWeek]: bothRankings('notify_rich_list_both_1', 'notify_rich_list_both_2'),
+  [SYSTEM_NOTICE.gamesToday]: gameRanking('game_star_notify_title_1', 'game_star_notify_1'),
+  [SYSTEM_NOTICE.gamesYesterday]: gameRanking('game_star_notify_title_2', 'game_star_notify_2', true),
+  [SYSTEM_NOTICE.gamesEver]: gameRanking('game_star_notify_title_3', 'game_star_notify_3'),
+  [SYSTEM_NOTICE.gamesThisMonth]: gameRanking('game_star_notify_title_4', 'game_star_notify_4'),
+  [SYSTEM_NOTICE.gamesFallen]: gameRanking('game_star_notify_title_5', 'game_star_notify_5'),
+  [SYSTEM_NOTICE.gamesRisen]: gameRanking('game_star_notify_title_6', 'game_star_notify_6'),
+  [SYSTEM_NOTICE.cardRefused]: card('expand_card_review_failed', 'expand_card_review_failed1'),
+  [SYSTEM_NOTICE.cardExpired]: card('expand_card_expired', 'expand_card_expired1'),
+  [SYSTEM_NOTICE.cardExposureExpired]: card('expand_exposure_expired', 'expand_exposure_expired1'),
 };
+
+/** Opens what a system notice is about. */
+export const openNotice = (notice: Notice): void => SYSTEM_NOTICES[notice.status ?? -1]?.opens?.(notice);

@@ -1,23 +1,22 @@
+import { INTERACTION, REPLIES } from '../../../data/config/notices';
 import { G, ke } from '../../../framework';
 import type { Notice, SystemRecordInfo } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
 
 type LangKey = keyof typeof G.LANG;
 
-/** The texts of interactions with posts and comments, by number. */
+/** The texts of interactions with posts and comments, by status. */
 export const DEEDS: Readonly<Record<number, LangKey>> = {
-  0: 'praise_your_post',
-  1: 'praise_your_comment',
-  2: 'praise_your_reply',
-  3: 'comment_your_post',
-  4: 'reply_you',
-  5: 'reply_you',
-  6: 'reply_you',
-  7: 'forward_your_post',
-  9: 'aite_your_post',
-  12: 'aite_your_post',
-  10: 'aite_your_reply',
-  11: 'reward_you',
+  [INTERACTION.likePost]: 'praise_your_post',
+  [INTERACTION.likeComment]: 'praise_your_comment',
+  [INTERACTION.likeReply]: 'praise_your_reply',
+  [INTERACTION.comment]: 'comment_your_post',
+  ...Object.fromEntries(REPLIES.map((status) => [status, 'reply_you' as const])),
+  [INTERACTION.forward]: 'forward_your_post',
+  [INTERACTION.mention]: 'aite_your_post',
+  [INTERACTION.mentionInForward]: 'aite_your_post',
+  [INTERACTION.mentionInComment]: 'aite_your_reply',
+  [INTERACTION.gift]: 'reward_you',
 };
 
 /** Right-to-left scripts, such as Hebrew and Arabic. */

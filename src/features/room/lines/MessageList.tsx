@@ -5,7 +5,7 @@ import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
 import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
-import { openUser } from '../../../ui/people/user';
+import { openUser } from '../../../ui/people/openUser';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { text } from '../screen/look';
 import { CYAN, GOLD, isMe } from './parts';

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { PostType } from '../../../../data/config/posts';
-import { G, ke } from '../../../../framework';
+import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
 import { BACKGROUND, GREY_540 } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
-import { goPage } from '../goPage';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
+import { openNotice } from '../systemTable';
 import { isHtml, readHtml } from './html';
 import { NoticesPage } from './NoticesPage';
 
@@ -33,22 +33,6 @@ export function summaryOf({ postType = 0, content = '' }: SystemNotice): string 
   return (text || (pictures.length ? image : content)).slice(0, MOST_CHARACTERS);
 }
 
-const HOT_LIST = 1;
-/** The screen that a press on a notice opens; links in its text have their own. */
-const SCREENS: Readonly<Record<number, string>> = {
-  ...Object.fromEntries([5, 7, 8, 9, 10].map((status) => [status, 'CircleAuditRecords'])),
-  ...Object.fromEntries([6, 11, 12, 13, 14].map((status) => [status, 'CircleDetail'])),
-  17: 'CircleFansPage',
-  18: 'PostDetail',
-  22: 'Square',
-};
-function open(notice: SystemNotice): void {
-  const screen = SCREENS[notice.status ?? -1];
-  if (!screen) return;
-  goPage(screen, notice);
-  if (screen === 'Square') ke.send('SQUARE_TAB', HOT_LIST);
-}
-
 const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
   <View style={{ paddingHorizontal: du(32), paddingTop: du(30) }}>
     <Text style={TIME}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
@@ -56,7 +40,7 @@ const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
       <View style={ICON}>
         <Icon source="logo_circle" size={du(44)} />
       </View>
-      <ButtonShell activeOpacity={1} style={BUBBLE} onPress={() => open(notice)}>
+      <ButtonShell activeOpacity={1} style={BUBBLE} onPress={() => openNotice(notice)}>
         <NoticeText notice={notice} />
       </ButtonShell>
     </View>
@@ -94,7 +78,7 @@ const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
     <View style={STAR_BUBBLE}>
       <View style={POINTER} />
       <Text style={STAR_TIME}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
-      <ButtonShell activeOpacity={1} onPress={() => open(notice)}>
+      <ButtonShell activeOpacity={1} onPress={() => openNotice(notice)}>
         <NoticeText notice={notice} style={{ fontSize: du(26), lineHeight: 24 }} />
       </ButtonShell>
     </View>

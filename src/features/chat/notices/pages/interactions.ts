@@ -1,3 +1,4 @@
+import { INTERACTION, REPLIES } from '../../../../data/config/notices';
 import { POST_STATUS, PostType } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import type { Id } from '../../../../model/ids';
@@ -54,14 +55,11 @@ export interface Interaction extends Post {
   date?: number;
 }
 
-const LIKED_POST = 0;
-const LIKED_OWN_WORDS = [1, 2];
-const REPLIED = [4, 5, 6];
-const FORWARDED = 7;
-const NAMED_IN_FORWARD = 12;
-const GIFT = 11;
-const ABOUT_POST = [LIKED_POST, 3, 9, 10, GIFT];
-const ABOUT_COMMENT = [3, ...REPLIED];
+const { likePost, likeComment, likeReply, comment: commented, forward, gift } = INTERACTION;
+const { mention, mentionInComment, mentionInForward } = INTERACTION;
+const LIKED_OWN_WORDS: readonly number[] = [likeComment, likeReply];
+const ABOUT_POST: readonly number[] = [likePost, commented, mention, mentionInComment, gift];
+const ABOUT_COMMENT = [commented, ...REPLIES];
 const CANDY = 1;
 
 /** Long posts come as HTML; a row shows their text and their first picture. */
@@ -74,15 +72,15 @@ export function prepare(interaction: Interaction): Interaction {
 }
 
 export function actionOf({ status = -1, count, itemId }: Interaction): string {
-  if (status !== GIFT) return DEEDS[status] ? G.LANG[DEEDS[status]] : '';
+  if (status !== gift) return DEEDS[status] ? G.LANG[DEEDS[status]] : '';
   const gift_name = G.dataInfoCtrl.getItemName({ itemId: itemId ?? CANDY });
   return ke.STR.placeholder(G.LANG.send_you_num_candy, { num: count, gift_name });
 }
 
 const BADGES: Readonly<Record<number, string>> = {
-  ...Object.fromEntries([0, 1, 2].map((status) => [status, 'message_like1'])),
-  ...Object.fromEntries([7, 9, 10, 12].map((status) => [status, 'aite_tip'])),
-  [GIFT]: 'message_reward1',
+  ...Object.fromEntries([likePost, likeComment, likeReply].map((status) => [status, 'message_like1'])),
+  ...Object.fromEntries([forward, mention, mentionInComment, mentionInForward].map((status) => [status, 'aite_tip'])),
+  [gift]: 'message_reward1',
 };
 export const badgeOf = ({ status = -1 }: Interaction): string => BADGES[status] ?? 'message_comment1';
 
@@ -92,7 +90,7 @@ const own = (words: Comment): string => `${G.accCtrl.data.nickname}:${marked(wor
 
 /** The comments at each forwarding, if the notice is about nothing else. */
 export function forwardingsOf({ isForward, status = -1, postStatus, forwardList = [], content }: Interaction) {
-  if (!isForward || (status !== FORWARDED && status !== NAMED_IN_FORWARD)) return undefined;
+  if (!isForward || (status !== forward && status !== mentionInForward)) return undefined;
   return postStatus === POST_STATUS.open ? forwardList : [{ content }];
 }
 const inOneLine = ([first, ...earlier]: readonly Forwarding[]): string =>
@@ -117,12 +115,12 @@ export function quoteOf(interaction: Interaction): string {
   const { status = -1, comment } = interaction;
   if (LIKED_OWN_WORDS.includes(status)) return comment ? own(comment) : '';
   if (ABOUT_POST.includes(status)) return postText(interaction);
-  return REPLIED.includes(status) && comment?.replyComment ? own(comment.replyComment) : '';
+  return REPLIES.includes(status) && comment?.replyComment ? own(comment.replyComment) : '';
 }
 
 /** The other user's text, if there is any. */
 export function wordsOf({ status = -1, comment }: Interaction): Comment | undefined {
-  return !comment || LIKED_OWN_WORDS.includes(status) || status === FORWARDED ? undefined : comment;
+  return !comment || LIKED_OWN_WORDS.includes(status) || status === forward ? undefined : comment;
 }
 export const isGone = ({ isDelete }: Comment): boolean => isDelete === 1;
 
@@ -137,7 +135,7 @@ export const voiceLengthOf = ({ type, voice }: Interaction): number | undefined 
 
 /** The post to open; for a forwarded one, the original. */
 export const placeOf = ({ status, postId, originPostId }: Interaction): Id | undefined =>
-  (status === FORWARDED && originPostId) || postId;
+  (status === forward && originPostId) || postId;
 
 /** Why the post can't be opened; undefined if it can. */
 export function obstacleOf({ postStatus, status = -1, comment }: Interaction): string | undefined {
