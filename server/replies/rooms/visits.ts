@@ -7,6 +7,9 @@ import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
 import { answers, by, ROOM, roomsOf, type Visit } from './replies';
 
+/** Elsewhere code 1 means success; here the app doesn't show it but takes the user to the room that they have. */
+const HAS_OWN_ROOM = 1;
+
 /** Joins or leaves a room, which may also change the previous one. */
 function move({ world, me }: Visit, go: () => Party): Party {
   const left = world.parties.withUser(me.id);
@@ -40,7 +43,7 @@ export function visits(router: Router): void {
 
   on(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
     const own = world.parties.ownedBy(me.id);
-    if (own) throw new Refusal(1, { roomId: own.id });
+    if (own) throw new Refusal(HAS_OWN_ROOM, { roomId: own.id });
     world.bans.checkParty(me);
     return {};
   });
