@@ -16,11 +16,12 @@ interface Tip {
 }
 
 const REQUESTS = {
+  /** A tip for a post in its first form; only outsiders still call these two. */
   tipSave: paid<Tip>('/mall/tip/save'),
   tipDefaultSave: paid<Tip>('/mall/tip/save', { itemId: 1, tipNumber: 1 }),
-  /** For posts and for guarded roles. */
+  /** A gift to the author of a post or to a guarded role. */
   tipSave2: paid<Tip>('/mall/tip/save/v2'),
-  /** For rooms and chats. */
+  /** A gift to people in a room or a chat. */
   tipSave3: paid<Tip>('/mall/sendGift/send'),
 };
 /** Price and rewards for a number of gifts. */
