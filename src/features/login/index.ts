@@ -14,7 +14,7 @@ export { TypeList as CLoginPhoneTypeList } from './pages/TypeList';
 export { AccountInput as CAccountInput, LoadingDialog as CDlgLoading } from './pages/widgets';
 export { endFailedLogin as _goLogout, goLogout } from './session/logout';
 export { checkNickName, givePushId } from './session/service';
-export { loginWithoutGame, startLogin } from './session/startLogin';
+export { loginAsLaunched as loginWithoutGame, startLogin } from './session/startLogin';
 export { magameCommonSwitch, partyCommonSwitch } from './session/userInfo';
 
 const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;

@@ -57,7 +57,7 @@ function refuseUser(error: unknown): undefined {
  * Logs the user in to the community and continues with `start`. Everything until the SDK's request for the login result
  * happens synchronously.
  */
-export function startLogin(start: Start, game: GameInfo = {}, hideLoading?: () => void): void {
+export function startLogin(start: Start, game: GameInfo = {}, hideEarlierLoading?: () => void): void {
   endMessages();
   forgetFinishedLogin();
   G.CImMgr = new ke.IM.IMMgr();
@@ -67,13 +67,15 @@ export function startLogin(start: Start, game: GameInfo = {}, hideLoading?: () =
     if (params?.reportDataGeted) G.COpenData = params.reportDataGeted;
   });
   G.sdk?.run('login', {}, (error) => {
-    hideLoading?.();
+    hideEarlierLoading?.();
     if (ke.isError(error)) {
       report('sdk.login', error);
       return tellNotConnected(error);
     }
     connectMessages();
-    void settleIn(start, game).finally(ke.showLoading());
+    const settled = settleIn(start, game);
+    const hideLoading = ke.showLoading();
+    void settled.finally(hideLoading);
   });
 }
 
@@ -86,7 +88,7 @@ interface LaunchSettings {
 }
 
 /** The login of an app that was launched with a game's settings; the SDK opens the login pages itself. */
-export function loginWithoutGame(isSilent = false): void {
+export function loginAsLaunched(isSilent = false): void {
   const {
     gfsdkConfig,
     gameConfig = {},
