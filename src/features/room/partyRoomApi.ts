@@ -1,6 +1,7 @@
 import type { Id } from '../../model/ids';
 import { Api } from '../../model/rest/endpoints';
 import { getting, posting } from '../../model/rest/requests';
+import { createUserSig, getPartyBlackList, searchMusicBgm, updatePartyBlack } from '../../model/rest/services';
 
 const dismissRoom = posting(Api.dismissRoom);
 const dismissRoomUser = posting(Api.dismissRoomUser);
@@ -13,7 +14,7 @@ const updateRoomName = posting(Api.updateRoomName, true);
 const userLeaveRoom = posting(Api.userLeaveRoom, true);
 const getUserUid = getting(Api.getUserUid);
 
-/** Direct requests of screens to the party server; each resolves with the reply's data. */
+/** Requests about parties for outsiders, who call them by these names; pages take theirs from `model/rest/services`. */
 export const partyRoomApi = {
   dismissRoom: <Data>(roomId: Id) => dismissRoom<Data>({ roomId }),
   dismissRoomUser: <Data>(roomId: Id, targetAccountId: Id) => dismissRoomUser<Data>({ roomId, targetAccountId }),
@@ -21,8 +22,8 @@ export const partyRoomApi = {
   doMicAction: posting(Api.micOp),
   doMicMuteAction: posting(Api.micMute),
   setLocalMic: <Data>(roomId: Id, microphoneStatus: number) => setLocalMic<Data>({ microphoneStatus, roomId }),
-  updatePartyBlack: posting(Api.updateBlack),
-  getPartyBlackList: posting(Api.blackList),
+  updatePartyBlack,
+  getPartyBlackList,
   getPartyAudiences: posting(Api.partyAudiences),
   partyAnchorCloseInfo: <Data>(roomId: Id) => partyAnchorCloseInfo<Data>({ roomId }),
   partyCloseInfo: <Data>(roomId: Id) => partyCloseInfo<Data>({ roomId }),
@@ -32,9 +33,9 @@ export const partyRoomApi = {
   openPlay: posting(Api.openPlay),
   updateRoomName: <Data>(roomId: Id, roomName: string) => updateRoomName<Data>({ roomId, roomName }),
   userLeaveRoom: <Data>(roomId: Id, type: number) => userLeaveRoom<Data>({ roomId, type }),
-  createUserSig: posting(Api.createUserSig, true),
+  createUserSig,
   createRoomCheck: posting(Api.createRoomCheck),
-  searchMusicBgm: posting(Api.musicSearch),
+  searchMusicBgm,
   searchBgmKeyword: posting(Api.musicKeywordSearch),
   collectMusic: posting(Api.collectMusic),
   musicCollectedList: posting(Api.musicCollectedList),

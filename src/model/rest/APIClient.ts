@@ -2,60 +2,41 @@ import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { get, post, sendPostRequest } from './client';
 import { Api, getGameApi } from './endpoints';
+import { forOutsiders } from './forOutsiders';
 import { gettingFrom, posting, postingTo } from './requests';
+import { joinCircle, quitCircle } from './services/circles';
+import { chatplayDto, pushMsg, shieldUserMsg, updatePushUnread } from './services/messages';
 import { requestSign } from './sign';
 import { uploads } from './uploads';
 
-const CIRCLE_PAGE = 20;
-const TIPS_PAGE = 20;
-
 const posts = {
-  ...postingTo('postListV2', 'userCirclePostListV2', 'historyList', 'postDetail', 'postCheckStatus', 'translate'),
-  ...postingTo('postShareCreate', 'postSharePushMsg', 'activityList', 'topList', 'recommendPostList'),
-  ...postingTo('talentPostList', 'postOwnComment', 'voiceList'),
+  ...postingTo('postCheckStatus', 'translate', 'postShareCreate', 'postSharePushMsg'),
+  ...postingTo('activityList', 'topList', 'postOwnComment', 'voiceList'),
   collectList: posting(Api.postCollectedList),
-  forwardPostCreate: posting(Api.postForwardCreate),
   forwardPostShareCreate: posting(Api.postForwardShareCreate),
   commentList: posting(Api.postCommentList),
-  commentDelete: posting(Api.postCommentDelete),
-  like: posting(Api.postLike),
-  likeCommont: posting(Api.postLikeCommon),
-  comment: posting(Api.postCommentCreate, true),
   report: posting(Api.postReport, true),
-  hiddenUser: posting(Api.hiddenUser, true),
-  getRewardsInfo: posting(Api.getRewardInfo),
-  reward: posting(Api.rewardPost),
   postCreate: <Data>(record: object, loading = true) => post<Data>(Api.postCreate, record, loading),
   voiceRecord: <Data>(postId: Id) => post<Data>(Api.voiceRecord, { postId }),
-  rewardPostList: <Data>(postId: Id) => post<Data>(Api.rewardPostList, { postId, pageSize: TIPS_PAGE, currentPage: 1 }),
 };
 
 const circles = {
-  ...postingTo('categoryList', 'columnList', 'customList', 'getGuardList', 'getGuardDetail'),
+  ...postingTo('categoryList', 'columnList', 'customList', 'getGuardList'),
   ...gettingFrom('getChildCategories'),
-  getMyCircleList: posting(Api.mineCircleList),
-  circleList: <Data>(record: object, loading = true) => post<Data>(Api.circleList, record, loading),
-  circlePostRecommendList: <Data>(record: object) =>
-    post<Data>(Api.circlePostRecommendList, { ...record, pageSize: CIRCLE_PAGE }),
-  joinCircle: <Data>(circleId: Id) => post<Data>(Api.joinCircle, { circleId }),
-  quitCircle: <Data>(circleId: Id) => post<Data>(Api.quitCircle, { circleId }),
+  joinCircle,
+  quitCircle,
   getCircleFollowStatus: <Data>(circleId: Id) => post<Data>(Api.circleFollowStatus, { circleId }),
   getCategoryList: <Data>(circleId: Id) => post<Data>(Api.getCategoryList, { circleId }),
 };
 
 const users = {
-  ...postingTo('myFollow', 'myFans', 'follow', 'followStatus', 'mutualFollow', 'getUserInfo', 'getUserInfoByAppId'),
-  ...postingTo('userInfoExt', 'upDateUserInfo', 'updateUserBackground', 'getUserDefaultNickName', 'getUserLocation'),
+  ...postingTo('myFollow', 'myFans', 'mutualFollow', 'getUserInfo'),
+  ...postingTo('userInfoExt', 'getUserDefaultNickName', 'getUserLocation'),
   ...postingTo('configPrivacy', 'updateConfigPrivacy'),
   ...gettingFrom('getFastShareFriends'),
   checkNickName: posting(Api.checkNickName, true),
   updateUserGameBehavior: posting(Api.userGameBehavior),
   getVostaUserInfo: posting(Api.vostaIdUserInfo),
-  addUserDevice: <Data>(record: object) => post<Data>(Api.addUserDevice(), record),
-  unFollow<Data>(record: object): Promise<Data> {
-    G.biCommunity.event('un_follow');
-    return post(Api.unFollow, record);
-  },
   getUsersInfoByVostaIds: <Data>(vostaIdList: readonly Id[]) => post<Data>(Api.getUsersInfoByVostaIds, { vostaIdList }),
   getUsersInfo: <Data>(accountIds: readonly Id[], loading = true, extra?: object) =>
     post<Data>(Api.getChatUserInfo, { accountIds, ...extra }, loading),
@@ -74,16 +55,7 @@ const users = {
 };
 
 const messages = {
-  ...postingTo(
-    'pushMsg',
-    'pushImInfos',
-    'openGift',
-    'createImRoom',
-    'chatplayDto',
-    'setChatTop',
-    'updateImInfoBallShow',
-  ),
-  getQgActiveMsg: posting(Api.qgActiveMsg),
+  ...postingTo('pushImInfos', 'openGift', 'setChatTop', 'updateImInfoBallShow'),
   getQgHelperMsg: posting(Api.qgHelperMsg),
   getGameHelperMsg: posting(Api.qgGameHelperMsg),
   getGameHelperGameList: posting(Api.gameHelperGameList),
@@ -92,24 +64,19 @@ const messages = {
   getGameSubList: posting(Api.gameSubList),
   msgAudit: posting(Api.chatMsg),
   postAddChatRecord: posting(Api.addChatPlayDto),
-  postSearchUserChatOrNot: posting(Api.searchChatOrNot),
-  updatePushUnread: <Data>(messageUnreadNumber: number) => post<Data>(Api.updatePushUnread, { messageUnreadNumber }),
+  chatplayDto,
+  pushMsg,
+  shieldUserMsg,
+  updatePushUnread,
   getShieldInfo: <Data>(anotherId: Id, isHide = 0) => post<Data>(Api.shieldUserInfo, { anotherId, isHide }),
-  shieldUserMsg: <Data>(status: number, anotherId: Id, isHide = 0) =>
-    post<Data>(Api.shieldUserMsg, { status, anotherId, isHide }, true),
 };
 
 const rooms = {
-  ...postingTo('voiceChatroomCreate', 'voiceChatroomDetail', 'addChatRoomGroup', 'partyGameTypeList', 'partyList'),
-  ...postingTo('attentionList', 'gameSearch', 'recommendList', 'getUserRoomInfo', 'getGameRoomInfo', 'postToVoiceRoom'),
-  ...postingTo('getVoiceRoomFirstRecharge', 'setChatBan', 'getChatBanStatus', 'gamePay', 'gamePayList'),
+  ...postingTo('gameSearch', 'recommendList', 'getUserRoomInfo', 'getChatBanStatus', 'gamePayList'),
 };
 
 const shop = {
-  ...postingTo('walllist', 'giftDetail', 'openGiftBag', 'giftStarDayList', 'giftStarCelebrityList', 'orderCreate'),
-  ...postingTo('updateUserBuyInfo'),
-  checkOrderStatus: <Data>(orderId: Id) => post<Data>(Api.checkOrderStatus, { orderId }),
-  deliverGoods: <Data>(orderId: Id) => post<Data>(Api.deliverGoods, { orderId }),
+  ...postingTo('openGiftBag'),
   getRechargeAgreement: (type: Id) => get<{ content?: string }>(Api.getRechargeAgreement, { type }),
 };
 
@@ -124,7 +91,7 @@ const system = {
   partyIMLog: (logList: readonly unknown[]) => post(Api.partyIMLog, { logList, sign: requestSign() }),
 };
 
-/** The requests of screens to the community server. */
+/** The requests that are known under `G.APIClient`; new ones belong into `services`. */
 export const APIClient = {
   ...posts,
   ...circles,
@@ -134,4 +101,5 @@ export const APIClient = {
   ...shop,
   ...system,
   ...uploads,
+  ...forOutsiders,
 };

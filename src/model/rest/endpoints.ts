@@ -13,7 +13,10 @@ export const getApi = (path: string): string => getApiBase().baseUrl + path;
 export const getGameApi = (path: string): string => getApiBase().gameBaseUrl + path;
 export const getSdkApi = (path: string): string => getApiBase().sdkBaseUrl + path;
 
-/** The paths on the community server, by name; three of them are functions and belong to the account server. */
+/**
+ * The paths that have names of their own; a new request needs no entry here, its path stands in its line in `services`.
+ * Three entries are functions and belong to the account server.
+ */
 export const Api = {
   uploadUserImage: () => getGameApi('/user/image/upload'),
   addUserDevice: () => getGameApi('/user/device/add'),

@@ -5,20 +5,25 @@ import { Api } from './endpoints';
 export type Send = <Data = unknown>(record?: object) => Promise<Data>;
 type PathName = { [Name in keyof typeof Api]: (typeof Api)[Name] extends string ? Name : never }[keyof typeof Api];
 
-export const posting =
+/** Makes a request from its path, with the types of what is sent and of the reply's data. */
+interface Request {
+  /** Without types: each caller states that of the answer. */
+  (path: string, loading?: boolean): Send;
+  <Sent extends object, Reply>(path: string, loading?: boolean): (sent: Sent) => Promise<Reply>;
+}
+const through =
+  (ask: typeof post): Request =>
   (path: string, loading = false): Send =>
   (record) =>
-    post(path, record, loading);
-export const getting =
-  (path: string, loading = false): Send =>
-  (record) =>
-    get(path, record, loading);
+    ask(path, record, loading);
+export const posting = through(post);
+export const getting = through(get);
 
 const named =
-  (make: typeof posting) =>
+  (make: Request) =>
   <const Name extends PathName>(...names: Name[]): { readonly [Each in Name]: Send } =>
     Object.fromEntries(names.map((name) => [name, make(Api[name])])) as { [Each in Name]: Send };
 
-/** Operations with the same names as their entries in the table of endpoints. */
+/** Operations with the same names as their entries in `Api`. */
 export const postingTo = named(posting);
 export const gettingFrom = named(getting);

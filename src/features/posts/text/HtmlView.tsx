@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, screen, Text } from '../../../framework/rx';
+import { getSharedContent } from '../../../model/rest/services';
 import { du, RnRenderHtml } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
@@ -25,7 +26,7 @@ export function openLink(url: string, title: string): void {
     return G.moduleMgr.push('CommonWebView', { param: { url, title, isUserLink: true } });
   }
   const param = url.slice(url.indexOf('?') + 1);
-  G.post<{ type?: number; id?: number | string } | undefined>('/post/shareInfo', { param }).then(
+  getSharedContent({ param }).then(
     (shared) => {
       if (shared?.type === POST) G.moduleMgr.push('PostDetail', { param: { data: { id: shared.id } } });
     },

@@ -8,12 +8,10 @@ import { useDataSaving } from './useDataSaving';
 import { useVideo } from './useVideo';
 import { VideoStage } from './VideoStage';
 
-const SIGNATURE = '/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl';
-
 /** Videos of private chats need permission: the server issues a temporary address. */
 async function addressOf({ videoUrl = '' }: PostVideo): Promise<string | undefined> {
   if (!G.appInfo.isCN || !videoUrl.includes('/chatVideo')) return G.ImagePathUtil.getRealVideoPath(videoUrl);
-  return G.get<string>(SIGNATURE, { fileUrl: videoUrl });
+  return G.APIClient.getSignatureUrl<string>({ fileUrl: videoUrl });
 }
 
 const extensionOf = (source: string): string => /\.(\w{1,5})(?:[?&#]|$)/.exec(source)?.[1] ?? 'mp4';

@@ -1,4 +1,4 @@
-import { partyRoomApi } from '../partyRoomApi';
+import { createUserSig } from '../../../model/rest/services';
 
 /** Authorises a user at the voice server; a new one is requested for each entry. */
 export interface Signature {
@@ -6,4 +6,4 @@ export interface Signature {
   privateMapKey?: string;
 }
 
-export const getRtcUserSig = (): Promise<Signature> => partyRoomApi.createUserSig<Signature>({});
+export const getRtcUserSig = (): Promise<Signature> => createUserSig<Signature>({});

@@ -3,12 +3,12 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, VoiceService } from '../../../host/contract';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { partyRoomApi } from '../partyRoomApi';
 import { ROLE } from './AudioEngine';
 import { Voice } from './VoiceManager';
 
+vi.mock('../../../model/rest/services', () => ({ createUserSig: async () => ({ userSig: 'signed' }) }));
+
 it('lets nobody into the sound of a game who has left it on the way', async () => {
-  vi.spyOn(partyRoomApi, 'createUserSig').mockResolvedValue({ userSig: 'signed' });
   const voice = new Voice();
   const enter = vi.spyOn(voice.trtcCloud, 'enterRoom').mockResolvedValue();
   const entering = voice.enterAs(ROLE.anchor, 5, 1);

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { getPartyBlackList, updatePartyBlack } from '../../../model/rest/services';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
 import type { FetchPage } from '../../../ui/lists/Paging';
 import type { ScreenProps } from '../../../ui/screen';
-import { partyRoomApi } from '../partyRoomApi';
 import { PersonRow } from './PartyManagerList';
 
 interface Barred {
@@ -25,13 +25,14 @@ export default function PartyBlacklistPage({
   const list = useRef<PagedListHandle<Barred>>(null);
   const load: FetchPage<Barred> = (currentPage, take, fail) => {
     if (!roomId) return take([], PAGE_SIZE);
-    partyRoomApi
-      .getPartyBlackList<Barred[]>({ roomId, currentPage, pageSize: PAGE_SIZE })
-      .then((rows) => take(rows, PAGE_SIZE), fail);
+    getPartyBlackList<Barred[]>({ roomId, currentPage, pageSize: PAGE_SIZE }).then(
+      (rows) => take(rows, PAGE_SIZE),
+      fail,
+    );
   };
   const release = ({ accountId, nickname }: Barred) =>
     ke.MSG.show(UNBLOCK_PARTYUSER, { nickname }, () =>
-      partyRoomApi.updatePartyBlack({ type: REMOVE, roomId, targetAccountId: Number(accountId) }).then(
+      updatePartyBlack({ type: REMOVE, roomId, targetAccountId: Number(accountId) }).then(
         () => {
           list.current?.change((rows) => rows.filter((row) => row.accountId !== accountId));
           ke.MSG.show(G.LANG.removed_from_blacklist);

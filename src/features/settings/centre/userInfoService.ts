@@ -14,10 +14,7 @@ export interface OwnInfo {
 export const UserInfoService = {
   updateUserInfo(): void {
     // After a failure the old numbers stay.
-    G.post<OwnInfo>('/user/userInfo/get', { isShowCenter: 1 }).then(
-      (info) => ke.send('UPDATE_USERINFO', info),
-      ke.quietly,
-    );
+    G.APIClient.getUserInfo<OwnInfo>({ isShowCenter: 1 }).then((info) => ke.send('UPDATE_USERINFO', info), ke.quietly);
   },
   subUserInfo: (handler: (info: OwnInfo) => void): (() => void) => ke.hear({ UPDATE_USERINFO: handler }),
 };

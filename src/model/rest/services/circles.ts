@@ -48,7 +48,5 @@ export const getExchangeCode = <Data>(circleId: Id, exchangeBatchId: Id, activit
 export const verifySensitiveWord = <Data>(content: string) =>
   post<Data>(Api.verifySensitiveWord, { content, sign: requestSign() });
 export const getSpecialCircleList = <Data>(plateParam: Id) => post<Data>(Api.specialCircleList, { plateParam });
-export const editSpecialCircleList = <Data>(specialJoin: unknown) =>
-  post<Data>(Api.editSpecialCircleList, { specialJoin }, true);
 export const editMyCircleListSort = <Data>(newSortDtoList: readonly unknown[]) =>
   post<Data>(Api.editMyCircleListSort, { newSortDtoList });

@@ -1,11 +1,11 @@
 import { get, post } from '../client';
 import { Api } from '../endpoints';
-import { getting, gettingFrom, postingTo } from '../requests';
+import { getting, posting } from '../requests';
 
 export const getRecommendFriend = getting(Api.getRecommendFriend, true);
 export const getRecommendFocusOn = getting(Api.getRecommendFocusOn, true);
-export const { getMoreRecommend, getForwardPost } = gettingFrom('getMoreRecommend', 'getForwardPost');
-export const { pokeFriend } = postingTo('pokeFriend');
+export const getMoreRecommend = getting(Api.getMoreRecommend);
+export const pokeFriend = posting(Api.pokeFriend);
 /** One path for both: GET reads the reminder, POST answers it. */
 export const circleUpdateRemind = <Data>() => get<Data>(Api.circleUpdateRemind);
 export const circleCancelRemind = () => post(Api.circleUpdateRemind);

@@ -1,7 +1,14 @@
+/**
+ * The requests of pages to the community server, a file for each topic. A new one is one line in its file:
+ * `export const getGuests = posting<{ roomId: Id }, Guest[]>('/path')`.
+ */
 export { APIClient } from '../APIClient';
 export { Api, getApi, getApiBase, getGameApi, getSdkApi } from '../endpoints';
 export * from './circles';
+export * from './forOutsiders';
 export * from './friends';
 export * from './logs';
 export * from './messages';
 export * from './plaza';
+export * from './posts';
+export * from './rooms';

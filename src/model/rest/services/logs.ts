@@ -1,12 +1,5 @@
-import { postingTo } from '../requests';
+import { Api } from '../endpoints';
+import { posting } from '../requests';
 
-/**
- * `errorLog` and `partyIMLog` send the caller's record unchanged; the operations of the same names in `APIClient` sign
- * it.
- */
-export const { errorLog, partyIMLog, queryForumLinkParam, giveUserInfo } = postingTo(
-  'errorLog',
-  'partyIMLog',
-  'queryForumLinkParam',
-  'giveUserInfo',
-);
+/** Tells the server who has logged in; the reply holds what is switched on for them. */
+export const giveUserInfo = posting(Api.giveUserInfo);

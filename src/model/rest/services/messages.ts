@@ -15,11 +15,12 @@ export const getSystemMsg = posting(Api.systemMsg);
 export const getQgActiveMsg = posting(Api.qgActiveMsg);
 export const getInteractiveMsg = posting(Api.interactiveMsg);
 export const getMessageCount = posting(Api.messageCount);
-/** Uses another path than the operation of the same name in `APIClient`. */
+/** People's names and pictures; `APIClient.getUsersInfo` also tells whether the user follows them. */
 export const getUsersInfo = <Data>(accountIds: readonly Id[], loading = true) =>
   post<Data>(Api.getUsersInfo, { accountIds }, loading);
 export const shieldUserMsg = <Data>(status: number, anotherId: Id, isHide = 0) =>
   post<Data>(Api.shieldUserMsg, { status, anotherId, isHide }, true);
+/** Only for outsiders; pages ask `APIClient.getShieldInfo`. */
 export const getShieldInfo = <Data>(anotherId: Id) => post<Data>(Api.shieldUserInfo, { anotherId });
 export const updatePushUnread = <Data>(messageUnreadNumber: number) =>
   post<Data>(Api.updatePushUnread, { messageUnreadNumber });

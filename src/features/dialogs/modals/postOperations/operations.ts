@@ -1,6 +1,14 @@
 import { worded } from '../../../../data';
 import { POST_STATUS } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
+import {
+  editCollectPost,
+  postDeleteRecover,
+  postEssence,
+  postRecommend,
+  postShield,
+  postTop,
+} from '../../../../model/rest/services';
 import { knowsTheApp, offerRating } from '../../../../ui/community/offerRating';
 import { Tools } from '../../tools';
 import type { OperatedPost, Operation, Viewer } from './rights';
@@ -40,9 +48,9 @@ interface Switch {
 
 /** Errors have already been shown to the user. */
 const byRest =
-  (path: string): Switch['send'] =>
+  (request: typeof postTop): Switch['send'] =>
   ({ id: postId }, status, onOk) => {
-    G.post(path, { postId, status }).then(onOk, () => {});
+    request({ postId, status }).then(onOk, () => {});
   };
 const byGateway =
   (name: 'sinkPost' | 'postEssence' | 'postTop'): Switch['send'] =>
@@ -67,32 +75,32 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
       undone: 'cancel_collect_success',
     } as const),
     kind: 'collect',
-    send: byRest('/post/userCollection/collection'),
+    send: ({ id }, status, onOk) => void editCollectPost(id, status).then(onOk, () => {}),
   },
   shield: {
     isOn: (post) => post.status === POST_STATUS.blocked,
     ...({ set: 'shield', unset: 'cancel_shield', done: 'already_shield', undone: 'already_cancel_shield' } as const),
     kind: 'shield',
-    send: byRest('/post/shield'),
+    send: byRest(postShield),
   },
   top: {
     isOn: (post) => !!post.isTop,
     ...TOP,
     kind: 'top',
-    send: byRest('/post/top'),
+    send: byRest(postTop),
   },
   essence: {
     isOn: (post) => !!post.isEssence,
     ...ESSENCE,
     kind: 'essence',
-    send: byRest('/post/essence'),
+    send: byRest(postEssence),
   },
   recommend: {
     isOn: (post) => !!post.isRecommend,
     ...({ set: 'recommend_post', unset: 'cancel_recommend' } as const),
     ...({ done: 'recommend_success', undone: 'already_cancel_recommend' } as const),
     kind: 'recommend',
-    send: byRest('/post/recommend'),
+    send: byRest(postRecommend),
   },
   sinkPost: {
     isOn: (post) => post.status === POST_STATUS.sunk,
@@ -167,7 +175,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
     ask(G.LANG.confirm_delete_content, () => {
       const { id, circleId, gambitIdList = [] } = post;
       const [topic_id_a, topic_id_b, topic_id_c] = gambitIdList;
-      G.post('/post/delete/recover', { postId: id, status: 0 }).then(
+      postDeleteRecover({ postId: id, status: 0 }).then(
         () => {
           tellLater('delete_success');
           change('del');

@@ -4,11 +4,11 @@ import { worded } from '../../../../data';
 import { G, ke } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
+import { searchMusicBgm } from '../../../../model/rest/services';
 import type { Song } from '../../../../model/rooms/music';
 import { Button, ButtonShell, du, Failed, SearchBar, SquareTabBar } from '../../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
-import { partyRoomApi } from '../../partyRoomApi';
 import { SheetHeader } from '../../topics/SheetHeader';
 import { singersOf } from '../SongRow';
 
@@ -48,7 +48,7 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
     let isWanted = true;
     setFailure(undefined);
     const search = { ...PAGE, keyword, roomId: G.roomDetailMgr.getCurRoomCtrl()?.id };
-    partyRoomApi.searchMusicBgm<Lyric[]>(search).then(
+    searchMusicBgm<Lyric[]>(search).then(
       (found) => isWanted && setLyrics(found),
       (error: ke.NetError) => {
         ke.quietly(error);
