@@ -1,7 +1,6 @@
-import { G, ke } from '../framework';
+import { messageFor } from '../data/messages/errors';
+import { ke } from '../framework';
 
 /** The text of an error, for pages that show it themselves. */
-export function reasonOf({ code, param }: ke.NetError): string {
-  const text = ke.D.get<{ text?: string }>('c_msgCode', code)?.text;
-  return text ? ke.STR.placeholder(text, (param ?? {}) as Record<string, unknown>) : G.LANG.net_weak_retry_1;
-}
+export const reasonOf = ({ code, param }: ke.NetError): string =>
+  ke.STR.placeholder(messageFor(code)?.text ?? String(code), (param ?? {}) as Record<string, unknown>);

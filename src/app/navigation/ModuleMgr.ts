@@ -139,7 +139,7 @@ export class ModuleMgr extends ke.Emitter {
   /** Preloads everything that a screen needs; failures are ignored. */
   fetchAhead(name: string): void {
     const record = this.moduleItemMap.get(name);
-    if (!record || !G.NetInfoUtil.isConnected()) return;
+    if (!record || !G.NetInfoUtil.state.isConnected) return;
     G.resFetcher.fetch(resourcesOf(record));
     this.bring(name).catch(() => {});
   }

@@ -5,7 +5,7 @@ const missed = new WeakSet<object>();
 
 /** Browsers never retry a failed import within the same page, so at the second failure the app reloads. */
 export function startAnewFor(asked: object): boolean {
-  const isLost = missed.has(asked) && G.NetInfoUtil.isConnected();
+  const isLost = missed.has(asked) && G.NetInfoUtil.state.isConnected;
   missed.add(asked);
   if (isLost) G.NativeUtil.callNative('restartApp');
   return isLost;

@@ -49,6 +49,7 @@ export const chat = {
   game_background_block: 'Your new game card background was not approved.',
   party_online_users: '${num} online',
   chat_in_sync: 'Synchronizing Info...',
+  // `data/messages/errors.ts` says when this is shown.
   net_weak_retry_1: 'The current network is unavailable. Please check your network settings.',
   server_exception_1: 'The server is busy. Please try again later.',
   exchange_answers: 'Exchange answers',

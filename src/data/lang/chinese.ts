@@ -55,7 +55,6 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   time_just_now: '刚刚',
   net_error_tips: '没有网络，请检查网络设置。',
   net_weak_retry: '网络不佳，请稍后重试。',
-  net_weak_retry_1: '当前网络不可用，请检查网络设置。',
   disconnect_tips: '连接断开了。',
   Insufficient_diamonds: '钻石不足',
   gold_text: '金币',

@@ -1,3 +1,5 @@
+import { chat } from './chat';
+
 /** Chinese versions of the messages and item names in the tables, which are in English. */
 export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   // Answers
@@ -44,7 +46,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'The application of geographical location permission': '申请位置权限',
 
   // The network and the login
-  'The current network is unavailable. Please check your network settings.': '当前网络不可用，请检查网络设置',
+  [chat.net_weak_retry_1]: '当前网络不可用，请检查网络设置',
   'System is distracted, please wait a moment...': '系统开小差了，请稍候…',
   'The server is busy now(๑•̀B•́)و✧ Loading...': '服务器正忙，加载中…',
   'The service is not answering. Please try again later.': '服务没有响应，请稍后重试',

@@ -75,7 +75,7 @@ it.each(Object.entries(LANGUAGES))(
   (_code, own) => {
     const { texts: translated = {} } = own;
     const wrong = Object.entries(translated).filter(
-      ([key, text]) => String(placeholders(text)) !== String(placeholders(LANG[key as TextKey])),
+      ([key, text]) => String(placeholders(text).sort()) !== String(placeholders(LANG[key as TextKey]).sort()),
     );
     expect(wrong).toEqual([]);
     const words = { ...LANG, ...translated };

@@ -1,5 +1,8 @@
 import { expect, it } from 'vitest';
+import { ke } from '../../framework';
+import { registerTables } from '../tables';
 import { CFG_ID, MESSAGE_TABLE } from '.';
+import { messageFor } from './errors';
 import { MESSAGES } from './table';
 
 const rows = Object.values(MESSAGE_TABLE.rows);
@@ -21,4 +24,11 @@ it('gives every dialog what it draws', () => {
     return type !== 1;
   });
   expect(lacking).toEqual([]);
+});
+
+it('blames the network only for a request without an answer', () => {
+  registerTables();
+  const { NEED_LOGIN, NETWORK_DISCONNECTED_1, SERVER_ERROR } = CFG_ID.c_msgCode;
+  const shown = [NEED_LOGIN, ke.NO_ANSWER, 12345].map((code) => messageFor(code)?.id);
+  expect(shown).toEqual([NEED_LOGIN, NETWORK_DISCONNECTED_1, SERVER_ERROR]);
 });

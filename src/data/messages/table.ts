@@ -1,3 +1,5 @@
+import { chat } from '../lang/chat';
+
 /**
  * All messages by code: [name, dialog type, text, title, confirm button, second button, explanation]. Type 0 is the
  * default.
@@ -980,10 +982,11 @@ export const MESSAGES = {
     '取消',
   ],
   4299: ['FAMILY_SURE_USER_MOVE_OUT', 2, '确定将${user_name}移出家族吗？', '', '确定', '取消'],
-  90004: ['NETWORK_DISCONNECTED', 1, 'The current network is unavailable. Please check your network settings.'],
+  // Toasts ignore 90004, so the app shows 90008.
+  90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],
   90006: ['', 1, 'The server is busy now(๑•̀B•́)و✧ Loading...'],
   90007: ['GRAY_LIST', 1, '网络有点小波动，稍后再试试吧'],
-  90008: ['NETWORK_DISCONNECTED_1', 1, 'The current network is unavailable. Please check your network settings.'],
+  90008: ['NETWORK_DISCONNECTED_1', 1, chat.net_weak_retry_1],
   90009: ['SERVER_ERROR', 1, 'The server is busy now(๑•̀B•́)و✧ Loading...'],
 } as const;

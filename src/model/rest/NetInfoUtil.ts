@@ -30,6 +30,7 @@ export const NetInfoUtil = {
     if (rule === NEVER) return false;
     return rule !== ON_WIFI || this.state.type === 'wifi';
   },
+  /** Counts an unknown connection as one. The app itself reads `state.isConnected`, which doesn't. */
   isConnected(): boolean {
     return this.state.type !== 'none';
   },

@@ -37,7 +37,7 @@ beforeEach(() => {
     CFG_ID: { c_msgCode: {} },
     STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },
-    NetInfoUtil: { isConnected: () => true },
+    NetInfoUtil: { state: { type: 'wifi', isConnected: true } },
     LocalStorage: {
       getItem: async (key: string) => store.get(key) ?? null,
       setItem: async (key: string, text: string) => void store.set(key, text),

@@ -39,7 +39,11 @@ beforeEach(() => {
     CFG_ID: { c_msgCode: {} },
     STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },
-    NetInfoUtil: { isConnected: () => isConnected },
+    NetInfoUtil: {
+      get state() {
+        return { type: 'wifi' as const, isConnected };
+      },
+    },
     LocalStorage: {
       getItem: async (key) => store.get(key) ?? null,
       setItem: async (key, text) => void store.set(key, text),

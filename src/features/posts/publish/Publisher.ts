@@ -200,7 +200,7 @@ export class Publisher {
     this.change({ status: 'fail' });
     // A refusal by the server has already been shown to the user.
     if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnfit(error)) return;
-    tellUploadFailure(error, G.NetInfoUtil.isConnected() ? G.LANG.publish_fail : G.LANG.publish_fail_network);
+    tellUploadFailure(error, G.NetInfoUtil.state.isConnected ? G.LANG.publish_fail : G.LANG.publish_fail_network);
   }
   private finish(): void {
     const { written, from } = this.job ?? {};

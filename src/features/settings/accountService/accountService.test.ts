@@ -22,7 +22,11 @@ beforeEach(() => {
     accCtrl: { token: 't' },
     LANG: { registration_occupancy: 'taken' },
     CFG_ID: { c_msgCode: { NETWORK_DISCONNECTED_1: OFFLINE } },
-    NetInfoUtil: { isConnected: () => isConnected },
+    NetInfoUtil: {
+      get state() {
+        return { type: 'wifi' as const, isConnected };
+      },
+    },
   });
 });
 const answer = (status: number) =>

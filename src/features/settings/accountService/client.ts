@@ -20,7 +20,7 @@ function send<Data>(path: string, body: Body, head: Record<string, string>): Pro
   const { deviceId, packageName } = phone();
   const $headers = { ...head, deviceId, appId: G.sdkCfg.appId ?? '', packageName };
   return new Promise((resolve, reject) => {
-    if (!G.NetInfoUtil.isConnected()) {
+    if (!G.NetInfoUtil.state.isConnected) {
       const failure: ke.NetError = { code: ke.NO_ANSWER };
       ke.tellFailure(failure, () => ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1));
       return reject(failure);
@@ -46,7 +46,7 @@ export async function getDataFromNet<Data>(path: string, token: string, body: Bo
   try {
     return await send<Data>(path, body, { token });
   } catch (error) {
-    if (!G.NetInfoUtil.isConnected()) throw error;
+    if (!G.NetInfoUtil.state.isConnected) throw error;
     ke.quietly(error);
     const { timedOut, code } = error as ke.NetError;
     if (timedOut) return TIMED_OUT;

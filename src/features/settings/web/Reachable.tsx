@@ -11,13 +11,13 @@ interface ReachableProps {
 
 /** A web page, or a retry button if it can't be reached. */
 export function Reachable({ navigation, children }: ReachableProps): ReactNode {
-  const [isLost, setLost] = useState(() => !G.NetInfoUtil.isConnected());
+  const [isLost, setLost] = useState(() => !G.NetInfoUtil.state.isConnected);
   if (!isLost) return children(() => setLost(true));
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {navigation && <NavHeader navigation={navigation} />}
       <View style={{ flex: 1, justifyContent: 'center' }}>
-        <Failed retry={() => setLost(!G.NetInfoUtil.isConnected())} />
+        <Failed retry={() => setLost(!G.NetInfoUtil.state.isConnected)} />
       </View>
     </View>
   );
