@@ -52,7 +52,11 @@ it('gives back what the bank could not pay, and says so in a notice', () => {
   const withdrawal = payouts.withdraw(mia);
   payouts.settle(mia, withdrawal);
   expect(payouts.leftYuan(mia)).toBe(4 * YUAN);
-  expect(notes.newest(mia, 'helper')).toMatchObject({ showStatus: 2, expandData: { withdrawStatus: 2 }, unreadNum: 2 });
+  expect(notes.newest(mia, 'sysQgHelper')).toMatchObject({
+    showStatus: 2,
+    expandData: { withdrawStatus: 2 },
+    unreadNum: 2,
+  });
 });
 
 it.each([

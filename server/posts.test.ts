@@ -130,7 +130,7 @@ it('keeps three posts on top of a circle, the last one first, and tells authors 
 
   await mark('essence', first);
   await ask(owner, 'delete/recover', { postId: others[1]?.id });
-  expect(world.notes.of(writer, 'system').slice(0, 2)).toMatchObject([
+  expect(world.notes.of(writer, 'sys').slice(0, 2)).toMatchObject([
     { status: 2 },
     { status: 1, more: { relId: first?.id } },
   ]);

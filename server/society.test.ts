@@ -89,7 +89,7 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   time = 60_000;
   circles.review();
   const circleId = find()?.circleId;
-  expect(notes.newest(guide, 'system')).toMatchObject({ status: 6, relId: circleId, relName: 'Sky' });
+  expect(notes.newest(guide, 'sys')).toMatchObject({ status: 6, relId: circleId, relName: 'Sky' });
   expect(() => circles.apply(other, { circleId, icon: 'mine.png' })).toThrow();
   circles.apply(guide, { circleId, icon: 'red.png' });
   circles.apply(guide, { circleId, catalogId: 3 });
@@ -98,7 +98,7 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   time = 120_000;
   circles.review();
   expect(find()).toMatchObject({ icon: 'red.png', catalogId: 3, title: 'Wind and string' });
-  expect(notes.newest(guide, 'system')).toMatchObject({ status: 12 });
+  expect(notes.newest(guide, 'sys')).toMatchObject({ status: 12 });
   expect(() => circles.apply(guide, { circleId, title: 'Hm' })).toThrow('308');
 });
 

@@ -19,7 +19,7 @@ export class Agencies {
     const agency = AGENCIES.find((one) => one.orgId === Number(orgId));
     const createTime = this.world.now();
     const expandData = { ...agency, lastOrgName, performersOrgStatus: NEWS[news], createTime };
-    this.world.notes.add(to, 'helper', { more: { showStatus: AGENCY, expandData } });
+    this.world.notes.add(to, 'sysQgHelper', { more: { showStatus: AGENCY, expandData } });
   }
   nameOf(orgId: Id): string {
     return AGENCIES.find((one) => one.orgId === Number(orgId))?.orgName ?? '';

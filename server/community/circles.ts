@@ -186,7 +186,7 @@ export class Circles {
     const isFirst = Number(!everybody.has(accountId));
     if (!fans.has(accountId)) {
       const more = { relId: circleId, relName: name, element: this.world.accounts.get(accountId)?.nickname };
-      this.world.notes.add(ownerId, 'system', { from: accountId, status: SYSTEM_NOTICE.newFanOfCircle, more });
+      this.world.notes.add(ownerId, 'sys', { from: accountId, status: SYSTEM_NOTICE.newFanOfCircle, more });
     }
     fans.add(accountId);
     everybody.add(accountId);
@@ -288,7 +288,7 @@ export class Circles {
     const { accountId, name, type } = application;
     Object.assign(application, { status: REFUSED, auditTime: this.world.now(), reason });
     const more = { relName: name, reason };
-    this.world.notes.add(accountId, 'system', { status: TOLD_REFUSED[type], more });
+    this.world.notes.add(accountId, 'sys', { status: TOLD_REFUSED[type], more });
   }
   private pass(application: Application, owner: Account): void {
     const { accountId, circleId, name, type } = application;
@@ -300,7 +300,7 @@ export class Circles {
     const names = application.nameInfo;
     if (circle && changed === 'name') circle.names = names;
     const more = { relId: (circle ?? this.found(owner, { ...application, names })).circleId, relName: name };
-    this.world.notes.add(accountId, 'system', { status: TOLD_PASSED[type], more });
+    this.world.notes.add(accountId, 'sys', { status: TOLD_PASSED[type], more });
   }
 
   /** Finds a topic, or creates it when the first post uses it. */

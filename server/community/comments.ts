@@ -75,9 +75,9 @@ export class Comments {
     const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;
     this.world.tasks.did(author.id, 'comment', comment.postId);
     const note = { from: author.id, postId: comment.postId, comment };
-    this.world.notes.add(to, 'interactive', { ...note, status: answered ? INTERACTION.reply : INTERACTION.comment });
+    this.world.notes.add(to, 'interaction', { ...note, status: answered ? INTERACTION.reply : INTERACTION.comment });
     for (const { accountId } of comment.inviteAccountInfos ?? []) {
-      this.world.notes.add(Number(accountId), 'interactive', { ...note, status: INTERACTION.mentionInComment });
+      this.world.notes.add(Number(accountId), 'interaction', { ...note, status: INTERACTION.mentionInComment });
     }
     return comment;
   }
@@ -87,7 +87,7 @@ export class Comments {
     if (comment.accountId !== by.id) {
       if (!moderates(by)) throw new Refusal(DENIED);
       const more = { relId: comment.postId, content: comment.content };
-      this.world.notes.add(comment.accountId, 'system', { from: by.id, status: SYSTEM_NOTICE.commentDeleted, more });
+      this.world.notes.add(comment.accountId, 'sys', { from: by.id, status: SYSTEM_NOTICE.commentDeleted, more });
     }
     const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);
     this.all.splice(0, this.all.length, ...left);

@@ -26,7 +26,7 @@ export class GameMessages {
     const texts = Object.entries(lines).map((line) => line.map((text) => ({ text: String(text) })));
     const news = { appId, title, expandData: JSON.stringify(texts), createTime: this.world.now(), id: ++this.count };
     this.all.set(to.id, [news, ...(this.all.get(to.id) ?? [])]);
-    this.world.notes.add(to.id, 'game', { more: news });
+    this.world.notes.add(to.id, 'sysGameHelper', { more: news });
   }
 
   isHeard(reader: Account, appId: Id): boolean {

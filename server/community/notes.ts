@@ -1,16 +1,6 @@
+import { NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
 import type { Comment } from './comments';
 import type { Account, World } from './world';
-
-/** The types of notifications, each with its own list and counter. */
-const NOTE_CODES = {
-  fan: 'fan_notice',
-  interactive: 'interactive_notice',
-  system: 'system_notice',
-  activity: 'qgactive_note',
-  helper: 'qghepler_note',
-  game: 'qggame_hepler_note',
-} as const;
-export type NoteKind = keyof typeof NOTE_CODES;
 
 export interface Note {
   time: number;
@@ -21,7 +11,7 @@ export interface Note {
   comment?: Comment;
   itemId?: number;
   count?: number;
-  /** Fields of one type of notification only. */
+  /** Fields of some notices only. */
   more?: object;
 }
 
@@ -33,21 +23,21 @@ export class Notes {
   private readonly listeners = new Set<Listener>();
   constructor(private readonly world: World) {}
 
-  private list(accountId: number, kind: NoteKind) {
-    const key = `${accountId} ${kind}`;
+  private list(accountId: number, category: NoticeCategory) {
+    const key = `${accountId} ${category}`;
     const list = this.lists.get(key) ?? { notes: [], unread: 0 };
     this.lists.set(key, list);
     return list;
   }
 
   /** Users are not notified of their own actions. */
-  add(to: number, kind: NoteKind, note: Omit<Note, 'time'>): void {
+  add(to: number, category: NoticeCategory, note: Omit<Note, 'time'>): void {
     const reader = this.world.accounts.get(to);
     if (!reader || note.from === to) return;
-    const list = this.list(to, kind);
+    const list = this.list(to, category);
     list.notes.unshift({ ...note, time: this.world.now() });
     list.unread++;
-    this.tell(to, NOTE_CODES[kind], this.newest(reader, kind));
+    this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category));
   }
   tell(accountId: number, code: string, data?: unknown): void {
     for (const listener of this.listeners) listener(accountId, { code, data });
@@ -57,18 +47,18 @@ export class Notes {
   }
 
   /** Newest first. */
-  of(reader: Account, kind: NoteKind): readonly Note[] {
-    return this.list(reader.id, kind).notes;
+  of(reader: Account, category: NoticeCategory): readonly Note[] {
+    return this.list(reader.id, category).notes;
   }
-  read(reader: Account, kind: NoteKind): void {
-    const list = this.list(reader.id, kind);
+  read(reader: Account, category: NoticeCategory): void {
+    const list = this.list(reader.id, category);
     if (!list.unread) return;
     list.unread = 0;
     // The user's other phones have to update their counters.
     this.tell(reader.id, 'chat_list_change');
   }
-  newest(reader: Account, kind: NoteKind): object | undefined {
-    const { notes, unread } = this.list(reader.id, kind);
+  newest(reader: Account, category: NoticeCategory): object | undefined {
+    const { notes, unread } = this.list(reader.id, category);
     return notes[0] && { ...this.record(notes[0], reader), unreadNum: unread };
   }
 

@@ -129,7 +129,7 @@ export class Payouts {
   }
   private tell(me: Account, withdrawal: Withdrawal): void {
     const expandData = { ...withdrawal, sendTime: this.world.now(), msg: withdrawal.description };
-    this.world.notes.add(me.id, 'helper', { more: { showStatus: 2, expandData } });
+    this.world.notes.add(me.id, 'sysQgHelper', { more: { showStatus: 2, expandData } });
   }
 
   /** From now on the agency pays this user; earlier earnings are paid out or given up. */

@@ -92,7 +92,7 @@ export function meetEachOther(world: World): void {
   const people = [...world.accounts.values()];
   for (const [index, person] of people.entries()) {
     person.settings.circleGuideShow = 0;
-    world.notes.add(person.id, 'activity', { more: EVENT });
+    world.notes.add(person.id, 'sysQgActive', { more: EVENT });
     for (const step of [1, 2, 3, 5, 8]) {
       const other = people[(index + step) % people.length] ?? world.guide;
       world.follow(person, other, true);

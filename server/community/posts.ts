@@ -101,12 +101,12 @@ export class Posts {
     const post = this.add(author, given);
     const { notes, follows, tasks, circles } = this.world;
     for (const { accountId } of named) {
-      notes.add(Number(accountId), 'interactive', { from: author.id, status: INTERACTION.mention, postId: post.id });
+      notes.add(Number(accountId), 'interaction', { from: author.id, status: INTERACTION.mention, postId: post.id });
     }
     const circle = circles.find(post.circleId);
     if (circle) {
       const more = { relId: post.id, relName: circle.name, content: post.title || post.content };
-      notes.add(circle.ownerId, 'system', { from: author.id, status: SYSTEM_NOTICE.newPostInCircle, more });
+      notes.add(circle.ownerId, 'sys', { from: author.id, status: SYSTEM_NOTICE.newPostInCircle, more });
     }
     for (const fan of follows.fansOf(author.id)) notes.tell(fan, 'follow_post_notice', { accountId: author.id });
     tasks.did(author.id, 'post');
@@ -129,7 +129,7 @@ export class Posts {
   /** Sends the author a system message about what happened to their post. */
   private tellAuthor({ id, createAccountId, title, content }: Post, by: Account, status: number): void {
     const more = { relId: id, content: title || content };
-    this.world.notes.add(createAccountId, 'system', { from: by.id, status, more });
+    this.world.notes.add(createAccountId, 'sys', { from: by.id, status, more });
   }
   /** A circle's managers can mark a post there, or remove the mark. */
   mark(id: unknown, by: Account, mark: Mark, isOn: boolean): void {
@@ -198,7 +198,7 @@ export class Posts {
     const shared = this.need(id, by);
     const post = this.pass(by, shared, note);
     const told = { from: by.id, status: INTERACTION.forward, postId: post.id };
-    this.world.notes.add(shared.createAccountId, 'interactive', told);
+    this.world.notes.add(shared.createAccountId, 'interaction', told);
     return post;
   }
 
@@ -216,7 +216,7 @@ export class Posts {
       : INTERACTION.likePost;
     if (!comment) this.world.tasks.did(by.id, 'like', thing.id);
     const owner = 'postId' in thing ? thing.accountId : thing.createAccountId;
-    this.world.notes.add(owner, 'interactive', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });
+    this.world.notes.add(owner, 'interaction', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });
   }
 
   likedAt({ id, createTime }: Post, who: number): number {

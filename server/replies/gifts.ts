@@ -69,7 +69,7 @@ function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId
   tellLevels(world, me, given);
   if (postId) {
     for (const { to, itemId, count } of given) {
-      world.notes.add(to, 'interactive', { from: me.id, status: INTERACTION.gift, postId, itemId, count });
+      world.notes.add(to, 'interaction', { from: me.id, status: INTERACTION.gift, postId, itemId, count });
     }
   }
   if (body.giftStatus === undefined) return;

@@ -1,5 +1,5 @@
-import { INTERACTION } from '../../src/data/config/notices';
-import type { Note, NoteKind } from '../community/notes';
+import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
+import type { Note } from '../community/notes';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 
@@ -12,13 +12,13 @@ interface Body {
   templates?: { templateId: number; status: number }[];
 }
 
-const LISTS: Readonly<Record<string, NoteKind>> = {
+const LISTS: Readonly<Record<string, NoticeCategory>> = {
   'fan/list': 'fan',
-  'interactive/list': 'interactive',
-  'system/list': 'system',
-  'qgActive/list': 'activity',
-  'qgHelper/list': 'helper',
-  'gameHelper/list': 'game',
+  'interactive/list': 'interaction',
+  'system/list': 'sys',
+  'qgActive/list': 'sysQgActive',
+  'qgHelper/list': 'sysQgHelper',
+  'gameHelper/list': 'sysGameHelper',
 };
 /** Filters for the list of interactions: likes, comments, mentions. */
 const FILTERS: Readonly<Record<number, readonly number[]>> = {
@@ -27,29 +27,29 @@ const FILTERS: Readonly<Record<number, readonly number[]>> = {
   3: [INTERACTION.mention, INTERACTION.mentionInComment],
 };
 
-/** Notifications: their lists, and the latest of each type with the number of unread ones. */
+/** Notices: their lists, and the latest of each category with the number of unread ones. */
 export function notices(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
 
-  for (const [path, kind] of Object.entries(LISTS)) {
+  for (const [path, category] of Object.entries(LISTS)) {
     on(path, (call) => {
       const { world, me, body } = call;
       const { currentPage = 1, type = 0 } = body;
       const isShown = ({ status = 0 }: Note) => FILTERS[type]?.includes(status) ?? true;
       // Opening the first page marks everything as read.
-      if (currentPage === 1) world.notes.read(me, kind);
-      const notes = world.notes.of(me, kind).filter(isShown);
+      if (currentPage === 1) world.notes.read(me, category);
+      const notes = world.notes.of(me, category).filter(isShown);
       return pageOf(call, notes, (note) => note).map((note) => world.notes.record(note, me));
     });
   }
-  on('chat/list', ({ world: { notes }, me }) => ({
-    fan: notes.newest(me, 'fan'),
-    interactive: notes.newest(me, 'interactive'),
-    systemListVo: notes.newest(me, 'system'),
-    sysQgActiveVo: notes.newest(me, 'activity'),
-    sysQgHelperVo: notes.newest(me, 'helper'),
-    sysGameHelperVo: notes.newest(me, 'game'),
-  }));
+  on('chat/list', ({ world: { notes }, me }) =>
+    Object.fromEntries(
+      Object.entries(NOTICE_CATEGORIES).map(([category, { counts }]) => [
+        counts,
+        notes.newest(me, category as NoticeCategory),
+      ]),
+    ),
+  );
   on('push/updateUserMessageUnreadNumber', () => ({}));
 
   // Messages from games, each of which can be muted

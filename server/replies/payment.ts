@@ -100,7 +100,9 @@ export function payment(router: Router): void {
     const diamonds = orders
       .flatMap(goodsOf)
       .reduce((sum, [item, count]) => sum + (item === CURRENCY.diamond ? count : 0), 0);
-    world.notes.add(me.id, 'helper', { more: { showStatus: 1, expandData: { masonry: diamonds, time: world.now() } } });
+    world.notes.add(me.id, 'sysQgHelper', {
+      more: { showStatus: 1, expandData: { masonry: diamonds, time: world.now() } },
+    });
     const shown = (order: Order) =>
       goodsOf(order).map(([itemId, count]) => ({ itemId, count, icon: ITEMS.rows[itemId]?.icon }));
     return {

@@ -1,3 +1,20 @@
+/**
+ * The categories of notices. Each has a row in the list of conversations (`id`), a code with which the server sends its
+ * notices, and a field with the latest one in the server's overview (`counts`).
+ */
+export const NOTICE_CATEGORIES = {
+  fan: { id: 100, code: 'fan_notice', counts: 'fan' },
+  interaction: { id: 101, code: 'interactive_notice', counts: 'interactive' },
+  /** Events and rewards of the community. */
+  sysQgActive: { id: 102, code: 'qgactive_note', counts: 'sysQgActiveVo' },
+  /** Purchases, payouts and agencies. */
+  sysQgHelper: { id: 103, code: 'qghepler_note', counts: 'sysQgHelperVo' },
+  /** What happened to the user's own content. */
+  sys: { id: 104, code: 'system_notice', counts: 'systemListVo' },
+  sysGameHelper: { id: 105, code: 'qggame_hepler_note', counts: 'sysGameHelperVo' },
+} as const;
+export type NoticeCategory = keyof typeof NOTICE_CATEGORIES;
+
 /** The status of a notice about an interaction: what somebody did to a post or a comment. */
 export const INTERACTION = {
   likePost: 0,

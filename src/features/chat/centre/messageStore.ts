@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { type ArchivedTalk, chatArchive, type PeerFields } from '../archive/ChatArchive';
-import { KINDS, type NoticeKind } from '../notices/kinds';
+import { CATEGORIES, type NoticeCategory } from '../notices/categories';
 import type { Notice } from '../notices/records';
 import { type MessageCounts, type NoticeRow, noticeRow } from '../notices/rows';
 import { decodeLegacy } from '../vocabulary/summary';
@@ -11,7 +11,7 @@ interface Row {
   newsTime: number;
   newsContent: string;
   count: number;
-  /** The name of the other user, or of the type of notifications. */
+  /** The name of the other user, or of the category of notices. */
   contacts: string;
 }
 interface TalkRow extends Row, Pick<ArchivedTalk, 'accountId' | 'headFrame' | 'giftOpen' | 'messageType'> {
@@ -20,10 +20,10 @@ interface TalkRow extends Row, Pick<ArchivedTalk, 'accountId' | 'headFrame' | 'g
   uid: string;
   imageUrl: string;
 }
-interface KindRow extends Row, Pick<NoticeRow, 'routeName' | 'icon' | 'rightIcon' | 'showStatus'> {
+interface NoticesRow extends Row, Pick<NoticeRow, 'routeName' | 'icon' | 'rightIcon' | 'showStatus'> {
   type: 0;
 }
-type CentreRow = TalkRow | KindRow;
+type CentreRow = TalkRow | NoticesRow;
 export interface Centre {
   msgList: readonly CentreRow[];
   unread: number;
@@ -34,16 +34,16 @@ export interface Centre {
 }
 
 /** Messages from games are not counted here. */
-const COUNTED = ['fan', 'interaction', 'sys', 'sysQgActive', 'sysQgHelper'] as const satisfies NoticeKind[];
+const COUNTED = ['fan', 'interaction', 'sys', 'sysQgActive', 'sysQgHelper'] as const satisfies NoticeCategory[];
 const EMPTY: Centre = { msgList: [], unread: 0 };
 
 const state = new ke.Emitter<{ message: Centre }>() as ke.Emitter<{ message: Centre }> & { data: { message: Centre } };
 state.data.message = EMPTY;
 
-function kindRow(kind: NoticeKind, notice?: Notice | null): KindRow {
+function noticesRow(category: NoticeCategory, notice?: Notice | null): NoticesRow {
   // The list of conversations shows the names that the user has given; here everybody has their own.
-  const told = kind === 'fan' && notice ? { ...notice, remarkName: undefined } : notice;
-  const { msgTime: newsTime, newsContent, redCount: count, name: contacts, ...look } = noticeRow(kind, told);
+  const told = category === 'fan' && notice ? { ...notice, remarkName: undefined } : notice;
+  const { msgTime: newsTime, newsContent, redCount: count, name: contacts, ...look } = noticeRow(category, told);
   const { routeName, icon, rightIcon, showStatus } = look;
   return { type: 0, newsTime, newsContent, count, contacts, routeName, icon, rightIcon, showStatus };
 }
@@ -71,10 +71,10 @@ const ofPeer =
   (uid: string): Test =>
   (row) =>
     row.type === 1 && row.uid === uid;
-const ofKind =
-  (kind: string): Test =>
+const ofCategory =
+  (category: string): Test =>
   (row) =>
-    row.type === 0 && row.routeName === KINDS[kind as NoticeKind]?.routeName;
+    row.type === 0 && row.routeName === CATEGORIES[category as NoticeCategory]?.routeName;
 const others = (isMeant: Test): CentreRow[] => state.data.message.msgList.filter((row) => !isMeant(row));
 function clearCount(isMeant: Test): void {
   const { msgList } = state.data.message;
@@ -105,7 +105,7 @@ async function load(uid: string): Promise<void> {
   await nameStrangers(chatList, uid);
   // Another user may have logged in meanwhile.
   if (uid !== String(G.accCtrl.data.uid ?? '')) return;
-  const notices = COUNTED.map((kind) => kindRow(kind, sysMessage[KINDS[kind].counts]));
+  const notices = COUNTED.map((category) => noticesRow(category, sysMessage[CATEGORIES[category].counts]));
   const rows = [...chatList.map(talkRow), ...notices].sort((a, b) => b.newsTime - a.newsTime);
   show(rows, { uid, chatList, sysMessage });
 }
@@ -129,13 +129,13 @@ export const messageStore = {
   state,
   actions: {
     getMessage: (uid: string): void => void load(uid).catch(note),
-    updateSystemMsg(notice: object | undefined, kind: string): void {
-      const isKnown = state.data.message.msgList.some(ofKind(kind));
-      if (notice && isKnown) show([kindRow(kind as NoticeKind, notice), ...others(ofKind(kind))]);
+    updateSystemMsg(notice: object | undefined, category: string): void {
+      const isKnown = state.data.message.msgList.some(ofCategory(category));
+      if (notice && isKnown) show([noticesRow(category as NoticeCategory, notice), ...others(ofCategory(category))]);
     },
     updateChatMsg: (talk: object, own = ''): void => void updateTalk(talk as ArchivedTalk, own).catch(note),
     updateChatRedDot: (uid: string): void => clearCount(ofPeer(uid)),
-    updateSysRedDot: (kind: string): void => clearCount(ofKind(kind)),
+    updateSysRedDot: (category: string): void => clearCount(ofCategory(category)),
     clearAllMsg(): void {
       state.setData({ message: { ...state.data.message, ...EMPTY, uid: undefined } });
     },

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
-import { KINDS } from '../notices/kinds';
+import { CATEGORIES } from '../notices/categories';
 import type { NoticeRow } from '../notices/rows';
 import { RowContent } from './parts';
 import type { OpenRow } from './SwipeRow';
@@ -41,7 +41,7 @@ interface NoticesProps extends Pick<PlainRowProps, 'openRow'> {
   row: Row;
   item: NoticeRow;
 }
-/** The latest notification of one type; a press opens the list. */
+/** The latest notice of one category; a press opens the list. */
 export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
   useData(row, ['itemData']);
   const open = () => {
@@ -49,7 +49,7 @@ export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
     row.setData({ itemData: { ...item, redCount: 0 } });
     G.CChatListMgr?.notifyNewMessage();
   };
-  const { hint, colours } = Object.values(KINDS).find(({ routeName }) => routeName === item.routeName) ?? {};
+  const { hint, colours } = Object.values(CATEGORIES).find(({ routeName }) => routeName === item.routeName) ?? {};
   return (
     <PlainRow
       openRow={openRow}

@@ -6,7 +6,7 @@ const CONTROL = 0;
 const { WEBSOCKET_USER_NEED_LOGIN } = CFG_ID.c_msgCode;
 const PINGS_UNWANTED = 1404;
 
-/** A notice of the server; each type has a code. */
+/** What the server sends: a code that says what it is, and its data. */
 export interface Told {
   code: string;
   data?: unknown;

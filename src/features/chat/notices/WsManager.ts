@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { KINDS, type NoticeKind } from './kinds';
+import { CATEGORIES, type NoticeCategory } from './categories';
 import { NoticeSocket, type Told } from './NoticeSocket';
 import { REACTIONS, type ServerNotice } from './reactions';
 import type { Notice } from './records';
@@ -31,12 +31,12 @@ export class WsManager extends NoticeSocket {
         }, ms);
         this.due.add(timer);
       },
-      showRow: (kind, news) => this.updateMsgCrtl(KINDS[kind].id, kind, news),
+      showRow: (category, news) => this.updateMsgCrtl(CATEGORIES[category].id, category, news),
     });
   }
   /** Shows the notice in the matching row of the conversation list. */
-  updateMsgCrtl(id: number, kind: NoticeKind, notice: Notice): void {
-    G.CChatListMgr?.getCtrl(id)?.setData({ itemData: noticeRow(kind, notice) });
+  updateMsgCrtl(id: number, category: NoticeCategory, notice: Notice): void {
+    G.CChatListMgr?.getCtrl(id)?.setData({ itemData: noticeRow(category, notice) });
     G.CChatListMgr?.notifyNewMessage();
   }
 }

@@ -28,8 +28,8 @@ it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   ['sysQgHelper', { unreadNum: 3 }, LANG.no_message],
   ['sysGameHelper', { appId: 9, title: 'News' }, '【】 News'],
   ['sys', undefined, LANG.no_message],
-])('tells the newest of its kind in the list: %s %o', (kind, notice, text) =>
-  expect(noticeRow(kind, notice).newsContent).toBe(text),
+])('tells the newest of its category in the list: %s %o', (category, notice, text) =>
+  expect(noticeRow(category, notice).newsContent).toBe(text),
 );
 
 it('names both organisations of a change, and marks it while it is new', () => {

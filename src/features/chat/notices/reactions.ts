@@ -4,10 +4,10 @@ import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { Entry } from '../conversations/records';
 import { takeVerdict } from '../messaging/moderation';
-import type { NoticeKind } from './kinds';
+import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
 import type { Notice } from './records';
 
-/** The data of a notice; each type uses some of the fields. For some types it is only a number. */
+/** The data that comes with a code; each code uses some of the fields. For some it is only a number. */
 interface Payload extends Notice {
   accountId?: Id;
   nickName?: string;
@@ -32,7 +32,7 @@ export interface ServerNotice {
 interface Means {
   /** Runs the function later, unless the user has logged out by then. */
   after(ms: number, run: () => void): void;
-  showRow(kind: NoticeKind, news: Notice): void;
+  showRow(category: NoticeCategory, news: Notice): void;
 }
 type Reaction = (payload: Payload, notice: ServerNotice, means: Means) => void;
 
@@ -52,19 +52,28 @@ const message =
     void ke.MSG.show(code);
 const sayInRoom = (text: string): void => ke.send('ON_SEND_SYS_MSG', text);
 
-/** Notifications of a type with a row in the list; if its page is open, it reloads. */
-const news =
-  (type: NoticeKind, also?: (payload: Payload) => void): Reaction =>
-  (data, _notice, { showRow }) => {
-    ke.send('WS_SYSTEM_MSG', { data, type });
-    showRow(type, data);
-    also?.(data);
-  };
-
 /** The user's new circle was approved. */
 const hearOfCircle = (data: Payload): void => {
   if (data.status === SYSTEM_NOTICE.circlePassed) ke.send('WS_CIRCLE_CREATE', data);
 };
+
+/** What else happens at a notice of some categories. */
+const ALSO: Partial<Record<NoticeCategory, (data: Payload) => void>> = {
+  fan: (data) => ke.send('WS_FAN_MSG', { data, type: 'fan' }),
+  interaction(data) {
+    ke.send('WS_INTERACTIVE_MSG', { data, type: 'interaction' });
+    hearOfCircle(data);
+  },
+  sys: hearOfCircle,
+};
+/** Shows a notice in the row of its category; if the category's page is open, it reloads. */
+const showNotice =
+  (type: NoticeCategory): Reaction =>
+  (data, _notice, { showRow }) => {
+    ke.send('WS_SYSTEM_MSG', { data, type });
+    showRow(type, data);
+    ALSO[type]?.(data);
+  };
 
 /** A user's profile data has changed and is updated everywhere. */
 const userChanged: Reaction = (payload, notice) => {
@@ -98,17 +107,9 @@ const taskComplete: Reaction = ({ taskType, taskId = '', status, redNum = 0 }) =
   G.UserInfoService.updateUserInfo();
 };
 
-/** The reaction to each type of notice, by its code. */
+/** The reactions to what the server sends, by its code. */
 export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
-  fan_notice: news('fan', (data) => ke.send('WS_FAN_MSG', { data, type: 'fan' })),
-  interactive_notice: news('interaction', (data) => {
-    ke.send('WS_INTERACTIVE_MSG', { data, type: 'interaction' });
-    hearOfCircle(data);
-  }),
-  qgactive_note: news('sysQgActive'),
-  qghepler_note: news('sysQgHelper'),
-  system_notice: news('sys', hearOfCircle),
-  qggame_hepler_note: news('sysGameHelper'),
+  ...Object.fromEntries(CATEGORY_NAMES.map((category) => [CATEGORIES[category].code, showNotice(category)])),
 
   G_CHANGE_ROOMBEHAVE: userChanged,
   G_CHANGE_HEADIMG: userChanged,

@@ -1,9 +1,9 @@
 import { G, ke } from '../../../framework';
-import { KINDS, NOTICE_KINDS, type NoticeKind } from './kinds';
+import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
 import type { Notice } from './records';
 import { commentTitle, systemTitle, tellDeed } from './titles';
 
-/** The row of one type of notifications. */
+/** The row of one category of notices. */
 export interface NoticeRow {
   type: 0;
   msgTime: number;
@@ -17,8 +17,8 @@ export interface NoticeRow {
   rightIcon?: string;
   showStatus?: number;
 }
-/** The latest notification of each type, under the server's names. */
-export type MessageCounts = Partial<Record<(typeof KINDS)[NoticeKind]['counts'], Notice | null>>;
+/** The latest notice of each category, under the server's names. */
+export type MessageCounts = Partial<Record<(typeof CATEGORIES)[NoticeCategory]['counts'], Notice | null>>;
 
 type LangKey = keyof typeof G.LANG;
 const { placeholder } = ke.STR;
@@ -55,7 +55,7 @@ function helperText({ showStatus, expandData = {} }: Notice): string {
   return `[${tag ? G.LANG[tag] : ''}] ${text}`;
 }
 
-const TEXTS: Readonly<Record<NoticeKind, (notice: Notice) => string>> = {
+const TEXTS: Readonly<Record<NoticeCategory, (notice: Notice) => string>> = {
   fan: fanText,
   interaction: (notice) => commentTitle(notice) ?? '',
   sys: ({ status, systemRecordInfo }) => systemTitle(status, systemRecordInfo),
@@ -64,8 +64,8 @@ const TEXTS: Readonly<Record<NoticeKind, (notice: Notice) => string>> = {
   sysGameHelper: ({ appId, title }) => `【${G.gameMap?.[String(appId)]?.name ?? ''}】 ${title ?? ''}`,
 };
 
-export function noticeRow(kind: NoticeKind, notice?: Notice | null): NoticeRow {
-  const { title, routeName, icon } = KINDS[kind];
+export function noticeRow(category: NoticeCategory, notice?: Notice | null): NoticeRow {
+  const { title, routeName, icon } = CATEGORIES[category];
   const { date, createTime, unreadNum } = notice ?? {};
   return {
     type: 0,
@@ -73,20 +73,20 @@ export function noticeRow(kind: NoticeKind, notice?: Notice | null): NoticeRow {
     hideTime: !date && !createTime,
     redCount: Number(unreadNum ?? 0),
     isSystemMsg: true,
-    newsContent: notice ? TEXTS[kind](notice) : G.LANG.no_message,
+    newsContent: notice ? TEXTS[category](notice) : G.LANG.no_message,
     name: G.LANG[title],
     routeName,
     icon,
-    ...(kind === 'fan' && { rightIcon: 'arrow_right' }),
-    ...(kind === 'sysQgHelper' && { showStatus: Number(unreadNum) ? (notice?.showStatus ?? 0) : 0 }),
+    ...(category === 'fan' && { rightIcon: 'arrow_right' }),
+    ...(category === 'sysQgHelper' && { showStatus: Number(unreadNum) ? (notice?.showStatus ?? 0) : 0 }),
   };
 }
 
-/** All notification rows by id. Game messages exist only in China. */
+/** The rows of all categories by id. Game messages exist only in China. */
 export const noticeRows = (counts: MessageCounts): Record<string, NoticeRow | false> =>
   Object.fromEntries(
-    NOTICE_KINDS.map((kind) => {
-      const isThere = kind !== 'sysGameHelper' || G.appInfo.isCN;
-      return [KINDS[kind].id, !!isThere && noticeRow(kind, counts[KINDS[kind].counts])];
+    CATEGORY_NAMES.map((category) => {
+      const isThere = category !== 'sysGameHelper' || G.appInfo.isCN;
+      return [CATEGORIES[category].id, !!isThere && noticeRow(category, counts[CATEGORIES[category].counts])];
     }),
   );

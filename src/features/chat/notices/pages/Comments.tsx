@@ -26,7 +26,7 @@ export default function Comments({ navigation }: ScreenProps): ReactNode {
       ref={list}
       navigation={navigation}
       title={<FilterTitle chosen={chosen} isOpen={isOpen} open={() => setOpen(true)} />}
-      kind="interaction"
+      category="interaction"
       event="WS_INTERACTIVE_MSG"
       visit="click_interact_new"
       ask={(page) => getInteractiveMsg({ ...page, type: type.current })}

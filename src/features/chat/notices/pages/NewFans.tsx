@@ -19,7 +19,7 @@ export default function NewFans({ navigation }: ScreenProps): ReactNode {
       ref={list}
       navigation={navigation}
       title={G.LANG.new_fans}
-      kind="fan"
+      category="fan"
       event="WS_FAN_MSG"
       visit="click_follow_new"
       ask={getNewFan}

@@ -3,7 +3,7 @@ import { G } from '../../../../framework';
 import { useHear, View } from '../../../../framework/rx';
 import { NavHeader, Page, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
 import { messageStore } from '../../centre/messageStore';
-import { KINDS, type NoticeKind } from '../kinds';
+import { CATEGORIES, type NoticeCategory } from '../categories';
 
 const PAGE_SIZE = 10;
 
@@ -13,8 +13,8 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
   title: ReactNode;
   /** Shown beside the title. */
   right?: ReactNode;
-  kind: NoticeKind;
-  /** The event for new notifications of this type. */
+  category: NoticeCategory;
+  /** The event for new notices of this category. */
   event: 'WS_SYSTEM_MSG' | 'WS_FAN_MSG' | 'WS_INTERACTIVE_MSG';
   /** The name of a visit in the statistics, if it is counted. */
   visit?: string;
@@ -24,9 +24,9 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
   children?: ReactNode;
 }
 
-/** The notifications of one type, latest first; opening the page marks them as read. */
+/** The notices of one category, latest first; opening the page marks them as read. */
 export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactNode {
-  const { ref, navigation, title, right, kind, event, visit, ask, prepare, children, ...list } = props;
+  const { ref, navigation, title, right, category, event, visit, ask, prepare, children, ...list } = props;
   const rows = useRef<PagedListHandle<Notice>>(null);
   useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
   useHear({ [event]: () => rows.current?.renew() });
@@ -38,8 +38,8 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
       const notices = (reply ?? []) as Notice[];
       take(prepare ? notices.map(prepare) : notices, PAGE_SIZE);
       if (!notices.length) return;
-      messageStore.actions.updateSysRedDot(kind);
-      G.CChatListMgr?.readNotices(KINDS[kind].id);
+      messageStore.actions.updateSysRedDot(category);
+      G.CChatListMgr?.readNotices(CATEGORIES[category].id);
     }, fail);
   };
   return (

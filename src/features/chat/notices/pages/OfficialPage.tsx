@@ -5,14 +5,14 @@ import { ButtonShell, du, Icon } from '../../../../ui';
 import { BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { type GameNews, GameNotice } from '../../games/GameNotice';
-import { KINDS, type NoticeKind } from '../kinds';
+import { CATEGORIES, type NoticeCategory } from '../categories';
 import type { Notice } from '../records';
 import { ActivityCard } from './ActivityCard';
 import { HelperCard } from './HelperCard';
 import { NoticesPage } from './NoticesPage';
 
 interface Account {
-  kind: NoticeKind;
+  category: NoticeCategory;
   visit?: string;
   ask: (page: object) => Promise<unknown>;
   Card: (props: { notice: Notice }) => ReactNode;
@@ -20,18 +20,18 @@ interface Account {
 /** The official accounts, whose messages go to all users. */
 const ACCOUNTS = {
   Chat_Offical_Activity: {
-    kind: 'sysQgActive',
+    category: 'sysQgActive',
     Card: ActivityCard,
     ask: getQgActiveMsg,
   },
   Chat_Offical_Helper: {
-    kind: 'sysQgHelper',
+    category: 'sysQgHelper',
     visit: 'assistant_click',
     Card: HelperCard,
     ask: (page) => G.APIClient.getQgHelperMsg(page),
   },
   Chat_Offical_GameHelper: {
-    kind: 'sysGameHelper',
+    category: 'sysGameHelper',
     ask: (page) => G.APIClient.getGameHelperMsg(page),
     Card: ({ notice }) => <GameNotice {...(notice as GameNews)} />,
   },
@@ -48,17 +48,17 @@ const AllGamesButton = (): ReactNode => (
 );
 
 export default function OfficialPage({ navigation, route }: ScreenProps): ReactNode {
-  const { kind, ask, visit, Card }: Account = ACCOUNTS[route.name as keyof typeof ACCOUNTS];
+  const { category, ask, visit, Card }: Account = ACCOUNTS[route.name as keyof typeof ACCOUNTS];
   return (
     <NoticesPage<Notice>
       navigation={navigation}
-      title={G.LANG[KINDS[kind].title]}
-      kind={kind}
+      title={G.LANG[CATEGORIES[category].title]}
+      category={category}
       event="WS_SYSTEM_MSG"
       visit={visit}
       ask={ask}
       style={{ backgroundColor: BACKGROUND }}
-      right={kind === 'sysGameHelper' && <AllGamesButton />}
+      right={category === 'sysGameHelper' && <AllGamesButton />}
       renderItem={({ item }) => <Card notice={item} />}
     />
   );

@@ -102,7 +102,7 @@ export default function SystemNotices({ navigation, route }: ScreenProps): React
     <NoticesPage<SystemNotice>
       navigation={navigation}
       title={G.LANG.sys_message}
-      kind="sys"
+      category="sys"
       event="WS_SYSTEM_MSG"
       visit="click_sys_new"
       ask={getSystemMsg}

@@ -1,11 +1,11 @@
+import { NOTICE_CATEGORIES, type NoticeCategory } from '../../../data/config/notices';
 import { VIOLET, VIOLET_BACKGROUND } from '../../../ui/colours';
 import type { IconName } from '../../../ui/pictures/Icon';
 
-/** The types of notifications, each with a row in the list and its own page. */
-export const KINDS = {
+/** How each category of notices looks in the list, and its page. */
+export const CATEGORIES = {
   fan: {
-    id: 100,
-    counts: 'fan',
+    ...NOTICE_CATEGORIES.fan,
     title: 'fans',
     routeName: 'NewFans',
     icon: 'message_fans',
@@ -13,8 +13,7 @@ export const KINDS = {
     colours: ['#E0518A', '#FFEAF2'],
   },
   interaction: {
-    id: 101,
-    counts: 'interactive',
+    ...NOTICE_CATEGORIES.interaction,
     title: 'interaction_message',
     routeName: 'Comments',
     icon: 'message_interaction',
@@ -22,8 +21,7 @@ export const KINDS = {
     colours: ['#5B7BF0', '#E9EEFF'],
   },
   sysQgActive: {
-    id: 102,
-    counts: 'sysQgActiveVo',
+    ...NOTICE_CATEGORIES.sysQgActive,
     title: 'official_account_1',
     routeName: 'Chat_Offical_Activity',
     icon: 'message_activity',
@@ -31,8 +29,7 @@ export const KINDS = {
     colours: ['#E08A1E', '#FFF1DC'],
   },
   sysQgHelper: {
-    id: 103,
-    counts: 'sysQgHelperVo',
+    ...NOTICE_CATEGORIES.sysQgHelper,
     title: 'official_assistance',
     routeName: 'Chat_Offical_Helper',
     icon: 'logo_circle',
@@ -40,8 +37,7 @@ export const KINDS = {
     colours: [VIOLET, VIOLET_BACKGROUND],
   },
   sys: {
-    id: 104,
-    counts: 'systemListVo',
+    ...NOTICE_CATEGORIES.sys,
     title: 'sys_message',
     routeName: 'SystemMsg',
     icon: 'message_system',
@@ -49,8 +45,7 @@ export const KINDS = {
     colours: ['#1FA37A', '#E2F7EF'],
   },
   sysGameHelper: {
-    id: 105,
-    counts: 'sysGameHelperVo',
+    ...NOTICE_CATEGORIES.sysGameHelper,
     title: 'game_assistant',
     routeName: 'Chat_Offical_GameHelper',
     icon: 'message_game',
@@ -59,10 +54,10 @@ export const KINDS = {
   },
 } as const satisfies Readonly<
   Record<
-    string,
+    NoticeCategory,
     { icon: IconName; hint: string; colours: readonly [sign: string, ground: string]; [field: string]: unknown }
   >
 >;
 
-export type NoticeKind = keyof typeof KINDS;
-export const NOTICE_KINDS = Object.keys(KINDS) as NoticeKind[];
+export type { NoticeCategory };
+export const CATEGORY_NAMES = Object.keys(CATEGORIES) as NoticeCategory[];
