@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { Api } from '../../model/rest/endpoints';
 import { requestSign } from '../../model/rest/sign';
 
 /** The server's answer about a newer version. "cn" in a field means that the prompt is not meant for this phone. */
@@ -41,7 +42,7 @@ async function fetchConfig(): Promise<UpdateConfig | undefined> {
   const { packVersion: version, isCN, platform } = G.appInfo;
   const request = { sign: requestSign(), version, area: isCN ? 1 : 2, platform };
   const reply = await Promise.race([
-    G.post<{ config?: string }>('/community/common/query/package', request),
+    G.post<{ config?: string }>(Api.queryPackage, request),
     new Promise<undefined>((resolve) => void ke.setTimeout(() => resolve(undefined), PATIENCE_MS)),
   ]);
   return reply?.config ? (JSON.parse(reply.config) as UpdateConfig) : undefined;
