@@ -189,4 +189,14 @@ export const PARTIES_IN_CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   give_contribution: '贡献值${num}',
   go_give_gift: '送礼',
   announcement: '公告',
+
+  // Microphones and voices
+  party_game_your_turn: '派对游戏轮到你了',
+  party_muted: '已禁言',
+  microphone_missing: '未找到麦克风：你能听到别人，但别人听不到你',
+  microphone_refused: '麦克风未获授权：你能听到别人，但别人听不到你',
+  microphone_locked: '你的麦克风已被房主或管理员锁定',
+  voices_unsupported: '此设备不支持语音服务：你可以在这里看和写，但无法听和说',
+  voices_elsewhere: '此派对的语音正在你的另一台设备上播放',
+  voices_crowded: '无法连接语音服务器，且人数过多，暂时无法语音聊天。语音会自动恢复',
 };

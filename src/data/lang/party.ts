@@ -351,4 +351,14 @@ export const party = {
   party_share_join_us: '${partytype} now, come join us quickly!',
   party_share_click: 'Join the party',
   chat_party_share_entered: 'The player has joined your party.',
+
+  party_game_your_turn: 'It’s your turn in the game of your party',
+  party_muted: 'Muted',
+  microphone_missing: 'No microphone was found: you hear the others, but they can’t hear you',
+  microphone_refused: 'The microphone is not allowed: you hear the others, but they can’t hear you',
+  microphone_locked: 'Your microphone has been locked by the host or an admin',
+  voices_unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
+  voices_elsewhere: 'The voices of this party play on your other device now',
+  voices_crowded:
+    'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves',
 };

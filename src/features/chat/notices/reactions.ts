@@ -42,8 +42,6 @@ const INTIMACY_TASK_MS = 100;
 const DELIVERY_MS = 3500;
 const OWN_CARD = {};
 const ROOM_SCREEN = 'VoiceRoom';
-/** Missing in `LANG`. */
-const YOUR_TURN = 'It’s your turn in the game of your party';
 
 const numberIn = (payload: Payload): number => Number(payload);
 const message =
@@ -133,7 +131,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   chat_shumei_callback: takeVerdict,
   party_game_turn() {
     // The game's page shows this itself.
-    if (G.CPartyFloatBtn_Ctrl.data.show) ke.MSG.show(YOUR_TURN);
+    if (G.CPartyFloatBtn_Ctrl.data.show) ke.MSG.show(G.LANG.party_game_your_turn);
   },
   party_cover_pass: () => sayInRoom(G.LANG.cover_passed),
   bd_party_cover_nopass: () => sayInRoom(G.LANG.cover_failed),

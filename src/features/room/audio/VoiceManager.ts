@@ -21,13 +21,6 @@ const LIVE = 1;
 const LAST_WORD_MS = 1500;
 /** The user has joined the same room on another device, which now has the voice chat. */
 const ELSEWHERE = 3;
-/** Texts that are missing in `LANG`. */
-const NOTICES = {
-  unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
-  elsewhere: 'The voices of this party play on your other device now',
-  crowded:
-    'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves',
-};
 
 /** The voice chat and the music of rooms. */
 export class Voice extends RoomMusic {
@@ -46,14 +39,14 @@ export class Voice extends RoomMusic {
   constructor() {
     super();
     this.trtcCloud.onEnded = (reason) => this.endSoon(reason);
-    this.trtcCloud.onCrowded = () => ke.MSG.show(NOTICES.crowded);
+    this.trtcCloud.onCrowded = () => ke.MSG.show(G.LANG.voices_crowded);
   }
 
   getInstance(): this {
     return this;
   }
   private endSoon(reason: number): void {
-    if (reason === ELSEWHERE) return void ke.MSG.show(NOTICES.elsewhere);
+    if (reason === ELSEWHERE) return void ke.MSG.show(G.LANG.voices_elsewhere);
     const { stay } = this;
     ke.setTimeout(() => stay === this.stay && this.exitRoom(reason), LAST_WORD_MS);
   }
@@ -61,7 +54,7 @@ export class Voice extends RoomMusic {
     G.log.warn('The sound of the room stays away', error);
     if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED || this.hasWarned) return;
     this.hasWarned = true;
-    ke.MSG.show(NOTICES.unsupported);
+    ke.MSG.show(G.LANG.voices_unsupported);
   }
 
   prepare(): Promise<void> {

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { LANG } from '../../../data';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, VoiceService } from '../../../host/contract';
@@ -17,13 +18,14 @@ it('lets nobody into the sound of a game who has left it on the way', async () =
 });
 
 it('says why nobody is heard while the server is away that carries so many voices', async () => {
+  fillG({ LANG });
   const on = vi.fn<VoiceService['on']>();
   const service = { on, set() {} } as Partial<VoiceService> as VoiceService;
   vi.spyOn(ke, 'host').mockReturnValue({ openVoices: async () => service } as Partial<Host> as Host);
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   await new Voice().prepare();
   on.mock.calls[0]?.[0]({ type: 'crowded' });
-  expect(show).toHaveBeenCalledWith(expect.stringContaining('come back by themselves'));
+  expect(show).toHaveBeenCalledWith(LANG.voices_crowded);
 });
 
 it('lets its user press nothing until the server has let them out: the room would open again and then end', () => {

@@ -25,7 +25,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   // In this game users can speak only when it is their turn.
   const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
-    if (micDisabledByOwner) ke.MSG.show(LOCKED_BY_KEEPER);
+    if (micDisabledByOwner) ke.MSG.show(G.LANG.microphone_locked);
     else setMicrophone(room, seat, micDisabled ? 0 : 1);
   };
   return (
@@ -37,5 +37,3 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
     />
   );
 }
-/** Missing in `LANG`. */
-const LOCKED_BY_KEEPER = 'Your microphone has been locked by the host or an admin';

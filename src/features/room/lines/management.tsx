@@ -10,8 +10,6 @@ import { isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
 import { Bubble, Flow, type ItemProps, isMe, Nickname, Who } from './parts';
 
-/** Missing in `LANG`. */
-const MUTED = 'Muted';
 const BY_OWNER = 1;
 const TOAST = { admin: CFG_ID.c_msgCode.ADMIN_PROMOTION, noAdmin: CFG_ID.c_msgCode.ADMIN_PERMISSION_BEMOVED };
 const TOAST_MS = 100;
@@ -81,7 +79,7 @@ export function AdminOrKickLine(line: ItemProps): ReactNode {
 export function SilencedLine(line: ItemProps): ReactNode {
   const { targetAccountId, message } = line.itemCtrl.data.msgContent ?? {};
   const silenced = line.roomDetailCtrl.getAccountInfoCtrl(targetAccountId);
-  return <ActionLine {...line} usrInfoCtrl={silenced} byOwner={!!message?.isOwner} action={MUTED} />;
+  return <ActionLine {...line} usrInfoCtrl={silenced} byOwner={!!message?.isOwner} action={G.LANG.party_muted} />;
 }
 
 /** Somebody follows the owner; readers who don't can do so here. */

@@ -7,10 +7,9 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { setMicrophone } from './microphone';
 
-/** Texts that are missing in `LANG`. */
-const NO_MICROPHONE: Readonly<Record<string, string>> = {
-  missing: 'No microphone was found: you hear the others, but they can’t hear you',
-  refused: 'The microphone is not allowed: you hear the others, but they can’t hear you',
+const NO_MICROPHONE: Readonly<Record<string, keyof typeof G.LANG>> = {
+  missing: 'microphone_missing',
+  refused: 'microphone_refused',
 };
 
 /** Allows the user to speak only while they have a seat, on any screen. */
@@ -32,7 +31,8 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
     const listener = VoiceManager.registerListener((event, { code = '' }) => {
       if (event !== 'onMicrophoneFailed' || !seat || isOff) return;
       setMicrophone(room, seat, 1);
-      if (NO_MICROPHONE[code]) ke.MSG.show(NO_MICROPHONE[code]);
+      const text = NO_MICROPHONE[code];
+      if (text) ke.MSG.show(G.LANG[text]);
     });
     return () => listener.remove();
   }, [room, seat, isOff]);
