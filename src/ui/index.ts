@@ -3,6 +3,7 @@ import { installMessages, registerLoading } from '../framework/rx';
 import { LoadingIndicator } from './motion/LoadingIndicator';
 import { registerPictures } from './pictures/manifest';
 
+export { LABELS } from '../data/lang/labels';
 export {
   FastImage,
   FlatList,
@@ -45,7 +46,6 @@ export * from './inputPanel';
 export * from './inputs';
 export * from './keyboard';
 export * from './kit';
-export { LABELS } from './labels';
 export * from './lists';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';

@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
+import { LABELS } from '../../data/lang/labels';
 import { G } from '../../framework';
 import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity } from '../../framework/rx';
 import { GREY_800 } from '../colours';
-import { LABELS } from '../labels';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { ButtonShell, type ButtonShellProps } from './press';
 

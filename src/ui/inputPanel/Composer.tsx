@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
 import { SCENE } from '../../data/config/scenes';
+import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
 import { Image, styleMgr, TextInput, TouchableOpacity, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
@@ -8,7 +9,6 @@ import { ButtonShell } from '../buttons/press';
 import { GREY_200 } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
-import { LABELS } from '../labels';
 import { Icon } from '../pictures/Icon';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
 import { sendOnEnter } from './enterKey';

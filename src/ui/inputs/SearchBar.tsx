@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field } from 'react-native';
+import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useHear, View } from '../../framework/rx';
 import { BackIcon } from '../buttons/icons';
@@ -7,7 +8,6 @@ import { BACKGROUND, GREY_300, GREY_530, GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR } from '../headers/bar';
-import { LABELS } from '../labels';
 import { row } from '../layout';
 import { Icon } from '../pictures/Icon';
 import { SearchText } from './searchText';

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field, TextInputProps } from 'react-native';
+import { LABELS } from '../../data/lang/labels';
 import { ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
 import { GREY_300, LILAC } from '../colours';
 import { du } from '../design';
-import { LABELS } from '../labels';
 import { noRing } from '../layout';
 import { Icon } from '../pictures/Icon';
 

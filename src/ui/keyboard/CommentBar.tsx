@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { BareField } from '../inputs/TextField';
-import { LABELS } from '../labels';
 import { CommentStickers } from './CommentStickers';
 import { type KeyboardCtrl, type KeyboardData, KeyboardTemplate } from './KeyboardTemplate';
 import { withoutLast, withSticker } from './stickers';

@@ -1,9 +1,9 @@
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { Keyboard, Pressable, StyleSheet } from 'react-native';
+import { LABELS } from '../../data/lang/labels';
 import { G, type ke } from '../../framework';
 import { useData, View } from '../../framework/rx';
 import type { TextFieldData } from '../inputs/TextField';
-import { LABELS } from '../labels';
 
 export interface KeyboardData extends TextFieldData {
   /** The phone's keyboard is open. */

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
+import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
 import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { VIOLET_TEXT } from '../colours';
 import { du } from '../design';
-import { LABELS } from '../labels';
 import { centred } from '../layout';
 import { StickerCategories, type StickerCategory } from './StickerCategories';
 import type { Sticker } from './stickers';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
+import { LABELS } from '../../data/lang/labels';
 import {
   Image,
   ImageBackground,
@@ -12,7 +13,6 @@ import {
   View,
 } from '../../framework/rx';
 import { GREY_600 } from '../colours';
-import { LABELS } from '../labels';
 import { centred } from '../layout';
 import { useFadeIn } from './useFadeIn';
 

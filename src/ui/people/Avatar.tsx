@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
+import { LABELS } from '../../data/lang/labels';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
-import { LABELS } from '../labels';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
 import { HeadFrame, WithinRing } from './frames';
 import { HeadImage, type HeadImageProps } from './HeadImage';

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { LABELS } from '../../data/lang/labels';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
-import { LABELS } from '../labels';
 import { Icon } from '../pictures/Icon';
 import { fittingWords } from './fittingWords';
 

@@ -1,5 +1,5 @@
+import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
-import { LABELS } from '../labels';
 
 /** Copies a text to the clipboard and tells the user; `null` leaves the success message to the caller. */
 export async function copyText(

@@ -1,8 +1,8 @@
 import { SCENE } from '../../../data/config/scenes';
+import { LABELS } from '../../../data/lang/labels';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
-import { LABELS } from '../../../ui/labels';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';

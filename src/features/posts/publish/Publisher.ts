@@ -1,6 +1,6 @@
+import { LABELS } from '../../../data/lang/labels';
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
-import { LABELS } from '../../../ui/labels';
 import type { ChosenItem } from '../../../ui/media/album';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { withSources } from '../text/html';

@@ -1,4 +1,4 @@
-/** Texts that are missing in `LANG`: mostly screen reader labels of buttons without text. */
+/** Labels for screen readers, mostly of buttons without text, and a few short messages. They exist only in English. */
 export const LABELS = {
   allGames: 'All games',
   castleGuide: 'Play together: a press opens the castle',
