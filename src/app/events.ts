@@ -125,6 +125,7 @@ export interface Events {
   UPDATE_INTIMACY_GUIDE_TYPE: Nothing;
 
   // Posts, their voices and videos
+  /** Also sent without data when a post is deleted or hidden on its own page. */
   PUBLISH_SUCCESS: { isForward?: boolean; since?: number } | undefined;
   UPDATE_POST_LIST_ITEM: Change;
   FORCE_REFRESH_POST_LIST: number | undefined;

@@ -1,4 +1,10 @@
 import { Emitter } from './Emitter';
+import { LOG } from './LOG';
+import { clearTimeout, setTimeout, type Timer } from './time';
+
+const log = LOG.create('loading');
+/** An indicator that is shown for longer was probably forgotten: the log says who opened it. */
+const FORGOTTEN_MS = 40_000;
 
 export interface LoadingHandle {
   close(): void;
@@ -8,7 +14,7 @@ export interface LoadingHandle {
 
 /** One kind of loading indicator. It stays until every handle is closed. */
 class LoadingCtrl {
-  private readonly open = new Set<LoadingHandle>();
+  private readonly open = new Map<LoadingHandle, Timer>();
   constructor(private readonly changed: () => void) {}
 
   get isOpen(): boolean {
@@ -16,22 +22,30 @@ class LoadingCtrl {
   }
   show(giveUp?: () => void): LoadingHandle {
     const handle: LoadingHandle = { close: () => this.close(handle), giveUp };
-    this.open.add(handle);
+    const opened = new Error('A loading indicator is still shown');
+    this.open.set(
+      handle,
+      setTimeout(() => log.warn(opened), FORGOTTEN_MS),
+    );
     this.changed();
     return handle;
   }
   close(handle?: LoadingHandle): void {
-    if (handle && this.open.delete(handle)) this.changed();
+    if (!handle || !this.open.has(handle)) return;
+    clearTimeout(this.open.get(handle));
+    this.open.delete(handle);
+    this.changed();
   }
   /** Cancels each wait that the user may cancel. */
   giveUp(): void {
-    for (const handle of [...this.open]) {
+    for (const handle of [...this.open.keys()]) {
       if (!handle.giveUp) continue;
       handle.close();
       handle.giveUp();
     }
   }
   reset(): void {
+    for (const warning of this.open.values()) clearTimeout(warning);
     this.open.clear();
     this.changed();
   }

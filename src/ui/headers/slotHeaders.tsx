@@ -31,6 +31,8 @@ interface SlotsProps extends SlotProps {
 }
 
 const WIDE_SIDE = 80;
+/** Keeps buttons away from the edge of the page, and the title in its middle. */
+const END = { alignItems: 'flex-end', paddingRight: 8 } as const;
 const Empty = (): ReactNode => <View style={{ width: du(56), height: '100%' }} />;
 const Content = ({ children, style }: { children: ReactNode; style?: StyleInput }): ReactNode =>
   typeof children === 'string' ? (
@@ -60,7 +62,7 @@ function Slots(props: SlotsProps): ReactNode {
       <View role="heading" style={['flex_center', { flex: 1 }, props.centerStyle]}>
         <Content style={props.titleStyle}>{center}</Content>
       </View>
-      <View style={[{ alignItems: 'flex-end' }, !props.isRightTight && { width }]}>
+      <View style={[END, !props.isRightTight && { width }]}>
         {hasRight && (
           <View style={rightPlace}>
             <Content>{right}</Content>
@@ -101,7 +103,7 @@ export function SlotHeader({
     : { paddingTop: getStatusBarHeight() };
   return (
     <View style={!isDrawer && { backgroundColor: bgColor, ...place }}>
-      <View style={[BAR, END, isDrawer && IN_DRAWER, { backgroundColor: bgColor }, style]}>
+      <View style={[BAR, isDrawer && IN_DRAWER, { backgroundColor: bgColor }, style]}>
         <Slots
           sideWidth={du(100)}
           {...slots}
@@ -118,8 +120,6 @@ export function SlotHeader({
   );
 }
 
-/** Keeps buttons on the right away from the edge. */
-const END = { paddingRight: 8 } as const;
 const IN_DRAWER = { height: du(116), borderTopLeftRadius: du(32), borderTopRightRadius: du(32) };
 
 export interface NavHeaderProps extends SlotProps {
@@ -135,7 +135,7 @@ export const NavHeader = ({
   ...slots
 }: NavHeaderProps): ReactNode => (
   <View style={[{ backgroundColor: bgColor, paddingTop: getStatusBarHeight() }, slots.defalutLeftSideWidth && WIDE]}>
-    <View style={[BAR, END]}>
+    <View style={BAR}>
       <Slots
         sideWidth={50}
         {...slots}

@@ -32,7 +32,6 @@ function useOf({ isDrawer, route }: Props): ListUse {
 
 const TabHeader = (): ReactNode => (
   <SlotHeader
-    isChat
     left={false}
     center={<Text style="CChat_header_text">{G.LANG.tab_message}</Text>}
     right={<AddMenu />}
