@@ -31,11 +31,7 @@ function useOf({ isDrawer, route }: Props): ListUse {
 }
 
 const TabHeader = (): ReactNode => (
-  <SlotHeader
-    left={false}
-    center={<Text style="CChat_header_text">{G.LANG.tab_message}</Text>}
-    right={<AddMenu />}
-  />
+  <SlotHeader left={false} center={<Text style="CChat_header_text">{G.LANG.tab_message}</Text>} right={<AddMenu />} />
 );
 const StarHeader = (): ReactNode => (
   <SlotHeader darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#FFF' }} />
