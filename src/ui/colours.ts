@@ -43,7 +43,7 @@ export const DANGER_BACKGROUND = '#FDECEE';
 // Gradients, from left to right.
 /** Buttons that open a party, spend money or put something on. */
 export const VIVID_GRADIENT = ['#9D6DFE', '#CB6CFE'] as const;
-/** Other buttons that stand out, and progress bars. */
+/** The main button of a page, and progress bars. */
 export const SOFT_GRADIENT = ['#A0ADFC', '#E9BCFD'] as const;
 /** Buttons that answer a dialog or submit a form. */
 export const SUBMIT_GRADIENT = ['#8894FF', '#DB8DFF'] as const;

@@ -4,7 +4,7 @@ import type { OnError, OnOk } from './NET';
 
 /**
  * Shows the loading indicator until the returned function is called; meanwhile it blocks all input. With `giveUp` the
- * back key hides it as well.
+ * back key hides it as well. If it stays for long, the log says who has shown it.
  */
 export function showLoading(look = 'default', giveUp?: () => void): () => void {
   const handle = (loading.getCtrl(look) ?? loading.getCtrl('default'))?.show(giveUp);

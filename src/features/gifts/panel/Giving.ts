@@ -240,6 +240,7 @@ export class Giving extends ke.Emitter<State> {
         return leadToMore({ type, money }, count, people);
       }
     }
+    // The server takes the price; its reply brings the new balance.
     this.setData({ isSending: true });
     if (this.isToPeople) this.give(item, count, close);
     else this.tip(item, count, close);

@@ -182,7 +182,7 @@ export class Voice extends RoomMusic {
   stopLocalAudio(): void {
     this.trtcCloud.stopLocalAudio();
   }
-  /** Stops recording while the microphone is off. */
+  /** Only for code outside this repository: here the user's seat decides (`seats/useOwnSeat.ts`). */
   switchMicrophoneOff(isOff: boolean): void {
     if (isOff) this.trtcCloud.stopLocalAudio();
     else this.record();

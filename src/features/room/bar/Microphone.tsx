@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { useData, useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { setMicrophone } from '../seats/microphone';
+import { switchMicrophone } from '../seats/microphone';
 import { Round } from './Round';
 
 /** The mute button for users on a seat. */
@@ -15,7 +15,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   // Games announce whose turn it is to speak; each phone mutes or unmutes its own user.
   useHear({
     EMITTER_EVENT_PARTY_USER_MICRO: ({ userId, isOn }) => {
-      if (seat && isSame(userId, G.accCtrl.id)) setMicrophone(room, seat, isOn ? 0 : 1);
+      if (seat && isSame(userId, G.accCtrl.id)) switchMicrophone(room, seat, isOn);
     },
   });
   if (!seat) return null;
@@ -26,7 +26,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
     if (micDisabledByOwner) ke.MSG.show(G.LANG.microphone_locked);
-    else setMicrophone(room, seat, micDisabled ? 0 : 1);
+    else switchMicrophone(room, seat, !!micDisabled);
   };
   return (
     <Round

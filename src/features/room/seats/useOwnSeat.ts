@@ -5,7 +5,7 @@ import { useData, useEvents } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { setMicrophone } from './microphone';
+import { switchMicrophone } from './microphone';
 
 const NO_MICROPHONE: Readonly<Record<string, keyof typeof G.LANG>> = {
   missing: 'microphone_missing',
@@ -30,7 +30,7 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   useEffect(() => {
     const listener = VoiceManager.registerListener((event, { code = '' }) => {
       if (event !== 'onMicrophoneFailed' || !seat || isOff) return;
-      setMicrophone(room, seat, 1);
+      switchMicrophone(room, seat, false);
       const text = NO_MICROPHONE[code];
       if (text) ke.MSG.show(G.LANG[text]);
     });

@@ -52,12 +52,17 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       </View>
       <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(30), paddingBottom: du(44) }}>
         {phase === 'done' ? (
-          <Button {...MAIN_BUTTON} title={LANG.happy_to_accept} style={{ ...PILL, width: du(450) }} onPress={onClose} />
+          <Button
+            {...VIVID_BUTTON}
+            title={LANG.happy_to_accept}
+            style={{ ...PILL, width: du(450) }}
+            onPress={onClose}
+          />
         ) : (
           <>
             <Button look="outlined" title={LANG.cancel} disabled={phase === 'running'} style={PILL} onPress={onClose} />
             <Button
-              {...MAIN_BUTTON}
+              {...VIVID_BUTTON}
               title={LANG.confirm}
               disabled={phase === 'running'}
               style={PILL}
@@ -87,4 +92,4 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
 
 const ROW = { ...row, paddingHorizontal: du(30), paddingVertical: du(36) } as const;
 const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
-const MAIN_BUTTON = { colors: VIVID_GRADIENT };
+const VIVID_BUTTON = { colors: VIVID_GRADIENT };
