@@ -1,5 +1,5 @@
 import type { SqlValue } from '../../host/contract';
-import { Class, fromJson, genUk, MD5 } from '../core';
+import { Class, fromJson, genUk, LOG, MD5 } from '../core';
 import { type Answered, both } from './answer';
 import type { Columns, Condition, QueryOptions, Row } from './DbAdapter';
 import { getRoomId, getRoomType, isParty } from './ids';
@@ -7,6 +7,7 @@ import { dbAdapter } from './SqliteAdapter';
 import type { Range } from './sections';
 import { Failure, IM_ERROR } from './types';
 
+const log = LOG.create('ke.IM');
 const TOKENS = 'im_device_token';
 const DELETIONS = 'im_deletions';
 const MOST_UNSENT = 20;
@@ -54,6 +55,7 @@ export class DbOper extends Class {
   /** The client whose user owns the messages. */
   mgr?: { readonly userId: string };
   private made!: Map<string, Promise<void>>;
+  private newToken?: string;
   private digests!: Map<string, string>;
 
   override ctor_b(): void {
@@ -98,8 +100,16 @@ export class DbOper extends Class {
 
   private async find(roomId: string, tests: Condition, options: QueryOptions): Promise<MessageRow[]> {
     const table = this.tableOf(roomId);
-    if (!table || !(await this.exists(table))) return [];
-    return dbAdapter.find(table, { roomId, ...tests }, options);
+    return table ? this.read(table, { roomId, ...tests }, options) : [];
+  }
+  /** A database that fails, on a full device say, counts as empty: the server has everything as well. */
+  private async read(table: string, condition: Condition, options?: QueryOptions): Promise<Row[]> {
+    try {
+      return (await this.exists(table)) ? await dbAdapter.find(table, condition, options) : [];
+    } catch (error) {
+      log.warn('The stored messages can not be read', error);
+      return [];
+    }
   }
 
   /** The newest message that the server knows. */
@@ -166,8 +176,7 @@ export class DbOper extends Class {
   }
   /** In the order in which the user deleted them. */
   async findDeletions(): Promise<Deletion[]> {
-    if (!(await this.exists(DELETIONS))) return [];
-    const rows = await dbAdapter.find(DELETIONS, { userId: this.userId });
+    const rows = await this.read(DELETIONS, { userId: this.userId });
     return rows.flatMap(({ deletion }) => fromJson<Deletion>(deletion) ?? []);
   }
 
@@ -177,11 +186,16 @@ export class DbOper extends Class {
   }
   private async readToken(): Promise<string> {
     const { userId } = this;
-    await this.make(TOKENS);
-    const known = await dbAdapter.findOne(TOKENS, { userId });
+    const [known] = await this.read(TOKENS, { userId });
     if (known) return String(known.value);
-    const value = genUk(`deviceToken:${userId}`);
-    await dbAdapter.insert(TOKENS, { userId, value, ms: Date.now() });
-    return value;
+    this.newToken ??= genUk(`deviceToken:${userId}`);
+    try {
+      await this.make(TOKENS);
+      await dbAdapter.insert(TOKENS, { userId, value: this.newToken, ms: Date.now() });
+    } catch (error) {
+      // Without storage the device is a new one after each start, but its user can still write.
+      log.warn('The id of this device is not stored', error);
+    }
+    return this.newToken;
   }
 }

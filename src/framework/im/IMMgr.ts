@@ -321,7 +321,7 @@ export class IMMgr extends Emitter {
     if (ctrl.hasDeleted(pack.idx)) return;
     ctrl.updateMsgCtrlByPackList([pack], true);
     // A message is confirmed as received only once this device has stored it.
-    await this.saveMsg(pack);
+    if (!(await this.canStore(pack))) return;
     const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
     if (!idx) return;
     this.tagMsgReceived([{ msgId, idx }]);
@@ -342,7 +342,7 @@ export class IMMgr extends Emitter {
       const pack = await this.unpack(given);
       ctrl.updateMsgCtrlByPackList([pack], false);
       // Messages that this phone doesn't have yet are loaded with the history.
-      await this.saveMsg(pack, false);
+      await this.canStore(pack, false);
     }
     await this.showRedCount({ roomId: id, redCount });
     if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) {
@@ -364,6 +364,16 @@ export class IMMgr extends Emitter {
 
   // Storage
 
+  /** Without storage, on a full device say, messages are still shown. */
+  private async canStore(pack: Pack, insertIfMissing?: boolean): Promise<boolean> {
+    try {
+      await this.saveMsg(pack, insertIfMissing);
+      return true;
+    } catch (error) {
+      log.warn('A message is not stored', codeOf(error));
+      return false;
+    }
+  }
   async saveMsg(pack: Pack, insertIfMissing = true): Promise<void> {
     if (pack.type !== PACK.message) throw new Failure(IM_ERROR.noMessage);
     if (!this.shouldSaveInLocal(getRoomType(pack.id))) return;

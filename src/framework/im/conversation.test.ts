@@ -4,6 +4,7 @@ import type { SqlRow } from '../../host/contract';
 import { MD5 } from '../core';
 import type { IMMgr } from './IMMgr';
 import type { RoomCtrl } from './RoomCtrl';
+import { dbAdapter } from './SqliteAdapter';
 import { installHost, readable, Town, textOf } from './testing';
 import { Ws } from './Ws';
 
@@ -220,6 +221,20 @@ it('lets somebody in although one newest message can not be read', async () => {
   send(other.uid, textOf(ann, 'Welcome'));
   const client = await town.join(10_003);
   await soon(() => shown(client.gocCtrl('1', other.uid)), ['Welcome']);
+});
+
+it('shows what the server has while this device can neither read nor store messages', async () => {
+  const here = talk(ann, bob);
+  await enter(here);
+  for (const word of ['one', 'two']) await send(here, word);
+  const methods = ['exists', 'create', 'find', 'findOne', 'insert', 'update', 'del'] as const;
+  const broken = methods.map((name) => vi.spyOn(dbAdapter, name).mockRejectedValue(new Error('disk I/O error')));
+  const there = talk(await town.join(10_002), ann);
+  await enter(there);
+  await soon(() => shown(there), ['one', 'two']);
+  await send(here, 'three');
+  await soon(() => shown(there), ['one', 'two', 'three']);
+  for (const method of broken) method.mockRestore();
 });
 
 it('lets nobody in under another name, and leaves no connection behind', async () => {
