@@ -321,7 +321,7 @@ export class IMMgr extends Emitter {
     if (ctrl.hasDeleted(pack.idx)) return;
     ctrl.updateMsgCtrlByPackList([pack], true);
     // A message is confirmed as received only once this device has stored it.
-    if (!(await this.canStore(pack))) return;
+    if (!(await this.tryToSave(pack))) return;
     const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
     if (!idx) return;
     this.tagMsgReceived([{ msgId, idx }]);
@@ -342,7 +342,7 @@ export class IMMgr extends Emitter {
       const pack = await this.unpack(given);
       ctrl.updateMsgCtrlByPackList([pack], false);
       // Messages that this phone doesn't have yet are loaded with the history.
-      await this.canStore(pack, false);
+      await this.tryToSave(pack, false);
     }
     await this.showRedCount({ roomId: id, redCount });
     if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) {
@@ -365,7 +365,7 @@ export class IMMgr extends Emitter {
   // Storage
 
   /** Without storage, on a full device say, messages are still shown. */
-  private async canStore(pack: Pack, insertIfMissing?: boolean): Promise<boolean> {
+  async tryToSave(pack: Pack, insertIfMissing?: boolean): Promise<boolean> {
     try {
       await this.saveMsg(pack, insertIfMissing);
       return true;

@@ -313,7 +313,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     if (!this.shouldSaveInLocal) return;
     for (const pack of packs) {
       if (this.hasDeleted(pack.idx)) continue;
-      await this.client.saveMsg(pack).catch((error) => log.warn('saving', codeOf(error)));
+      await this.client.tryToSave(pack);
     }
   }
 
@@ -359,7 +359,7 @@ export class RoomCtrl extends Emitter<RoomData> {
       data: { ...payload, ...(bubble ? { bubble } : {}), ...(sender ? { sender } : {}) },
     };
     this.updateMsgCtrlByPackList([pack], true);
-    if (this.shouldSaveInLocal) await client.saveMsg(pack);
+    if (this.shouldSaveInLocal) await client.tryToSave(pack);
     const { idx, sms, firstIndex, toDelToken } = await client.sendPack<SendReply>(pack);
     if (toDelToken) this.pass = undefined;
     if (!idx) throw new Failure(IM_ERROR.noIndex);
