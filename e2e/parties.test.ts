@@ -76,7 +76,7 @@ it('a host buys a background with gold, opens a party before it, takes another, 
     Date.now = () => now() + 60_000;
   });
   await press(page, 'Back');
-  await page.getByText('At the sea').waitFor();
+  await page.getByText('ChattingAt the sea').first().waitFor();
 });
 
 it('a task is done, brings its reward once, and its points open a box', async () => {

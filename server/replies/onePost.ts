@@ -8,6 +8,8 @@ import { type Call, DENIED, Refusal, type Router } from '../router';
 
 interface Body {
   postId?: Id;
+  /** The part of a shared link behind its question mark. */
+  param?: string;
   circleId?: Id;
   categoryId?: Id;
   type?: number;
@@ -94,6 +96,7 @@ export function onePost(router: Router): void {
     url: `http://${headers.host}/pages/share`,
     key: `id=${body.postId}`,
   }));
+  on('shareInfo', ({ body }) => ({ type: 0, id: Number(new URLSearchParams(String(body.param)).get('id')) }));
   on('sharePushMsg', () => ({}));
   router.on<Foreign>('community', '/community/common/translate', ({ body }) => {
     const { messageContent = '', targetLanguage: lang } = body;
