@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { ITEMS } from '../config/items';
 import { MESSAGES } from '../messages/table';
 import { LANG } from '.';
-import { CHINESE_WORDS } from './chineseWords';
+import { CHINESE_WORDS } from './chinese/byOriginal';
 import { ENGLISH } from './english';
 import { LANGUAGES } from './languages';
 

@@ -59,5 +59,8 @@ type KeyOf<Family> = Family extends unknown ? keyof Family : never;
 /** The name of every text that the app can show. */
 export type TextKey = KeyOf<Families[keyof Families]>;
 
+/** Texts of one topic in another language. */
+export type Translation<Family extends keyof Families> = Readonly<Partial<Record<keyof Families[Family], string>>>;
+
 /** The texts of the app by name. A misspelt name fails the build. */
 export const LANG = Object.assign({}, ...Object.values(FAMILIES)) as Readonly<Record<TextKey, string>>;

@@ -1,6 +1,6 @@
 import type { TextKey } from '.';
 import { CHINESE } from './chinese';
-import { CHINESE_WORDS } from './chineseWords';
+import { CHINESE_WORDS } from './chinese/byOriginal';
 import { ENGLISH } from './english';
 
 /** What a language says; the rest appears in English. */

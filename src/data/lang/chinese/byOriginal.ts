@@ -1,4 +1,4 @@
-import { chat } from './chat';
+import { chat } from '../chat';
 
 /** Chinese versions of the messages and item names in the tables, which are in English. */
 export const CHINESE_WORDS: Readonly<Record<string, string>> = {

@@ -1,0 +1,49 @@
+import type { TextKey } from '..';
+import { account } from './account';
+import { cards } from './cards';
+import { chat } from './chat';
+import { circles } from './circles';
+import { deployment } from './deployment';
+import { errors } from './errors';
+import { games } from './games';
+import { gifts } from './gifts';
+import { intimacy } from './intimacy';
+import { levels } from './levels';
+import { notices } from './notices';
+import { party } from './party';
+import { posts } from './posts';
+import { profile } from './profile';
+import { rankings } from './rankings';
+import { search } from './search';
+import { settings } from './settings';
+import { sharing } from './sharing';
+import { starlight } from './starlight';
+import { stickers } from './stickers';
+import { wallet } from './wallet';
+import { words } from './words';
+
+/** Chinese versions of texts whose original is English, in files named like those of the originals. */
+export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
+  ...account,
+  ...cards,
+  ...chat,
+  ...circles,
+  ...deployment,
+  ...errors,
+  ...games,
+  ...gifts,
+  ...intimacy,
+  ...levels,
+  ...notices,
+  ...party,
+  ...posts,
+  ...profile,
+  ...rankings,
+  ...search,
+  ...settings,
+  ...sharing,
+  ...starlight,
+  ...stickers,
+  ...wallet,
+  ...words,
+};

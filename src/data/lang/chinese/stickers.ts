@@ -1,0 +1,5 @@
+import type { Translation } from '..';
+
+export const stickers: Translation<'stickers'> = {
+  emoji_shlo: '打招呼',
+};
