@@ -54,6 +54,21 @@ const countRows = (page: Page) =>
     return row?.count;
   });
 
+it('replaces a damaged database by an empty one', async () => {
+  const page = await openHost(await browser.newContext());
+  const found = await page.evaluate(async () => {
+    const database = await phone.openDatabase('test.db');
+    const damage = ['CREATE TABLE message (id INTEGER)', 'PRAGMA writable_schema = ON'];
+    for (const sql of [...damage, 'UPDATE sqlite_master SET rootpage = 9999']) await database.execute(sql);
+    await database.close();
+    const failure = await database.execute('SELECT * FROM message').catch(String);
+    await database.execute('CREATE TABLE message (id INTEGER)');
+    await database.execute('INSERT INTO message VALUES (7)');
+    return [failure, await database.execute('SELECT * FROM message')];
+  });
+  expect(found).toEqual([expect.stringContaining('SQLITE_CORRUPT'), [{ id: 7 }]]);
+});
+
 it('keeps databases, files and values over a reload', async () => {
   const page = await openHost(await browser.newContext());
   await page.evaluate(async () => {

@@ -145,7 +145,13 @@ export class DbOper extends Class {
     if (!table) return;
     await this.make(table);
     const given = Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined)) as Row;
-    await (insertIfMissing ? dbAdapter.insert(table, given) : dbAdapter.update(table, { id }, given));
+    try {
+      await (insertIfMissing ? dbAdapter.insert(table, given) : dbAdapter.update(table, { id }, given));
+    } catch (error) {
+      // A damaged database was replaced by an empty one: the next write creates the table again.
+      this.made.delete(table);
+      throw error;
+    }
   }
 
   delMsg(ids: readonly string[], done?: Answered<void>): Promise<void> {

@@ -51,9 +51,18 @@ async function databaseOf(file: string): Promise<Database> {
   if (known) return known;
   const [module, store] = await Promise.all([sqlite, pool]);
   const database = store ? new store.OpfsSAHPoolDb(`/${file}`) : new module.oo1.DB(':memory:');
-  if (store) database.exec(LOGGED);
   open.set(file, database);
+  if (store) database.exec(LOGGED);
   return database;
+}
+
+/** A damaged database never recovers. Its content comes from the servers again, so the next request gets an empty one. */
+const DAMAGED = /SQLITE_(CORRUPT|NOTADB)/;
+async function discard(file: string): Promise<void> {
+  open.get(file)?.close();
+  open.delete(file);
+  const store = await pool;
+  for (const name of [file, `${file}-wal`]) store?.unlink(`/${name}`);
 }
 
 /** Runs the statements in order and returns the rows of the last; compiled statements are reused within the call. */
@@ -97,7 +106,9 @@ async function answer(request: SqlRequest): Promise<SqlReply> {
     database.transaction(() => run(database, statements));
     return { id, temporary, rows: [] };
   } catch (error) {
-    return { id, error: error instanceof Error ? error.message : String(error) };
+    const message = error instanceof Error ? error.message : String(error);
+    if (DAMAGED.test(message)) await discard(file).catch(console.warn);
+    return { id, error: message };
   }
 }
 
