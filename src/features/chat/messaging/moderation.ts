@@ -24,17 +24,23 @@ interface Checked {
 export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Checked): Promise<number> {
   const { uid, registerTime = 0 } = G.accCtrl.data;
   const callBackId = `${uid}.${peerUid}.${kind}_${Date.now()}`;
-  const verdict = await G.APIClient.msgAudit<number>({
-    env: G.appInfo.env,
-    type: KINDS[kind] ?? CARD,
-    content,
-    recAccountId: peer.accountId,
-    isFriend: isAnonymous ? 1 : (peer.followed ?? 1),
-    registerDay: Math.floor((Date.now() - Number(registerTime) * 1000) / DAY_MS),
-    callBackId,
-    ...(isAnonymous && { isHide: 1 }),
-  });
-  return verdict === MediaAuditRes.InReview && kind === 'VIDEO' ? reviewOf(callBackId) : verdict;
+  // On a slow connection the result of a review can arrive before the answer that announces it.
+  const review = kind === 'VIDEO' ? expectReview(callBackId) : undefined;
+  try {
+    const verdict = await G.APIClient.msgAudit<number>({
+      env: G.appInfo.env,
+      type: KINDS[kind] ?? CARD,
+      content,
+      recAccountId: peer.accountId,
+      isFriend: isAnonymous ? 1 : (peer.followed ?? 1),
+      registerDay: Math.floor((Date.now() - Number(registerTime) * 1000) / DAY_MS),
+      callBackId,
+      ...(isAnonymous && { isHide: 1 }),
+    });
+    return review && verdict === MediaAuditRes.InReview ? await review.result : verdict;
+  } finally {
+    review?.end();
+  }
 }
 
 /** Callbacks by the id of the review. */
@@ -43,20 +49,19 @@ const waiting = new Map<string, (status?: number) => void>();
 export const takeVerdict = ({ callBackId = '', status }: { callBackId?: string; status?: number } = {}): void =>
   waiting.get(callBackId)?.(status);
 
-/** Waits for the result of a review, whatever page the user opens meanwhile. */
-const reviewOf = (id: string): Promise<number> =>
-  new Promise((resolve, reject) => {
-    const end = () => {
+/** Collects the result of a review, whatever page the user opens meanwhile. */
+function expectReview(id: string): { result: Promise<number>; end(): void } {
+  let timer: ke.Timer | undefined;
+  const result = new Promise<number>((resolve, reject) => {
+    // The result is sent only once, so a phone that was offline never gets it.
+    timer = ke.setTimeout(() => reject(new Error('The result of a review did not arrive')), LONGEST_REVIEW_MS);
+    waiting.set(id, (status) => resolve(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed));
+  });
+  return {
+    result,
+    end() {
       ke.clearTimeout(timer);
       waiting.delete(id);
-    };
-    // The result is sent only once, so a phone that was offline never gets it.
-    const timer = ke.setTimeout(() => {
-      end();
-      reject(new Error('No word of a message that somebody looks at'));
-    }, LONGEST_REVIEW_MS);
-    waiting.set(id, (status) => {
-      end();
-      resolve(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed);
-    });
-  });
+    },
+  };
+}
