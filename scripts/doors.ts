@@ -9,8 +9,10 @@ import { dirname, join, relative, resolve } from 'node:path';
 const ROOT = resolve(import.meta.dirname, '..');
 const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
 const START_KEYS = new Set(['install', 'members', 'modals', 'screens', 'sheets']);
-/** Every layer may import types from these: they define the types of `G`, screens, dialogs and events. */
-const TYPE_TABLES = new Set(['doors', 'events', 'modals', 'screens'].map((name) => join(ROOT, 'src/app', name)));
+/** Every layer may import types from these: they define the types of `G`, screens, dialogs, events and styles. */
+const TYPE_TABLES = new Set(
+  ['doors', 'events', 'modals', 'screens', 'styles'].map((name) => join(ROOT, 'src/app', name)),
+);
 const IMPORT =
   /^(?:import|export)\s+(type\s+)?(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]|\bimport\(\s*['"](\.[^'"]+)['"]\s*\)/gm;
 

@@ -27,7 +27,7 @@ fillG({
 });
 ke.hear({ LOGIN_EXPIRE: () => opened.push('logout') });
 for (const door of [data, ui, dialogs]) door.install();
-for (const sheet of Object.values({ ...ui.sheets, ...dialogs.sheets })) sheet();
+ui.styleMgr.add([...ui.sheets, ...dialogs.sheets]);
 Object.assign(globalThis, { ke, opened });
 
 AppRegistry.registerComponent('dialogs', () => Page);

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { Sheet } from '../framework/rx';
 import type { ScreenTable } from './screen';
 
 /** A dialog that shows a component in the shared host. */
@@ -28,8 +29,8 @@ export interface Door {
   screens?: ScreenTable;
   /** Dialogs that any feature can open by name with `G.modal.show`. */
   modals?: Record<string, Modal>;
-  /** Style sheets by name; the style index sets their order. */
-  sheets?: Record<string, () => void>;
+  /** Styles that are read by name, also by code outside this repository. */
+  sheets?: readonly Sheet[];
 }
 
 type StartKey = keyof Door | 'default';
@@ -47,6 +48,11 @@ export type ModalsOf<Doors> = Sum<
 export type ScreensOf<Doors> = Sum<
   { [K in keyof Doors]: Doors[K] extends { screens: infer S } ? S : never }[keyof Doors]
 >;
+/** The names of all styles in the sheets of a list of doors. */
+export type StylesOf<Doors> = {
+  [K in keyof Doors]: Doors[K] extends { sheets: readonly (infer S)[] } ? NamesOf<S> : never;
+}[keyof Doors];
+type NamesOf<S> = S extends Sheet ? keyof ReturnType<S> & string : never;
 /** The props that callers pass to a dialog; the host adds those for visibility and closing. */
 export type PropsOf<M> = M extends { open: (props: infer Given) => unknown }
   ? Given

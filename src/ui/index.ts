@@ -70,7 +70,7 @@ export { ImageNames } from './pictures/ImageNames';
 export { fiveDigits, giftPicture, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { RoundPicture, type RoundPictureProps } from './pictures/RoundPicture';
-export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
+export { CSTYLE, STYLE, sheet, sheets } from './sheets';
 export { copyText } from './texts/copyText';
 export { LinkedText } from './texts/LinkedText';
 export { Marked } from './texts/Marked';

@@ -9,6 +9,8 @@ export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0
 /** At the bottom of a page. */
 export const atFoot = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 
+export const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
+
 /** A circle with a diameter in design units; its content is clipped. */
 export function disc(units: number) {
   const side = du(units);

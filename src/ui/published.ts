@@ -46,7 +46,6 @@ export {
   initDyResManifest,
   initUiResManifest,
   install,
-  installSheets,
   isIphoneX,
   KeComps,
   LeftMenuLayout,

@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { styleMgr } from '../../framework/rx';
 import type { Door } from '../../ui/door';
 
 const START_NAMES: readonly string[] = ['install', 'members', 'modals', 'screens', 'sheets', 'default'];
@@ -21,5 +22,5 @@ export function openDoors(doors: Readonly<Record<string, object>>): void {
   for (const { members = {} } of all) {
     for (const [name, Member] of Object.entries(members)) ke.GMgr.register(Member as never, name);
   }
-  G.installSheets(all.map((door) => door.sheets ?? {}));
+  for (const { sheets = [] } of all) styleMgr.add(sheets);
 }

@@ -68,11 +68,7 @@ export const ChatMsgType = {
 };
 export const sqLiteInit = (): void => void chatArchive.sqLiteInit().catch(() => {});
 
-export const sheets = {
-  CChat_CMessage: conversationListSheet,
-  CChat_Content_Page: chatPageSheet,
-  CChat_GameList: gameNoticeSheet,
-};
+export const sheets = [conversationListSheet, chatPageSheet, gameNoticeSheet];
 
 const samplePerson = () => ({ accountInfoCtrl: G.accCtrl.accountInfoCtrl });
 const systemNotices = { load: () => import('./notices/pages/SystemNotices') };

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { MsgDlg, Text, View } from '../../framework/rx';
+import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { Button, du } from '../../ui';
 import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
 import { DialogShell } from './shells';
@@ -14,7 +14,7 @@ abstract class CardDialog extends MsgDlg {
   protected get beside(): (() => void) | undefined {
     return () => this.close();
   }
-  protected get box(): string {
+  protected get box(): StyleInput {
     return 'MsgDlg_universal_Content';
   }
   protected abstract buttons(): ReactNode;
@@ -70,7 +70,7 @@ export class StackedDialog extends CardDialog {
 /** Asks for a permission and explains why it is needed. */
 export class PermissionDialog extends StackedDialog {
   static override __className = 'G.MsgDlg_005_Permission';
-  protected override get box(): string {
+  protected override get box(): StyleInput {
     return 'MsgDlg_005_Content';
   }
   protected override body(): ReactNode {

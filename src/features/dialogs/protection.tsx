@@ -165,22 +165,34 @@ export class TeenModeDialog extends MsgDlg {
     ke.send('ON_CLOSE_TEENAGER');
   }
   override _render(): ReactNode {
-    const style = (name: string) => `Teenagers-AdolescentModel-${name}`;
     return (
       <DialogShell label={G.LANG.teen_mode} back={() => this.goOn()}>
-        <View style={style('contioner-style')}>
-          <ImageBackground source="teenager_head_bg" resizeMode="cover" style={style('contioner-bg-img')}>
-            <View style={style('contioner-img-contioner')}>
-              <Image source="teenager_head_new" resizeMode="contain" style={style('contioner-img')} />
+        <View style="Teenagers-AdolescentModel-contioner-style">
+          <ImageBackground
+            source="teenager_head_bg"
+            resizeMode="cover"
+            style="Teenagers-AdolescentModel-contioner-bg-img"
+          >
+            <View style="Teenagers-AdolescentModel-contioner-img-contioner">
+              <Image source="teenager_head_new" resizeMode="contain" style="Teenagers-AdolescentModel-contioner-img" />
             </View>
           </ImageBackground>
-          <Text style={style('contioner-title_text')}>{G.LANG.teen_mode}</Text>
-          <Text style={style('contioner-text')}>{G.LANG.teenage_mode_password}</Text>
-          <View style={style('btn-contioner')}>
-            <TouchableOpacity accessibilityRole="button" style={style('textbtn-cont')} onPress={() => this.enter()}>
-              <Text style={style('textBtn-style')}>{G.LANG.enter_teen_mode} </Text>
+          <Text style="Teenagers-AdolescentModel-contioner-title_text">{G.LANG.teen_mode}</Text>
+          <Text style="Teenagers-AdolescentModel-contioner-text">{G.LANG.teenage_mode_password}</Text>
+          <View style="Teenagers-AdolescentModel-btn-contioner">
+            <TouchableOpacity
+              accessibilityRole="button"
+              style="Teenagers-AdolescentModel-textbtn-cont"
+              onPress={() => this.enter()}
+            >
+              <Text style="Teenagers-AdolescentModel-textBtn-style">{G.LANG.enter_teen_mode} </Text>
             </TouchableOpacity>
-            <Button look="answer" title={G.LANG.i_know} style={style('ClgBtn-style')} onPress={() => this.goOn()} />
+            <Button
+              look="answer"
+              title={G.LANG.i_know}
+              style="Teenagers-AdolescentModel-ClgBtn-style"
+              onPress={() => this.goOn()}
+            />
           </View>
         </View>
       </DialogShell>

@@ -4,17 +4,16 @@ import { Image, SectionList, Text, useData, View } from '../../framework/rx';
 import { Failed, LostPage, Waiting } from '../../ui/lists/PagedList';
 import { Paging } from '../../ui/lists/Paging';
 import { useReturn } from '../../ui/pages/useReturn';
-import { earningsFamily, recordFamily } from './sheets';
+import { earningsStyles, recordStyles, type Styles } from './sheets';
 
 const PAGE_SIZE = 20;
 const LAST_PAGE = 50;
-const { SectionList_Footer_NullView: NULL_VIEW, SectionList_Footer_NullText: NULL_TEXT } = recordFamily.names;
 
 interface Page<Row> {
   total?: number;
   list?: readonly Row[];
 }
-type Part = 'Heading' | 'Heading_Text' | 'Line' | 'Footer' | 'Footer_Text';
+type Part = 'heading' | 'headingText' | 'line' | 'footer' | 'footerText';
 
 interface LedgerProps<Row> {
   /** The first page, if it is already loaded. */
@@ -27,7 +26,7 @@ interface LedgerProps<Row> {
   headingOf: (row: Row) => string | undefined;
   renderRow: (row: Row) => ReactElement | null;
   /** The styles of the elements between the rows. */
-  look: Readonly<Record<Part, string>>;
+  look: Styles<Part>;
   /** Called when the user pulls to refresh. */
   onRefresh?: () => void;
 }
@@ -106,19 +105,19 @@ export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh
       keyExtractor={(_row, index) => String(index)}
       stickySectionHeadersEnabled={false}
       renderSectionHeader={({ section: { time } }) => (
-        <View style={look.Heading}>
-          <Text style={look.Heading_Text}>{time}</Text>
+        <View style={look.heading}>
+          <Text style={look.headingText}>{time}</Text>
         </View>
       )}
       renderItem={({ item }) => renderRow(item)}
-      ItemSeparatorComponent={() => <View style={look.Line} />}
+      ItemSeparatorComponent={() => <View style={look.line} />}
       ListEmptyComponent={empty()}
       ListFooterComponent={
-        <View style={look.Footer}>
+        <View style={look.footer}>
           {hasFailed && status === 'waiting' ? (
             <LostPage retry={() => paging.next()} />
           ) : (
-            !!paging.rows.length && <Text style={look.Footer_Text}>{lastLine()}</Text>
+            !!paging.rows.length && <Text style={look.footerText}>{lastLine()}</Text>
           )}
         </View>
       }
@@ -132,8 +131,8 @@ export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh
 }
 
 const Nothing = (): ReactElement => (
-  <View style={NULL_VIEW}>
-    <Image source="withdraw_noprofit" style={earningsFamily.names.nullImage} />
-    <Text style={NULL_TEXT}>{G.LANG.list_empty}</Text>
+  <View style={recordStyles.nothing}>
+    <Image source="withdraw_noprofit" style={earningsStyles.nothingImage} />
+    <Text style={recordStyles.nothingText}>{G.LANG.list_empty}</Text>
   </View>
 );

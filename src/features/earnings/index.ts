@@ -1,21 +1,7 @@
 import { DAY_MS } from '../../data/durations';
-import { registerStyles } from '../../ui';
+import { sheet } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
-import {
-  agencyFamily,
-  assistantFamily,
-  detailsFamily,
-  earningsFamily,
-  formFamily,
-  incomeFamily,
-  promptFamily,
-  recordFamily,
-  resultFamily,
-  serviceFamily,
-  statementFamily,
-  sureFamily,
-  withdrawFamily,
-} from './sheets';
+import { earningsStyles, recordStyles } from './sheets';
 
 export { maskPayoutAccount } from './account';
 export { FaceCheckConsent as CWithdrawStatement } from './identity/FaceCheckConsent';
@@ -33,24 +19,14 @@ export { ServiceCard as CWithdrawServeCard, WithdrawNotice } from './notices/Ser
 export { PayoutAccountRow as CWithdrawAccBindAlipay } from './payout/PayoutAccountRow';
 export { ConfirmWithdrawal as CWithdrawSure } from './withdrawal/ConfirmWithdrawal';
 
-export const sheets = {
-  _CWithdrawHeader: assistantFamily.register,
-  _CWithdrawDetails: detailsFamily.register,
-  _CWithdrawIncome: incomeFamily.register,
-  _CWithdrawRecord: recordFamily.register,
-  _CWithdrawTrue: withdrawFamily.register,
-  _CWithdrawVerified: formFamily.register,
-  _CWithdrawVerifiedResult: resultFamily.register,
-  _CWithdrawEarningslist: earningsFamily.register,
-  _CWithdrawGoRealName() {
-    promptFamily.register();
-    registerStyles({ 'CWithdrawGoRealName-Shade': { backgroundColor: '#00000080' } });
-  },
-  _CWithdrawServeCard: serviceFamily.register,
-  _CWithdrawStatement: statementFamily.register,
-  _CWithdrawSure: sureFamily.register,
-  _CAgencyNotice: agencyFamily.register,
-};
+export const sheets = [
+  sheet(() => ({
+    'CWithdrawGoRealName-Shade': { backgroundColor: '#00000080' },
+    _CWithdrawEarningslist_nullImage: earningsStyles.nothingImage,
+    _CWithdrawRecord_SectionList_Footer_NullView: recordStyles.nothing,
+    _CWithdrawRecord_SectionList_Footer_NullText: recordStyles.nothingText,
+  })),
+];
 
 /** Examples of withdrawals in every state, over two months. */
 const sampleRecords = () => {

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Dlg } from '../../framework/rx';
+import type { Dlg, StyleInput } from '../../framework/rx';
 import { openDialog } from '../../ui/panels';
 
 export interface CardProps {
@@ -14,7 +14,7 @@ const Shade = (): ReactNode => <View style={[StyleSheet.absoluteFill, { backgrou
 export function openCard<Props extends object>(
   Comp: ComponentType<Props & CardProps>,
   props: Props,
-  shadeStyle?: string,
+  shadeStyle?: StyleInput,
 ): Dlg {
   return openDialog(Comp, props, { ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }), isOnce: true });
 }

@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { Button, type ButtonProps, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
-import { formFamily } from './sheets';
+import { formStyles as S } from './sheets';
 
 const COLOURS = ['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9'];
 const PASS_MS = 5000;
-const { names: S } = formFamily;
 
 /** The main button of a page or dialog about earnings. */
 export const MainButton = ({ style, ...props }: ButtonProps): ReactNode => (
-  <Button {...props} colors={COLOURS} angle={45} style={[S.Button, style]} />
+  <Button {...props} colors={COLOURS} angle={45} style={[S.button, style]} />
 );
 
 interface FormPageProps {
@@ -21,12 +20,12 @@ interface FormPageProps {
 }
 /** A form; touching the background closes the keyboard. */
 export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): ReactNode => (
-  <View style={S.Page}>
+  <View style={S.page}>
     <PageHeader navTitle={title} onGoback={onGoback} />
-    <View style={S.Notice}>
-      <TextTicker duration={PASS_MS} repeatSpacer={50} label={notice.join('')} style={S.Notice_Text}>
+    <View style={S.notice}>
+      <TextTicker duration={PASS_MS} repeatSpacer={50} label={notice.join('')} style={S.noticeText}>
         {notice.map((part, index) => (
-          <Text key={part} style={index % 2 === 1 && S.Notice_Name}>
+          <Text key={part} style={index % 2 === 1 && S.noticeName}>
             {part}
           </Text>
         ))}
@@ -41,7 +40,7 @@ export const FormInput = (props: TextFieldProps): ReactNode => (
     autoCapitalize="none"
     keyboardType="numbers-and-punctuation"
     {...props}
-    style={S.Box}
-    inputStyle={S.Box_Text}
+    style={S.box}
+    inputStyle={S.boxText}
   />
 );

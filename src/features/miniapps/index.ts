@@ -37,13 +37,7 @@ export {
 export { screens } from './screens';
 export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list, TestGameStage } from './web/tests';
 
-export const sheets = {
-  CMiniApp_ctrl: containerSheet,
-  CMiniApp_subscribe: subscribeSheet,
-  CMiniApp_Entrance: entranceSheet,
-  CDraProfileCard: profileCardSheet,
-  CGame_Recharge: purchaseSheet,
-};
+export const sheets = [containerSheet, subscribeSheet, entranceSheet, profileCardSheet, purchaseSheet];
 
 export function install(): void {
   const { mgr } = ke.MA;

@@ -13,13 +13,7 @@ export {
 export * from './published';
 export { getAccountHeadEnable, resolveTopThreeData } from './widgets/rules';
 
-export const sheets = {
-  RankList: starSheet,
-  CTopNav: topNavSheet,
-  CRankingPartyList: partySheet,
-  CRankingBottom: ownRankSheet,
-  CRankingItemontent: itemSheet,
-};
+export const sheets = [starSheet, topNavSheet, partySheet, ownRankSheet, itemSheet];
 
 const event = () => ({
   listActivityId: 1,

@@ -105,14 +105,7 @@ export const modals = {
   openPlay: { Comp: widget(topics, 'PlayWayPickerModal') },
 };
 
-export const sheets = {
-  PartyHome: roomSheet,
-  CPartySubHeader: subHeaderSheet,
-  PartyManagerConfig: panelsSheet,
-  PartyMoreGames: popupSheet,
-  CPartyDrawerAttention: promptSheet,
-  CPartyTopNotice: topNoticeSheet,
-};
+export const sheets = [roomSheet, subHeaderSheet, panelsSheet, popupSheet, promptSheet, topNoticeSheet];
 
 /** Enters the fullest party; the screen gets the room once the server has let the user in. */
 function enterAnyRoom(): Record<string, never> {

@@ -37,4 +37,4 @@ export {
 export { doActivity } from './web/activity';
 export { WebFrame as KEWebView } from './web/WebFrame';
 
-export const sheets = { CUserPhone: accountRowSheet };
+export const sheets = [accountRowSheet];

@@ -30,7 +30,7 @@ export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from '.
 export { resolvePicture, type Source, usePicture } from './picture';
 export * from './RichTextMgr';
 export { useRowsApart } from './rows';
-export type { Style, StyleInput } from './styles';
+export type { Sheet, Style, StyleInput } from './styles';
 export { catchSecondTap, guardPage, TapGuard, TapShield } from './TapGuard';
 export { Tray, Tray as DrawerTray } from './Tray';
 export { CDrawerTray, CTray } from './trays';

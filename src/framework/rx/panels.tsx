@@ -6,6 +6,7 @@ import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
 import { useFocusTrap } from './focusTrap';
+import type { StyleInput } from './styles';
 import { TapGuard } from './TapGuard';
 import { Tray } from './Tray';
 
@@ -27,7 +28,7 @@ export abstract class Panel {
   props: object = {};
   aniDuration = ANIMATION_MS;
   bgColor?: string;
-  shadeStyle?: string;
+  shadeStyle?: StyleInput;
   ShadeComp?: ComponentType<{ close(): void }>;
   tray?: Tray<Panel>;
   /** Runs after each close. */

@@ -1,14 +1,20 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import type { StyleName } from '../../app/styles';
 import { portrait } from './portrait';
 import { createStyleMgr } from './styles';
 import { Tray } from './Tray';
 
+/** Code outside this repository also gives several names in one text, and unknown ones. */
+const fromOutside = (names: string) => names as StyleName;
+
 it('lays styles over each other by name, list and value; the last word wins', () => {
   const mgr = createStyleMgr();
-  mgr.set('big', { fontSize: 36, color: 'black' });
-  mgr.set('title', { fontWeight: 'bold', color: '#222' }, ['', 'big']);
-  expect(mgr.use('title')).toEqual({ fontSize: 36, color: '#222', fontWeight: 'bold' });
-  expect(mgr.use('title, big', '', null, false, 'unknown', [undefined, { color: 'red' }])).toEqual({
+  mgr.set('text_001', { fontSize: 36, color: 'black' });
+  mgr.set('text_bold', { fontWeight: 'bold', color: '#222' }, ['', 'text_001']);
+  expect(mgr.use('text_bold')).toEqual({ fontSize: 36, color: '#222', fontWeight: 'bold' });
+  expect(
+    mgr.use(fromOutside('text_bold, text_001'), '', null, false, fromOutside('unknown'), [undefined, { color: 'red' }]),
+  ).toEqual({
     fontSize: 36,
     color: 'red',
     fontWeight: 'bold',
@@ -17,31 +23,23 @@ it('lays styles over each other by name, list and value; the last word wins', ()
 
 it('hands out styles that a caller may change, and views the current ones', () => {
   const mgr = createStyleMgr();
-  mgr.set('pale', { opacity: 1 });
-  expect(mgr.read('pale')).toEqual({ opacity: 1 });
-  mgr.use('pale').opacity = 0;
-  expect(mgr.read('pale')).toEqual({ opacity: 1 });
-  mgr.set('pale', { opacity: 0.5 });
-  expect(mgr.read('pale')).toEqual({ opacity: 0.5 });
+  mgr.set('bg_001', { opacity: 1 });
+  expect(mgr.read('bg_001')).toEqual({ opacity: 1 });
+  mgr.use('bg_001').opacity = 0;
+  expect(mgr.read('bg_001')).toEqual({ opacity: 1 });
+  mgr.set('bg_001', { opacity: 0.5 });
+  expect(mgr.read('bg_001')).toEqual({ opacity: 0.5 });
 });
 
-it('registers sheets in their order once somebody asks for a name', () => {
+it('reads sheets once somebody asks for a name; a style that is set later replaces theirs', () => {
   const mgr = createStyleMgr();
-  const registered: string[] = [];
-  mgr.later(() => {
-    registered.push('first');
-    mgr.set('base', { opacity: 1 });
-    mgr.set('title', { flex: 1 }, ['base']);
-  });
-  mgr.later(() => {
-    registered.push('second');
-    mgr.set('base', { opacity: 0 });
-  });
+  const sheet = vi.fn(() => ({ bg_001: { opacity: 1 }, fixed: { flex: 1 } }));
+  mgr.add([sheet]);
   expect(mgr.read({ flex: 2 })).toEqual({ flex: 2 });
-  expect(registered).toEqual([]);
-  expect(mgr.use('title, base')).toEqual({ flex: 1, opacity: 0 });
-  expect(mgr.read('title')).toEqual({ flex: 1, opacity: 1 });
-  expect(registered).toEqual(['first', 'second']);
+  expect(sheet).not.toHaveBeenCalled();
+  mgr.set('bg_001', { flex: 3 });
+  expect(mgr.use('fixed', 'bg_001')).toEqual({ flex: 3 });
+  expect(sheet).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -1,29 +1,33 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
+import type { StyleName } from '../../app/styles';
 
 /** Besides styles it may hold properties that a widget passes to its view. */
 export type Style = ViewStyle & TextStyle & ImageStyle & { [property: `$${string}`]: unknown };
 /**
- * A style name, several names separated by commas, a style, or a list of these; empty and unknown entries are ignored.
+ * A style, the name of one, or a list of these; empty entries are ignored. Code outside this repository may also give
+ * several names in one text, separated by commas, and unknown ones.
  */
-export type StyleInput = string | Partial<Style> | false | null | undefined | readonly StyleInput[];
+export type StyleInput = StyleName | '' | Partial<Style> | false | null | undefined | readonly StyleInput[];
+/** Styles by name. */
+export type Sheet<Name extends string = string> = () => Readonly<Record<Name, Partial<Style>>>;
 
 interface StyleMgr {
-  /** Delays the registration until a style is first read: the first screens need none. */
-  later(register: () => void): void;
+  /** Adds sheets. They are only read when a style is first asked for by name. */
+  add(sheets: readonly Sheet[]): void;
   set(name: string, style?: Partial<Style>, bases?: readonly string[]): void;
   /** A new style object, which the caller may change. */
   use(...given: StyleInput[]): Partial<Style>;
   /** The same for views, which only read it: equal input gives the same object. */
   read(given: StyleInput): Readonly<Partial<Style>>;
-  /** Requested names that no sheet has registered; most are misspelt. */
+  /** Requested names that no sheet has. */
   readonly missing: ReadonlySet<string>;
-  /** Names that two sheets have registered; the later one wins. */
+  /** Names that two sheets have; the later one wins. */
   readonly repeated: ReadonlySet<string>;
 }
 
 const isList = (given: object): given is readonly StyleInput[] => Array.isArray(given);
 
-/** Styles by name. Registering a name again replaces the whole style. */
+/** Styles by name. Setting a name again replaces the whole style. */
 export function createStyleMgr(): StyleMgr {
   const styles = new Map<string, Partial<Style>>();
   const shared = new Map<string, Partial<Style>>();
@@ -31,21 +35,15 @@ export function createStyleMgr(): StyleMgr {
   const missing = new Set<string>();
   const repeated = new Set<string>();
 
-  const waiting: (() => void)[] = [];
-  let isRegistering = false;
-  /** In order, as sheets build on earlier ones. */
-  function registerWaiting(): void {
-    if (isRegistering || !waiting.length) return;
-    isRegistering = true;
-    try {
-      for (const register of waiting.splice(0)) register();
-    } finally {
-      isRegistering = false;
+  const unread: Sheet[] = [];
+  function readSheets(): void {
+    for (const sheet of unread.splice(0)) {
+      for (const [name, style] of Object.entries(sheet())) mgr.set(name, style);
     }
   }
 
   function layNamed(target: Partial<Style>, name: string): void {
-    registerWaiting();
+    readSheets();
     const style = styles.get(name);
     if (style) Object.assign(target, style);
     else if (name) missing.add(name);
@@ -54,21 +52,23 @@ export function createStyleMgr(): StyleMgr {
     if (!given) return;
     if (typeof given === 'string') {
       for (const name of given.split(',')) layNamed(target, name.trim());
-    } else if (Array.isArray(given)) for (const item of given) lay(target, item);
+    } else if (isList(given)) for (const item of given) lay(target, item);
     else Object.assign(target, given);
   }
 
   const mgr: StyleMgr = {
     missing,
     get repeated() {
-      registerWaiting();
+      readSheets();
       return repeated;
     },
-    later: (register) => void waiting.push(register),
+    add: (sheets) => void unread.push(...sheets),
     set(name, style = {}, bases = []) {
-      registerWaiting();
+      readSheets();
       if (styles.has(name)) repeated.add(name);
-      styles.set(name, { ...mgr.use(bases), ...style });
+      const whole: Partial<Style> = {};
+      for (const base of bases) layNamed(whole, base);
+      styles.set(name, Object.assign(whole, style));
       shared.clear();
     },
     use(...given) {

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, FlatList, StyleSheet } from 'react-native';
-import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
+import { Drawer, type StyleInput, screen, Text, useEvents, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { GREY_200 } from '../colours';
 import { du } from '../design';
@@ -9,6 +9,13 @@ import { clearLogs, isShown, logEntries, logNews, textOf } from './log';
 
 const TABS = ['all', 'debug', 'log', 'warn', 'error', 'info'];
 
+/** The colours of a line and its text, by its type; others are plain. */
+const LOOKS: Readonly<Record<string, readonly [line: StyleInput, text: StyleInput]>> = {
+  log: ['CLog_log', 'CLog_log_text'],
+  warn: ['CLog_warn', 'CLog_warn_text'],
+  error: ['CLog_error', 'CLog_error_text'],
+};
+
 function Lines({ tab }: { tab: string }): ReactNode {
   useEvents(logNews, ['CHANGED']);
   return (
@@ -16,8 +23,8 @@ function Lines({ tab }: { tab: string }): ReactNode {
       data={[...logEntries].filter(([, entry]) => isShown(entry, tab))}
       keyExtractor={([key]) => key}
       renderItem={({ item: [, entry] }) => (
-        <View style={`CLog, CLog_${entry.type}`}>
-          <Text style={`CLog_text, CLog_${entry.type}_text`}>{textOf(entry)}</Text>
+        <View style={['CLog', LOOKS[entry.type]?.[0]]}>
+          <Text style={['CLog_text', LOOKS[entry.type]?.[1]]}>{textOf(entry)}</Text>
         </View>
       )}
     />
@@ -38,7 +45,7 @@ function Panel(): ReactNode {
         {TABS.map((name, at) => (
           <ButtonShell key={name} role="tab" style="CDraConsole-tab-btn" onPress={() => setTab(name)}>
             <Text style={name === tab ? 'CDraConsole-tab-btn-active' : 'CDraConsole-tab-btn-unactive'}>{name}</Text>
-            {at < TABS.length - 1 && <Text style={['com_center, CDraConsole-tab-btn-line', BAR]}>|</Text>}
+            {at < TABS.length - 1 && <Text style={['com_center', 'CDraConsole-tab-btn-line', BAR]}>|</Text>}
           </ButtonShell>
         ))}
       </View>

@@ -20,7 +20,8 @@ const defined = (style: Partial<Style>): Partial<Style> =>
 export const Row = ({ span = 0, height, center, align, justify, style, children }: BoxProps & { height?: number }) => (
   <View
     style={[
-      `CRow, CRow_${span}`,
+      'CRow',
+      `CRow_${span}`,
       height ? { height } : share(span),
       !!center && 'flex_center',
       defined({ justifyContent: align, alignItems: justify }),
@@ -34,7 +35,8 @@ export const Row = ({ span = 0, height, center, align, justify, style, children 
 export const Column = ({ span = 0, width, center, align, justify, style, children }: BoxProps & { width?: number }) => (
   <View
     style={[
-      `CCol, CCol_${span}`,
+      'CCol',
+      `CCol_${span}`,
       width ? { width } : share(span),
       !!center && 'flex_center',
       defined({ alignItems: align, justifyContent: justify }),

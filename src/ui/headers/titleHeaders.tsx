@@ -17,7 +17,7 @@ interface TitleHeaderProps {
   style?: StyleInput;
 }
 
-const plain = (name: string): object => styleMgr.read(name);
+const plain = (name: StyleInput): object => styleMgr.read(name);
 
 /** Fades between two versions: white over the picture at the top of the page, black over the text below. */
 const Faded = ({
@@ -112,7 +112,7 @@ export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: Perso
                 style="CTitleHeader_edit_border"
                 onPress={() => G.moduleMgr.push('InfoEdit')}
               >
-                <Text style="fs_24, c_#ffffff">{G.LANG.edit_info}</Text>
+                <Text style={['fs_24', 'c_#ffffff']}>{G.LANG.edit_info}</Text>
               </ButtonShell>
             </Animated.View>
           )}

@@ -56,7 +56,7 @@ export interface CodeFieldProps {
 
 /** The field for a verification code, with the button that requests it. */
 export const CodeField = ({ Proxy: proxy, style, verifyCodeStyle, onPress_verifyCode }: CodeFieldProps): ReactNode => (
-  <View style={['com_row, CLoginPhoneChangePsw-area-code-phone, CLoginPhoneChangePsw-margin-top', style]}>
+  <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', 'CLoginPhoneChangePsw-margin-top', style]}>
     <TextField
       proxy={proxy}
       style="CVerifyCodeBtn-input"

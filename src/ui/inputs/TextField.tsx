@@ -37,7 +37,7 @@ export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
   disClear?: boolean;
   disEye?: boolean;
   style?: StyleInput;
-  inputStyle?: string;
+  inputStyle?: StyleInput;
 }
 
 const ICON = du(40);
@@ -45,7 +45,7 @@ const ICON = du(40);
 interface BareFieldProps extends Pick<TextInputProps, FieldProps> {
   ctrl: ke.Emitter<TextFieldData>;
   pwdMode?: boolean;
-  inputStyle?: string;
+  inputStyle?: StyleInput;
 }
 
 /** The bare text field; `ctrl` holds its text and focus. */
@@ -131,7 +131,7 @@ export function TextField({
 interface KeyProps {
   label: string;
   icon: string;
-  iconStyle?: string;
+  iconStyle?: StyleInput;
   onPress: () => void;
 }
 const Key = ({ label, icon, iconStyle, onPress }: KeyProps): ReactNode => (

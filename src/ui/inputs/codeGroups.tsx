@@ -48,7 +48,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
         placeholder={G.LANG.cellphone_number}
         maxLength={mostDigits(value)}
         inputStyle="CLoginPhoneChangePsw-font-size-30-1"
-        style="com_flex_1,com_border_0"
+        style={['com_flex_1', 'com_border_0']}
       />
     </View>
   );

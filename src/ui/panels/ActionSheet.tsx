@@ -33,7 +33,7 @@ function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer 
       {!!title && (
         <>
           <View style="CPopup_item">
-            <Text style={[{ color: GREY_300 }, 'fs_32, CPopup_title_text']}>{title}</Text>
+            <Text style={[{ color: GREY_300 }, 'fs_32', 'CPopup_title_text']}>{title}</Text>
           </View>
           <View style="CPopup_line" />
         </>

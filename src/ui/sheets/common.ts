@@ -1,4 +1,4 @@
-import { type Style, styleMgr } from '../../framework/rx';
+import type { Sheet, Style } from '../../framework/rx';
 import {
   BACKGROUND,
   BLUE,
@@ -18,6 +18,7 @@ import {
 import { du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { centred, spread } from '../layout';
+import { sheet } from './sheet';
 
 /** Colours with their style classes: [colour, text class, background class]. */
 const COLOURS = [
@@ -49,9 +50,14 @@ const FONT_SIZES = [76, 64, 40, 36, 32, 30, 28, 24, 20] as const;
 type Row = (typeof COLOURS)[number];
 type ColourKey = Row[1] | Extract<Row, readonly [string, string, string]>[2];
 
+type TextClass = `c_#${string}`;
+type GroundClass = `bc_#${string}`;
+type SizeClass = `fs_${number}`;
+type StyleClass = TextClass | GroundClass | SizeClass;
+
 /** The names of colour classes are lower case. */
-const ofText = (colour: string): string => `c_${colour.toLowerCase()}`;
-const ofGround = (colour: string): string => `bc_${colour.toLowerCase()}`;
+const ofText = (colour: string) => `c_${colour.toLowerCase()}` as TextClass;
+const ofGround = (colour: string) => `bc_${colour.toLowerCase()}` as GroundClass;
 
 /** Maps the names that code uses to the classes. */
 export const CSTYLE = Object.fromEntries([
@@ -60,7 +66,7 @@ export const CSTYLE = Object.fromEntries([
     ...(ground ? [[ground, ofGround(colour)]] : []),
   ]),
   ...FONT_SIZES.map((size) => [`FS_${size}`, `fs_${size}`]),
-]) as Readonly<Record<ColourKey | `FS_${(typeof FONT_SIZES)[number]}`, string>>;
+]) as Readonly<Record<ColourKey | `FS_${(typeof FONT_SIZES)[number]}`, StyleClass>>;
 
 /** Common layout styles, each named like its key. */
 export const STYLE = {
@@ -74,47 +80,49 @@ export const STYLE = {
 
 const BAR_HEIGHT = 50;
 
-export function commonSheet(): void {
+/** What `CSTYLE` names. */
+export const classSheet: Sheet<StyleClass> = () => {
+  const classes: Record<StyleClass, Partial<Style>> = {};
   for (const [colour] of COLOURS) {
-    styleMgr.set(ofText(colour), { color: colour });
-    styleMgr.set(ofGround(colour), { backgroundColor: colour });
+    classes[ofText(colour)] = { color: colour };
+    classes[ofGround(colour)] = { backgroundColor: colour };
   }
-  for (const size of FONT_SIZES) styleMgr.set(`fs_${size}`, { fontSize: du(size) });
+  for (const size of FONT_SIZES) classes[`fs_${size}`] = { fontSize: du(size) };
+  return classes;
+};
 
-  const layouts: Record<string, Partial<Style>> = {
-    CPage_root: { width: '100%', height: '100%' },
-    fixed: {
-      position: 'absolute',
-      top: 0,
-      left: 0,
-      right: 0,
-      zIndex: 999,
-      height: BAR_HEIGHT + getStatusBarHeight(),
-      ...spread,
-    },
-    flex_center: centred,
-    text_001: { color: 'black', fontSize: du(26) },
-    'Common-fullScreen': { width: sizeValue.fullWidth, height: sizeValue.fullHeight },
-    CIcoBtn: { width: du(72), height: du(72), ...centred },
-    bg_001: {
-      position: 'absolute',
-      top: 0,
-      left: 0,
-      right: 0,
-      bottom: 0,
-      backgroundColor: '#1B1B1E',
-      borderTopLeftRadius: du(40),
-      borderTopRightRadius: du(40),
-    },
-    Popup: { padding: 24, ...centred },
-    text_bold: { fontWeight: 'bold' },
-    com_line: { backgroundColor: DIVIDER, height: du(1) },
-    com_border_bottom: { borderBottomColor: DIVIDER, borderBottomWidth: du(1), height: du(94) },
-    com_row: { display: 'flex', flexDirection: 'row' },
-    com_center: centred,
-    com_col: { display: 'flex', flexDirection: 'column' },
-    com_flex_1: { flex: 1 },
-    com_border_0: { borderTopWidth: 0, borderRightWidth: 0, borderBottomWidth: 0, borderLeftWidth: 0 },
-  };
-  for (const [name, style] of Object.entries(layouts)) styleMgr.set(name, style);
-}
+export const commonSheet = sheet(() => ({
+  CPage_root: { width: '100%', height: '100%' },
+  fixed: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 999,
+    height: BAR_HEIGHT + getStatusBarHeight(),
+    ...spread,
+  },
+  flex_center: centred,
+  text_001: { color: 'black', fontSize: du(26) },
+  'Common-fullScreen': { width: sizeValue.fullWidth, height: sizeValue.fullHeight },
+  CIcoBtn: { width: du(72), height: du(72), ...centred },
+  bg_001: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: 0,
+    backgroundColor: '#1B1B1E',
+    borderTopLeftRadius: du(40),
+    borderTopRightRadius: du(40),
+  },
+  Popup: { padding: 24, ...centred },
+  text_bold: { fontWeight: 'bold' },
+  com_line: { backgroundColor: DIVIDER, height: du(1) },
+  com_border_bottom: { borderBottomColor: DIVIDER, borderBottomWidth: du(1), height: du(94) },
+  com_row: { display: 'flex', flexDirection: 'row' },
+  com_center: centred,
+  com_col: { display: 'flex', flexDirection: 'column' },
+  com_flex_1: { flex: 1 },
+  com_border_0: { borderTopWidth: 0, borderRightWidth: 0, borderBottomWidth: 0, borderLeftWidth: 0 },
+}));

@@ -1,97 +1,108 @@
 import { ke } from '../../framework';
-import { BACKGROUND, GREY_300, GREY_530, GREY_550, RED, VIOLET_TEXT } from '../colours';
+import { BACKGROUND, DIVIDER, GREY_300, GREY_530, GREY_550, RED, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
-import { box, registerStyles } from './register';
+import { box, sheet } from './sheet';
 
-export function buttonSheet(): void {
-  registerStyles({
-    CGetmessageTitle: { color: '#6B7DFF', fontSize: du(28) },
-  });
-}
+export const buttonSheet = sheet(() => ({
+  CGetmessageTitle: { color: '#6B7DFF', fontSize: du(28) },
+}));
 
-export function keyboardInputSheet(): void {
-  registerStyles({
-    'CKeyboard_Input_001-root': { width: '100%', backgroundColor: '#FFF' },
-    'CKeyboard_Input_001-input': { width: '100%', fontSize: du(28) },
-    '_CKeyboard_Input_Bottom-root': { ...row, paddingHorizontal: 20 },
-    '_CKeyboard_Input_Bottom-Send-root': box(du(120), du(58)),
-    '_CKeyboard_Input_Bottom-btn-emoji': box(du(50)),
-  });
-}
+export const keyboardInputSheet = sheet(() => ({
+  'CKeyboard_Input_001-root': { width: '100%', backgroundColor: '#FFF' },
+  'CKeyboard_Input_001-input': { width: '100%', fontSize: du(28) },
+  '_CKeyboard_Input_Bottom-root': { ...row, paddingHorizontal: 20 },
+  '_CKeyboard_Input_Bottom-Send-root': box(du(120), du(58)),
+  '_CKeyboard_Input_Bottom-btn-emoji': box(du(50)),
+}));
 
-export function inputSheet(): void {
-  registerStyles({
-    _CInput_inner_root: {
-      ...row,
-      borderBottomWidth: du(1.5),
-      borderBottomColor: '#e0e0e0',
-      height: du(80),
-      width: '100%',
-    },
-    _CInput_inner_btnContainer: { flexDirection: 'row', height: '100%', ...centred },
-    _CInput_input: {
-      fontSize: du(36),
-      width: '100%',
-      height: '100%',
-      flex: 1,
-      color: '#333333FF',
-      marginLeft: du(20),
-      borderBottomColor: 'transparent',
-      paddingVertical: 0,
-    },
-    _CInput_Btn_base_root: { width: du(30), height: '100%', marginHorizontal: du(12), ...centred },
-    _CInput_Btn_base_ico: {},
-    _CInput_note: {
-      position: 'absolute',
-      top: '100%',
-      left: 0,
-      marginTop: du(6),
-      width: du(620),
-      maxWidth: du(620),
-      fontSize: du(23),
-      lineHeight: du(28),
-      color: RED,
-    },
-    _CInput_Btn_base_icoClearStyle: { marginLeft: du(-24) },
-  });
-}
+const FIELD_BUTTONS = { flexDirection: 'row', height: '100%', ...centred } as const;
+const FIELD_TEXT = {
+  fontSize: du(36),
+  width: '100%',
+  height: '100%',
+  flex: 1,
+  color: '#333333FF',
+  marginLeft: du(20),
+  borderBottomColor: 'transparent',
+  paddingVertical: 0,
+} as const;
+const FIELD_BUTTON = { width: du(30), height: '100%', marginHorizontal: du(12), ...centred } as const;
+
+export const inputSheet = sheet(() => ({
+  _CInput_inner_root: {
+    ...row,
+    borderBottomWidth: du(1.5),
+    borderBottomColor: '#e0e0e0',
+    height: du(80),
+    width: '100%',
+  },
+  _CInput_inner_btnContainer: FIELD_BUTTONS,
+  _CInput_input: FIELD_TEXT,
+  _CInput_Btn_base_root: FIELD_BUTTON,
+  _CInput_Btn_base_ico: {},
+  _CInput_note: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    marginTop: du(6),
+    width: du(620),
+    maxWidth: du(620),
+    fontSize: du(23),
+    lineHeight: du(28),
+    color: RED,
+  },
+  _CInput_Btn_base_icoClearStyle: { marginLeft: du(-24) },
+
+  _CLogsInput_inner_root: {
+    ...row,
+    width: '100%',
+    height: du(116),
+    borderRadius: du(100),
+    backgroundColor: '#F7F8FB',
+  },
+  _CLogsInput_inner_btnContainer: FIELD_BUTTONS,
+  _CLogsInput_input: FIELD_TEXT,
+  _CLogsInput_Btn_base_root: FIELD_BUTTON,
+  _CLogsInput_Btn_base_ico: {},
+}));
 
 /** The row with a phone number or address and its code, as laid out on the account pages. */
-export function codeRowSheet(): void {
-  registerStyles({
-    'CLoginPhoneChangePsw-area-code-phone': [centred, 'com_border_bottom'],
-    'CLoginPhoneChangePsw-margin-top': { marginTop: du(28) },
-    'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30), marginLeft: du(-3) },
-    'CLoginPhoneChangePsw-font-size-30-1': { fontSize: du(30) },
-    'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8) },
-    'CLoginPhoneChangePsw-line': { color: GREY_300 },
-    'CLoginPhoneChangePsw-phone-input-box': { flex: 1 },
-    'CVerifyCodeBtn-btn': {
-      borderRadius: 3,
-      height: du(38),
-      marginLeft: du(32),
-      alignItems: 'flex-end',
-      justifyContent: 'center',
-    },
-    'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
-    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: VIOLET_TEXT },
-    'CVerifyCodeBtn-btn-text-uncolor': { color: GREY_530 },
-  });
-}
+export const codeRowSheet = sheet(() => ({
+  'CLoginPhoneChangePsw-area-code-phone': {
+    borderBottomColor: DIVIDER,
+    borderBottomWidth: du(1),
+    height: du(94),
+    ...centred,
+  },
+  'CLoginPhoneChangePsw-margin-top': { marginTop: du(28) },
+  'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30), marginLeft: du(-3) },
+  'CLoginPhoneChangePsw-font-size-30-1': { fontSize: du(30) },
+  'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8) },
+  'CLoginPhoneChangePsw-line': { color: GREY_300 },
+  'CLoginPhoneChangePsw-phone-input-box': { flex: 1 },
+  'CVerifyCodeBtn-btn': {
+    borderRadius: 3,
+    height: du(38),
+    marginLeft: du(32),
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+  },
+  'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
+  'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: VIOLET_TEXT },
+  'CVerifyCodeBtn-btn-text-uncolor': { color: GREY_530 },
+}));
 
-export function loadingSheet(): void {
-  registerStyles({
-    'CDlgLoading-Root': { ...fill, backgroundColor: 'rgba(0,0,0,0.4)', ...centred },
-    'CDlgLoading-Container': { ...box(du(308), du(280)), borderRadius: du(30), backgroundColor: 'white', ...centred },
-    'CDlgLoading-Pag': box(du(134), du(160)),
-    'CDlgLoading-Text': { fontSize: du(28), color: GREY_550 },
-  });
-}
+export const loadingSheet = sheet(() => ({
+  'CDlgLoading-Root': { ...fill, backgroundColor: 'rgba(0,0,0,0.4)', ...centred },
+  'CDlgLoading-Container': { ...box(du(308), du(280)), borderRadius: du(30), backgroundColor: 'white', ...centred },
+  'CDlgLoading-Pag': box(du(134), du(160)),
+  'CDlgLoading-Text': { fontSize: du(28), color: GREY_550 },
+}));
 
-export function inputPanelSheet(): void {
+export const inputPanelSheet = sheet(() => {
   const { PIXEL_30, PIXEL_40, PIXEL_80, fullWidth, fullHeight } = sizeValue;
-  registerStyles({
+  return {
     CInputPanel: { position: 'absolute', ...box(fullWidth, fullHeight), zIndex: 10_000 },
     _CInputPanel_empty: { position: 'absolute', width: '100%', height: 10 },
     _CInputPanel_inner: { position: 'absolute', ...full, backgroundColor: 'rgba(27,27,30,0)' },
@@ -131,5 +142,5 @@ export function inputPanelSheet(): void {
     CInputPanel_tool_sendBtn_root: { height: '100%', marginRight: PIXEL_30, ...centred },
     _CInputPanel_tool_sendBtn: { ...box(du(120), du(58)), backgroundColor: '#f00' },
     _CInputPanel_inner_foot: { position: 'absolute', width: '100%', bottom: 0, backgroundColor: 'white' },
-  });
-}
+  };
+});

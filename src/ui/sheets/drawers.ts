@@ -2,102 +2,96 @@ import { ke } from '../../framework';
 import { BACKGROUND, DIVIDER, GREY_530, GREY_800, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../device/insets';
-import { centred, full, row, spread } from '../layout';
-import { box, registerStyles, topCorners } from './register';
+import { centred, full, row, spread, topCorners } from '../layout';
+import { box, sheet } from './sheet';
 
 const { fullWidth, fullHeight } = sizeValue;
 const VEIL = 'rgba(0,0,0,0.7)';
 const CHOSEN = '#8EAEFF';
 
-export function pickerSheet(): void {
-  registerStyles({
-    CDraPickDate_content_head: { ...spread, height: du(115), paddingHorizontal: du(40) },
-    CDraPickDate_content_head_left: { flex: 1 },
-    CDraPickDate_content_head_left_text: { fontSize: du(32), color: '#ACACAC' },
-    CDraPickDate_content_head_mid: { fontSize: du(32), color: GREY_800, fontWeight: '700' },
-    CDraPickDate_content_head_right: { flex: 1, alignItems: 'flex-end' },
-    CDraPickDate_content_head_right_text: { fontSize: du(32), color: '#5E77FF' },
-    CDraPickDate_content_body: { flexDirection: 'row', ...full, overflow: 'hidden' },
-    CDraReport_box: { height: '88%', backgroundColor: 'white', ...topCorners(du(36)) },
-  });
-}
+export const pickerSheet = sheet(() => ({
+  CDraPickDate_content_head: { ...spread, height: du(115), paddingHorizontal: du(40) },
+  CDraPickDate_content_head_left: { flex: 1 },
+  CDraPickDate_content_head_left_text: { fontSize: du(32), color: '#ACACAC' },
+  CDraPickDate_content_head_mid: { fontSize: du(32), color: GREY_800, fontWeight: '700' },
+  CDraPickDate_content_head_right: { flex: 1, alignItems: 'flex-end' },
+  CDraPickDate_content_head_right_text: { fontSize: du(32), color: '#5E77FF' },
+  CDraPickDate_content_body: { flexDirection: 'row', ...full, overflow: 'hidden' },
+  CDraReport_box: { height: '88%', backgroundColor: 'white', ...topCorners(du(36)) },
+}));
 
-export function actionSheet(): void {
-  registerStyles({
-    CDraActionSheet_Modal: {
-      ...topCorners(du(36)),
-      overflow: 'hidden',
-      backgroundColor: '#FFF',
-      paddingBottom: getBottomSpace(),
-    },
-    CDraActionSheet_ActionItem: { height: du(114), justifyContent: 'center' },
-    CDraActionSheet_ActionItem_Title: { textAlign: 'center', color: GREY_800, fontSize: du(32) },
-    CDraActionSheet_ActionItem_Seperator: { height: du(1), backgroundColor: DIVIDER },
-    CDraActionSheet_ActionGroup_Seperator: { width: 1000, height: du(16), backgroundColor: BACKGROUND },
-  });
-}
+export const actionSheet = sheet(() => ({
+  CDraActionSheet_Modal: {
+    ...topCorners(du(36)),
+    overflow: 'hidden',
+    backgroundColor: '#FFF',
+    paddingBottom: getBottomSpace(),
+  },
+  CDraActionSheet_ActionItem: { height: du(114), justifyContent: 'center' },
+  CDraActionSheet_ActionItem_Title: { textAlign: 'center', color: GREY_800, fontSize: du(32) },
+  CDraActionSheet_ActionItem_Seperator: { height: du(1), backgroundColor: DIVIDER },
+  CDraActionSheet_ActionGroup_Seperator: { width: 1000, height: du(16), backgroundColor: BACKGROUND },
+}));
 
-export function albumGridSheet(): void {
-  registerStyles({
-    'CPhotoAlbum-OpenAlbumPer-Desc': {
-      color: GREY_530,
-      fontSize: du(26),
-      textAlign: 'center',
-      width: du(450),
-      marginTop: du(32),
-      marginBottom: du(48),
-    },
-    'CPhotoAlbum-Empty-Root': { width: '100%', flex: 1, ...centred },
-    'CPhotoAlbum-Loading-Text-Container': row,
-    'CPhotoAlbum-Loading-Desc': { color: GREY_530, fontSize: du(28) },
-    'CPhotoAlbum-ListItem-Circle-Container': {
-      ...box(du(100)),
-      position: 'absolute',
-      top: 0,
-      right: 0,
-      borderBottomLeftRadius: du(50),
-      alignItems: 'flex-end',
-    },
-    'CPhotoAlbum-ListItem-Circle-default': {
-      ...box(du(72)),
-      transform: [{ scale: 0.5 }],
-      backgroundColor: '#00000066',
-      borderRadius: du(36),
-      borderWidth: 2,
-      borderColor: 'rgba(255,255,255,0.4)',
-    },
-    'CPhotoAlbum-ListItem-Circle-selected': { backgroundColor: CHOSEN, ...centred, borderColor: 'white' },
-    'CPhotoAlbum-ListItem-Circle-Text-num': {
-      color: 'white',
-      fontSize: du(48),
-      marginBottom: ke.SYS.isIOS ? 0 : du(4),
-    },
-    'CPhotoAlbum-ListItem-Cover': { backgroundColor: 'rgba(255,255,255,0.4)', ...full, position: 'absolute' },
-    'CPhotoAlbum-ListItem-Duration-Container': { position: 'absolute', bottom: 0, width: '100%', height: du(84) },
-    'CPhotoAlbum-ListItem-Duration-Container_Bg': { width: '100%', height: du(84) },
-    'CPhotoAlbum-ListItem-Duration-Text': {
-      color: 'white',
-      fontSize: du(22),
-      fontWeight: 'bold',
-      position: 'absolute',
-      bottom: 8,
-      right: 8,
-    },
-    'CPhotoAlbum-Top-Icon-Root': {
-      height: du(48),
-      width: '100%',
-      alignItems: 'center',
-      position: 'absolute',
-      zIndex: 100,
-      top: du(-30),
-    },
-    CPhotoAlbum_Root_Container: { marginTop: du(15) },
-  });
-}
+export const albumGridSheet = sheet(() => ({
+  'CPhotoAlbum-OpenAlbumPer-Desc': {
+    color: GREY_530,
+    fontSize: du(26),
+    textAlign: 'center',
+    width: du(450),
+    marginTop: du(32),
+    marginBottom: du(48),
+  },
+  'CPhotoAlbum-Empty-Root': { width: '100%', flex: 1, ...centred },
+  'CPhotoAlbum-Loading-Text-Container': row,
+  'CPhotoAlbum-Loading-Desc': { color: GREY_530, fontSize: du(28) },
+  'CPhotoAlbum-ListItem-Circle-Container': {
+    ...box(du(100)),
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    borderBottomLeftRadius: du(50),
+    alignItems: 'flex-end',
+  },
+  'CPhotoAlbum-ListItem-Circle-default': {
+    ...box(du(72)),
+    transform: [{ scale: 0.5 }],
+    backgroundColor: '#00000066',
+    borderRadius: du(36),
+    borderWidth: 2,
+    borderColor: 'rgba(255,255,255,0.4)',
+  },
+  'CPhotoAlbum-ListItem-Circle-selected': { backgroundColor: CHOSEN, ...centred, borderColor: 'white' },
+  'CPhotoAlbum-ListItem-Circle-Text-num': {
+    color: 'white',
+    fontSize: du(48),
+    marginBottom: ke.SYS.isIOS ? 0 : du(4),
+  },
+  'CPhotoAlbum-ListItem-Cover': { backgroundColor: 'rgba(255,255,255,0.4)', ...full, position: 'absolute' },
+  'CPhotoAlbum-ListItem-Duration-Container': { position: 'absolute', bottom: 0, width: '100%', height: du(84) },
+  'CPhotoAlbum-ListItem-Duration-Container_Bg': { width: '100%', height: du(84) },
+  'CPhotoAlbum-ListItem-Duration-Text': {
+    color: 'white',
+    fontSize: du(22),
+    fontWeight: 'bold',
+    position: 'absolute',
+    bottom: 8,
+    right: 8,
+  },
+  'CPhotoAlbum-Top-Icon-Root': {
+    height: du(48),
+    width: '100%',
+    alignItems: 'center',
+    position: 'absolute',
+    zIndex: 100,
+    top: du(-30),
+  },
+  CPhotoAlbum_Root_Container: { marginTop: du(15) },
+}));
 
-export function nearbySheet(): void {
+export const nearbySheet = sheet(() => {
   const item = { ...row, marginVertical: du(15), marginLeft: du(36), marginRight: du(32) };
-  registerStyles({
+  return {
     'CDraLocationAround-Root': {
       ...box(fullWidth, fullHeight - du(100)),
       backgroundColor: 'white',
@@ -126,13 +120,13 @@ export function nearbySheet(): void {
     'CDraLocationAround-TextInput-Image-Search': { ...box(du(26)), marginLeft: du(32) },
     'CDraLocationAround-TextInput-Style': { height: '100%', ...centred, borderBottomWidth: 0 },
     'CDraLocationAround-TextInput-InputStyle': { paddingLeft: 0, fontSize: du(28) },
-  });
-}
+  };
+});
 
-export function imageViewerSheet(): void {
+export const imageViewerSheet = sheet(() => {
   const circle = { ...box(du(80)), transform: [{ scale: 0.5 }], borderRadius: du(40) };
   const corner = { borderWidth: du(6), borderColor: 'white', marginRight: du(20), marginBottom: du(10) };
-  registerStyles({
+  return {
     'CDraImageViewer-Root': box(fullWidth, fullHeight + (ke.SYS.isIOS ? 0 : getStatusBarHeight(true))),
     'CDraImageViewer-Header-Root': {
       width: '100%',
@@ -160,12 +154,12 @@ export function imageViewerSheet(): void {
     },
     'CDraImageViewer-Footer-Text-Complete': { color: GREY_530, fontSize: du(28) },
     'CDraImageViewer-Footer-Text-Complete-selected': { color: 'white' },
-  });
-}
+  };
+});
 
-export function albumDrawerSheet(): void {
+export const albumDrawerSheet = sheet(() => {
   const { isIOS } = ke.SYS;
-  registerStyles({
+  return {
     'CDraPhotoAlbum-Root': {
       ...box(fullWidth, fullHeight - du(isIOS ? 160 : 100)),
       backgroundColor: 'white',
@@ -204,5 +198,5 @@ export function albumDrawerSheet(): void {
       marginRight: du(12),
     },
     'CDraPhotoAlbum-CoverListItem-Text-Count': { color: '#BABABA', fontSize: du(24) },
-  });
-}
+  };
+});

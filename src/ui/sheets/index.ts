@@ -1,4 +1,4 @@
-import { commonSheet } from './common';
+import { classSheet, commonSheet } from './common';
 import {
   accountHeadSheet,
   consoleSheet,
@@ -22,37 +22,37 @@ import {
 import { spareSheet } from './spare';
 
 export { CSTYLE, STYLE } from './common';
-export { installSheets } from './order';
-export { registerStyles, type StyleTable } from './register';
+export { sheet } from './sheet';
 
-/** The style sheets of the kit, by component family. */
-export const sheets = {
-  common: commonSheet,
-  CKeyboard_Input_001: keyboardInputSheet,
-  CBtn: buttonSheet,
-  CTitleHeader: titleHeaderSheet,
-  CEmojiBoard: emojiBoardSheet,
-  CInput: inputSheet,
-  CRankingEmpty: rankingEmptySheet,
-  CLevelView: levelSheet,
-  CLoginPhone: loadingSheet,
-  CLoginPhoneChangePsw: codeRowSheet,
-  CDraPickDate: pickerSheet,
-  CDraActionSheet: actionSheet,
-  CPhotoAlbum: albumGridSheet,
-  CDraLocationAround: nearbySheet,
-  CDraImageViewer: imageViewerSheet,
-  CDraPhotoAlbum: albumDrawerSheet,
-  CAccountHead: accountHeadSheet,
-  CPopover: popoverSheet,
-  CPageHeader: pageHeaderSheet,
-  CFlatList: listSheet,
-  CWG_Network_Not_Available: gameNoticeSheet,
-  CPageHeader_white: whiteHeaderSheet,
-  CConsole: consoleSheet,
-  CNetState: stateBarSheet,
-  CRow: layoutSheet,
-  CPopup: popupSheet,
-  CInputPanel: inputPanelSheet,
-  spare: spareSheet,
-};
+/** The style sheets of the kit. */
+export const sheets = [
+  classSheet,
+  commonSheet,
+  keyboardInputSheet,
+  buttonSheet,
+  titleHeaderSheet,
+  emojiBoardSheet,
+  inputSheet,
+  rankingEmptySheet,
+  levelSheet,
+  loadingSheet,
+  codeRowSheet,
+  pickerSheet,
+  actionSheet,
+  albumGridSheet,
+  nearbySheet,
+  imageViewerSheet,
+  albumDrawerSheet,
+  accountHeadSheet,
+  popoverSheet,
+  pageHeaderSheet,
+  listSheet,
+  gameNoticeSheet,
+  whiteHeaderSheet,
+  consoleSheet,
+  stateBarSheet,
+  layoutSheet,
+  popupSheet,
+  inputPanelSheet,
+  spareSheet,
+];

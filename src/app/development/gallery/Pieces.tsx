@@ -95,7 +95,7 @@ export function Pieces(): ReactNode {
         visible={!!touch}
         nativeEvent={touch}
         close={() => setTouch(undefined)}
-        content={<Text style="fs_28, c_#ffffff, com_center">Copy</Text>}
+        content={<Text style={['fs_28', 'c_#ffffff', 'com_center']}>Copy</Text>}
       />
     </Pressable>
   );

@@ -39,7 +39,7 @@ ke.setHost(createHost());
 fillG({ ...data, ...model, ...ui, ...shell, accCtrl, appInfo: { countryCode: 'US' } });
 data.install();
 ui.install();
-ui.installSheets([ui.sheets]);
+ui.styleMgr.add(ui.sheets);
 ke.R.cdnList = [`${location.origin}/`];
 ke.PROJ.fileHost = `${location.origin}/files`;
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
@@ -45,7 +45,7 @@ function confirmDeletion(id: string): void {
   });
 }
 
-const Action = ({ label, style, onPress }: { label: string; style: string; onPress: () => void }): ReactNode => (
+const Action = ({ label, style, onPress }: { label: string; style: StyleInput; onPress: () => void }): ReactNode => (
   <ButtonShell style={style} onPress={onPress}>
     <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(28), textAlign: 'center' }}>
       {label}

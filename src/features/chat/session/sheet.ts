@@ -1,4 +1,4 @@
-import { du, registerStyles } from '../../../ui';
+import { du, sheet } from '../../../ui';
 import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
@@ -233,13 +233,11 @@ const strangers = {
   CDraChat_MakeFriend_ReturnStarSky_Btn: { flex: 1, height: du(88) },
 } as const;
 
-export function chatPageSheet(): void {
-  registerStyles({
-    CChat_Page: { flex: 1, backgroundColor: BACKGROUND },
-    ...bubbleStyles,
-    ...answers,
-    ...input,
-    ...people,
-    ...strangers,
-  });
-}
+export const chatPageSheet = sheet(() => ({
+  CChat_Page: { flex: 1, backgroundColor: BACKGROUND },
+  ...bubbleStyles,
+  ...answers,
+  ...input,
+  ...people,
+  ...strangers,
+}));

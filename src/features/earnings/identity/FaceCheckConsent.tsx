@@ -5,10 +5,9 @@ import { Button } from '../../../ui';
 import { countAnswer } from '../events';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
-import { statementFamily } from '../sheets';
+import { statementStyles as S } from '../sheets';
 
 const INDENT = '\u2003\u2003';
-const { names: S } = statementFamily;
 
 interface ConsentProps {
   /** Called when the user agrees. */
@@ -26,16 +25,16 @@ export function FaceCheckConsent({ panel, onBtnPress }: ConsentProps & CardProps
     onBtnPress();
   };
   return (
-    <View role="dialog" style={S.Card}>
-      <Text role="heading" style={S.Title}>
+    <View role="dialog" style={S.card}>
+      <Text role="heading" style={S.title}>
         {G.LANG.authorization_prompt}
       </Text>
-      <ScrollView style={S.Body}>
-        <Text style={S.Text}>{INDENT + G.LANG.authentication_instructions}</Text>
+      <ScrollView style={S.body}>
+        <Text style={S.text}>{INDENT + G.LANG.authentication_instructions}</Text>
       </ScrollView>
-      <View style={S.Buttons}>
-        <Button look="grey" title={G.LANG.think_again} style={S.Button} onPress={refuse} />
-        <MainButton title={G.LANG.star_agree} style={S.Button} onPress={agree} />
+      <View style={S.buttons}>
+        <Button look="grey" title={G.LANG.think_again} style={S.button} onPress={refuse} />
+        <MainButton title={G.LANG.star_agree} style={S.button} onPress={agree} />
       </View>
     </View>
   );

@@ -8,11 +8,10 @@ import type { ScreenProps } from '../../../ui/screen';
 import type { Card } from '../account';
 import { countAnswer } from '../events';
 import { FormInput, FormPage, MainButton } from '../parts';
-import { formFamily } from '../sheets';
+import { formStyles as S } from '../sheets';
 import { faultOf } from './cardFaults';
 import { showResult, verifyFace } from './faceCheck';
 
-const { names: S } = formFamily;
 const CIPHER = '1';
 const RESIDENT_CARD = 1;
 
@@ -70,9 +69,9 @@ export default function IdentityCardForm({
     <FormPage title={LANG.verified} notice={[LANG.after_finishing_prohibit]} onGoback={skipFlow}>
       <IdentityFields AccName={AccName} AccId={AccId} />
       <MainButton title={LANG.next_step} style={{ marginTop: 40 }} onPress={next} />
-      <View style={S.Hints}>
+      <View style={S.hints}>
         {[LANG.verified_hint_1, LANG.verified_hint_2, LANG.verified_hint_3].map((hint) => (
-          <Text key={hint} style={S.Hint}>
+          <Text key={hint} style={S.hint}>
             {hint}
           </Text>
         ))}
@@ -82,14 +81,14 @@ export default function IdentityCardForm({
 }
 
 const IdentityFields = ({ AccName, AccId }: Record<'AccName' | 'AccId', TextFieldProxy>): ReactNode => (
-  <View style={S.Form}>
-    <Text style={S.Label}>{G.LANG.verification_method}</Text>
-    <View style={S.Box}>
-      <Text style={S.Box_Fixed}>{G.LANG.id_card}</Text>
+  <View style={S.form}>
+    <Text style={S.label}>{G.LANG.verification_method}</Text>
+    <View style={S.box}>
+      <Text style={S.boxFixed}>{G.LANG.id_card}</Text>
     </View>
-    <Text style={S.Label}>{G.LANG.actual_name}</Text>
+    <Text style={S.label}>{G.LANG.actual_name}</Text>
     <FormInput proxy={AccName} placeholder={G.LANG.enter_real_name} keyboardType="default" />
-    <Text style={S.Label}>{G.LANG.identity_number}</Text>
+    <Text style={S.label}>{G.LANG.identity_number}</Text>
     <FormInput proxy={AccId} placeholder={G.LANG.please_enter_your_id} />
   </View>
 );

@@ -6,10 +6,9 @@ import { du, Icon, WhitePageHeader } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { Card } from '../account';
 import { MainButton } from '../parts';
-import { resultFamily } from '../sheets';
+import { resultStyles as S } from '../sheets';
 
 const { NO_ADULT } = CFG_ID.c_msgCode;
-const { names: S } = resultFamily;
 const maskName = (name = ''): string => `**${name.slice(-1)}`;
 const maskNumber = (number = ''): string => `${number.slice(0, 6)}******${number.slice(-4)}`;
 
@@ -22,18 +21,18 @@ export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpen
     G.moduleMgr.goBack();
   };
   return (
-    <View style={S.Page}>
+    <View style={S.page}>
       <WhitePageHeader />
-      <View style={S.Icon}>
+      <View style={S.icon}>
         <Icon source="withdraw_verified_success" size={du(200)} />
       </View>
-      <Text role="heading" style={S.Title}>
+      <Text role="heading" style={S.title}>
         {LANG.authentication_succeeded_finish}
       </Text>
-      <Text style={S.Line}>{`${LANG.actual_name}: ${maskName(realName)}`}</Text>
-      <Text style={S.Line}>{`${LANG.identity_number}: ${maskNumber(credentialsNumber)}`}</Text>
-      <Text style={S.Note}>{LANG.realname_autoentication_unchangeable}</Text>
-      <MainButton title={LANG.complete} style={S.Button} onPress={complete} />
+      <Text style={S.line}>{`${LANG.actual_name}: ${maskName(realName)}`}</Text>
+      <Text style={S.line}>{`${LANG.identity_number}: ${maskNumber(credentialsNumber)}`}</Text>
+      <Text style={S.note}>{LANG.realname_autoentication_unchangeable}</Text>
+      <MainButton title={LANG.complete} style={S.button} onPress={complete} />
     </View>
   );
 }

@@ -6,10 +6,8 @@ import { IDENTITY, identityState } from '../account';
 import { countAnswer } from '../events';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
-import { promptFamily } from '../sheets';
+import { promptStyles as S } from '../sheets';
 import { verifyFace } from './faceCheck';
-
-const { names: S } = promptFamily;
 
 interface PromptProps {
   content: string;
@@ -31,16 +29,16 @@ export function RealNamePrompt({ panel, content, party = false }: PromptProps & 
     else G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: party } });
   };
   return (
-    <View role="dialog" style={S.Card}>
-      <Text role="heading" style={S.Title}>
+    <View role="dialog" style={S.card}>
+      <Text role="heading" style={S.title}>
         {G.LANG.reminder}
       </Text>
-      <Text style={S.Text}>{owesFace ? G.LANG.party_verified_1 : content}</Text>
-      <View style={S.Buttons}>
-        <Button look="grey" title={G.LANG.cancel} style={S.Cancel} onPress={refuse} />
-        <MainButton title={G.LANG.btn_certification} style={S.Go} onPress={go} />
+      <Text style={S.text}>{owesFace ? G.LANG.party_verified_1 : content}</Text>
+      <View style={S.buttons}>
+        <Button look="grey" title={G.LANG.cancel} style={S.cancel} onPress={refuse} />
+        <MainButton title={G.LANG.btn_certification} style={S.go} onPress={go} />
       </View>
-      {party && <Text style={S.Note}>{G.LANG.underage_prohibit}</Text>}
+      {party && <Text style={S.note}>{G.LANG.underage_prohibit}</Text>}
     </View>
   );
 }

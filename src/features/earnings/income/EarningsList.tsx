@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { openUser } from '../../../ui';
 import { Ledger } from '../Ledger';
-import { earningsFamily } from '../sheets';
+import { earningsStyles as S } from '../sheets';
 import type { Earner } from '../withdrawal/openRecords';
 
 type Earning = RecordOf<'IEarningDetail'>;
@@ -14,7 +14,6 @@ const LONGEST_NAME = 7;
 const GAP = '\u2002';
 /** A non-breaking space. */
 const UNBROKEN = '\u00A0';
-const { names: S } = earningsFamily;
 
 const PLACES: Readonly<Record<string, 'party' | 'trend' | 'private_chat'>> = {
   voice_room: 'party',
@@ -32,12 +31,12 @@ function visit(accountId: number | string): void {
 
 /** Received gifts by day, with their value. */
 export const EarningsList = ({ isPerformers, orgId, onRefresh }: Earner & { onRefresh: () => void }): ReactNode => (
-  <View style={S.Panel}>
-    <View style={S.Title}>
-      <Text role="heading" style={S.Title_Text}>
+  <View style={S.panel}>
+    <View style={S.title}>
+      <Text role="heading" style={S.titleText}>
         {G.LANG.withdrawal_details}
       </Text>
-      {!!isPerformers && <Text style={S.Title_Note}>{G.LANG.cannot_withdraw_cash}</Text>}
+      {!!isPerformers && <Text style={S.titleNote}>{G.LANG.cannot_withdraw_cash}</Text>}
     </View>
     <Ledger<Earning>
       load={(page, ok, fail) =>
@@ -65,20 +64,20 @@ function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: numb
   const worth = `${LANG.total_value} ${dmd ?? ''} ${LANG.diamond_text}`;
   const note = [inFigures(time, 'HH:mm:ss'), place && LANG[place], worth];
   return (
-    <View style={S.Row}>
-      <View style={S.Row_Texts}>
-        <Text style={S.Row_Text}>
+    <View style={S.row}>
+      <View style={S.rowTexts}>
+        <Text style={S.rowText}>
           {LANG.received_gifts}
-          <Text style={S.Row_Name} onPress={isHide || !accountId ? undefined : () => visit(accountId)}>
+          <Text style={S.rowName} onPress={isHide || !accountId ? undefined : () => visit(accountId)}>
             {G.shortenText(isHide ? LANG.star_mystery_man : nickName, LONGEST_NAME)}
           </Text>
           {`${LANG.received_gifts_2}${gift.name} x${numOf}`}
         </Text>
-        <Text style={S.Row_Note}>{note.flatMap((part) => part?.replaceAll(' ', UNBROKEN) || []).join(GAP)}</Text>
+        <Text style={S.rowNote}>{note.flatMap((part) => part?.replaceAll(' ', UNBROKEN) || []).join(GAP)}</Text>
       </View>
-      <View style={S.Price}>
-        <Text style={S.Price_Text}>{`+${price || dmd}`}</Text>
-        <Image source={isPerformers ? 'dy/item/00004.png' : 'withdraw_cowry'} style={S.Price_Icon} />
+      <View style={S.price}>
+        <Text style={S.priceText}>{`+${price || dmd}`}</Text>
+        <Image source={isPerformers ? 'dy/item/00004.png' : 'withdraw_cowry'} style={S.priceIcon} />
       </View>
     </View>
   );

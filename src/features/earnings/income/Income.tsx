@@ -7,11 +7,9 @@ import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
 import { MainButton } from '../parts';
-import { incomeFamily } from '../sheets';
+import { incomeStyles as S } from '../sheets';
 import { type Earner, openRecords } from '../withdrawal/openRecords';
 import { EarningsList } from './EarningsList';
-
-const { names: S } = incomeFamily;
 
 function explain(): void {
   countClick('收益说明');
@@ -33,10 +31,10 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
   const load = () => G.withdrawalsCtrl.userEarningSummary({ orgId });
   useFresh(load);
   return (
-    <View style={S.Page}>
-      <ImageBackground source="withdraw_bj" style={S.Ground}>
+    <View style={S.page}>
+      <ImageBackground source="withdraw_bj" style={S.ground}>
         <PageHeader navTitle={G.LANG.my_earnings} />
-        <HelpButton icoColor={GREY_530} style={S.Help} onPress={explain} />
+        <HelpButton icoColor={GREY_530} style={S.help} onPress={explain} />
         <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       </ImageBackground>
       <EarningsList isPerformers={isPerformers} orgId={orgId} onRefresh={load} />
@@ -62,23 +60,23 @@ function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
         [LANG.cumulative_income, totalEarnings],
       ] as const);
   return (
-    <View style={S.Card}>
-      <Text style={S.Label}>{isPerformers ? LANG.cashable_income_diamond : LANG.cashable_income}</Text>
-      <View style={S.Sum}>
-        <Text numberOfLines={1} adjustsFontSizeToFit style={S.Sum_Figure}>
+    <View style={S.card}>
+      <Text style={S.label}>{isPerformers ? LANG.cashable_income_diamond : LANG.cashable_income}</Text>
+      <View style={S.sum}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={S.sumFigure}>
           {withdrawableEarnings}
         </Text>
         <MainButton
           title={isPerformers ? LANG.withdrawal_method : LANG.profit_withdrawal}
-          style={S.Button}
+          style={S.button}
           onPress={isPerformers ? () => openRecords({ isPerformers, orgId }) : withdraw}
         />
       </View>
-      <View style={S.Parts}>
+      <View style={S.parts}>
         {parts.map(([label, figure]) => (
-          <View key={label} style={S.Part}>
-            <Text style={S.Label}>{label}</Text>
-            <Text style={S.Part_Figure}>{figure}</Text>
+          <View key={label} style={S.part}>
+            <Text style={S.label}>{label}</Text>
+            <Text style={S.partFigure}>{figure}</Text>
           </View>
         ))}
       </View>

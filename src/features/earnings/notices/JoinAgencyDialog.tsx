@@ -3,9 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import { Button } from '../../../ui';
 import { type CardProps, openCard } from '../panels';
-import { agencyFamily } from '../sheets';
-
-const { names: S } = agencyFamily;
+import { agencyStyles as S } from '../sheets';
 
 interface JoinAgencyProps {
   orgId: number | string;
@@ -26,21 +24,21 @@ export function JoinAgencyDialog({ panel, orgId, orgName, onBtnPress }: JoinAgen
       },
     );
   return (
-    <View role="dialog" style={S.Card}>
-      <Text role="heading" style={S.Title}>
+    <View role="dialog" style={S.card}>
+      <Text role="heading" style={S.title}>
         {LANG.confirm_joining_mcn}
       </Text>
-      <Text numberOfLines={1} style={S.Name}>
+      <Text numberOfLines={1} style={S.name}>
         {orgName}
       </Text>
-      <Text style={S.Text}>{LANG.balance_cleared}</Text>
-      <Text style={S.Text}>
+      <Text style={S.text}>{LANG.balance_cleared}</Text>
+      <Text style={S.text}>
         {LANG.balance_release}
-        <Text style={S.Text_Warning}>{LANG.balance_redbot}</Text>
+        <Text style={S.textWarning}>{LANG.balance_redbot}</Text>
       </Text>
-      <View style={S.Buttons}>
-        <Button look="grey" title={LANG.cancel} style={S.Button} onPress={() => panel.close()} />
-        <Button look="answer" title={LANG.btn_join_now} style={S.Button} onPress={join} />
+      <View style={S.buttons}>
+        <Button look="grey" title={LANG.cancel} style={S.button} onPress={() => panel.close()} />
+        <Button look="answer" title={LANG.btn_join_now} style={S.button} onPress={join} />
       </View>
     </View>
   );

@@ -4,9 +4,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell } from '../../../ui';
 import { maskPayoutAccount } from '../account';
-import { serviceFamily } from '../sheets';
-
-const { names: S } = serviceFamily;
+import { serviceStyles as S } from '../sheets';
 
 interface WithdrawNoticeProps {
   title: string;
@@ -20,30 +18,30 @@ interface WithdrawNoticeProps {
 
 /** The assistant's message about a withdrawal. */
 export const WithdrawNotice = ({ title, head, money, rows, time, onPress }: WithdrawNoticeProps): ReactNode => (
-  <View style={S.Card}>
-    <View style={S.Title}>
-      <Image source="withdraw_message" style={S.Title_Icon} />
-      <Text style={S.Title_Text}>{title}</Text>
+  <View style={S.card}>
+    <View style={S.title}>
+      <Image source="withdraw_message" style={S.titleIcon} />
+      <Text style={S.titleText}>{title}</Text>
     </View>
-    <View style={S.Line} />
-    <Text style={S.Head}>{head}</Text>
-    <Text style={S.Sum_Label}>{G.LANG.withdrawal_amount}</Text>
-    <View style={S.Sum}>
-      <Text style={S.Sum_Sign}>¥</Text>
-      <Text style={S.Sum_Figure}>{money}</Text>
+    <View style={S.line} />
+    <Text style={S.head}>{head}</Text>
+    <Text style={S.sumLabel}>{G.LANG.withdrawal_amount}</Text>
+    <View style={S.sum}>
+      <Text style={S.sumSign}>¥</Text>
+      <Text style={S.sumFigure}>{money}</Text>
     </View>
     {rows.map(([label, value]) => (
-      <View key={label} style={S.Row}>
-        <Text style={S.Row_Label}>{`${label}:`}</Text>
-        <Text style={S.Row_Value}>{value}</Text>
+      <View key={label} style={S.row}>
+        <Text style={S.rowLabel}>{`${label}:`}</Text>
+        <Text style={S.rowValue}>{value}</Text>
       </View>
     ))}
-    <View style={[S.Line, S.Line_Last]} />
-    <View style={S.Footer}>
-      <Text style={S.Footer_Time}>{time}</Text>
-      <ButtonShell disabled={!onPress} style={S.Footer_Link} onPress={onPress}>
-        <Text style={S.Footer_Text}>{G.LANG.view_details}</Text>
-        <Image source="withdraw_arrow" style={S.Footer_Arrow} />
+    <View style={[S.line, S.lineLast]} />
+    <View style={S.footer}>
+      <Text style={S.footerTime}>{time}</Text>
+      <ButtonShell disabled={!onPress} style={S.footerLink} onPress={onPress}>
+        <Text style={S.footerText}>{G.LANG.view_details}</Text>
+        <Image source="withdraw_arrow" style={S.footerArrow} />
       </ButtonShell>
     </View>
   </View>

@@ -7,7 +7,7 @@ import type { TextFieldProxy } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { ownCard } from '../account';
 import { FormInput, FormPage, MainButton } from '../parts';
-import { formFamily } from '../sheets';
+import { formStyles as S } from '../sheets';
 
 const SAY = {
   bound: CFG_ID.c_msgCode.ALIPAY_BINDING_SUCCESSFULLY,
@@ -18,7 +18,6 @@ const SAY = {
 const FAILURE_DELAY_MS = 500;
 const LONGEST_ACCOUNT = 100;
 const ID_NUMBER = /^(\d{15}|\d{17}[\dXx])$/;
-const { names: S } = formFamily;
 
 type Event = 'bind_wallet' | 'unbind_wallet';
 const count = (event: Event, isGood: boolean): void => G.biCommunity.event(event, { result: isGood ? '成功' : '失败' });
@@ -91,7 +90,7 @@ export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): 
       title={isBound ? LANG.unbind_alipay : LANG.bind_alipay}
       notice={[LANG.ensure_account_security, ` **${realName.slice(-1)} `, whose]}
     >
-      <View style={S.Single}>
+      <View style={S.single}>
         <FormInput
           proxy={proxy}
           placeholder={isBound ? LANG.enter_identity_number : LANG.alipay_binding_information}
@@ -100,9 +99,9 @@ export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): 
       </View>
       <MainButton title={isBound ? LANG.withdrawal_unbind : LANG.party_bind} disabled={!entry} onPress={submit} />
       {!isBound && (
-        <View style={S.Hints}>
-          <Text style={S.Hint_Small}>{LANG.bind_alipay_description_1}</Text>
-          <Text style={S.Hint_Small}>{LANG.bind_alipay_description_2}</Text>
+        <View style={S.hints}>
+          <Text style={S.hintSmall}>{LANG.bind_alipay_description_1}</Text>
+          <Text style={S.hintSmall}>{LANG.bind_alipay_description_2}</Text>
         </View>
       )}
     </FormPage>

@@ -1,7 +1,11 @@
 import { Platform } from 'react-native';
+import type { Style } from '../../../framework/rx';
 import { du, getStatusBarHeight } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { BAR } from '../../../ui/headers/bar';
+
+/** The styles of a page by their part in it. */
+export type Styles<Part extends string = string> = Readonly<Record<Part, Partial<Style>>>;
 
 export { centred, row, spread } from '../../../ui/layout';
 

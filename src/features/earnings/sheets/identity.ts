@@ -1,20 +1,17 @@
-import { CSTYLE, du, getBottomSpace } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_550 } from '../../../ui/colours';
-import { BOLD, box, CARD, cardAt, centred, MEDIUM, row } from './basis';
-import { family } from './family';
-
-const { C_222, C_6E6, C_999, C_C0C, FS_24, FS_28, FS_32, FS_40 } = CSTYLE;
+import { du, getBottomSpace } from '../../../ui';
+import { BACKGROUND, GREY_300, GREY_530, GREY_550, GREY_900 } from '../../../ui/colours';
+import { BOLD, box, CARD, cardAt, centred, MEDIUM, row, type Styles } from './basis';
 
 /** The forms for the identity card and the payout account. */
-export const formFamily = family('_CWithdrawVerified', {
-  Page: { flex: 1, backgroundColor: '#FFF' },
-  Notice: { width: '100%', height: du(92), backgroundColor: BACKGROUND, ...centred },
-  Notice_Text: [{ width: du(680) }, C_6E6, FS_28],
-  Notice_Name: { ...MEDIUM, fontSize: du(28), color: GREY_550 },
-  Form: { width: du(630), alignSelf: 'center', paddingTop: du(16) },
-  Single: { marginTop: du(48), marginBottom: du(566), alignSelf: 'center' },
-  Label: [{ marginTop: du(32), marginBottom: du(16) }, C_222, FS_28],
-  Box: {
+export const formStyles = {
+  page: { flex: 1, backgroundColor: '#FFF' },
+  notice: { width: '100%', height: du(92), backgroundColor: BACKGROUND, ...centred },
+  noticeText: { color: GREY_550, fontSize: du(28), width: du(680) },
+  noticeName: { ...MEDIUM, fontSize: du(28), color: GREY_550 },
+  form: { width: du(630), alignSelf: 'center', paddingTop: du(16) },
+  single: { marginTop: du(48), marginBottom: du(566), alignSelf: 'center' },
+  label: { color: GREY_900, fontSize: du(28), marginTop: du(32), marginBottom: du(16) },
+  box: {
     ...row,
     ...box(630, 96),
     borderRadius: du(16),
@@ -24,38 +21,44 @@ export const formFamily = family('_CWithdrawVerified', {
     borderBottomWidth: du(1.5),
     borderBottomColor: GREY_300,
   },
-  Box_Text: [{ flex: 1, height: '100%', paddingVertical: 0, marginLeft: du(20) }, FS_32, C_222],
-  Box_Fixed: [{ marginLeft: du(20) }, FS_32, C_222],
-  Button: { ...box(630, 100), alignSelf: 'center' },
-  Hints: { width: du(630), alignSelf: 'center', marginTop: du(40), gap: du(12) },
-  Hint: [{ lineHeight: du(40) }, C_C0C, FS_28],
-  Hint_Small: [{ lineHeight: du(36) }, C_C0C, FS_24],
-});
+  boxText: { fontSize: du(32), color: GREY_900, flex: 1, height: '100%', paddingVertical: 0, marginLeft: du(20) },
+  boxFixed: { fontSize: du(32), color: GREY_900, marginLeft: du(20) },
+  button: { ...box(630, 100), alignSelf: 'center' },
+  hints: { width: du(630), alignSelf: 'center', marginTop: du(40), gap: du(12) },
+  hint: { color: GREY_300, fontSize: du(28), lineHeight: du(40) },
+  hintSmall: { color: GREY_300, fontSize: du(24), lineHeight: du(36) },
+} satisfies Styles;
 
-export const resultFamily = family('_CWithdrawVerifiedResult', {
-  Page: { flex: 1, backgroundColor: '#FFF', alignItems: 'center' },
-  Icon: { marginTop: du(120), marginBottom: du(32) },
-  Title: [{ fontWeight: 'bold', marginBottom: du(28) }, C_222, FS_40],
-  Line: [{ lineHeight: du(48) }, C_999, FS_28],
-  Note: [{ position: 'absolute', bottom: getBottomSpace() + du(205), paddingBottom: du(20) }, C_C0C, FS_24],
-  Button: { position: 'absolute', bottom: getBottomSpace() + du(105) },
-});
+export const resultStyles = {
+  page: { flex: 1, backgroundColor: '#FFF', alignItems: 'center' },
+  icon: { marginTop: du(120), marginBottom: du(32) },
+  title: { color: GREY_900, fontSize: du(40), fontWeight: 'bold', marginBottom: du(28) },
+  line: { color: GREY_530, fontSize: du(28), lineHeight: du(48) },
+  note: {
+    color: GREY_300,
+    fontSize: du(24),
+    position: 'absolute',
+    bottom: getBottomSpace() + du(205),
+    paddingBottom: du(20),
+  },
+  button: { position: 'absolute', bottom: getBottomSpace() + du(105) },
+} satisfies Styles;
 
-export const statementFamily = family('_CWithdrawStatement', {
-  Card: cardAt(730, 412),
-  Title: [{ ...BOLD, marginVertical: du(44) }, C_222, FS_32],
-  Body: { ...box(510, 430), flexGrow: 0 },
-  Text: [{ lineHeight: du(40), textAlign: 'justify' }, C_222, FS_28],
-  Buttons: { ...row, gap: du(22), marginTop: du(40) },
-  Button: box(244, 84),
-});
+export const statementStyles = {
+  card: cardAt(730, 412),
+  title: { color: GREY_900, fontSize: du(32), ...BOLD, marginVertical: du(44) },
+  body: { ...box(510, 430), flexGrow: 0 },
+  text: { color: GREY_900, fontSize: du(28), lineHeight: du(40), textAlign: 'justify' },
+  buttons: { ...row, gap: du(22), marginTop: du(40) },
+  button: box(244, 84),
+} satisfies Styles;
 
-export const promptFamily = family('_CWithdrawGoRealName', {
-  Card: { ...CARD, height: du(462) },
-  Title: [{ ...BOLD, marginTop: du(48), marginBottom: du(32) }, C_222, FS_32],
-  Text: [{ width: du(500), height: du(136), lineHeight: du(42), textAlign: 'center' }, C_222, FS_28],
-  Buttons: { ...row, gap: du(24) },
-  Cancel: box(236, 84),
-  Go: box(240, 84),
-  Note: [{ marginTop: du(22) }, C_C0C, FS_24],
-});
+export const promptStyles = {
+  card: { ...CARD, height: du(462) },
+  title: { color: GREY_900, fontSize: du(32), ...BOLD, marginTop: du(48), marginBottom: du(32) },
+  text: { color: GREY_900, fontSize: du(28), width: du(500), height: du(136), lineHeight: du(42), textAlign: 'center' },
+  buttons: { ...row, gap: du(24) },
+  cancel: box(236, 84),
+  go: box(240, 84),
+  note: { color: GREY_300, fontSize: du(24), marginTop: du(22) },
+} satisfies Styles;

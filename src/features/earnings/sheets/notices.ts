@@ -1,15 +1,13 @@
 import { Platform } from 'react-native';
-import { CSTYLE, du } from '../../../ui';
-import { BACKGROUND, DIVIDER, GREY_800 } from '../../../ui/colours';
-import { box, cardAt, figures, inHeader, MEDIUM, row, spread } from './basis';
-import { family } from './family';
+import { du } from '../../../ui';
+import { BACKGROUND, BLUE, DIVIDER, GREY_300, GREY_550, GREY_700, GREY_800, GREY_900, RED } from '../../../ui/colours';
+import { box, cardAt, figures, inHeader, MEDIUM, row, type Styles, spread } from './basis';
 
-const { C_222, C_4B4, C_6E6, C_C0C, BLUE, RED, FS_28 } = CSTYLE;
 const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
 
 /** The card about a withdrawal, on all pages. */
-export const serviceFamily = family('_CWithdrawServeCard', {
-  Card: {
+export const serviceStyles = {
+  card: {
     width: du(678),
     minHeight: du(590),
     alignSelf: 'center',
@@ -18,38 +16,45 @@ export const serviceFamily = family('_CWithdrawServeCard', {
     borderRadius: du(12),
     backgroundColor: '#FFF',
   },
-  Title: { ...row, gap: du(12), height: du(88) },
-  Title_Icon: box(36),
-  Title_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(614, 1), backgroundColor: DIVIDER },
-  Head: { ...MEDIUM, fontSize: du(28), color: '#3E4557', marginTop: du(28) },
-  Sum_Label: [{ textAlign: 'center', marginTop: du(28) }, C_4B4, FS_28],
-  Sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: du(8), marginBottom: du(16) },
-  Sum_Sign: { ...figures(52), color: GREY_800 },
-  Sum_Figure: { ...figures(79), color: GREY_800 },
-  Row: { flexDirection: 'row', gap: du(16), marginTop: LINE_GAP },
-  Row_Label: [{ lineHeight: du(40) }, C_6E6, FS_28],
-  Row_Value: [{ flex: 1, lineHeight: du(40) }, C_6E6, FS_28],
-  Line_Last: { marginTop: du(28) },
-  Footer: { ...spread, height: du(88) },
-  Footer_Time: [{}, C_C0C, FS_28],
-  Footer_Link: { ...row, gap: du(4) },
-  Footer_Text: [{}, C_222, FS_28],
-  Footer_Arrow: box(28),
-});
+  title: { ...row, gap: du(12), height: du(88) },
+  titleIcon: box(36),
+  titleText: { color: GREY_550, fontSize: du(28) },
+  line: { ...box(614, 1), backgroundColor: DIVIDER },
+  head: { ...MEDIUM, fontSize: du(28), color: '#3E4557', marginTop: du(28) },
+  sumLabel: { color: GREY_700, fontSize: du(28), textAlign: 'center', marginTop: du(28) },
+  sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: du(8), marginBottom: du(16) },
+  sumSign: { ...figures(52), color: GREY_800 },
+  sumFigure: { ...figures(79), color: GREY_800 },
+  row: { flexDirection: 'row', gap: du(16), marginTop: LINE_GAP },
+  rowLabel: { color: GREY_550, fontSize: du(28), lineHeight: du(40) },
+  rowValue: { color: GREY_550, fontSize: du(28), flex: 1, lineHeight: du(40) },
+  lineLast: { marginTop: du(28) },
+  footer: { ...spread, height: du(88) },
+  footerTime: { color: GREY_300, fontSize: du(28) },
+  footerLink: { ...row, gap: du(4) },
+  footerText: { color: GREY_900, fontSize: du(28) },
+  footerArrow: box(28),
+} satisfies Styles;
 
-export const assistantFamily = family('_CWithdrawHeader', {
-  Page: { flex: 1, backgroundColor: BACKGROUND },
-  More: { ...inHeader(48, 24), ...box(48) },
-  End: { height: du(68), backgroundColor: BACKGROUND },
-});
+export const assistantStyles = {
+  page: { flex: 1, backgroundColor: BACKGROUND },
+  more: { ...inHeader(48, 24), ...box(48) },
+  end: { height: du(68), backgroundColor: BACKGROUND },
+} satisfies Styles;
 
-export const agencyFamily = family('_CAgencyNotice', {
-  Card: cardAt(712, 388),
-  Title: [{ ...MEDIUM, fontSize: du(36), marginTop: du(48) }, C_222],
-  Name: [{ ...MEDIUM, marginTop: du(20), marginBottom: du(28) }, BLUE, FS_28],
-  Text: [{ width: du(494), lineHeight: du(42), textAlign: 'justify', marginBottom: du(16) }, C_222, FS_28],
-  Text_Warning: [{}, RED],
-  Buttons: { ...row, gap: du(38), position: 'absolute', bottom: du(48) },
-  Button: box(236, 84),
-});
+export const agencyStyles = {
+  card: cardAt(712, 388),
+  title: { color: GREY_900, ...MEDIUM, fontSize: du(36), marginTop: du(48) },
+  name: { color: BLUE, fontSize: du(28), ...MEDIUM, marginTop: du(20), marginBottom: du(28) },
+  text: {
+    color: GREY_900,
+    fontSize: du(28),
+    width: du(494),
+    lineHeight: du(42),
+    textAlign: 'justify',
+    marginBottom: du(16),
+  },
+  textWarning: { color: RED },
+  buttons: { ...row, gap: du(38), position: 'absolute', bottom: du(48) },
+  button: box(236, 84),
+} satisfies Styles;

@@ -1,13 +1,10 @@
-import { CSTYLE, du, getBottomSpace } from '../../../ui';
-import { BACKGROUND, DIVIDER, GREY_300, PURPLE } from '../../../ui/colours';
-import { box, centred, figures, inHeader, row, spread } from './basis';
-import { family } from './family';
+import { du, getBottomSpace } from '../../../ui';
+import { BACKGROUND, BLUE, DIVIDER, GREY_300, GREY_550, GREY_900, PURPLE, RED } from '../../../ui/colours';
+import { box, centred, figures, inHeader, row, type Styles, spread } from './basis';
 
-const { C_222, C_6E6, C_C0C, BLUE, RED, FS_24, FS_28 } = CSTYLE;
-
-export const recordFamily = family('_CWithdrawRecord', {
-  Page: { flex: 1, backgroundColor: '#FFF' },
-  Heading: {
+export const recordStyles = {
+  page: { flex: 1, backgroundColor: '#FFF' },
+  heading: {
     ...box(686, 72),
     borderRadius: du(16),
     alignSelf: 'center',
@@ -16,51 +13,51 @@ export const recordFamily = family('_CWithdrawRecord', {
     paddingLeft: du(24),
     marginVertical: du(8),
   },
-  Heading_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(594, 1), marginLeft: du(108), backgroundColor: DIVIDER },
-  Line_Artist: { ...box(654, 1), marginLeft: du(48), backgroundColor: DIVIDER },
-  Row: { flexDirection: 'row', gap: du(20), paddingHorizontal: du(48), paddingVertical: du(28) },
-  Row_Texts: { flex: 1, gap: du(10) },
-  Row_Account: [{ lineHeight: du(40) }, C_222, FS_28],
-  Row_Time: [{ lineHeight: du(34) }, C_C0C, FS_24],
-  Row_End: { alignItems: 'flex-end', gap: du(10) },
-  Row_Money: figures(34),
-  Row_State: [{}, FS_24],
-  Footer: { minHeight: du(200) + getBottomSpace(), alignItems: 'center', paddingTop: du(32) },
-  Footer_Text: [{}, C_C0C, FS_24],
-  SectionList_Footer_NullView: { width: '100%', alignItems: 'center', paddingTop: du(160) },
-  SectionList_Footer_NullText: [{ marginTop: du(24) }, C_C0C, FS_28],
-});
+  headingText: { color: GREY_550, fontSize: du(28) },
+  line: { ...box(594, 1), marginLeft: du(108), backgroundColor: DIVIDER },
+  lineArtist: { ...box(654, 1), marginLeft: du(48), backgroundColor: DIVIDER },
+  row: { flexDirection: 'row', gap: du(20), paddingHorizontal: du(48), paddingVertical: du(28) },
+  rowTexts: { flex: 1, gap: du(10) },
+  rowAccount: { color: GREY_900, fontSize: du(28), lineHeight: du(40) },
+  rowTime: { color: GREY_300, fontSize: du(24), lineHeight: du(34) },
+  rowEnd: { alignItems: 'flex-end', gap: du(10) },
+  rowMoney: figures(34),
+  rowState: { fontSize: du(24) },
+  footer: { minHeight: du(200) + getBottomSpace(), alignItems: 'center', paddingTop: du(32) },
+  footerText: { color: GREY_300, fontSize: du(24) },
+  nothing: { width: '100%', alignItems: 'center', paddingTop: du(160) },
+  nothingText: { color: GREY_300, fontSize: du(28), marginTop: du(24) },
+} satisfies Styles;
 
-export const detailsFamily = family('_CWithdrawDetails', {
-  Page: { flex: 1, backgroundColor: '#FFF' },
-  Help: inHeader(40, 32),
-  Head: { alignItems: 'center', paddingTop: du(56), paddingHorizontal: du(60), minHeight: du(300) },
-  Head_Label: [{}, C_6E6, FS_28],
-  Head_Sum: { ...figures(72, 'DIN Alternate'), marginVertical: du(16) },
-  Head_Note: [{ textAlign: 'center', lineHeight: du(36) }, C_C0C, FS_24],
-  Steps: { flexDirection: 'row', paddingHorizontal: du(48), gap: du(32) },
-  Steps_Title: [{ lineHeight: du(44) }, C_6E6, FS_28],
-  Steps_List: { flex: 1 },
-  Step: { flexDirection: 'row', gap: du(24) },
-  Step_Mark: { width: du(44), alignItems: 'center' },
-  Ring: { ...box(44), borderRadius: du(22), backgroundColor: '#ECE2FF', ...centred },
-  Dot: { ...box(24), borderRadius: du(12), backgroundColor: PURPLE },
-  Ring_Ahead: { backgroundColor: DIVIDER },
-  Dot_Ahead: { backgroundColor: GREY_300 },
-  Wire: { flex: 1, width: du(4), minHeight: du(72), backgroundColor: PURPLE },
-  Wire_Ahead: { backgroundColor: GREY_300 },
-  Step_Texts: { flex: 1, gap: du(8), paddingBottom: du(36) },
-  Step_Text: [{ lineHeight: du(44) }, C_222, FS_28],
-  Step_Past: [{}, C_C0C],
-  Step_Failed: [{}, RED],
-  Step_Reason: [{ lineHeight: du(36) }, C_222, FS_24],
-  Step_Note: [{ lineHeight: du(34) }, C_6E6, FS_24],
-  Rows: { marginHorizontal: du(48), paddingTop: du(24), borderTopWidth: 1, borderTopColor: DIVIDER },
-  Row: { ...spread, minHeight: du(84), gap: du(24) },
-  Row_Label: [{}, C_6E6, FS_28],
-  Row_Value: { ...row, gap: du(12), flexShrink: 1 },
-  Row_Text: [{ flexShrink: 1 }, C_222, FS_28],
-  Row_Link: [{}, BLUE, FS_28],
-  Button: { marginTop: 'auto', marginBottom: getBottomSpace() + du(60) },
-});
+export const detailsStyles = {
+  page: { flex: 1, backgroundColor: '#FFF' },
+  help: inHeader(40, 32),
+  head: { alignItems: 'center', paddingTop: du(56), paddingHorizontal: du(60), minHeight: du(300) },
+  headLabel: { color: GREY_550, fontSize: du(28) },
+  headSum: { ...figures(72, 'DIN Alternate'), marginVertical: du(16) },
+  headNote: { color: GREY_300, fontSize: du(24), textAlign: 'center', lineHeight: du(36) },
+  steps: { flexDirection: 'row', paddingHorizontal: du(48), gap: du(32) },
+  stepsTitle: { color: GREY_550, fontSize: du(28), lineHeight: du(44) },
+  stepsList: { flex: 1 },
+  step: { flexDirection: 'row', gap: du(24) },
+  stepMark: { width: du(44), alignItems: 'center' },
+  ring: { ...box(44), borderRadius: du(22), backgroundColor: '#ECE2FF', ...centred },
+  dot: { ...box(24), borderRadius: du(12), backgroundColor: PURPLE },
+  ringAhead: { backgroundColor: DIVIDER },
+  dotAhead: { backgroundColor: GREY_300 },
+  wire: { flex: 1, width: du(4), minHeight: du(72), backgroundColor: PURPLE },
+  wireAhead: { backgroundColor: GREY_300 },
+  stepTexts: { flex: 1, gap: du(8), paddingBottom: du(36) },
+  stepText: { color: GREY_900, fontSize: du(28), lineHeight: du(44) },
+  stepPast: { color: GREY_300 },
+  stepFailed: { color: RED },
+  stepReason: { color: GREY_900, fontSize: du(24), lineHeight: du(36) },
+  stepNote: { color: GREY_550, fontSize: du(24), lineHeight: du(34) },
+  rows: { marginHorizontal: du(48), paddingTop: du(24), borderTopWidth: 1, borderTopColor: DIVIDER },
+  row: { ...spread, minHeight: du(84), gap: du(24) },
+  rowLabel: { color: GREY_550, fontSize: du(28) },
+  rowValue: { ...row, gap: du(12), flexShrink: 1 },
+  rowText: { color: GREY_900, fontSize: du(28), flexShrink: 1 },
+  rowLink: { color: BLUE, fontSize: du(28) },
+  button: { marginTop: 'auto', marginBottom: getBottomSpace() + du(60) },
+} satisfies Styles;

@@ -4,10 +4,9 @@ import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
-import { sureFamily } from '../sheets';
+import { sureStyles as S } from '../sheets';
 
 const TO_ALIPAY = 2;
-const { names: S } = sureFamily;
 
 interface ConfirmWithdrawalProps {
   withdrawableEarnings?: number | string;
@@ -44,27 +43,27 @@ export function ConfirmWithdrawal({
     submit();
   };
   return (
-    <View role="dialog" style={S.Card}>
-      <Text role="heading" style={S.Title}>
+    <View role="dialog" style={S.card}>
+      <Text role="heading" style={S.title}>
         {LANG.balance_withdrawal}
       </Text>
-      <Text style={S.Sum}>{`¥ ${withdrawableEarnings || 0}`}</Text>
-      <View style={S.Row}>
-        <Text style={S.Row_Label}>{LANG.arrival_method}</Text>
-        <View style={S.Row_Value}>
+      <Text style={S.sum}>{`¥ ${withdrawableEarnings || 0}`}</Text>
+      <View style={S.row}>
+        <Text style={S.rowLabel}>{LANG.arrival_method}</Text>
+        <View style={S.rowValue}>
           <Icon source="withdraw_alipay" size={du(36)} />
-          <Text style={S.Row_Text}>{LANG.alipay}</Text>
+          <Text style={S.rowText}>{LANG.alipay}</Text>
         </View>
       </View>
-      <View style={S.Row}>
-        <Text style={S.Row_Label}>{LANG.account}</Text>
+      <View style={S.row}>
+        <Text style={S.rowLabel}>{LANG.account}</Text>
         <View style={{ flexShrink: 1 }}>
-          <Text style={[S.Row_Text, { textAlign: 'right' }]}>{accId}</Text>
+          <Text style={[S.rowText, { textAlign: 'right' }]}>{accId}</Text>
         </View>
       </View>
-      <MainButton title={LANG.confirm_withdrawal} style={S.Button} onPress={confirm} />
-      <ButtonShell aria-label={LABELS.close} style={S.Close} onPress={() => panel.close()}>
-        <Image source="icon_close" style={S.Close_Icon} />
+      <MainButton title={LANG.confirm_withdrawal} style={S.button} onPress={confirm} />
+      <ButtonShell aria-label={LABELS.close} style={S.close} onPress={() => panel.close()}>
+        <Image source="icon_close" style={S.closeIcon} />
       </ButtonShell>
     </View>
   );

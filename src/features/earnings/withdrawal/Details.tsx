@@ -9,13 +9,12 @@ import { Failed, Nothing } from '../../../ui/lists/PagedList';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
-import { detailsFamily } from '../sheets';
+import { detailsStyles as S } from '../sheets';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'>;
 
 const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
 const PAYMENT_FAILED = 'payment_failed_hint';
-const { names: S } = detailsFamily;
 
 function askForHelp(): void {
   G.moduleMgr.push('Service');
@@ -53,10 +52,10 @@ export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): Re
   const { LANG } = G;
   const { money, withdrawStatus, account } = withdrawal ?? {};
   return (
-    <View style={S.Page}>
+    <View style={S.page}>
       <PageHeader navTitle={LANG.withdrawal_detail} />
       {withdrawStatus === STATE.failed && (
-        <ButtonShell aria-label={LANG.customer_service} style={S.Help} onPress={askForHelp}>
+        <ButtonShell aria-label={LANG.customer_service} style={S.help} onPress={askForHelp}>
           <Icon source="withdraw_customer" size={du(40)} />
         </ButtonShell>
       )}
@@ -66,10 +65,10 @@ export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): Re
         <Nothing />
       ) : (
         <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
-          <View style={S.Head}>
-            <Text style={S.Head_Label}>{LANG.withdrawal_amount}</Text>
-            <Text style={S.Head_Sum}>{money === undefined ? ' ' : `¥ ${money}`}</Text>
-            {withdrawStatus === STATE.inReview && <Text style={S.Head_Note}>{LANG.cashing_out}</Text>}
+          <View style={S.head}>
+            <Text style={S.headLabel}>{LANG.withdrawal_amount}</Text>
+            <Text style={S.headSum}>{money === undefined ? ' ' : `¥ ${money}`}</Text>
+            {withdrawStatus === STATE.inReview && <Text style={S.headNote}>{LANG.cashing_out}</Text>}
           </View>
           <Progress {...withdrawal} />
           <Footer withdrawId={withdrawId} account={account} />
@@ -82,28 +81,28 @@ export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): Re
 function Progress({ withdrawStatus, withdrawTime, endTime, description }: Withdrawal): ReactNode {
   const { LANG } = G;
   const isThere = withdrawStatus === STATE.arrived;
-  const past = isThere && S.Step_Past;
+  const past = isThere && S.stepPast;
   const reason = description === PAYMENT_FAILED ? LANG.payment_failed_hint : LANG.audit_not_passed;
   return (
-    <View style={S.Steps}>
-      <Text style={S.Steps_Title}>{LANG.processing_progress}</Text>
-      <View style={S.Steps_List}>
-        <Step mark={<Ring />} wire={S.Wire} text={LANG.application_submitted} textStyle={past}>
-          <Text style={[S.Step_Note, past]}>{inFigures(withdrawTime)}</Text>
+    <View style={S.steps}>
+      <Text style={S.stepsTitle}>{LANG.processing_progress}</Text>
+      <View style={S.stepsList}>
+        <Step mark={<Ring />} wire={S.wire} text={LANG.application_submitted} textStyle={past}>
+          <Text style={[S.stepNote, past]}>{inFigures(withdrawTime)}</Text>
         </Step>
-        <Step mark={<Ring />} wire={[S.Wire, !isThere && S.Wire_Ahead]} text={LANG.in_review} textStyle={past} />
+        <Step mark={<Ring />} wire={[S.wire, !isThere && S.wireAhead]} text={LANG.in_review} textStyle={past} />
         {withdrawStatus === STATE.inReview ? (
-          <Step mark={<Ring isAhead />} text={LANG.withdrawal_success} textStyle={S.Step_Past} />
+          <Step mark={<Ring isAhead />} text={LANG.withdrawal_success} textStyle={S.stepPast} />
         ) : isThere ? (
           <Step mark={<Icon source="withdraw_success" size={du(44)} />} text={LANG.withdrawal_has_arrived} />
         ) : (
           <Step
             mark={<Icon source="withdraw_fail" size={du(44)} />}
             text={LANG.withdrawal_failed}
-            textStyle={S.Step_Failed}
+            textStyle={S.stepFailed}
           >
-            <Text style={S.Step_Reason}>{reason}</Text>
-            <Text style={[S.Step_Note, S.Step_Past]}>{inFigures(endTime)}</Text>
+            <Text style={S.stepReason}>{reason}</Text>
+            <Text style={[S.stepNote, S.stepPast]}>{inFigures(endTime)}</Text>
           </Step>
         )}
       </View>
@@ -120,21 +119,21 @@ interface StepProps {
   children?: ReactNode;
 }
 const Step = ({ mark, wire, text, textStyle, children }: StepProps): ReactNode => (
-  <View style={S.Step}>
-    <View style={S.Step_Mark}>
+  <View style={S.step}>
+    <View style={S.stepMark}>
       {mark}
       {!!wire && <View style={wire} />}
     </View>
-    <View style={S.Step_Texts}>
-      <Text style={[S.Step_Text, textStyle]}>{text}</Text>
+    <View style={S.stepTexts}>
+      <Text style={[S.stepText, textStyle]}>{text}</Text>
       {children}
     </View>
   </View>
 );
 
 const Ring = ({ isAhead }: { isAhead?: boolean }): ReactNode => (
-  <View style={[S.Ring, isAhead && S.Ring_Ahead]}>
-    <View style={[S.Dot, isAhead && S.Dot_Ahead]} />
+  <View style={[S.ring, isAhead && S.ringAhead]}>
+    <View style={[S.dot, isAhead && S.dotAhead]} />
   </View>
 );
 
@@ -142,29 +141,29 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
   const { LANG } = G;
   return (
     <>
-      <View style={S.Rows}>
-        <View style={S.Row}>
-          <Text style={S.Row_Label}>{LANG.arrival_method}</Text>
-          <View style={S.Row_Value}>
+      <View style={S.rows}>
+        <View style={S.row}>
+          <Text style={S.rowLabel}>{LANG.arrival_method}</Text>
+          <View style={S.rowValue}>
             <Icon source="withdraw_alipay" size={du(42)} />
-            <Text numberOfLines={1} style={S.Row_Text}>
+            <Text numberOfLines={1} style={S.rowText}>
               {`${LANG.alipay} ${maskPayoutAccount(account)}`}
             </Text>
           </View>
         </View>
-        <View style={S.Row}>
-          <Text style={S.Row_Label}>{LANG.withdrawal_order_number}</Text>
-          <View style={S.Row_Value}>
-            <Text numberOfLines={1} style={S.Row_Text}>
+        <View style={S.row}>
+          <Text style={S.rowLabel}>{LANG.withdrawal_order_number}</Text>
+          <View style={S.rowValue}>
+            <Text numberOfLines={1} style={S.rowText}>
               {withdrawId}
             </Text>
             <ButtonShell onPress={() => void copyText(withdrawId)}>
-              <Text style={S.Row_Link}>{LANG.copy}</Text>
+              <Text style={S.rowLink}>{LANG.copy}</Text>
             </ButtonShell>
           </View>
         </View>
       </View>
-      <MainButton title={LANG.back} style={S.Button} onPress={() => G.moduleMgr.goBack()} />
+      <MainButton title={LANG.back} style={S.button} onPress={() => G.moduleMgr.goBack()} />
     </>
   );
 }

@@ -8,7 +8,7 @@ import { GREY_550, RED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
-import { recordFamily } from '../sheets';
+import { recordStyles as S } from '../sheets';
 import type { Earner } from './openRecords';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'> & { dmd?: number };
@@ -17,7 +17,6 @@ const LONGEST_ACCOUNT = 16;
 const ARRIVED = 3;
 /** Without the year, which is in the month's heading. */
 const MOMENT = 'MM-DD HH:mm:ss';
-const { names: S } = recordFamily;
 
 const STATES: Readonly<Record<number, readonly ['under_review' | 'withdrawal_failed', string]>> = {
   1: ['under_review', '#27B845'],
@@ -28,7 +27,7 @@ const STATES: Readonly<Record<number, readonly ['under_review' | 'withdrawal_fai
 export default function Records({ route }: ScreenProps<Earner & { list?: Withdrawal[]; total?: number }>): ReactNode {
   const { list, total, isPerformers, orgId } = route.params;
   return (
-    <View style={S.Page}>
+    <View style={S.page}>
       <PageHeader navTitle={G.LANG.withdrawal_method} />
       <Ledger<Withdrawal>
         first={{ list, total }}
@@ -41,7 +40,7 @@ export default function Records({ route }: ScreenProps<Earner & { list?: Withdra
         }
         headingOf={({ withdrawTime }) => inFigures(withdrawTime, 'YYYY-MM')}
         renderRow={(item) => (isPerformers ? <AgencyPayment {...item} /> : <OwnWithdrawal {...item} />)}
-        look={isPerformers ? { ...S, Line: S.Line_Artist } : S}
+        look={isPerformers ? { ...S, line: S.lineArtist } : S}
       />
     </View>
   );
@@ -60,18 +59,18 @@ function OwnWithdrawal({
   const [state, color] = STATES[withdrawStatus ?? 0] ?? (['credited', GREY_550] as const);
   const open = () => G.moduleMgr.push('CPagCWithdrawDetails', { param: { withdrawId } });
   return (
-    <ButtonShell style={S.Row} onPress={open}>
+    <ButtonShell style={S.row} onPress={open}>
       <Icon source="withdraw_alipay" size={du(40)} />
-      <View style={S.Row_Texts}>
-        <Text style={S.Row_Account}>{`${LANG.alipay} ${maskPayoutAccount(account)}`}</Text>
-        <Text style={S.Row_Time}>{`${LANG.withdrawal_time} ${inFigures(withdrawTime, MOMENT)}`}</Text>
+      <View style={S.rowTexts}>
+        <Text style={S.rowAccount}>{`${LANG.alipay} ${maskPayoutAccount(account)}`}</Text>
+        <Text style={S.rowTime}>{`${LANG.withdrawal_time} ${inFigures(withdrawTime, MOMENT)}`}</Text>
         {withdrawStatus === ARRIVED && (
-          <Text style={S.Row_Time}>{`${LANG.actual_credit} ${inFigures(withdrawTime && endTime, MOMENT)}`}</Text>
+          <Text style={S.rowTime}>{`${LANG.actual_credit} ${inFigures(withdrawTime && endTime, MOMENT)}`}</Text>
         )}
       </View>
-      <View style={S.Row_End}>
-        <Text style={S.Row_Money}>{`¥ ${money ?? 0}`}</Text>
-        <Text style={[S.Row_State, { color }]}>{LANG[state]}</Text>
+      <View style={S.rowEnd}>
+        <Text style={S.rowMoney}>{`¥ ${money ?? 0}`}</Text>
+        <Text style={[S.rowState, { color }]}>{LANG[state]}</Text>
       </View>
     </ButtonShell>
   );
@@ -79,11 +78,11 @@ function OwnWithdrawal({
 
 /** A payment from an agency. */
 const AgencyPayment = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactElement => (
-  <View style={S.Row}>
-    <View style={S.Row_Texts}>
-      <Text style={S.Row_Account}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
-      <Text style={S.Row_Time}>{inFigures(withdrawTime, MOMENT)}</Text>
+  <View style={S.row}>
+    <View style={S.rowTexts}>
+      <Text style={S.rowAccount}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
+      <Text style={S.rowTime}>{inFigures(withdrawTime, MOMENT)}</Text>
     </View>
-    <Text style={S.Row_Money}>{`${dmd ?? money ?? 0} ${G.LANG.diamond_text}`}</Text>
+    <Text style={S.rowMoney}>{`${dmd ?? money ?? 0} ${G.LANG.diamond_text}`}</Text>
   </View>
 );

@@ -8,13 +8,12 @@ import { countClick, countVerification } from '../events';
 import { canCheckFaces } from '../identity/faceCheck';
 import { isRealName } from '../identity/isRealName';
 import { MainButton } from '../parts';
-import { withdrawFamily } from '../sheets';
+import { withdrawStyles as S } from '../sheets';
 import { ConfirmWithdrawal } from './ConfirmWithdrawal';
 import { judge } from './judge';
 import { type Earner, openRecords } from './openRecords';
 
 const TO_ALIPAY = 2;
-const { names: S } = withdrawFamily;
 
 const loadFigures = (): void => G.withdrawalsCtrl.getWithdrawalsDetail();
 const openBinding = (isBind: 0 | 1): void => G.moduleMgr.push('CPagCWithdrawBindPayment', { param: { isBind } });
@@ -76,7 +75,7 @@ export default function Withdraw(): ReactNode {
   });
   const { LANG } = G;
   return (
-    <View style={S.Page}>
+    <View style={S.page}>
       <PageHeader navTitle={LANG.withdraw} />
       <ScrollView>
         <Figures />
@@ -84,12 +83,12 @@ export default function Withdraw(): ReactNode {
         <MainButton
           title={LANG.withdraw_now}
           disabled={G.bizInfoCtrl.data.isShowWithdrawals_withdraw === 0}
-          style={S.Button}
+          style={S.button}
           onPress={withdraw}
         />
-        <View style={S.Rules}>
-          <Text style={S.Rules_Text}>{LANG.reminder}</Text>
-          <Text style={S.Rules_Text}>{LANG.withdrawal_instructions_1}</Text>
+        <View style={S.rules}>
+          <Text style={S.rulesText}>{LANG.reminder}</Text>
+          <Text style={S.rulesText}>{LANG.withdrawal_instructions_1}</Text>
         </View>
       </ScrollView>
     </View>
@@ -101,22 +100,22 @@ function Figures(): ReactNode {
   const { realWithdrawableAmount, cumulativeWithdrawableMoney } = G.withdrawalsCtrl.data.withdrawalsDetail ?? {};
   const { LANG } = G;
   return (
-    <ImageBackground source="withdraw_kp" style={S.Card}>
-      <View style={S.Card_Body}>
-        <View style={S.Card_Top}>
-          <Text style={S.Card_Label}>{LANG.can_be_withdrawn}</Text>
-          <ButtonShell style={S.Card_Link} onPress={showRecords}>
-            <Text style={S.Card_Label}>{LANG.withdrawal_method}</Text>
-            <Image source="withdraw_arrow" tintColor="#FFF" style={S.Card_Arrow} />
+    <ImageBackground source="withdraw_kp" style={S.card}>
+      <View style={S.cardBody}>
+        <View style={S.cardTop}>
+          <Text style={S.cardLabel}>{LANG.can_be_withdrawn}</Text>
+          <ButtonShell style={S.cardLink} onPress={showRecords}>
+            <Text style={S.cardLabel}>{LANG.withdrawal_method}</Text>
+            <Image source="withdraw_arrow" tintColor="#FFF" style={S.cardArrow} />
           </ButtonShell>
         </View>
-        <View style={S.Sum}>
-          <Text style={S.Sum_Sign}>¥</Text>
-          <Text style={S.Sum_Figure}>{realWithdrawableAmount || '0.00'}</Text>
+        <View style={S.sum}>
+          <Text style={S.sumSign}>¥</Text>
+          <Text style={S.sumFigure}>{realWithdrawableAmount || '0.00'}</Text>
         </View>
-        <View style={S.Sum}>
-          <Text style={S.Card_Label}>{LANG.cumulative_withdrawal}</Text>
-          <Text style={S.Total_Figure}>{`¥ ${cumulativeWithdrawableMoney || '0.00'}`}</Text>
+        <View style={S.sum}>
+          <Text style={S.cardLabel}>{LANG.cumulative_withdrawal}</Text>
+          <Text style={S.totalFigure}>{`¥ ${cumulativeWithdrawableMoney || '0.00'}`}</Text>
         </View>
       </View>
     </ImageBackground>
@@ -129,17 +128,17 @@ function Payout(): ReactNode {
   const isBound = account !== undefined;
   const { LANG } = G;
   return (
-    <View style={S.Payout}>
-      <Text role="heading" style={S.Payout_Title}>
+    <View style={S.payout}>
+      <Text role="heading" style={S.payoutTitle}>
         {LANG.arrival_method}
       </Text>
-      <View style={S.Payout_Row}>
+      <View style={S.payoutRow}>
         <Icon source="withdraw_alipay" size={du(44)} />
-        <Text numberOfLines={1} style={[S.Payout_Text, !isBound && S.Payout_None]}>
+        <Text numberOfLines={1} style={[S.payoutText, !isBound && S.payoutNone]}>
           {isBound ? `${LANG.alipay} ${maskPayoutAccount(account)}` : LANG.not_yet_bound}
         </Text>
         <ButtonShell onPress={changeAccount}>
-          <Text style={S.Payout_Link}>{isBound ? LANG.to_unbind : LANG.to_bind}</Text>
+          <Text style={S.payoutLink}>{isBound ? LANG.to_unbind : LANG.to_bind}</Text>
         </ButtonShell>
       </View>
     </View>

@@ -70,7 +70,7 @@ export default function AlbumPicture({
                 close();
               }}
             >
-              <Text style="CDraImageViewer-Footer-Text-Complete, CDraImageViewer-Footer-Text-Complete-selected">
+              <Text style={['CDraImageViewer-Footer-Text-Complete', 'CDraImageViewer-Footer-Text-Complete-selected']}>
                 {G.LANG.complete}
               </Text>
             </ButtonShell>

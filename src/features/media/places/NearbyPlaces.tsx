@@ -84,7 +84,7 @@ const isLatin = (text: string): boolean => /^[ -~]*$/.test(text);
 
 const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; onPress?: () => void }): ReactNode => {
   const { name, address, province, city, district } = place;
-  const look = `CDraLocationAround-List-Item-Root${address ? '' : '-Single'}`;
+  const look = address ? 'CDraLocationAround-List-Item-Root' : 'CDraLocationAround-List-Item-Root-Single';
   return (
     <ButtonShell role="radio" aria-checked={isChosen} disabled={!onPress} style={look} onPress={onPress}>
       <Image

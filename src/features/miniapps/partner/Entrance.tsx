@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon, registerStyles } from '../../../ui';
+import { ButtonShell, du, Icon, sheet } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { GameIcon } from '../container/GameIcon';
@@ -76,20 +76,19 @@ export function EntranceButton({ type, gameUserBehaviorVo: game, onPress_EnterGa
 const row = { flexDirection: 'row', alignItems: 'center', marginTop: du(4) } as const;
 const text = { marginLeft: du(10), fontSize: du(24), maxWidth: du(450) };
 
-export const entranceSheet = (): void =>
-  registerStyles({
-    CMiniApp_Entrance_Root: row,
-    CMiniApp_Entrance_Root_Border: {
-      ...row,
-      padding: du(16),
-      backgroundColor: '#FDFCFF',
-      borderRadius: du(40),
-      borderWidth: 1,
-      borderColor: 'rgba(159,111,255,.16)',
-    },
-    CMiniApp_Entrance_Icon: {},
-    CMiniApp_Entrance_Image: {},
-    CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
-    // Beside a user there isn't enough space for long names.
-    CMiniApp_Entrance_Text_Border: { ...text, maxWidth: du(170), color: GREY_900, fontWeight: '500' },
-  });
+export const entranceSheet = sheet(() => ({
+  CMiniApp_Entrance_Root: row,
+  CMiniApp_Entrance_Root_Border: {
+    ...row,
+    padding: du(16),
+    backgroundColor: '#FDFCFF',
+    borderRadius: du(40),
+    borderWidth: 1,
+    borderColor: 'rgba(159,111,255,.16)',
+  },
+  CMiniApp_Entrance_Icon: {},
+  CMiniApp_Entrance_Image: {},
+  CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
+  // Beside a user there isn't enough space for long names.
+  CMiniApp_Entrance_Text_Border: { ...text, maxWidth: du(170), color: GREY_900, fontWeight: '500' },
+}));

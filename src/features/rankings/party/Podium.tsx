@@ -19,7 +19,7 @@ interface PodiumProps {
 }
 /** From the left: second, first, third. */
 const STEPS = [2, 1, 3] as const;
-const RINGS = { 1: 'CRKPList_IconColor02', 2: 'CRKPList_IconColor01', 3: 'CRKPList_IconColor03' };
+const RINGS = { 1: 'CRKPList_IconColor02', 2: 'CRKPList_IconColor01', 3: 'CRKPList_IconColor03' } as const;
 const SEATS = { 1: '#FFE2A7', 2: '#BECBDF', 3: '#FFD9C6' };
 type Step = (typeof STEPS)[number];
 

@@ -4,9 +4,8 @@ import { type Drawer, ScrollView, screen, Text, View } from '../../../framework/
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
-import { centred } from '../../../ui/layout';
+import { centred, topCorners } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
-import { topCorners } from '../../../ui/sheets/register';
 import { text, WHITE } from '../screen/look';
 import { Backgrounds, EDGE } from '../settings/Backgrounds';
 import { PartySettings } from '../settings/PartySettings';

@@ -1,15 +1,20 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, useData, View } from '../../../framework/rx';
+import { Image, type StyleInput, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AnimationAdapter } from '../../../ui';
 import { fill } from '../../../ui/layout';
 
 const STILL = 2;
-const FILLS = 3;
 const FOR_SALE = 1;
-const AT_FOOT = [1, 2];
+/** Where the picture is, by the background's display type. */
+const PLACES: readonly StyleInput[] = [
+  'PartyHome-AniAdapter-001',
+  ['PartyHome-AniAdapter-001', { bottom: 0 }],
+  ['PartyHome-AniAdapter-002', { bottom: 0 }],
+  fill,
+];
 
 /** The party's background, which may be animated; games have their own. */
 export function RoomBackground({ data: room }: { data: RoomDetailCtrl }): ReactNode {
@@ -28,8 +33,7 @@ export function Scenery({ id, isStill = false }: { id: Id; isStill?: boolean }):
   const look: Background = roomBgInfoMgr.getBgInfo(id) ?? {};
   const { itemId, type, formatType, partyBgDisplayType = 0 } = look;
   if (itemId === undefined) return null;
-  const place = partyBgDisplayType === FILLS ? fill : `PartyHome-AniAdapter-00${partyBgDisplayType || 1}`;
-  const style = [place, AT_FOOT.includes(partyBgDisplayType) && { bottom: 0 }];
+  const style = PLACES[partyBgDisplayType];
   const isFromShop = type === FOR_SALE;
   return (
     <View style={[fill, { overflow: 'hidden' }]}>

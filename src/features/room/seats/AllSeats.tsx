@@ -41,7 +41,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     .map((item, index) => ({ item, index, data: room, roomOperCtrl, drawerTray }));
   if (!G.isPartyGameModule()) {
     return (
-      <View style="PartyHome-Seats-Container, PartyHome-Chat-Seats-Container">
+      <View style={['PartyHome-Seats-Container', 'PartyHome-Chat-Seats-Container']}>
         {seats.map((seat) => (
           <Seat key={seat.index} {...seat}>
             <SpeechBubble data={room} roomSeatCtrl={seat.item} index={seat.index} />
@@ -57,7 +57,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     </GameSeat>
   ));
   return (
-    <View style="PartyHome-Seats-Container, PartyHome-Seats-Container-Height">
+    <View style={['PartyHome-Seats-Container', 'PartyHome-Seats-Container-Height']}>
       {owner}
       <ScrollView horizontal showsHorizontalScrollIndicator={false}>
         {guests}

@@ -23,7 +23,7 @@ export function TextBubble(props: BubbleProps): ReactNode {
   return (
     <>
       <Pressable {...holding(props)} tabIndex={-1} style={{ flexShrink: 1 }}>
-        <View style={`CBubble_Content, CBubble_Text_Root, CBubble_Color_${side}, CBubble_Radius_${side}`}>
+        <View style={['CBubble_Content', 'CBubble_Text_Root', `CBubble_Color_${side}`, `CBubble_Radius_${side}`]}>
           <G.CommentRichText parse={PARSE} content={words} style={['CBubble_Text', isTooNew && { color: '#8A5200' }]} />
         </View>
       </Pressable>

@@ -62,7 +62,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   const common = namesOf(person.sameUserTags);
   const { LANG } = G;
   return (
-    <View style="CChat_UserCard_Root, CChatUserCard-Root">
+    <View style={['CChat_UserCard_Root', 'CChatUserCard-Root']}>
       <View style="CChatUserCard_UserInfo">
         <FramedAvatar data={account} size={96} onPressType={2} />
         <View style={{ flex: 1, gap: du(10) }}>

@@ -63,7 +63,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
       <View style="CInputBar_Inner_Input_Content">
         <View style="CInputBar_TextInput_Root">
           {/* An invisible copy of the text sets the height of the field. */}
-          <Text aria-hidden style="CInputBar_TextInput_Text, CInputBar_TextInput_Measure">
+          <Text aria-hidden style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Measure']}>
             {`${text}\u200b`}
           </Text>
           <TextInput
@@ -86,7 +86,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             aria-label={LANG.textinput_chat_placeholder}
             {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
             onKeyPress={sendOnEnter(send)}
-            style={['CInputBar_TextInput_Text, CInputBar_TextInput_Field', noRing]}
+            style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Field', noRing]}
           />
         </View>
         {!!text && !hasSendKey && (
