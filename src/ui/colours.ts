@@ -7,8 +7,6 @@ export const GREY_800 = '#333333';
 export const GREY_700 = '#4B4B66';
 export const GREY_600 = '#666666';
 export const GREY_550 = '#6E6E86';
-export const GREY_540 = '#70708A';
-export const GREY_530 = '#707078';
 /** Placeholders of input fields, and the notes below lists. */
 export const GREY_400 = '#B4B4C4';
 export const GREY_300 = '#C0C4CE';

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import { du, screen } from '../framework/rx';
-import { GREY_200, GREY_530, GREY_800, LILAC } from './colours';
+import { GREY_200, GREY_550, GREY_800, LILAC } from './colours';
 import { getStatusBarHeight } from './device/insets';
 
 export { du };
@@ -32,7 +32,7 @@ export const sizeValue = {
 export const styleValue = {
   defaultPageBackground: '#FFF',
   mainFontColor: GREY_800,
-  subFontColor: GREY_530,
+  subFontColor: GREY_550,
   mainFontSize: 14,
   tabFontColor: '#b0b0b0',
   tabActiveFontColor: '#373637',

@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput, View } from '../../framework/rx';
 import { ButtonShell, Icon, NavHeader, Page } from '../../ui';
-import { BACKGROUND, GREY_540, GREY_900 } from '../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 
 const NEXT_LINE_MS = 10_000;
@@ -29,7 +29,7 @@ export default function TestChat({ navigation }: ScreenProps): ReactNode {
       <View style={BAR}>
         <Input onSubmit={add} />
         <ButtonShell aria-label={G.LANG.send} onPress={() => G.modal.show('shareVoiceRoom', { shareInfo: ROOM })}>
-          <Icon source="party_share_top" size={28} color={GREY_540} />
+          <Icon source="party_share_top" size={28} color={GREY_550} />
         </ButtonShell>
         <Icon source="mine_gift" size={28} />
       </View>
@@ -49,7 +49,7 @@ function Input({ onSubmit }: { onSubmit: (line: string) => void }): ReactNode {
       onChangeText={setText}
       onSubmitEditing={submit}
       placeholder="加入讨论..."
-      placeholderTextColor={GREY_540}
+      placeholderTextColor={GREY_550}
       style={FIELD}
     />
   );

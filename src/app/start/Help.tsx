@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { Button, LABELS, NavHeader } from '../../ui';
-import { GREY_540 } from '../../ui/colours';
+import { GREY_550 } from '../../ui/colours';
 
 /** Opened by help buttons without their own page: leads to customer service. */
 export default function Help({ navigation }: { navigation: { goBack(): void } }): ReactNode {
@@ -11,7 +11,7 @@ export default function Help({ navigation }: { navigation: { goBack(): void } })
       <NavHeader navigation={navigation} center={LABELS.help} />
       <View style={MIDDLE}>
         <Image source="list_no_data" resizeMode="contain" style={{ width: 180, height: 156 }} />
-        <Text style={{ color: GREY_540, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>
+        <Text style={{ color: GREY_550, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>
           There is no explanation here yet. We are happy to answer your question.
         </Text>
         <Button

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Marked } from '../../ui';
-import { GREY_400, GREY_530, GREY_850 } from '../../ui/colours';
+import { GREY_400, GREY_550, GREY_850 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 
 interface FoundLineProps {
@@ -40,7 +40,7 @@ export function FoundLine({
       </View>
       {!G.appInfo.isCN && (
         <ButtonShell hitSlop={du(12)} onPress={() => void translate()}>
-          <Text style={{ fontSize: du(22), color: GREY_530 }}>
+          <Text style={{ fontSize: du(22), color: GREY_550 }}>
             {translated === undefined ? G.LANG.look_translate : G.LANG.look_origin}
           </Text>
         </ButtonShell>

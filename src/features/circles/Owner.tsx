@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
-import { GREY_540, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../ui/colours';
+import { GREY_550, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import type { CircleInfo } from './records';
 
@@ -51,5 +51,5 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
 
 export const BOX = { padding: du(32), borderRadius: du(28), backgroundColor: '#FFF' } as const;
 export const HEADING = { fontSize: du(30), fontWeight: '700', color: GREY_900 } as const;
-export const SMALL = { fontSize: du(24), lineHeight: du(34), color: GREY_540 };
+export const SMALL = { fontSize: du(24), lineHeight: du(34), color: GREY_550 };
 const SEAT = { flex: 1, alignItems: 'center', gap: du(14) } as const;

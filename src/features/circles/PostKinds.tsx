@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../ui';
-import { GREY_540, GREY_850, VIOLET_BACKGROUND } from '../../ui/colours';
+import { GREY_550, GREY_850, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
@@ -36,7 +36,7 @@ const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode =>
       ))}
     </View>
     <ButtonShell aria-label={LABELS.close} hitSlop={20} onPress={() => drawer.close()}>
-      <Icon source="common_close" size={du(30)} color={GREY_540} />
+      <Icon source="common_close" size={du(30)} color={GREY_550} />
     </ButtonShell>
   </View>
 );

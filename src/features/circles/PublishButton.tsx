@@ -13,7 +13,7 @@ import {
   PageFoot,
   type ShownUser,
 } from '../../ui';
-import { DIVIDER, GREY_540, GREY_900 } from '../../ui/colours';
+import { DIVIDER, GREY_550, GREY_900 } from '../../ui/colours';
 import { atFoot, disc, row } from '../../ui/layout';
 import { choosePostKind, type PostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
@@ -77,7 +77,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
         onPress={press}
       >
         <Avatar data={G.accCtrl as ShownUser} size={60} disableOnPress />
-        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: GREY_540 }}>
+        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: GREY_550 }}>
           {G.LANG.publish_fresh_trend}
         </Text>
         <Image source="square_release" style={disc(76)} />

@@ -5,7 +5,7 @@ import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
 import { ActionSheet, Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
-import { GREY_540, GREY_900 } from '../../ui/colours';
+import { GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Fan } from './records';
 
@@ -23,7 +23,7 @@ export const Person = ({ accountId, nickname, signature, icon, onRemove }: Perso
             {nickname}
           </Text>
           {!!signature && (
-            <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(34), color: GREY_540 }}>
+            <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(34), color: GREY_550 }}>
               {signature}
             </Text>
           )}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useHear, View } from '../../framework/rx';
 import { Button, du, Icon } from '../../ui';
-import { GREY_530 } from '../../ui/colours';
+import { GREY_550 } from '../../ui/colours';
 import { remaining } from './playTime';
 import { DialogShell } from './shells';
 
@@ -15,7 +15,7 @@ const CloseIcon = ({ onPress }: { onPress: () => void }): ReactNode => (
     style="GameAuthentication-Btn-close"
     onPress={onPress}
   >
-    <Icon source="common_close" color={GREY_530} size={18} />
+    <Icon source="common_close" color={GREY_550} size={18} />
   </TouchableOpacity>
 );
 

@@ -5,7 +5,7 @@ import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { Button, ButtonShell, CacheImage, du, openUser, Pages } from '../../ui';
-import { BACKGROUND, GREY_530, GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 
 /** A player of the same games. */
@@ -99,7 +99,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
       </ButtonShell>
       <ButtonShell style={{ flex: 1, gap: du(8) }} onPress={visit}>
         <View style={{ ...row, gap: du(12) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_530, flexShrink: 1 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550, flexShrink: 1 }}>
             {accountId}
           </Text>
           {!!intimacy && (

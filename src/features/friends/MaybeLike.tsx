@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { Button, ButtonShell, du, FramedAvatar, Icon, LABELS } from '../../ui';
-import { BACKGROUND, GREY_540, GREY_850, GREY_900 } from '../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_850, GREY_900 } from '../../ui/colours';
 import type { Person } from './people';
 
 interface MaybeLikeProps {
@@ -23,7 +23,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
         <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{G.LANG.maybe_you_like}</Text>
         {close && (
           <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
-            <Icon source="common_close" size={du(26)} color={GREY_540} />
+            <Icon source="common_close" size={du(26)} color={GREY_550} />
           </ButtonShell>
         )}
       </View>

@@ -4,7 +4,7 @@ import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, CacheImage, du, Icon } from '../../ui';
-import { GREY_540, GREY_550, GREY_800, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './found';
 import { enter, heatOf, openCircle, PersonRow } from './rows';
@@ -97,7 +97,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
 
 function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): ReactNode {
   const { name, icon, title } = circle;
-  const small = { fontSize: du(22), lineHeight: du(32), color: isLight ? '#FFF' : GREY_540 };
+  const small = { fontSize: du(22), lineHeight: du(32), color: isLight ? '#FFF' : GREY_550 };
   return (
     <ButtonShell aria-label={name} activeOpacity={1} style={CELL} onPress={() => openCircle(circle)}>
       <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
@@ -139,7 +139,7 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
       {circles.length > RELATED && (
         <ButtonShell hitSlop={du(16)} style={{ ...row, gap: du(6) }} onPress={onMore}>
           <Text style={{ fontSize: du(26), color: GREY_550 }}>{G.LANG.more}</Text>
-          <Icon source="common_next" size={du(22)} color={GREY_540} />
+          <Icon source="common_next" size={du(22)} color={GREY_550} />
         </ButtonShell>
       )}
     </View>

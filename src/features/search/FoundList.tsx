@@ -4,7 +4,7 @@ import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { du, inRows, PagedList, type PagedListHandle, pagesOf } from '../../ui';
-import { GREY_540 } from '../../ui/colours';
+import { GREY_550 } from '../../ui/colours';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './found';
 import { CircleRow, PersonRow, TopicRow } from './rows';
 
@@ -79,4 +79,4 @@ export const Circles = (props: ListProps): ReactNode => <FoundList kind={CIRCLES
 export const Topics = (props: ListProps): ReactNode => <FoundList kind={TOPICS} {...props} />;
 export const People = (props: ListProps): ReactNode => <FoundList kind={PEOPLE} {...props} />;
 
-const COUNT = { fontSize: du(26), color: GREY_540, marginHorizontal: du(28), marginVertical: du(20) };
+const COUNT = { fontSize: du(26), color: GREY_550, marginHorizontal: du(28), marginVertical: du(20) };

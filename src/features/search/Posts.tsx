@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, du, KeComps, LABELS } from '../../ui';
-import { GREY_540, GREY_700, GREY_850, PALE_BLUE, VIOLET } from '../../ui/colours';
+import { GREY_550, GREY_700, GREY_850, PALE_BLUE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './found';
 
@@ -56,7 +56,7 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
               style={[CHIP, isOn && { backgroundColor: '#FFF' }]}
               onPress={() => choose({ ...choice, sortType })}
             >
-              <Text style={{ fontSize: du(24), color: isOn ? GREY_850 : GREY_540 }}>{G.LANG[title]}</Text>
+              <Text style={{ fontSize: du(24), color: isOn ? GREY_850 : GREY_550 }}>{G.LANG[title]}</Text>
             </ButtonShell>
           );
         })}

@@ -5,7 +5,7 @@ import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } fro
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_540, GREY_600, GREY_800, GREY_900 } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900 } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
@@ -31,7 +31,7 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
   return (
     <View style={HEADER}>
       <View style={FIELD}>
-        <Icon source="common_search" size={du(32)} color={GREY_540} />
+        <Icon source="common_search" size={du(32)} color={GREY_550} />
         <TextInput
           ref={field}
           autoFocus
@@ -159,7 +159,7 @@ function Results({ state, circleId }: PartProps & { circleId?: Id }): ReactNode 
       lazy
       firstTabItemStyle={{ marginLeft: du(16) }}
       activeTitle={TAB_TITLE}
-      inactiveTitle={[TAB_TITLE, { color: GREY_540 }]}
+      inactiveTitle={[TAB_TITLE, { color: GREY_550 }]}
       renderIndicator={(isActive) =>
         isActive && <LinearGradient colors={['#75BDFF', '#FFA8EE']} angle={90} style={TAB_MARK} />
       }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Icon, type IconName, KeComps, NavHeader, Toggle } from '../../ui';
-import { BACKGROUND, GREY_530, GREY_900 } from '../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;
 
@@ -50,7 +50,7 @@ export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: Ro
     rightIcon={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
         {typeof value === 'string' ? (
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_530, maxWidth: du(360) }}>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_550, maxWidth: du(360) }}>
             {value}
           </Text>
         ) : (
@@ -104,7 +104,7 @@ export const SheetEntry = ({ title, note, color = GREY_900, onPress }: SheetEntr
   </ButtonShell>
 );
 export const SheetGap = (): ReactNode => <View style={{ width: '100%', height: 8, backgroundColor: BACKGROUND }} />;
-const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_530, textAlign: 'center' } as const;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550, textAlign: 'center' } as const;
 const ENTRY = {
   width: '100%',
   minHeight: 56,

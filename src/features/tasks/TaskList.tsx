@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, useHear, useListener, View } from '../../framework/rx';
 import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
 import { Button, du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
-import { GREY_540, GREY_900 } from '../../ui/colours';
+import { GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { startTask } from './jumps';
 import { findNew } from './newTasks';
@@ -99,5 +99,5 @@ function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean
 
 const ROW = { ...row, gap: du(24), paddingHorizontal: du(32), paddingVertical: du(24) } as const;
 const TITLE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: GREY_900 } as const;
-const REWARD = { fontSize: du(24), lineHeight: du(34), color: GREY_540, marginTop: du(4) };
+const REWARD = { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginTop: du(4) };
 const BUTTON = { height: du(60), minWidth: du(146) };

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Icon, LABELS, tellUploadFailure } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_540, GREY_900 } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';
 import { lacksPhone } from './greet';
@@ -117,5 +117,5 @@ const PHOTO = {
   backgroundColor: BACKGROUND,
 } as const;
 const REMOVE = { position: 'absolute', top: -du(14), right: -du(14) } as const;
-const HINT = { flex: 1, fontSize: du(24), lineHeight: du(34), color: GREY_540 } as const;
+const HINT = { flex: 1, fontSize: du(24), lineHeight: du(34), color: GREY_550 } as const;
 const PUBLISH = { width: du(400), height: du(92), marginTop: du(56), alignSelf: 'center' } as const;

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { isSame } from '../../model/ids';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
-import { GREY_300, GREY_530, GREY_900 } from '../../ui/colours';
+import { GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
 import { cardMenu, whereaboutsOf } from './people';
@@ -25,7 +25,7 @@ export const Words = ({ card: { content = '', lang }, isLit = false }: WordsProp
       place="扩列卡内容"
       isOff={!G.isZirvol || !lang || lang === G.sdkCfg.appConfigData.rnLang}
       style={isLit ? LIT_WORDS : WORDS}
-      linkStyle={{ color: isLit ? '#FFF' : GREY_530 }}
+      linkStyle={{ color: isLit ? '#FFF' : GREY_550 }}
     />
   );
 };

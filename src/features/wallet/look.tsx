@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
 import { BeanBalance, DiamondBalance, du, GoldBalance, KeComps, type WalletChipProps } from '../../ui';
-import { GREY_540, GREY_800, LILAC_BACKGROUND } from '../../ui/colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../ui/colours';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
@@ -16,7 +16,7 @@ export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 /** The user's balances. */
 export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (
   <View style={BALANCE}>
-    <Text style={{ ...text(26, GREY_540), marginRight: du(16) }}>{G.LANG.recharge_balance}</Text>
+    <Text style={{ ...text(26, GREY_550), marginRight: du(16) }}>{G.LANG.recharge_balance}</Text>
     <DiamondBalance isDark isSmall={props.needOperation} {...props} />
     <GoldBalance isDark isSmall={props.needOperation} {...props} />
     <BeanBalance isDark isSmall={props.needOperation} {...props} />

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, 
 import { Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
-import { GREY_530, GREY_800 } from '../colours';
+import { GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { Badge } from '../kit/Badge';
 import { centred } from '../layout';
@@ -144,4 +144,4 @@ const TAB = {
   ...centred,
 } as const;
 const ACTIVE = { color: GREY_800, fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
-const INACTIVE = { fontSize: du(30), color: GREY_530 };
+const INACTIVE = { fontSize: du(30), color: GREY_550 };

@@ -4,7 +4,7 @@ import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useHear, View } from '../../framework/rx';
 import { BackIcon } from '../buttons/icons';
-import { BACKGROUND, GREY_300, GREY_530, GREY_800 } from '../colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR } from '../headers/bar';
@@ -77,7 +77,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
 const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps): ReactNode => (
   <TouchableOpacity role="button" activeOpacity={0.9} style={[ROW, style]} onPress={onPress}>
     <Lens size={28} style={searchIconStyle} />
-    <Text style={{ marginLeft: 7, color: GREY_530 }}>{placeholder}</Text>
+    <Text style={{ marginLeft: 7, color: GREY_550 }}>{placeholder}</Text>
   </TouchableOpacity>
 );
 

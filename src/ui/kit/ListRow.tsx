@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { DIVIDER, GREY_530, GREY_800 } from '../colours';
+import { DIVIDER, GREY_550, GREY_800 } from '../colours';
 import { row } from '../layout';
 
 export interface ListRowProps {
@@ -32,7 +32,7 @@ export function ListRow(props: ListRowProps): ReactNode {
       {!!props.leftIcon && <View style={[{ marginRight: 12 }, props.leftStyle]}>{props.leftIcon}</View>}
       <View style={[{ flex: 1, justifyContent: 'center' }, props.midStyle]}>
         {words(props.content, [{ fontSize: 15, color: GREY_800 }, props.textStyle])}
-        {words(props.subCont, [{ fontSize: 12, color: GREY_530, marginTop: 4 }, props.subTextStyle])}
+        {words(props.subCont, [{ fontSize: 12, color: GREY_550, marginTop: 4 }, props.subTextStyle])}
       </View>
       {!!props.rightIcon && <View style={[{ marginLeft: 12 }, props.rightStyle]}>{props.rightIcon}</View>}
       {borderLeft !== false && <View style={[BORDER, { left: Number(borderLeft) }]} />}

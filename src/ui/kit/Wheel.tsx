@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView as Scroller } from 'react-native';
 import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
-import { GREY_200, GREY_530, GREY_800 } from '../colours';
+import { GREY_200, GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { wheelRow } from './wheelRow';
 
@@ -96,7 +96,7 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
 }
 const LOOKS = [
   { fontSize: du(34), color: GREY_800 },
-  { fontSize: du(30), color: GREY_530 },
+  { fontSize: du(30), color: GREY_550 },
   { fontSize: du(30), color: GREY_200 },
 ];
 const FADE = ['#FFF', 'rgba(255,255,255,0)'];

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { BACKGROUND, GREY_540, GREY_900, VIOLET, VIOLET_BACKGROUND } from '../colours';
+import { BACKGROUND, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { pill, row } from '../layout';
 import { Marked } from '../texts/Marked';
@@ -41,7 +41,7 @@ export const ActionRow = (props: ActionRowProps): ReactNode => (
         style={[BUTTON, props.isDone && { backgroundColor: BACKGROUND }]}
         onPress={props.onAction}
       >
-        <Text style={{ fontSize: du(24), fontWeight: '600', color: props.isDone ? GREY_540 : VIOLET }}>
+        <Text style={{ fontSize: du(24), fontWeight: '600', color: props.isDone ? GREY_550 : VIOLET }}>
           {props.action}
         </Text>
       </ButtonShell>
@@ -49,7 +49,7 @@ export const ActionRow = (props: ActionRowProps): ReactNode => (
   </View>
 );
 export const Note = ({ text }: { text: string }): ReactNode => (
-  <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(32), color: GREY_540 }}>
+  <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(32), color: GREY_550 }}>
     {text}
   </Text>
 );

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { Image, type Source, Text, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
-import { GREY_540, GREY_550, GREY_900, LILAC_BACKGROUND } from '../colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
 
@@ -40,7 +40,7 @@ export function Empty({
             <Text style={[WORDS, aside, { color: color ?? GREY_550 }]}>{hint}</Text>
           </>
         ) : (
-          <Text style={[WORDS, aside, { color: color ?? GREY_540 }]}>{text}</Text>
+          <Text style={[WORDS, aside, { color: color ?? GREY_550 }]}>{text}</Text>
         )}
         {action && <Button {...action} style={isSmall ? SMALL_ACTION : ACTION} />}
       </View>

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GREY_540, GREY_800, LILAC_BACKGROUND } from '../colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, row } from '../layout';
@@ -37,7 +37,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
       <View style={{ ...row, gap: du(60) }}>
         {hasVoice ? (
           <ButtonShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
-            <Icon source="common_close" size={du(36)} color={GREY_540} />
+            <Icon source="common_close" size={du(36)} color={GREY_550} />
           </ButtonShell>
         ) : (
           <View style={{ width: DELETE.width }} />
@@ -55,7 +55,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
         </ButtonShell>
         <View style={{ width: DELETE.width }} />
       </View>
-      <Text style={{ fontSize: du(28), color: GREY_540 }}>{caption}</Text>
+      <Text style={{ fontSize: du(28), color: GREY_550 }}>{caption}</Text>
     </View>
   );
 }

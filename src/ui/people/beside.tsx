@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, screen, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GREY_530 } from '../colours';
+import { GREY_550 } from '../colours';
 import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 import { row } from '../layout';
@@ -117,4 +117,4 @@ function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInf
   return <Text style={TIME}>{isRecommended ? G.timeFormat_tuijian(time) : G.timeFormat(time)}</Text>;
 }
 
-const TIME = { fontSize: 11, color: GREY_530 };
+const TIME = { fontSize: 11, color: GREY_550 };

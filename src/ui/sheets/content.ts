@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { BACKGROUND, DIVIDER, GREY_200, GREY_530, GREY_800, GREY_850, GREY_900 } from '../colours';
+import { BACKGROUND, DIVIDER, GREY_200, GREY_550, GREY_800, GREY_850, GREY_900 } from '../colours';
 import { du, sizeValue } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, full, row, spread, topCorners } from '../layout';
@@ -23,7 +23,7 @@ export const rankingEmptySheet = sheet(() => ({
   },
   CRankingEmpty_Image: box(du(200)),
   CRankingEmpty_Text: {
-    color: GREY_530,
+    color: GREY_550,
     textAlign: 'center',
     height: du(48),
     lineHeight: du(48),

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { BACKGROUND, DIVIDER, GREY_300, GREY_530, GREY_550, RED, VIOLET_TEXT } from '../colours';
+import { BACKGROUND, DIVIDER, GREY_300, GREY_550, RED, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
 import { box, sheet } from './sheet';
@@ -90,7 +90,7 @@ export const codeRowSheet = sheet(() => ({
   },
   'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
   'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: VIOLET_TEXT },
-  'CVerifyCodeBtn-btn-text-uncolor': { color: GREY_530 },
+  'CVerifyCodeBtn-btn-text-uncolor': { color: GREY_550 },
 }));
 
 export const loadingSheet = sheet(() => ({

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { BACKGROUND, DIVIDER, GREY_530, GREY_800, VIOLET_TEXT } from '../colours';
+import { BACKGROUND, DIVIDER, GREY_550, GREY_800, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../device/insets';
 import { centred, full, row, spread, topCorners } from '../layout';
@@ -35,7 +35,7 @@ export const actionSheet = sheet(() => ({
 
 export const albumGridSheet = sheet(() => ({
   'CPhotoAlbum-OpenAlbumPer-Desc': {
-    color: GREY_530,
+    color: GREY_550,
     fontSize: du(26),
     textAlign: 'center',
     width: du(450),
@@ -44,7 +44,7 @@ export const albumGridSheet = sheet(() => ({
   },
   'CPhotoAlbum-Empty-Root': { width: '100%', flex: 1, ...centred },
   'CPhotoAlbum-Loading-Text-Container': row,
-  'CPhotoAlbum-Loading-Desc': { color: GREY_530, fontSize: du(28) },
+  'CPhotoAlbum-Loading-Desc': { color: GREY_550, fontSize: du(28) },
   'CPhotoAlbum-ListItem-Circle-Container': {
     ...box(du(100)),
     position: 'absolute',
@@ -106,7 +106,7 @@ export const nearbySheet = sheet(() => {
     'CDraLocationAround-List-Text-Container': { height: '100%', justifyContent: 'space-around' },
     'CDraLocationAround-List-Text-Container-single': { height: '100%', justifyContent: 'center' },
     'CDraLocationAround-List-Text-Name': { color: GREY_800, fontSize: du(28) },
-    'CDraLocationAround-List-Text-Address': { color: GREY_530, fontSize: du(24), marginRight: du(40) },
+    'CDraLocationAround-List-Text-Address': { color: GREY_550, fontSize: du(24), marginRight: du(40) },
     'CDraLocationAround-List-Text-Address-Selected': { color: '#7374FF' },
     'CDraLocationAround-TextInput-Root': {
       ...row,
@@ -152,7 +152,7 @@ export const imageViewerSheet = sheet(() => {
       height: du(60),
       ...centred,
     },
-    'CDraImageViewer-Footer-Text-Complete': { color: GREY_530, fontSize: du(28) },
+    'CDraImageViewer-Footer-Text-Complete': { color: GREY_550, fontSize: du(28) },
     'CDraImageViewer-Footer-Text-Complete-selected': { color: 'white' },
   };
 });

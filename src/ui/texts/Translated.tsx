@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GREY_540 } from '../colours';
+import { GREY_550 } from '../colours';
 import { du } from '../design';
 import { useOwnLanguage } from './useOwnLanguage';
 
@@ -27,7 +27,7 @@ export function Translated({ text, place, style, linkStyle, numberOfLines, isOff
       </Text>
       {!isOff && !!text && (
         <ButtonShell onPress={toggle}>
-          <Text style={[{ fontSize: du(24), color: GREY_540 }, linkStyle]}>
+          <Text style={[{ fontSize: du(24), color: GREY_550 }, linkStyle]}>
             {isTranslated ? G.LANG.look_origin : G.LANG.look_translate}
           </Text>
         </ButtonShell>

@@ -13,7 +13,7 @@ import {
   TextField,
   type TextFieldProxy,
 } from '../../../ui';
-import { GREY_530 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 export function Inputs(): ReactNode {
@@ -52,7 +52,7 @@ export function Inputs(): ReactNode {
         </Sample>
         <Sample name="MultilineInput">
           <MultilineInput placeholder="What's new?" maxLength={200} onChangeText={setText} style={{ height: 90 }} />
-          <Text style={['fs_24', { color: GREY_530 }]}>{`${text.length}/200`}</Text>
+          <Text style={['fs_24', { color: GREY_550 }]}>{`${text.length}/200`}</Text>
         </Sample>
       </Samples>
       {isCommenting && <CommentBar proxy={comment} />}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, Avatar, Icon, ListRow, PagedList, StickyTabs, SVG, UI_K } from '../../../ui';
-import { GREY_530, LILAC } from '../../../ui/colours';
+import { GREY_550, LILAC } from '../../../ui/colours';
 
 const RELOAD_MS = 1200;
 const ROWS = Array.from({ length: 5000 }, (_, index) => index + 1);
@@ -92,7 +92,7 @@ const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
     renderItem={({ item }) => (
       <View style={{ width: `${100 / columns}%`, padding: 4, alignItems: 'center' }}>
         <View style={['flex_center', CELL]}>{draw(item)}</View>
-        <Text numberOfLines={2} style={{ fontSize: 9, color: GREY_530, textAlign: 'center' }}>
+        <Text numberOfLines={2} style={{ fontSize: 9, color: GREY_550, textAlign: 'center' }}>
           {item}
         </Text>
       </View>

@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_530, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { ChatList } from '../list/ChatList';
 import type { ChatParams } from '../messaging/chatParams';
@@ -78,7 +78,7 @@ function ListPanel({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
             <Image
               source="icon_close"
               resizeMode="contain"
-              style={{ width: du(38), height: du(38), tintColor: GREY_530 }}
+              style={{ width: du(38), height: du(38), tintColor: GREY_550 }}
             />
           </ButtonShell>
         </View>

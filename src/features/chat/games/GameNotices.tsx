@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
-import { BACKGROUND, GREY_540 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { type GameNews, GameNotice, gameOf } from './GameNotice';
 import { SwitchDrawer } from './SwitchDrawer';
@@ -51,4 +51,4 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
     </Page>
   );
 }
-const TIME = { marginTop: du(28), fontSize: du(24), color: GREY_540, textAlign: 'center' } as const;
+const TIME = { marginTop: du(28), fontSize: du(24), color: GREY_550, textAlign: 'center' } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, FramedAvatar } from '../../../ui';
-import { GREY_540, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type BubbleProps, holding } from '../session/bubbles/bubble';
 
@@ -59,7 +59,7 @@ export function RoomCard(props: BubbleProps): ReactNode {
   };
   return (
     <ButtonShell {...holding(props)} aria-label={description} style={CARD} onPress={enter}>
-      <Text style={{ margin: du(24), fontSize: du(24), color: GREY_540 }}>{G.LANG.party_friend_title}</Text>
+      <Text style={{ margin: du(24), fontSize: du(24), color: GREY_550 }}>{G.LANG.party_friend_title}</Text>
       <View style={BODY}>
         <FramedAvatar
           size={84}

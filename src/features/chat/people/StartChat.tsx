@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
-import { GREY_540, GREY_800, GREY_900, VIOLET } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, VIOLET } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
@@ -42,7 +42,7 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
         {nameOf(person)}
       </Text>
       {!!person.signature && (
-        <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_540 }}>
+        <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550 }}>
           {person.signature}
         </Text>
       )}
@@ -100,7 +100,7 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
         tabBarStyle={{ alignSelf: 'center' }}
         tabItemStyle={{ paddingHorizontal: du(40) }}
         activeTitle={{ fontSize: du(32), color: GREY_800, fontWeight: 'bold' }}
-        inactiveTitle={{ fontSize: du(32), color: GREY_540 }}
+        inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
         renderIndicator={(isActive) => isActive && <View style={MARK} />}
         renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} title={route.title} />}
       />

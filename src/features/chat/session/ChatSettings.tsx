@@ -3,7 +3,7 @@ import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Avatar, ButtonShell, du, Icon, openUser, SlotHeader } from '../../../ui';
-import { BACKGROUND, GREY_540, GREY_900 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
@@ -26,7 +26,7 @@ function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
           {remarkName || nickname}
         </Text>
         {!!remarkName && (
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_540 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_550 }}>
             {nickname}
           </Text>
         )}

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, Icon, SlotHeader, useHere } from '../../../ui';
-import { BACKGROUND, GREY_540, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 
@@ -63,7 +63,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
         )}
       </View>
       <Text
-        style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: GREY_540 }}
+        style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: GREY_550 }}
       >
         {`${text.length}/${MOST_CHARACTERS}`}
       </Text>

@@ -17,7 +17,7 @@ import {
   pagesOf,
   Tabs,
 } from '../../../ui';
-import { GREY_530, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { TYPE } from './draft';
 
@@ -165,5 +165,5 @@ const BADGE = {
   borderRadius: du(22),
   overflow: 'hidden',
 } as const;
-const LABEL = { fontSize: du(27), lineHeight: du(38), color: GREY_530 };
+const LABEL = { fontSize: du(27), lineHeight: du(38), color: GREY_550 };
 const LOGO = { width: du(80), height: du(80), borderRadius: du(16), overflow: 'hidden' } as const;

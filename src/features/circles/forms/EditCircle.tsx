@@ -5,7 +5,7 @@ import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
 import { Button, du, useHere, useSending } from '../../../ui';
-import { GREY_530 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
 import { FormPage } from './FormPage';
@@ -44,7 +44,7 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
   };
   return (
     <FormPage title={G.LANG.edit_circle} isComing={!known}>
-      <Text style={{ fontSize: du(26), color: GREY_530, marginTop: du(24) }}>{G.LANG.please_change_if_you_need}</Text>
+      <Text style={{ fontSize: du(26), color: GREY_550, marginTop: du(24) }}>{G.LANG.please_change_if_you_need}</Text>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
         return (

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, du, Icon, LABELS, tellUploadFailure } from '../../../ui';
-import { GREY_530, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, disc } from '../../../ui/layout';
 import type { CircleDraft } from './draft';
 import { Section } from './Section';
@@ -36,7 +36,7 @@ export function Logo({ draft }: { draft: CircleDraft }): ReactNode {
       ) : (
         <ButtonShell aria-label={G.LANG.add_image} style={TILE} onPress={() => chooseLogo(draft)}>
           <Image source="icon_camera" style={{ width: du(56), height: du(56) }} />
-          <Text style={{ fontSize: du(23), color: GREY_530 }}>{G.LANG.add_image}</Text>
+          <Text style={{ fontSize: du(23), color: GREY_550 }}>{G.LANG.add_image}</Text>
         </ButtonShell>
       )}
     </Section>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { GREY_530, GREY_900, RED } from '../../../ui/colours';
+import { GREY_550, GREY_900, RED } from '../../../ui/colours';
 
 interface SectionProps {
   title: string;
@@ -22,4 +22,4 @@ export const Section = ({ title, hint, isOptional, children }: SectionProps): Re
 );
 
 const SECTION = { gap: du(20), paddingVertical: du(32), borderBottomWidth: 0.5, borderBottomColor: '#E6E6EE' } as const;
-export const HINT = { fontSize: du(24), lineHeight: du(34), color: GREY_530 } as const;
+export const HINT = { fontSize: du(24), lineHeight: du(34), color: GREY_550 } as const;

@@ -3,16 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
-import {
-  GREY_300,
-  GREY_400,
-  GREY_530,
-  GREY_550,
-  GREY_900,
-  LILAC_BACKGROUND,
-  RED,
-  VIOLET_TEXT,
-} from '../../../ui/colours';
+import { GREY_300, GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, RED, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import {
   addName,
@@ -132,7 +123,7 @@ function CatalogRow({ draft, lists: { catalogs } }: PartProps): ReactNode {
   return (
     <Section title={G.LANG.circle_catalog}>
       <ButtonShell style={[FIELD, { justifyContent: 'space-between' }]} onPress={choose}>
-        <Text style={{ fontSize: du(28), color: name ? GREY_900 : GREY_530 }}>
+        <Text style={{ fontSize: du(28), color: name ? GREY_900 : GREY_550 }}>
           {name ?? G.LANG.circle_catalog_select}
         </Text>
         <Icon source="common_next" size={du(26)} color={GREY_400} />

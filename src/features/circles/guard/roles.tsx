@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, du } from '../../../ui';
-import { GREY_540, GREY_550, GREY_850 } from '../../../ui/colours';
+import { GREY_550, GREY_850 } from '../../../ui/colours';
 import { disc, full, row, spread } from '../../../ui/layout';
 
 /** A character of a game whom users guard with gifts. */
@@ -98,11 +98,11 @@ export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode 
         <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '700', color: COLOURS[rank - 2] ?? GREY_850 }}>
           {role.roleName}
         </Text>
-        <Text numberOfLines={2} style={{ fontSize: du(25), lineHeight: du(36), color: GREY_540 }}>
+        <Text numberOfLines={2} style={{ fontSize: du(25), lineHeight: du(36), color: GREY_550 }}>
           {role.roleDesc}
         </Text>
         {!isHere && (
-          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_540 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550 }}>
             {`${ke.STR.placeholder(G.LANG.circle_guard_from, { gamename: role.circleName ?? '' })}"`}
           </Text>
         )}

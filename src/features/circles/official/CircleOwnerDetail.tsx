@@ -3,7 +3,7 @@ import { formatDatetime } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { du, NavHeader, Page } from '../../../ui';
-import { GREY_530, GREY_850, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_850, GREY_900 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
@@ -50,5 +50,5 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
     </Page>
   );
 }
-const LABEL = { fontSize: du(28), color: GREY_530 };
+const LABEL = { fontSize: du(28), color: GREY_550 };
 const VALUE = { fontSize: du(28), lineHeight: du(44), color: GREY_850, flexShrink: 1 } as const;

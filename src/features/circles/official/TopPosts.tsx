@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon, LABELS, useAnswer } from '../../../ui';
-import { GREY_530, GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 
@@ -66,7 +66,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
           style={{ alignSelf: 'center', transform: [{ rotate: isOpen ? '-90deg' : '90deg' }] }}
           onPress={() => setOpen(!isOpen)}
         >
-          <Icon source="common_next" size={du(28)} color={GREY_530} />
+          <Icon source="common_next" size={du(28)} color={GREY_550} />
         </ButtonShell>
       )}
     </View>

@@ -3,16 +3,7 @@ import type { FlatList as List } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
-import {
-  GREY_530,
-  GREY_540,
-  GREY_550,
-  GREY_850,
-  GREY_900,
-  LILAC_BACKGROUND,
-  VIOLET_BACKGROUND,
-  VIOLET_TEXT,
-} from '../../../ui/colours';
+import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, row, spread } from '../../../ui/layout';
 import { join } from '../joining';
 import type { CircleInfo } from '../records';
@@ -75,7 +66,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
               <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{LANG.hot_circle}</Text>
               <ButtonShell style={{ ...row, gap: du(6) }} onPress={openAll('热门圈子-顶部')}>
                 <Text style={{ fontSize: du(26), color: GREY_550 }}>{LANG.circle_square}</Text>
-                <Icon source="common_next" size={du(22)} color={GREY_540} />
+                <Icon source="common_next" size={du(22)} color={GREY_550} />
               </ButtonShell>
             </View>
           )}
@@ -98,7 +89,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
               </View>
               <View style={{ gap: du(6) }}>
                 <Text style={{ fontSize: du(28), color: GREY_850 }}>{LANG.create_my_circle}</Text>
-                <Text style={{ fontSize: du(24), color: GREY_530 }}>{LANG.diy_my_circle}</Text>
+                <Text style={{ fontSize: du(24), color: GREY_550 }}>{LANG.diy_my_circle}</Text>
               </View>
             </ButtonShell>
             <ButtonShell onPress={openAll('热门圈子-底部')}>

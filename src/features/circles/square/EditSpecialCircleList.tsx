@@ -15,7 +15,7 @@ import {
   useHere,
   useSending,
 } from '../../../ui';
-import { GREY_530, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
 import { inStep } from './useSquareCircles';
@@ -124,7 +124,7 @@ export default function EditSpecialCircleList(): ReactNode {
     </Page>
   );
 }
-const HINT = { fontSize: du(24), color: GREY_530, textAlign: 'center', marginTop: du(24) } as const;
+const HINT = { fontSize: du(24), color: GREY_550, textAlign: 'center', marginTop: du(24) } as const;
 const TITLE = { fontSize: du(32), fontWeight: '700', color: GREY_900, margin: du(30), marginBottom: du(8) } as const;
 const LOGO = { width: du(116), height: du(116), borderRadius: du(28), overflow: 'hidden' } as const;
 const NAME = {

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, du } from '../../../ui';
-import { BACKGROUND, GREY_540, GREY_700, GREY_900 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_700, GREY_900 } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
@@ -48,7 +48,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                 <Image source="icon_hot_fire" style={{ width: du(24), height: du(24) }} />
                 <Text style={{ fontSize: du(22), color: '#F95F80' }}>{G.convertNum(hot)}</Text>
               </View>
-              <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_540 }}>
+              <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550 }}>
                 {title}
               </Text>
             </View>

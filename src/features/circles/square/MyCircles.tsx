@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { createCircleThreshold } from '../../../model/rest/services';
 import { Button, ButtonShell, CacheImage, du, Icon, Pages } from '../../../ui';
-import { GREY_540, GREY_550, GREY_850, VIOLET } from '../../../ui/colours';
+import { GREY_550, GREY_850, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
 
@@ -104,7 +104,7 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
         </ButtonShell>
         <ButtonShell style={LINE} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')}>
           <Text style={{ fontSize: du(25), color: GREY_550 }}>{G.LANG.apply_record}</Text>
-          <Icon source="common_next" size={du(22)} color={GREY_540} />
+          <Icon source="common_next" size={du(22)} color={GREY_550} />
         </ButtonShell>
       </View>
       <MyCircleBlock data={circles} />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
-import { GREY_530 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
@@ -34,7 +34,7 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
     <View style={S.page}>
       <ImageBackground source="withdraw_bj" style={S.ground}>
         <PageHeader navTitle={G.LANG.my_earnings} />
-        <HelpButton icoColor={GREY_530} style={S.help} onPress={explain} />
+        <HelpButton icoColor={GREY_550} style={S.help} onPress={explain} />
         <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       </ImageBackground>
       <EarningsList isPerformers={isPerformers} orgId={orgId} onRefresh={load} />

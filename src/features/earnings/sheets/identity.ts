@@ -1,5 +1,5 @@
 import { du, getBottomSpace } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_530, GREY_550, GREY_900 } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_900 } from '../../../ui/colours';
 import { BOLD, box, CARD, cardAt, centred, MEDIUM, row, type Styles } from './basis';
 
 /** The forms for the identity card and the payout account. */
@@ -33,7 +33,7 @@ export const resultStyles = {
   page: { flex: 1, backgroundColor: '#FFF', alignItems: 'center' },
   icon: { marginTop: du(120), marginBottom: du(32) },
   title: { color: GREY_900, fontSize: du(40), fontWeight: 'bold', marginBottom: du(28) },
-  line: { color: GREY_530, fontSize: du(28), lineHeight: du(48) },
+  line: { color: GREY_550, fontSize: du(28), lineHeight: du(48) },
   note: {
     color: GREY_300,
     fontSize: du(24),

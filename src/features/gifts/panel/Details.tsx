@@ -4,7 +4,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Empty, itemPicture, LABELS } from '../../../ui';
-import { GREY_200, GREY_540, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_200, GREY_550, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
@@ -77,7 +77,7 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
     <View style={ITEM}>
       <View style={{ width: du(165), alignItems: 'center' }}>
         <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={{ width: side, height: side }} />
-        {isBag && !isWorn && <Text style={words(22, GREY_540)}>x{gift.count}</Text>}
+        {isBag && !isWorn && <Text style={words(22, GREY_550)}>x{gift.count}</Text>}
       </View>
       <View style={{ flex: 1, gap: du(8) }}>
         <Text numberOfLines={1} style={words(28, GREY_800, '600')}>
@@ -109,7 +109,7 @@ interface YieldsProps {
   style?: object;
 }
 /** Rewards after a label; nothing if there are none. */
-export const Yields = ({ title, yields, color = GREY_540, style }: YieldsProps): ReactNode =>
+export const Yields = ({ title, yields, color = GREY_550, style }: YieldsProps): ReactNode =>
   yields.length > 0 && (
     <View style={[row, { gap: du(10), flexWrap: 'wrap' }, style]}>
       <Text style={words(22, color)}>{title}</Text>
@@ -141,4 +141,4 @@ const ITEM = {
   borderRadius: du(28),
   backgroundColor: LILAC_BACKGROUND,
 } as const;
-const NOTE = { ...words(21, GREY_540), textAlign: 'center', padding: du(24) } as const;
+const NOTE = { ...words(21, GREY_550), textAlign: 'center', padding: du(24) } as const;

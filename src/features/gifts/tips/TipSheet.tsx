@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { ButtonShell, du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
-import { GREY_200, GREY_530, GREY_600, GREY_800, LILAC, LILAC_BACKGROUND, RED } from '../../../ui/colours';
+import { GREY_200, GREY_550, GREY_600, GREY_800, LILAC, LILAC_BACKGROUND, RED } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { centred, row } from '../../../ui/layout';
@@ -165,7 +165,7 @@ function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps)
           ))}
         </View>
         <View style={{ flexDirection: 'row' }}>
-          <Text style={{ fontSize: du(24), color: GREY_530 }}>{G.LANG.gift_consume}：</Text>
+          <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.gift_consume}：</Text>
           <Money {...price} />
         </View>
         {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}
@@ -202,7 +202,7 @@ const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode 
 const SIDE = du(34);
 const SHEET = { paddingBottom: getBottomSpace() + du(32), paddingTop: du(36) };
 const TITLE = { fontSize: du(34), fontWeight: 'bold', color: GREY_800 } as const;
-const NOTE = { fontSize: du(24), color: GREY_530, marginTop: du(12) };
+const NOTE = { fontSize: du(24), color: GREY_550, marginTop: du(12) };
 const GRID = { paddingHorizontal: SIDE, marginTop: du(24) };
 const CELL = {
   width: (screen.width - 2 * SIDE) / COLUMNS - 0.1,

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
-import { GREY_540, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
 import type { Friends } from './PlayTogether';
@@ -174,4 +174,4 @@ const SEX_SIGN = {
 const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
 const LINE = { ...row, gap: du(6), marginTop: du(4) } as const;
 const WAVE = { width: du(24), height: du(24) };
-const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: GREY_540 } as const;
+const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: GREY_550 } as const;

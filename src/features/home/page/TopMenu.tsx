@@ -3,7 +3,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, type IconName } from '../../../ui';
-import { GREY_540, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
@@ -70,7 +70,7 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
   return (
     <View style={ROW}>
       <ButtonShell aria-label={G.LANG.party_ktv_search} onPress={search} style={SEARCH}>
-        <Icon source="common_search" size={du(32)} color={GREY_540} />
+        <Icon source="common_search" size={du(32)} color={GREY_550} />
         <Text style={WORD}>{G.LANG.party_ktv_search}</Text>
       </ButtonShell>
       <IconButton icon="party_leaderboard" label={G.LANG.mine_Leaderboard} onPress={openRanking} />
@@ -101,7 +101,7 @@ const SEARCH = {
   paddingHorizontal: du(24),
   backgroundColor: '#FFF',
 } as const;
-const WORD = { fontSize: du(26), color: GREY_540, marginLeft: du(12) };
+const WORD = { fontSize: du(26), color: GREY_550, marginLeft: du(12) };
 const DOT = {
   position: 'absolute',
   top: du(-2),

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { GREY_540, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { du } from '../../../ui/design';
 import { centred } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -38,7 +38,7 @@ const TITLE = { fontSize: du(36), fontWeight: '700', color: GREY_900 } as const;
 const SENTENCE = {
   fontSize: du(28),
   lineHeight: du(42),
-  color: GREY_540,
+  color: GREY_550,
   textAlign: 'center',
   marginTop: du(12),
 } as const;

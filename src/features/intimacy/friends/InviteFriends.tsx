@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, Empty, FramedAvatar, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
-import { GREY_540, GREY_700, GREY_850, PINK } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_850, PINK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { Emphasised } from '../Emphasised';
@@ -33,7 +33,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
         <Emphasised
           text={`${LANG.intimacy_value}: ${intimacy}`}
           mark={String(intimacy)}
-          style={{ fontSize: du(24), color: GREY_540 }}
+          style={{ fontSize: du(24), color: GREY_550 }}
           markStyle={MARKED}
         />
       </View>

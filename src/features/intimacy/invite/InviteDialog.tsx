@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, ButtonShell, du, Icon } from '../../../ui';
-import { GREY_540, GREY_550, GREY_700, GREY_850, PALE_BLUE } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import {
@@ -114,7 +114,7 @@ const PRICE = {
   borderRadius: du(24),
   backgroundColor: '#FFF1F7',
 } as const;
-const LINE = { fontSize: du(24), lineHeight: du(34), color: GREY_540, textAlign: 'center' } as const;
+const LINE = { fontSize: du(24), lineHeight: du(34), color: GREY_550, textAlign: 'center' } as const;
 const SEAT = { ...row, gap: du(14), width: '100%' } as const;
 const BUTTONS = { flexDirection: 'row', gap: du(24), width: '100%', marginTop: du(12) } as const;
 const BUTTON = {

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { Button, ButtonShell, du, getBottomSpace, SlotHeader } from '../../../ui';
-import { GREY_540, GREY_550, PALE_BLUE } from '../../../ui/colours';
+import { GREY_550, PALE_BLUE } from '../../../ui/colours';
 import { centred, full } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { Couple } from '../Couple';
@@ -210,7 +210,7 @@ const BODY = {
   paddingHorizontal: du(80),
 } as const;
 const TITLE = { fontSize: du(40), lineHeight: du(54), fontWeight: '700', textAlign: 'center' } as const;
-const LINE = { fontSize: du(28), lineHeight: du(40), color: GREY_540, textAlign: 'center' } as const;
+const LINE = { fontSize: du(28), lineHeight: du(40), color: GREY_550, textAlign: 'center' } as const;
 const BUTTONS = { flexDirection: 'row', gap: du(28), marginTop: du(44) } as const;
 const BUTTON = {
   width: du(220),
@@ -223,6 +223,6 @@ const FOOT = {
   marginBottom: du(48) + getBottomSpace(),
   paddingHorizontal: du(60),
   fontSize: du(24),
-  color: GREY_540,
+  color: GREY_550,
   textAlign: 'center',
 } as const;

@@ -3,7 +3,7 @@ import { Animated, PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { GREY_300, GREY_540, GREY_850, PALE_BLUE } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Emphasised } from '../Emphasised';
 import { type SpaceProps, useLook } from './look';
@@ -122,7 +122,7 @@ const GRIP = {
   borderRadius: du(4),
   backgroundColor: 'rgba(46,46,64,0.16)',
 } as const;
-const NOTE = { fontSize: du(22), lineHeight: du(32), color: GREY_540 };
+const NOTE = { fontSize: du(22), lineHeight: du(32), color: GREY_550 };
 const ROW = {
   ...row,
   gap: du(24),

@@ -4,7 +4,7 @@ import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, IconButton, LongList, TextField, type TextFieldProxy } from '../../../ui';
-import { BACKGROUND, GREY_540, GREY_800, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_800, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
@@ -108,5 +108,5 @@ const SEARCH = {
 const ROW = { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: du(40) } as const;
 const LETTER = { width: du(48), fontSize: du(26), color: VIOLET_TEXT, fontWeight: '600' } as const;
 const NAME = { flex: 1, fontSize: du(30), color: GREY_800 };
-const CODE = { fontSize: du(30), color: GREY_540 };
+const CODE = { fontSize: du(30), color: GREY_550 };
 const NOTHING = { marginTop: du(120), fontSize: du(28), color: '#A6A8B8', textAlign: 'center' } as const;

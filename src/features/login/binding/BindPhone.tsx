@@ -13,7 +13,7 @@ import {
   requestPhoneCode,
   type TextFieldProxy,
 } from '../../../ui';
-import { GREY_540, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { bindByPhone } from './bind';
 
@@ -54,7 +54,7 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
   return (
     <View style={PANEL}>
       <ButtonShell style={LATER} onPress={later}>
-        <Text style={{ fontSize: du(28), color: GREY_540 }}>{G.LANG.later}</Text>
+        <Text style={{ fontSize: du(28), color: GREY_550 }}>{G.LANG.later}</Text>
       </ButtonShell>
       <Text role="heading" style={TITLE}>
         {G.LANG.party_phone_number}
@@ -90,4 +90,4 @@ const PANEL = {
 };
 const LATER = { alignSelf: 'flex-end', paddingVertical: du(32) } as const;
 const TITLE = { fontSize: du(40), fontWeight: '600', color: GREY_900 } as const;
-const TIP = { fontSize: du(26), lineHeight: du(38), color: GREY_540, marginTop: du(12), marginBottom: du(28) };
+const TIP = { fontSize: du(26), lineHeight: du(38), color: GREY_550, marginTop: du(12), marginBottom: du(28) };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { du, LinkedText } from '../../../ui';
-import { GREY_540, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 
 interface Agreement {
   isAgreeAgreement: boolean;
@@ -61,7 +61,7 @@ const TICK = {
 } as const;
 const MARK = { width: du(30), height: du(30) };
 const EMPTY = { borderWidth: 1, borderColor: '#B9BACB', borderRadius: du(15), backgroundColor: '#FFF' };
-const TEXT = { flexShrink: 1, fontSize: du(24), lineHeight: du(38), color: GREY_540 };
+const TEXT = { flexShrink: 1, fontSize: du(24), lineHeight: du(38), color: GREY_550 };
 const LINK = { fontSize: du(24), color: VIOLET_TEXT };
 const TIP = {
   position: 'absolute',

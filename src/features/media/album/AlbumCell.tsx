@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sizeValue } from '../../../ui';
-import { BACKGROUND, GREY_530 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550 } from '../../../ui/colours';
 import type { AlbumItem } from '../../../ui/media/album';
 import { isVideo, pictureOf } from './library';
 
@@ -11,8 +11,8 @@ const PREVIEW_WINDOW_MS = 1500;
 
 export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
   <ButtonShell style={[FRAME, { backgroundColor: BACKGROUND, gap: du(10) }]} onPress={onPress}>
-    <Icon source="common_camera" size={du(56)} color={GREY_530} />
-    <Text style={{ fontSize: du(22), color: GREY_530 }}>{G.LANG.photograph}</Text>
+    <Icon source="common_camera" size={du(56)} color={GREY_550} />
+    <Text style={{ fontSize: du(22), color: GREY_550 }}>{G.LANG.photograph}</Text>
   </ButtonShell>
 );
 export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: BACKGROUND }]} />;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Empty, Icon as KitIcon, LABELS } from '../../../ui';
-import { GREY_530 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { type Place, PlaceSearch } from './PlaceSearch';
 
@@ -55,7 +55,7 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
         </View>
         <TextInput
           placeholder={G.LANG.search_location}
-          placeholderTextColor={GREY_530}
+          placeholderTextColor={GREY_550}
           style={FIELD}
           onChangeText={search.type}
         />
@@ -89,7 +89,7 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
     <ButtonShell role="radio" aria-checked={isChosen} disabled={!onPress} style={look} onPress={onPress}>
       <Image
         source="square_position"
-        tintColor={isChosen ? undefined : GREY_530}
+        tintColor={isChosen ? undefined : GREY_550}
         style="CDraLocationAround-List-Item-Icon-Location"
       />
       <View style={{ flex: 1, gap: du(6) }}>

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, MultilineInput, NavHeader, useHere } from '../../../ui';
-import { BACKGROUND, DIVIDER, GREY_300, GREY_530, GREY_800 } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800 } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
 import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
@@ -41,7 +41,7 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {isDrawer ? (
         <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={close}>
-          <Icon source="common_close" size={du(30)} color={GREY_530} />
+          <Icon source="common_close" size={du(30)} color={GREY_550} />
         </ButtonShell>
       ) : (
         <NavHeader navigation={navigation} center={G.LANG.report} />
@@ -80,7 +80,7 @@ const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): 
         {isRequired && <Text style={{ color: '#FF5A5A' }}>* </Text>}
         {title}
       </Text>
-      {note && <Text style={{ fontSize: du(26), color: GREY_530 }}>{note}</Text>}
+      {note && <Text style={{ fontSize: du(26), color: GREY_550 }}>{note}</Text>}
     </View>
     {children}
   </View>
@@ -218,5 +218,5 @@ const FIELD = {
   backgroundColor: BACKGROUND,
   outlineStyle: 'none',
 } as object;
-const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: GREY_530 } as const;
+const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: GREY_550 } as const;
 const SUBMIT = { width: '90%', height: du(85), alignSelf: 'center', marginTop: du(60) } as const;

@@ -3,7 +3,7 @@ import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Empty, Tabs } from '../../../ui';
-import { GREY_540, GREY_850, RED } from '../../../ui/colours';
+import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { MovingSign, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
@@ -137,4 +137,4 @@ const ROW = {
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
 const SEX_SIGN = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
 const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: GREY_850 } as const;
-const NOTE = { fontSize: du(24), color: GREY_540 };
+const NOTE = { fontSize: du(24), color: GREY_550 };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { AuthorAvatar, ButtonShell, du, Icon, type ShownUser } from '../../../ui';
-import { BACKGROUND, DIVIDER, GREY_540, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../deeds';
@@ -74,7 +74,7 @@ export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead })
     <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10), marginBottom: du(12) }}>
       <Text style={DAY}>{day}</Text>
       <Text style={{ fontSize: du(26), fontWeight: 'bold', color: GREY_900 }}>{G.LANG[name]}</Text>
-      {!!year && <Text style={{ fontSize: du(26), color: GREY_540 }}>{yearText(year)}</Text>}
+      {!!year && <Text style={{ fontSize: du(26), color: GREY_550 }}>{yearText(year)}</Text>}
     </View>
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_530, PALE_BLUE } from '../../../ui/colours';
+import { GREY_550, PALE_BLUE } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, showLike } from '../deeds';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { LikeButton } from './LikeButton';
@@ -21,7 +21,7 @@ interface MenuItemProps {
 export const MenuItem = ({ picture, count = 0, word, isOn }: MenuItemProps): ReactNode => (
   <>
     <Image source={picture} resizeMode="contain" tintColor={isOn ? LIKED : undefined} style={ICON} />
-    <Text style={{ fontSize: du(22), fontWeight: 'bold', color: isOn ? LIKED : GREY_530 }}>
+    <Text style={{ fontSize: du(22), fontWeight: 'bold', color: isOn ? LIKED : GREY_550 }}>
       {count > 0 ? G.convertNum(count) : word}
     </Text>
   </>

@@ -3,7 +3,7 @@ import { PostType } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, du } from '../../../ui';
-import { DIVIDER, GREY_530, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
@@ -75,7 +75,7 @@ interface TranslateButtonProps {
   color?: string;
 }
 /** Translates the post, and back. */
-export function TranslateButton({ data: post, translation, color = GREY_530 }: TranslateButtonProps): ReactNode {
+export function TranslateButton({ data: post, translation, color = GREY_550 }: TranslateButtonProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   return (
@@ -99,7 +99,7 @@ export function TranslateAll({ data: post, translation }: Omit<TranslateButtonPr
       onPress={() => void translate(translation, post)}
     >
       <Image source={translated ? 'translate_gray' : 'translate'} style={{ width: du(30), height: du(30) }} />
-      <Text style={{ fontSize: du(28), color: translated ? GREY_530 : VIOLET_TEXT }}>{title}</Text>
+      <Text style={{ fontSize: du(28), color: translated ? GREY_550 : VIOLET_TEXT }}>{title}</Text>
     </ButtonShell>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_540, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { LINK } from '../text/PostRichText';
 import { CommentSortType } from './comments';
 
@@ -47,7 +47,7 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
                   onSortChange(value);
                 }}
               >
-                <Text style={[{ fontSize: du(23), color: GREY_540 }, isOn && ON]}>{G.LANG[title]}</Text>
+                <Text style={[{ fontSize: du(23), color: GREY_550 }, isOn && ON]}>{G.LANG[title]}</Text>
               </ButtonShell>
             );
           })}

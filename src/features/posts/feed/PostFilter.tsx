@@ -3,7 +3,7 @@ import { isLongLang } from '../../../data/locale/LangAdapter';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { du, ListRow, PopoverMenu } from '../../../ui';
-import { GREY_540, GREY_700 } from '../../../ui/colours';
+import { GREY_550, GREY_700 } from '../../../ui/colours';
 
 /** The order of a feed, by the server's numbers. */
 export enum Order {
@@ -55,7 +55,7 @@ export function PostFilter({ pageName, subName, order: first, filter }: PostFilt
   ));
   return (
     <View style={ROW}>
-      <Text style={{ fontSize: du(26), color: GREY_540 }}>{isChosen ? title : G.LANG.filter}</Text>
+      <Text style={{ fontSize: du(26), color: GREY_550 }}>{isChosen ? title : G.LANG.filter}</Text>
       <PopoverMenu
         visible={isOpen}
         onVisibleChange={setOpen}

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
-import { GREY_530, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import {
   authorNameOf,
@@ -113,8 +113,8 @@ export default function Forward({
               <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
             ) : (
               <ButtonShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
-                <Icon source="common_camera" size={du(52)} color={GREY_530} />
-                <Text style={{ fontSize: du(24), color: GREY_530 }}>{G.LANG.add_image}</Text>
+                <Icon source="common_camera" size={du(52)} color={GREY_550} />
+                <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.add_image}</Text>
               </ButtonShell>
             )}
             {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { BACKGROUND, GREY_530, GREY_700 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_700 } from '../../../ui/colours';
 import { Media } from '../card/Media';
 import { Tags } from '../card/Tags';
 import { authorNameOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
@@ -12,7 +12,7 @@ import { LINK, PostRichText } from '../text/PostRichText';
 export const GonePost = (): ReactNode => (
   <View style={[BOX, { flexDirection: 'row', alignItems: 'center', gap: du(16) }]}>
     <Image source="post_link" resizeMode="contain" style={{ width: du(34), height: du(34) }} />
-    <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY_530 }}>
+    <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY_550 }}>
       {G.LANG.post_invisible}
     </Text>
   </View>

@@ -5,7 +5,7 @@ import { Image, type StyleInput, Text, useData, View } from '../../../framework/
 import { isSame } from '../../../model/ids';
 import { searchAiteFriend } from '../../../model/rest/services';
 import { Avatar, ButtonShell, du, PagedList, type PagedListHandle } from '../../../ui';
-import { GREY_530, GREY_700 } from '../../../ui/colours';
+import { GREY_550, GREY_700 } from '../../../ui/colours';
 import type { Friend, Writing } from './Writing';
 
 const PAGE_SIZE = 10;
@@ -97,4 +97,4 @@ const ROW = {
 const NAME = { fontSize: du(24), color: GREY_700, maxWidth: du(124) };
 const LONG_NAME = { fontSize: du(30), maxWidth: undefined, flex: 1 };
 const TICK = { position: 'absolute', right: 0, bottom: 0, width: du(32), height: du(32) } as const;
-const NOBODY = { padding: du(40), fontSize: du(26), color: GREY_530, textAlign: 'center' } as const;
+const NOBODY = { padding: du(40), fontSize: du(26), color: GREY_550, textAlign: 'center' } as const;

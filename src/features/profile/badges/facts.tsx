@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { ButtonShell, CacheImage, du, Icon } from '../../../ui';
-import { GREY_540, GREY_700, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 export interface PersonProps {
@@ -73,7 +73,7 @@ export function FollowCounts({ personalInfoCtrl }: PersonProps): ReactNode {
           onPress={onPress}
         >
           <Text style={{ fontSize: du(36), fontWeight: '700', color: GREY_900 }}>{count}</Text>
-          <Text style={{ marginTop: du(4), fontSize: du(24), color: GREY_540 }}>{label}</Text>
+          <Text style={{ marginTop: du(4), fontSize: du(24), color: GREY_550 }}>{label}</Text>
         </ButtonShell>
       ))}
     </View>
@@ -94,7 +94,7 @@ function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: stri
   if (!circles.length) return null;
   return (
     <View style={LINE}>
-      <Text style={{ fontSize: du(26), color: GREY_540 }}>{`${label}:`}</Text>
+      <Text style={{ fontSize: du(26), color: GREY_550 }}>{`${label}:`}</Text>
       <Row horizontal showsHorizontalScrollIndicator={false}>
         {circles.map(({ circleId, name, icon }) => (
           <ButtonShell

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, sizeValue } from '../../../ui';
-import { GREY_540 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import type { Completion } from './Completion';
 
@@ -62,4 +62,4 @@ const COVER = {
   ...centred,
   backgroundColor: 'rgba(0,0,0,0.4)',
 } as const;
-const CAPTION = { marginTop: du(20), fontSize: du(26), color: GREY_540, textAlign: 'center' } as const;
+const CAPTION = { marginTop: du(20), fontSize: du(26), color: GREY_550, textAlign: 'center' } as const;

@@ -4,7 +4,7 @@ import { formatDay } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_540, GREY_800 } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_800 } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { dateOf, readDay, writeDay } from '../badges/age';
@@ -113,7 +113,7 @@ function Avatar(): ReactNode {
           <Image source="zlws_xj" style={CAMERA} />
         )}
       </View>
-      <Text style={{ marginTop: du(20), fontSize: du(26), color: GREY_540 }}>{G.LANG.update_avatar}</Text>
+      <Text style={{ marginTop: du(20), fontSize: du(26), color: GREY_550 }}>{G.LANG.update_avatar}</Text>
     </ButtonShell>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { GREY_540, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 export interface RowProps {
@@ -38,4 +38,4 @@ const ROW = {
   paddingHorizontal: du(32),
 } as const;
 const LABEL = { fontSize: du(30), color: GREY_800 };
-const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: GREY_540 } as const;
+const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: GREY_550 } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, du, FramedAvatar, openUser, RnRenderHtml } from '../../../ui';
-import { GREY_530, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
@@ -69,7 +69,7 @@ const SCENES = {
           <Text numberOfLines={1} style={[NAME, { flexShrink: 1 }]}>
             {row.remarkName || row.anotherName}
           </Text>
-          <Text style={[NAME, { flexShrink: 0, color: GREY_530, fontWeight: '400' }]}>{newsOf(row)}</Text>
+          <Text style={[NAME, { flexShrink: 0, color: GREY_550, fontWeight: '400' }]}>{newsOf(row)}</Text>
         </View>
         <Text style={NOTE}>{timeFormat(Number(row.date))}</Text>
       </>
@@ -128,5 +128,5 @@ const ROW = {
   paddingHorizontal: du(32),
 } as const;
 const NAME = { fontSize: du(30), fontWeight: '500', color: GREY_800 } as const;
-const NOTE = { fontSize: du(24), color: GREY_530 };
+const NOTE = { fontSize: du(24), color: GREY_550 };
 const BUTTON = { width: du(148), height: du(60) };

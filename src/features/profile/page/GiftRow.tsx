@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { ButtonShell, du, Icon, useAnswer } from '../../../ui';
-import { GREY_540, GREY_550 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { TITLE } from '../badges/facts';
 import { givenPicture } from '../gifts/pictures';
@@ -39,7 +39,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
     <ButtonShell aria-label={G.LANG.mine_giftwall} style={BOX} onPress={open}>
       <View style={spread}>
         <Text style={TITLE}>{G.LANG.mine_giftwall}</Text>
-        <Icon source="common_next" size={du(28)} color={GREY_540} />
+        <Icon source="common_next" size={du(28)} color={GREY_550} />
       </View>
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts.map(({ id = '', itemType, count, name }) => (

@@ -17,7 +17,7 @@ import {
   StickyTabs,
   useAnswer,
 } from '../../../ui';
-import { GREY_530, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
@@ -164,7 +164,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
         offset={offset}
         firstTabItemStyle={{ marginLeft: du(16) }}
         activeTitle={{ fontSize: du(38), fontWeight: '600', color: GREY_850 }}
-        inactiveTitle={{ fontSize: du(32), color: GREY_530 }}
+        inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
         renderIndicator={(isActive) =>
           isActive && <LinearGradient angle={90} colors={['#C2C8FF', '#FFF']} style={MARK} />
         }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon } from '../../../ui';
-import { GREY_540, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { openTags } from './ownTags';
@@ -28,7 +28,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
           {title}
         </Text>
         <ButtonShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={() => drawer.close()}>
-          <Icon source="common_close" size={du(32)} color={GREY_540} />
+          <Icon source="common_close" size={du(32)} color={GREY_550} />
         </ButtonShell>
       </View>
       <ScrollView style={{ maxHeight: du(560), flexGrow: 0 }} contentContainerStyle={CHIPS}>

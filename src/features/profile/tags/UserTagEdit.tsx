@@ -3,7 +3,7 @@ import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, NavHeader, Tabs } from '../../../ui';
-import { BACKGROUND, GREY_530, GREY_800, SOFT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_800, SOFT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { exitDrawer } from './exitDrawer';
@@ -78,7 +78,7 @@ function Catalogue({ choice }: Props): ReactNode {
           renderIndicator={(isActive) => isActive && <LinearGradient colors={SOFT_GRADIENT} style={MARK} />}
           firstTabItemStyle={{ paddingLeft: du(32) }}
           activeTitle={{ fontSize: du(32), color: GREY_800, fontWeight: '600' }}
-          inactiveTitle={{ fontSize: du(32), color: GREY_530 }}
+          inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
         />
       )}
     </View>

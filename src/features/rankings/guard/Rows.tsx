@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { du } from '../../../ui';
-import { GREY_540 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { PODIUM } from '../widgets/rules';
@@ -39,4 +39,4 @@ export const OwnGuardRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): Re
   />
 );
 
-export const POINTS = { color: GREY_540, fontSize: du(22), marginTop: du(6) };
+export const POINTS = { color: GREY_550, fontSize: du(22), marginTop: du(6) };

@@ -5,7 +5,7 @@ import { FlatList, Image, ImageBackground, Text, View } from '../../../framework
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { Button, du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
-import { GREY_530, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
@@ -122,7 +122,7 @@ export const OwnGiverRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): Re
     avatarSize={84}
     centerBottomChildren={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-        <Text style={{ color: GREY_530, fontSize: du(23) }}>{G.LANG.send_out}</Text>
+        <Text style={{ color: GREY_550, fontSize: du(23) }}>{G.LANG.send_out}</Text>
         <Support value={own.value} />
       </View>
     }

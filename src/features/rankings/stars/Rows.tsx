@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { du, FramedAvatar, getBottomSpace, WealthMedal } from '../../../ui';
-import { DIVIDER, GREY_530 } from '../../../ui/colours';
+import { DIVIDER, GREY_550 } from '../../../ui/colours';
 import { RankNumber } from '../widgets/OwnRankBar';
 import { PODIUM, rankText } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -110,7 +110,7 @@ export function NoStars({ type, tapType }: EmptyProps): ReactNode {
   return (
     <View style={EMPTY}>
       <Image source={type > 2 ? 'talent_empty' : star} style={{ width: du(330), height: du(330) }} />
-      <Text style={{ color: GREY_530, fontSize: du(28), textAlign: 'center', maxWidth: du(550) }}>
+      <Text style={{ color: GREY_550, fontSize: du(28), textAlign: 'center', maxWidth: du(550) }}>
         {[leave_a_seat_vacant, gift_star_anyone_yesterday, gift_star_anyone_yet][type] ?? leave_a_seat_vacant}
       </Text>
     </View>

@@ -1,5 +1,5 @@
 import { du, getStatusBarHeight, sheet } from '../../../ui';
-import { GREY_540, GREY_550, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 const day = {
@@ -44,7 +44,7 @@ export const starSheet = sheet(() => ({
   'RankListContain-YesterDay-FlatList': { flex: 1 },
   'RankListContain-ListItem-Contain': { backgroundColor: '#FFF' },
   'RankListContain-ListItem-ContainView': { ...row, minHeight: du(128), paddingHorizontal: du(32) },
-  'RankListContain-ListItem-IndexText': { width: du(70), color: GREY_540, fontSize: du(30), fontWeight: '600' },
+  'RankListContain-ListItem-IndexText': { width: du(70), color: GREY_550, fontSize: du(30), fontWeight: '600' },
   'RankListContain-ListItem-ContentView': { flex: 1, marginHorizontal: du(20) },
   'RankListContain-ListItem-NicknamText': { color: GREY_900, fontSize: du(28), flexShrink: 1 },
   'RankListContain-ListItem-Icon_Contain': { ...row, gap: du(8) },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, HelpIcon } from '../../../ui';
-import { GREY_530, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import type { TalentProps } from './lists';
 
 export const TalentGround = (): ReactNode => (
@@ -102,7 +102,7 @@ export const GiverHeader = ({ onPress_NavigationIcon }: { onPress_NavigationIcon
       <Text role="heading" style={{ color: GREY_800, fontSize: du(34), fontWeight: '600' }}>
         {G.LANG.gift_rank_name}
       </Text>
-      <Text style={{ color: GREY_530, fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
+      <Text style={{ color: GREY_550, fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
     </View>
     <HelpIcon colors={GREY_800} size={du(38)} style={{ padding: du(24) }} onPress={onPress_NavigationIcon} />
   </View>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser, type ShownUser } from '../../../ui';
-import { GREY_530, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { Sex } from './Sex';
 
@@ -38,7 +38,7 @@ export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ..
           {props.badge}
         </View>
         {!!signature && (
-          <Text numberOfLines={1} style={{ color: GREY_530, fontSize: du(23) }}>
+          <Text numberOfLines={1} style={{ color: GREY_550, fontSize: du(23) }}>
             {signature}
           </Text>
         )}

@@ -8,7 +8,7 @@ import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { ButtonShell, du, FramedAvatar, getBottomSpace, Icon, LevelCards } from '../../../ui';
-import { GREY_540, GREY_850, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_850, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { nameOf } from '../../../ui/people/user';
@@ -81,7 +81,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
             </ButtonShell>
           ) : (
             <ButtonShell aria-label={LANG.more} onPress={props.onMorePress} hitSlop={du(20)}>
-              <Icon source="common_more" size={du(40)} color={GREY_540} />
+              <Icon source="common_more" size={du(40)} color={GREY_550} />
             </ButtonShell>
           )}
         </View>
@@ -92,7 +92,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           {!isMe && <FollowPill {...props} />}
         </View>
         {!!user.signature && (
-          <Text numberOfLines={1} style={{ ...text(24, GREY_540), marginTop: du(12), paddingHorizontal: du(60) }}>
+          <Text numberOfLines={1} style={{ ...text(24, GREY_550), marginTop: du(12), paddingHorizontal: du(60) }}>
             {user.signature}
           </Text>
         )}

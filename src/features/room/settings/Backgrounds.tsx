@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { ButtonShell, du, itemPicture } from '../../../ui';
-import { GREY_300, GREY_530, GREY_800, RED, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_800, RED, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
@@ -87,7 +87,7 @@ function Background({ background, settings }: CellProps): ReactNode {
         {type ? (
           <Price background={background} />
         ) : (
-          <Text style={text(24, GREY_530)}>{LANG.party_background_free}</Text>
+          <Text style={text(24, GREY_550)}>{LANG.party_background_free}</Text>
         )}
       </View>
       <ButtonShell
@@ -96,7 +96,7 @@ function Background({ background, settings }: CellProps): ReactNode {
         onPress={choose}
         style={[ACTION, isChosen && { borderColor: GREY_300 }]}
       >
-        <Text style={text(24, isChosen ? GREY_530 : VIOLET_TEXT, '500')}>{action}</Text>
+        <Text style={text(24, isChosen ? GREY_550 : VIOLET_TEXT, '500')}>{action}</Text>
       </ButtonShell>
     </View>
   );
@@ -111,7 +111,7 @@ function Price({ background }: { background: RoomBgInfoCtrl }): ReactNode {
         <Image source={itemPicture(currencyOf(background, CURRENCY.gold))} style={{ width: du(26), height: du(26) }} />
         <Text style={text(20, GREY_800, '500')}>{price}</Text>
       </View>
-      <Text numberOfLines={1} style={text(16, wasBuy ? RED : GREY_530)}>
+      <Text numberOfLines={1} style={text(16, wasBuy ? RED : GREY_550)}>
         {time}
       </Text>
     </>

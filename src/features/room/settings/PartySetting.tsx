@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, getStatusBarHeight, Icon, ThumbnailImage } from '../../../ui';
-import { BACKGROUND, GREY_530, GREY_600, GREY_800 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { centred, row, spread } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -53,7 +53,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
           value={partyName}
           maxLength={LONGEST_NAME}
           placeholder={G.LANG.enter_party_name}
-          placeholderTextColor={GREY_530}
+          placeholderTextColor={GREY_550}
           onChangeText={(name: string) => settings.setData({ partyName: name })}
           style={NAME}
         />

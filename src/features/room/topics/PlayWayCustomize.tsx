@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS, tellUploadFailure } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_540, GREY_850 } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -50,7 +50,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           placeholder={LANG.party_play_name}
           placeholderTextColor={GREY_300}
           onChangeText={setName}
-          style={[FIELD, isNamed && { color: GREY_540 }]}
+          style={[FIELD, isNamed && { color: GREY_550 }]}
         />
         <Text style={HEADING}>{LANG.party_play_background}</Text>
         <Background path={bg} onChange={setBg} />
@@ -108,7 +108,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         {shown ? (
           <TopicPicture path={shown} scene={G.ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
         ) : (
-          !isUploading && <Image source="party_add" tintColor={GREY_540} style={{ width: du(48), height: du(48) }} />
+          !isUploading && <Image source="party_add" tintColor={GREY_550} style={{ width: du(48), height: du(48) }} />
         )}
         {isUploading && <ActivityIndicator color="#9D6DFE" />}
         {!!newBg && (

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_540, GREY_700, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -46,7 +46,7 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
                   {topic.name}
                 </Text>
                 {!!topic.desc && (
-                  <Text numberOfLines={1} style={text(24, GREY_540)}>
+                  <Text numberOfLines={1} style={text(24, GREY_550)}>
                     {topic.desc}
                   </Text>
                 )}

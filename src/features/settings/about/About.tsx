@@ -3,7 +3,7 @@ import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { copyText, du, Icon } from '../../../ui';
-import { GREY_400, GREY_540 } from '../../../ui/colours';
+import { GREY_400, GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
@@ -27,7 +27,7 @@ export default function About({ navigation }: ScreenProps): ReactNode {
       <ScrollView contentContainerStyle={{ flexGrow: 1, paddingBottom: du(60) }}>
         <View style={{ alignItems: 'center', paddingVertical: du(80), gap: du(28) }}>
           <Image source="logo" style={{ width: 70, height: 70, borderRadius: 16 }} />
-          <Text style={{ fontSize: du(26), color: GREY_540 }}>
+          <Text style={{ fontSize: du(26), color: GREY_550 }}>
             {appInfo.packVersion?.toUpperCase()} - R {ke.PROJ.rnVersion}
           </Text>
         </View>

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { GREY_530, RED } from '../../../ui/colours';
+import { GREY_550, RED } from '../../../ui/colours';
 import { Row } from '../rows';
 import { jumpToAppStore, jumpToDownloadLink } from './stores';
 
@@ -49,7 +49,7 @@ export function VersionControl({ label }: { label: string }): ReactNode {
       value={
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
           {version.hasDot && <View style={DOT} />}
-          <Text style={{ fontSize: du(26), color: GREY_530 }}>V{G.appInfo.appVersion}</Text>
+          <Text style={{ fontSize: du(26), color: GREY_550 }}>V{G.appInfo.appVersion}</Text>
         </View>
       }
       onPress={() => update(version.state)}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { GREY_540 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, SettingsPage } from '../rows';
 
@@ -22,7 +22,7 @@ export default function BrowseSetting({ navigation }: ScreenProps): ReactNode {
   };
   return (
     <SettingsPage title={G.LANG.browse_setting} navigation={navigation}>
-      <Text style={{ fontSize: du(26), color: GREY_540, margin: du(32) }}>{G.LANG.auto_play_gif_video}</Text>
+      <Text style={{ fontSize: du(26), color: GREY_550, margin: du(32) }}>{G.LANG.auto_play_gif_video}</Text>
       {CHOICES.map((text, value) => (
         <ChoiceRow key={text} label={G.LANG[text]} isChosen={chosen === String(value)} onPress={() => choose(value)} />
       ))}

@@ -4,7 +4,7 @@ import { Text, View } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply, Answer } from '../../../model/account/server';
 import { ButtonShell, CodeField, du, requestEmailCode } from '../../../ui';
-import { GREY_530, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
@@ -61,7 +61,7 @@ const ServiceHint = (): ReactNode => {
   const [before, ...after] = G.LANG.unbound_get_back.split(link);
   return (
     <ButtonShell style={{ alignSelf: 'center', padding: du(16) }} onPress={() => G.moduleMgr.push('Service')}>
-      <Text style={{ fontSize: du(26), lineHeight: du(38), color: GREY_530, textAlign: 'center' }}>
+      <Text style={{ fontSize: du(26), lineHeight: du(38), color: GREY_550, textAlign: 'center' }}>
         {before}
         {after.length > 0 && <Text style={{ color: VIOLET_TEXT }}>{link}</Text>}
         {after.join(link)}

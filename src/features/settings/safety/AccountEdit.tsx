@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { GREY_530 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
@@ -35,7 +35,7 @@ export default function AccountEdit({ route }: ScreenProps<{ from?: keyof typeof
       desc={G.LANG.modify_account_reminder}
     >
       <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
-      <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: GREY_530 }}>
+      <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: GREY_550 }}>
         {name.note ? ' ' : G.LANG.account_requirements}
       </Text>
       {hasPassword && <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}

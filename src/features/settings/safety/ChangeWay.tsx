@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
-import { GREY_540, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 
 const WAYS = [
   {
@@ -33,7 +33,7 @@ const ChangeWay = (): ReactNode => (
           <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: GREY_900 }}>
             {G.LANG[title]}
           </Text>
-          <Text style={{ fontSize: du(24), color: GREY_540 }}>{G.LANG[hint]}</Text>
+          <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG[hint]}</Text>
         </View>
         <Icon source="common_next" size={du(28)} color="#C8C8D4" />
       </ButtonShell>

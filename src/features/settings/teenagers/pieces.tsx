@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_540, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 
 /** The question of a page, with an explanation. */
 export const Heading = ({ title, content }: { title: string; content?: string }): ReactNode => (
@@ -17,7 +17,7 @@ export const Heading = ({ title, content }: { title: string; content?: string })
 /** A link for guardians who have forgotten their password. */
 export const ForgotLink = (): ReactNode => (
   <ButtonShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
-    <Text style={{ fontSize: du(28), color: GREY_540 }}>{G.LANG.forgotten_password}</Text>
+    <Text style={{ fontSize: du(28), color: GREY_550 }}>{G.LANG.forgotten_password}</Text>
     <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{G.LANG.retrieve_password}</Text>
     <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
   </ButtonShell>

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
 import { du, getStatusBarHeight, NavHeader } from '../../../ui';
-import { GREY_530, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { WebPage } from '../../../ui/webPage';
 import { doActivity } from './activity';
@@ -97,4 +97,4 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
     />
   </ScrollView>
 );
-const NOTHING = { padding: du(64), fontSize: du(28), color: GREY_530, textAlign: 'center' } as const;
+const NOTHING = { padding: du(64), fontSize: du(28), color: GREY_550, textAlign: 'center' } as const;

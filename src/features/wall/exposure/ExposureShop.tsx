@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
-import { GREY_540, GREY_550, GREY_900, LILAC } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC } from '../../../ui/colours';
 import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
@@ -137,7 +137,7 @@ const SHEET = {
   backgroundColor: '#FFF',
 } as const;
 const HEADING = { fontSize: du(30), fontWeight: '700', color: GREY_900 } as const;
-const TAB = { fontSize: du(28), lineHeight: du(48), color: GREY_540 } as const;
+const TAB = { fontSize: du(28), lineHeight: du(48), color: GREY_550 } as const;
 const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
-const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_540 } as const;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550 } as const;
 const PLACE = { ...row, justifyContent: 'center', gap: du(10) } as const;

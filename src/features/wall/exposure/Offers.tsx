@@ -3,7 +3,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { GREY_300, GREY_540, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -37,7 +37,7 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
       <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_850 }}>{offered ?? offer.diamond}</Text>
       {offered !== undefined && <Text style={OLD_PRICE}>{offer.diamond}</Text>}
     </View>
-    {!!label && <Text style={{ fontSize: du(22), color: GREY_540 }}>{label}</Text>}
+    {!!label && <Text style={{ fontSize: du(22), color: GREY_550 }}>{label}</Text>}
     {offered !== undefined && offer.id === 1 && <Text style={BADGE}>{G.LANG.expand_first_offer}</Text>}
   </ButtonShell>
 );

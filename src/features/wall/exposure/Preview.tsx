@@ -3,7 +3,7 @@ import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, useEvents, View } from '../../../framework/rx';
 import { Avatar, CacheImage, du, starSignName } from '../../../ui';
-import { GREY_540 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CardStatus } from '../CardWall';
 import { statusLabel } from '../ownStates';
@@ -75,4 +75,4 @@ const STATUS = {
   fontSize: du(22),
   overflow: 'hidden',
 } as const;
-const PROMISE = { fontSize: du(22), lineHeight: du(32), color: GREY_540 } as const;
+const PROMISE = { fontSize: du(22), lineHeight: du(32), color: GREY_550 } as const;

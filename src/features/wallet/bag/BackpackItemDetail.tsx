@@ -4,7 +4,7 @@ import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { Button, du, KeComps } from '../../../ui';
-import { GREY_530, GREY_600, GREY_800, VIVID_GRADIENT } from '../../../ui/colours';
+import { GREY_550, GREY_600, GREY_800, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { CARD_IN_MODAL, text } from '../look';
@@ -50,7 +50,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             <Text role="heading" style={text(32, GREY_800, '600')}>
               {item.name}
             </Text>
-            {!!item.desc && <Text style={{ ...text(26, GREY_530), textAlign: 'center' }}>{item.desc}</Text>}
+            {!!item.desc && <Text style={{ ...text(26, GREY_550), textAlign: 'center' }}>{item.desc}</Text>}
             <Text style={text(24, isSoon ? SOON : GREY_600)}>{line}</Text>
             {Number(item.btype) === FRAMES && (
               <Button

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { ButtonShell, Currency, du, Empty, getBottomSpace, NavHeader, Page, Tabs, useAnswer } from '../../../ui';
-import { GREY_530, GREY_540, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
@@ -30,7 +30,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         tabStyle={TAB}
         firstTabItemStyle={{ marginLeft: SIDE - TAB.paddingHorizontal }}
         activeTitle={text(36, GREY_800, '600')}
-        inactiveTitle={text(30, GREY_530)}
+        inactiveTitle={text(30, GREY_550)}
         renderScene={({ route }) => <Things kind={Number(route.key)} pending={pending} onPress={look} />}
       />
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
@@ -87,7 +87,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
         </Text>
         <CornerTag text={`x${item.count}`} at="left" />
       </LinearGradient>
-      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : GREY_540), textAlign: 'center' }}>
+      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : GREY_550), textAlign: 'center' }}>
         {line}
       </Text>
     </ButtonShell>

@@ -3,7 +3,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, Button, ButtonShell, du, LABELS } from '../../../ui';
-import { GREY_540 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
 import type { DeliveredGood } from '../recharge/RechargeSuccessModal';
@@ -43,7 +43,7 @@ export function FirstRechargeSuccessModal({
           <Text role="heading" style={text(40, '#514881', '600')}>
             {LANG.congrats}
           </Text>
-          <Text style={text(27, GREY_540)}>{LANG.rare_gift_pack}</Text>
+          <Text style={text(27, GREY_550)}>{LANG.rare_gift_pack}</Text>
           <View style={ITEMS}>
             {G.rechargeCtrl.getRoomFirstRecharge(NO_PLATFORM).map((item) => {
               const isDiamonds = item.itemId === CURRENCY.diamond && diamonds > 0;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { rowOf } from '../../../model/tables';
 import { SlidingPanel } from '../../../ui';
-import { GREY_540, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { HANDLE, SHEET_BOX, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
@@ -32,7 +32,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
       <Text role="heading" style={{ ...text(34, GREY_800, '600'), marginTop: 16 }}>
         {G.LANG.recharge_diamond}
       </Text>
-      <Text style={{ ...text(26, GREY_540), marginTop: 6 }}>
+      <Text style={{ ...text(26, GREY_550), marginTop: 6 }}>
         {G.LANG.recharge_balance}: {G.accCtrl.data.dmd ?? 0} {rowOf('c_item', CURRENCY.diamond)?.name}
       </Text>
       <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />

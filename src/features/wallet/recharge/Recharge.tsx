@@ -4,7 +4,7 @@ import { Image, onBackPress, screen, useHear, View } from '../../../framework/rx
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
-import { DIVIDER, GREY_530, GREY_800 } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_800 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
@@ -41,7 +41,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         tabBarStyle={BAR}
         tabStyle={HALF}
         activeTitle={text(29, GREY_800, '600')}
-        inactiveTitle={text(29, GREY_530)}
+        inactiveTitle={text(29, GREY_550)}
         renderIndicator={(isActive) => <View style={[MARK, isActive && { backgroundColor: MAIN }]} />}
         renderScene={({ route: { key } }) =>
           key === 'exchange' ? <ExchangeGoodsList /> : <RechargeAmountGrid rechargeing={setPaying} />

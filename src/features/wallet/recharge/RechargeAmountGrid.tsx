@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { Button, ButtonShell, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
-import { BACKGROUND, GREY_540, GREY_800 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_800 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
@@ -115,7 +115,7 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
         <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
         <Text style={text(34, GREY_800, '600')}>{count}</Text>
       </View>
-      <Text style={text(25, GREY_540)}>{price}</Text>
+      <Text style={text(25, GREY_550)}>{price}</Text>
     </ButtonShell>
   );
 }

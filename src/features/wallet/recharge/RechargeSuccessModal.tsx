@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import { AnimationAdapter, Button, du } from '../../../ui';
-import { GREY_540, VIVID_GRADIENT } from '../../../ui/colours';
+import { GREY_550, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
 import { pictureOf } from '../pack/PackItem';
@@ -37,7 +37,7 @@ export function RechargeSuccessModal({
   };
   return (
     <TitledCard visible={visible} title={LANG.party_newcomer_popup_pay_done.trim()}>
-      <Text style={{ ...text(26, GREY_540), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
+      <Text style={{ ...text(26, GREY_550), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
       <View style={GOODS}>
         {goods.map((good) => (
           <Good key={good.itemId} {...good} />

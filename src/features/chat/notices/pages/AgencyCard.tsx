@@ -5,7 +5,7 @@ import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { BLUE, GREY_540, VIOLET_TEXT } from '../../../../ui/colours';
+import { BLUE, GREY_550, VIOLET_TEXT } from '../../../../ui/colours';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
@@ -66,7 +66,7 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
       <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16) }}>
         <Text style={HEADLINE}>{title}</Text>
         {isInvitation && (
-          <Text style={{ fontSize: du(24), color: isOver && !isJoined ? '#FFAF14' : GREY_540 }}>
+          <Text style={{ fontSize: du(24), color: isOver && !isJoined ? '#FFAF14' : GREY_550 }}>
             {isOver && !isJoined ? LANG.expired_mcn : LANG.invitation_period}
           </Text>
         )}

@@ -2,7 +2,7 @@ import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser, ThumbnailImage, useOwnLanguage } from '../../../../ui';
-import { BACKGROUND, GREY_540, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { leadIn } from '../titles';
 import {
@@ -126,10 +126,10 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_900 }}>
           {leadIn(user.nickname ?? '')}
           <Text onPress={() => openUser(user)}>{user.nickname}</Text>
-          <Text style={{ color: GREY_540 }}> {actionOf(interaction)}</Text>
+          <Text style={{ color: GREY_550 }}> {actionOf(interaction)}</Text>
         </Text>
         <Body interaction={interaction} />
-        <Text style={{ fontSize: du(24), color: GREY_540 }}>{date ? G.timeFormat(date) : ''}</Text>
+        <Text style={{ fontSize: du(24), color: GREY_550 }}>{date ? G.timeFormat(date) : ''}</Text>
       </ButtonShell>
       {thumbnail && (
         <ButtonShell onPress={() => openPost(interaction, pictured)}>
@@ -172,10 +172,10 @@ const GONE = {
   backgroundColor: BACKGROUND,
   fontSize: du(24),
   lineHeight: du(42),
-  color: GREY_540,
+  color: GREY_550,
 } as const;
 const QUOTE = { borderLeftWidth: 2, borderLeftColor: '#E9E9E9', paddingLeft: du(16) };
-const QUOTED = { fontSize: du(26), lineHeight: du(34), color: GREY_540 };
+const QUOTED = { fontSize: du(26), lineHeight: du(34), color: GREY_550 };
 const LINK = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
 const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: VIOLET_TEXT };
 const THUMBNAIL = { width: du(100), height: du(100), borderRadius: 5 };

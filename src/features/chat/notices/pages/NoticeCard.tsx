@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { DIVIDER, GREY_540, GREY_900 } from '../../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_900 } from '../../../../ui/colours';
 import { row } from '../../../../ui/layout';
 
 interface NoticeCardProps {
@@ -20,9 +20,9 @@ export function NoticeCard({ head, children, time, onPress }: NoticeCardProps): 
       {head}
       <View style={BODY}>{children}</View>
       <View style={FOOTER}>
-        <Text style={{ flex: 1, fontSize: du(24), color: GREY_540 }}>{time}</Text>
-        {onPress && <Text style={{ fontSize: du(24), color: GREY_540 }}>{G.LANG.view_details}</Text>}
-        {onPress && <Icon source="common_next" size={du(22)} color={GREY_540} />}
+        <Text style={{ flex: 1, fontSize: du(24), color: GREY_550 }}>{time}</Text>
+        {onPress && <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.view_details}</Text>}
+        {onPress && <Icon source="common_next" size={du(22)} color={GREY_550} />}
       </View>
     </>
   );

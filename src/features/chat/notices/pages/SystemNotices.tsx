@@ -4,7 +4,7 @@ import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { BACKGROUND, GREY_540 } from '../../../../ui/colours';
+import { BACKGROUND, GREY_550 } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
@@ -49,7 +49,7 @@ const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
 const TIME = {
   fontSize: du(24),
   lineHeight: du(34),
-  color: GREY_540,
+  color: GREY_550,
   textAlign: 'center',
   marginBottom: du(16),
 } as const;
@@ -85,7 +85,7 @@ const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
   </View>
 );
 const STAR_BUBBLE = { flex: 1, padding: 12, borderRadius: 12, backgroundColor: '#FFF' } as const;
-const STAR_TIME = { position: 'absolute', top: -35, left: '45%', fontSize: du(22), color: GREY_540 } as const;
+const STAR_TIME = { position: 'absolute', top: -35, left: '45%', fontSize: du(22), color: GREY_550 } as const;
 const POINTER = {
   position: 'absolute',
   left: -16,

@@ -11,7 +11,7 @@ import {
   View,
 } from '../../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
-import { GREY_540, VIOLET } from '../../../../ui/colours';
+import { GREY_550, VIOLET } from '../../../../ui/colours';
 import { noRing } from '../../../../ui/layout';
 import { openDialog } from '../../../../ui/panels';
 import { useOnce } from '../../../../ui/useOnce';
@@ -113,7 +113,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   );
 }
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
-const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: GREY_540 } as const;
+const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: GREY_550 } as const;
 
 export const AnswerDrawer = Object.assign(AnswerForm, {
   show(props: DrawerProps): Dlg {

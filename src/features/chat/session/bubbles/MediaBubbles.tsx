@@ -4,7 +4,7 @@ import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { addressOf } from '../../../../model/rest/localFile';
 import { ButtonShell, du, ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, LABELS, ThumbnailImage } from '../../../../ui';
-import { GREY_530 } from '../../../../ui/colours';
+import { GREY_550 } from '../../../../ui/colours';
 import { centred, fill } from '../../../../ui/layout';
 import { PlayLength, PlaySign } from '../../../../ui/media/PlaySign';
 import { showPhotos } from '../../../../ui/media/showPhotos';
@@ -31,7 +31,7 @@ function useAddress(path: string, { state }: Shown): string | undefined | null {
 }
 const Gone = (): ReactNode => (
   <View style={[FRAME, GONE]}>
-    <Text style={{ fontSize: du(26), lineHeight: du(36), color: GREY_530 }}>{LABELS.fileGone}</Text>
+    <Text style={{ fontSize: du(26), lineHeight: du(36), color: GREY_550 }}>{LABELS.fileGone}</Text>
   </View>
 );
 const Loading = (): ReactNode => (

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Text, TextInput, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../../ui';
-import { BACKGROUND, GREY_300, GREY_400, GREY_530, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_400, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { openDrawer } from '../../../../ui/panels';
 
 interface Link {
@@ -31,7 +31,7 @@ export function LinkPanel({
     <View role="dialog" aria-label={G.LANG.add_link} style={BOX}>
       <View style={HEADER}>
         <ButtonShell hitSlop={du(16)} onPress={() => drawer.close()}>
-          <Text style={{ fontSize: du(29), color: GREY_530 }}>{G.LANG.cancel}</Text>
+          <Text style={{ fontSize: du(29), color: GREY_550 }}>{G.LANG.cancel}</Text>
         </ButtonShell>
         <Text style={{ fontSize: du(32), fontWeight: 'bold', color: GREY_900 }}>{G.LANG.add_link}</Text>
         <ButtonShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>

@@ -2,7 +2,7 @@ import { type ReactNode, type RefObject, useState } from 'react';
 import { G } from '../../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Image } from '../../../../ui';
-import { BACKGROUND, GREY_530 } from '../../../../ui/colours';
+import { BACKGROUND, GREY_550 } from '../../../../ui/colours';
 import { escapeHtml } from '../../text/html';
 import { Tool } from '../../writing/Tool';
 import type { EditorViewHandle } from './EditorView';
@@ -47,7 +47,7 @@ export function TextTools({
           <Tool key={name} name={label} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
         ))}
       </View>
-      <Text style={{ fontSize: du(24), color: GREY_530 }}>{G.LANG.font_color}</Text>
+      <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.font_color}</Text>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         {COLORS.map((value) => (
           <ButtonShell

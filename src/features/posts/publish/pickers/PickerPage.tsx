@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
-import { DIVIDER, GREY_530, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 
 interface ChoiceProps {
   title: string;
@@ -19,7 +19,7 @@ export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): Re
       <Text numberOfLines={1} style={{ fontSize: du(29), color: GREY_900 }}>
         {title}
       </Text>
-      {!!note && <Text style={{ fontSize: du(24), color: GREY_530 }}>{note}</Text>}
+      {!!note && <Text style={{ fontSize: du(24), color: GREY_550 }}>{note}</Text>}
     </View>
     <Image source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'} style={{ width: du(40), height: du(40) }} />
   </ButtonShell>
@@ -88,4 +88,4 @@ const ROW = {
 const PICTURE = { width: du(88), height: du(88), borderRadius: du(20) };
 /** Shown until the picture has loaded. */
 const GROUNDED = { backgroundColor: DIVIDER };
-const HINT = { fontSize: du(24), color: GREY_530, paddingHorizontal: du(32), paddingTop: du(12) };
+const HINT = { fontSize: du(24), color: GREY_550, paddingHorizontal: du(32), paddingTop: du(12) };
