@@ -6,6 +6,8 @@ import { openStage, type Phone, resting } from './support/phone';
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
 const PIXEL = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+/** Longer than a press. */
+const HOLD_MS = 600;
 const last = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 beforeAll(async () => {
@@ -206,6 +208,32 @@ it('keeps somebody in the circle that they have just joined, whatever older answ
   const shown = (button: string) => page.getByRole('button', { name: button, exact: true, includeHidden: true });
   expect(await resting(() => shown(name).count())).toBe(2);
   expect([await shown('+ Join').count(), faults]).toEqual([0, []]);
+  await context.close();
+});
+
+it('keeps the order into which somebody has brought their circles', async () => {
+  const { world } = stage.community;
+  const ada = world.createAccount({ nickname: 'Ada', sex: 2 });
+  for (const circleId of [1, 2, 3]) world.circles.join(circleId, ada);
+  const { page, faults, context } = await stage.enter(ada);
+  await reachTabs(page);
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  await page.getByRole('tab', { name: 'Circle', exact: true }).click();
+  await last(page, 'My circles').click();
+  const point = async (name: string) => {
+    const { x = 0, y = 0 } = (await page.getByText(name, { exact: true }).last().boundingBox()) ?? {};
+    await page.mouse.move(x + 20, y, { steps: 5 });
+  };
+  await page.getByText('Hold and drag to sort').waitFor();
+  await point('Cat Research Lab');
+  await page.mouse.down();
+  await page.waitForTimeout(HOLD_MS);
+  await point('Eat This Today');
+  await page.mouse.up();
+  await last(page, 'Confirm').click();
+  await expect.poll(() => ada.circleOrder).toEqual([3, 1, 2]);
+  await page.getByText('Hold and drag to sort').waitFor({ state: 'detached' });
+  expect(faults).toEqual([]);
   await context.close();
 });
 

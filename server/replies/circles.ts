@@ -50,7 +50,7 @@ const COMPANY = {
 
 /** A circle from one user's point of view, in the format that all lists and pages use. */
 export function circleRecord(
-  { fans, everybody: _, ownerId, names, ...circle }: Circle,
+  { fans, everybody: _, helperIds: _helpers, ownerId, names, ...circle }: Circle,
   { world, me }: Pick<Call, 'world' | 'me'>,
 ) {
   const owner = publicInfo(world.accounts.get(ownerId) ?? world.guide);
