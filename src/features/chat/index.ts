@@ -47,7 +47,7 @@ export { standardSize } from './session/bubbles/size';
 export { currentSessionCtrl, currentStats as Chat_Session_Stats } from './session/current';
 export { IntimacyBadge as Session_Intimacy_Badge } from './session/header/Header';
 export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
-export { useWayBack as listenBeforeRemove } from './session/useWayBack';
+export { useBackToMessages as listenBeforeRemove } from './session/useBackToMessages';
 export { auditMessage as msgAudit, chatTools as CChat_Utils, relationLook as FormatInviteMsgType } from './utils';
 export * from './vocabulary';
 export { chatArchive as sqLite, MessagesPage as StarMsgList, WSInfoCtrl };

@@ -64,7 +64,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
                   onPress={() => choose(friend === chosen ? undefined : friend)}
                 />
               ))}
-              <Way title={G.LANG.more} picture="share_more" onPress={openFriends} />
+              <Target title={G.LANG.more} picture="share_more" onPress={openFriends} />
             </ScrollView>
             <View style={LINE} />
           </>
@@ -74,18 +74,18 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
         ) : (
           <>
             <View style={{ flexDirection: 'row', paddingVertical: du(36), paddingHorizontal: du(10) }}>
-              <Way title={G.LANG.party_friend} picture="share_dynamic" onPress={openFriends} />
+              <Target title={G.LANG.party_friend} picture="share_dynamic" onPress={openFriends} />
               {subject.origin && (
-                <Way title={G.LANG.forward} picture="share_forward" onPress={then(() => forward(subject))} />
+                <Target title={G.LANG.forward} picture="share_forward" onPress={then(() => forward(subject))} />
               )}
               {G.sdk?.isOpened('share') && (
-                <Way
+                <Target
                   title={G.LANG.post_shareType_out_station}
                   picture="share_out_station"
                   onPress={then(() => void shareLink(subject, 'system'))}
                 />
               )}
-              <Way
+              <Target
                 title={G.LANG.post_shareType_link}
                 picture="share_link"
                 onPress={then(() => void shareLink(subject, 'copy'))}
@@ -122,7 +122,7 @@ const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode
   </ButtonShell>
 );
 
-const Way = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
+const Target = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
   <ButtonShell aria-label={title} onPress={onPress} style={WAY}>
     <View style={ROUND}>
       <Image source={picture} resizeMode="contain" style={{ width: du(46), height: du(46) }} />

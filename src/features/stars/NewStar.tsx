@@ -6,8 +6,8 @@ import { ButtonShell, du } from '../../ui';
 import { GREY_300, VIOLET_TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
+import { StarButton } from './StarButton';
 import type { SkyProps } from './StarrySky';
-import { WayButton } from './WayButton';
 
 const LONGEST = 200;
 
@@ -41,7 +41,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
           <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET_TEXT }}>{LANG.almighty_starlight}</Text>
           <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
         </ButtonShell>
-        <WayButton way="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
+        <StarButton action="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
       </View>
     </Letter>
   );

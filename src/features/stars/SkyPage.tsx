@@ -10,8 +10,8 @@ import { IntroductionDialog } from './dialogs';
 import { FloatingWhispers, FlyingStar, Night } from './lights';
 import { NewStar } from './NewStar';
 import { ReceivedStar } from './ReceivedStar';
+import { StarButton } from './StarButton';
 import { type SkyProps, StarrySky } from './StarrySky';
-import { WayButton } from './WayButton';
 
 const MUSIC = { module: 'dy/star_music', name: 'star_music_bgm' };
 
@@ -69,8 +69,8 @@ export function SkyHeader({ starCtrl: sky }: SkyProps): ReactNode {
 
 export const SkyFooter = ({ starCtrl: sky }: SkyProps): ReactNode => (
   <View style={FOOTER}>
-    <WayButton way="emit" starCtrl={sky} onPress={() => sky.openWriting()} />
-    <WayButton way="pick" starCtrl={sky} onPress={() => sky.pick()} />
+    <StarButton action="emit" starCtrl={sky} onPress={() => sky.openWriting()} />
+    <StarButton action="pick" starCtrl={sky} onPress={() => sky.pick()} />
   </View>
 );
 

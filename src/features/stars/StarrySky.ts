@@ -2,10 +2,10 @@ import { Keyboard } from 'react-native';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { playSound } from '../../ui';
+import { kindOf, payFor, type Question, type StarAction } from './actions';
 import { answerStar } from './answer';
 import { PriceDialog } from './dialogs';
 import { hasStarMusic, setStarMusicState } from './sounds';
-import { kindOf, payFor, type Question, type Way } from './ways';
 
 /** The running animation: a star is sent, a star arrives, or one is missed. */
 export type Flight = 'fly' | 'near' | 'miss';
@@ -73,12 +73,12 @@ export class StarrySky extends ke.Emitter<Sky> {
   private sound(name: string): void {
     if (this.data.hasMusic) playSound({ module: 'dy/star_music', name });
   }
-  private pay(way: Way, go: () => void): void {
+  private pay(action: StarAction, go: () => void): void {
     const ask = (question: Question) => {
       this.show('rest');
       PriceDialog.show(question);
     };
-    payFor(way, { go, ask });
+    payFor(action, { go, ask });
   }
 
   // Sending a star

@@ -6,7 +6,7 @@ import { Button, ButtonShell, du } from '../../ui';
 import { GREY_550, GREY_900, PALE_BLUE } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
-import { NO_ASK_AGAIN } from './ways';
+import { NO_ASK_AGAIN } from './actions';
 
 const SHADE = 'rgba(0,0,0,0.46)';
 /** The stored value when the user wants no more questions; the one for sending counts for catching too. */

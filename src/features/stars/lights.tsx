@@ -96,7 +96,7 @@ const PLACES = [
 
 const FAR = -screen.height * 0.7;
 const NEAR = -screen.height * 0.3;
-interface Way {
+interface FlightPath {
   ms: number;
   /** Goes up from the bottom of the page while moving from side to side. */
   up: readonly [number, number];
@@ -104,7 +104,7 @@ interface Way {
   size: readonly [number, number];
   light: readonly [number, number];
 }
-const WAYS: Readonly<Record<Flight, Way>> = {
+const FLIGHT_PATHS: Readonly<Record<Flight, FlightPath>> = {
   fly: { ms: 2600, up: [0, FAR], along: [0, 0], size: [1, 0.2], light: [1, 1] },
   near: { ms: 1500, up: [FAR, NEAR], along: [0, 0], size: [0.2, 1.2], light: [1, 1] },
   miss: {
@@ -117,16 +117,21 @@ const WAYS: Readonly<Record<Flight, Way>> = {
 };
 /** The animation of a star that is sent, that arrives, or that is missed. */
 export function FlyingStar({ starCtrl }: SkyProps): ReactNode {
-  const { ms: duration, up, along, size, light } = WAYS[starCtrl.data.scene as Flight] ?? WAYS.fly;
-  const [way] = useState(() => new Animated.Value(0));
+  const { ms: duration, up, along, size, light } = FLIGHT_PATHS[starCtrl.data.scene as Flight] ?? FLIGHT_PATHS.fly;
+  const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    way.setValue(0);
-    const flight = Animated.timing(way, { toValue: 1, duration, easing: Easing.inOut(Easing.cubic), useNativeDriver });
+    progress.setValue(0);
+    const flight = Animated.timing(progress, {
+      toValue: 1,
+      duration,
+      easing: Easing.inOut(Easing.cubic),
+      useNativeDriver,
+    });
     flight.start();
     return () => flight.stop();
-  }, [way, duration]);
+  }, [progress, duration]);
   const between = ([from, to]: readonly [number, number]) =>
-    way.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+    progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   const transform = [{ translateX: between(along) }, { translateY: between(up) }, { scale: between(size) }];
   return (
     <Animated.View style={[LIGHT, { opacity: between(light), transform }]}>

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { LANG } from '../../data';
 import { G } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { payFor, type Question } from './ways';
+import { payFor, type Question } from './actions';
 
 it.each([
   ['pick', { picked: 2, dmd: 0 }, 'goes'],
@@ -11,7 +11,7 @@ it.each([
   ['pick', { picked: 3, dmd: 9, choice: '1' }, 'tops up'],
   ['emit', { picked: 3, dmd: 10, choice: '1' }, 'asks'],
   ['emit', { picked: 3, dmd: 10, choice: '2' }, 'goes'],
-] as const)('%s with %o: %s', async (way, given, outcome) => {
+] as const)('%s with %o: %s', async (action, given, outcome) => {
   const { picked, dmd, choice } = { choice: null, ...given };
   const happened: string[] = [];
   fillG({
@@ -22,7 +22,7 @@ it.each([
     modal: { show: () => happened.push('tops up') },
     GiftConfigOrBiUtil: { handleRechargeData: () => 1, reportRechargepanel_Pull: () => {} },
   });
-  payFor(way, { go: () => happened.push('goes'), ask: () => happened.push('asks') });
+  payFor(action, { go: () => happened.push('goes'), ask: () => happened.push('asks') });
   await expect.poll(() => happened).toEqual([outcome]);
 });
 

@@ -76,7 +76,17 @@ function press({ data }: ActBoxDlyCtrl, position: number): void {
 }
 
 /** The progress line from the previous box to this one, and the start of the next; together they form one line. */
-function Way({ needed, before, points, isLast }: { needed: number; before: number; points: number; isLast: boolean }) {
+function Progress({
+  needed,
+  before,
+  points,
+  isLast,
+}: {
+  needed: number;
+  before: number;
+  points: number;
+  isLast: boolean;
+}) {
   const isReached = points >= needed;
   const share = isReached ? 1 : Math.max(0, points - before) / needed;
   return (
@@ -121,7 +131,7 @@ function Box({ box, position, before, isLast }: BoxProps): ReactNode {
           />
         )}
       </KeComps.KeBadge>
-      <Way needed={Number(id)} points={actNumber} before={before} isLast={isLast} />
+      <Progress needed={Number(id)} points={actNumber} before={before} isLast={isLast} />
     </ButtonShell>
   );
 }

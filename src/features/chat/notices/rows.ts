@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
 import type { Notice } from './records';
-import { commentTitle, systemTitle, tellDeed } from './titles';
+import { commentTitle, describeAction, systemTitle } from './titles';
 
 /** The row of one category of notices. */
 export interface NoticeRow {
@@ -27,7 +27,7 @@ const PARTY = 1;
 function fanText(notice: Notice): string {
   const { followed_you, followed_your_party, unfollow_your_party } = G.LANG;
   const party = notice.status === 1 ? followed_your_party : unfollow_your_party;
-  return tellDeed(notice, notice.type === PARTY ? party : followed_you);
+  return describeAction(notice, notice.type === PARTY ? party : followed_you);
 }
 
 const MONEY = 2;

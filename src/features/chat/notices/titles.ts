@@ -6,7 +6,7 @@ import { SYSTEM_NOTICES } from './systemTable';
 type LangKey = keyof typeof G.LANG;
 
 /** The texts of interactions with posts and comments, by status. */
-export const DEEDS: Readonly<Record<number, LangKey>> = {
+export const ACTIONS: Readonly<Record<number, LangKey>> = {
   [INTERACTION.likePost]: 'praise_your_post',
   [INTERACTION.likeComment]: 'praise_your_comment',
   [INTERACTION.likeReply]: 'praise_your_reply',
@@ -26,17 +26,17 @@ const LEFT_TO_RIGHT = '\u200e';
  * A mark for the start of a sentence that begins with a right-to-left name, which would reverse the whole sentence
  * otherwise.
  */
-export const leadIn = (name: string): string => (FROM_THE_RIGHT.test(name) ? LEFT_TO_RIGHT : '');
+export const directionMark = (name: string): string => (FROM_THE_RIGHT.test(name) ? LEFT_TO_RIGHT : '');
 
 /** A sentence about what a user has done. */
-export function tellDeed({ remarkName, anotherName }: Notice, deed: string): string {
+export function describeAction({ remarkName, anotherName }: Notice, action: string): string {
   const name = remarkName || anotherName || '';
-  return `${leadIn(name)}${name} ${deed}`;
+  return `${directionMark(name)}${name} ${action}`;
 }
 /** A sentence about an interaction with a post or comment of the user. */
 export function commentTitle(notice: Notice): string | undefined {
-  const deed = DEEDS[notice.status ?? -1];
-  return deed && tellDeed(notice, G.LANG[deed]);
+  const action = ACTIONS[notice.status ?? -1];
+  return action && describeAction(notice, G.LANG[action]);
 }
 
 export function systemTitle(status: number | undefined, info: SystemRecordInfo = {}): string {

@@ -16,7 +16,7 @@ import { UserCard } from './header/UserCard';
 import { ChatInput } from './input/ChatInput';
 import { MessageMenu } from './MessageMenu';
 import type { Shown } from './shown';
-import { useWayBack } from './useWayBack';
+import { useBackToMessages } from './useBackToMessages';
 
 interface Props extends Pick<ScreenProps<ChatParams>, 'route'> {
   /** Shown over a running game; the back button closes it. */
@@ -95,7 +95,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
 }
 /** As a page, it can be covered by other pages. */
 function AsPage({ chat }: { chat: Conversation }): ReactNode {
-  useWayBack(chat.user.payload);
+  useBackToMessages(chat.user.payload);
   useFocusEffect(
     useCallback(() => {
       chat.comeToFront();

@@ -19,14 +19,14 @@ interface FoundPost {
   retry: () => void;
 }
 
-interface WayOut {
+interface Closing {
   /** Whether the page is still open. */
-  isHere: () => boolean;
+  isOpen: () => boolean;
   /** Closes the page; returns whether that happens at once. The reason is shown on the page below. */
   leave: (reason?: string) => boolean;
 }
 /** Closes the page of a missing post once, as soon as nothing is above it. */
-function useWayOut(): WayOut {
+function useClosing(): Closing {
   const state = useRef<'here' | 'leaving' | 'gone'>('here');
   const [isOver, setOver] = useState(false);
   const isFocused = G.useNavState();
@@ -39,7 +39,7 @@ function useWayOut(): WayOut {
       state.current = 'gone';
     };
   }, []);
-  const isHere = useCallback(() => state.current === 'here', []);
+  const isOpen = useCallback(() => state.current === 'here', []);
   const leave = useCallback((reason?: string) => {
     if (state.current !== 'here') return false;
     state.current = 'leaving';
@@ -47,7 +47,7 @@ function useWayOut(): WayOut {
     setOver(true);
     return true;
   }, []);
-  return { isHere, leave };
+  return { isOpen, leave };
 }
 
 /** The post to show until the server has answered. Posts from chats and forwards are incomplete. */
@@ -61,7 +61,7 @@ function atOnce(given: PostRecord | undefined): Post | undefined {
 export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [post, setPost] = useState(() => atOnce(given));
   const [hasFailed, setFailed] = useState(false);
-  const { isHere, leave } = useWayOut();
+  const { isOpen, leave } = useClosing();
   const load = useCallback(() => {
     /** The content disappears even before the reader has seen the reason. */
     const close = (reason: string): boolean => {
@@ -80,7 +80,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       if (status === Status.hidden) close(G.LANG.chat_share_content_shield);
     }, ke.quietly);
     const take = ([fresh]: readonly Post[]) => {
-      if (!isHere()) return;
+      if (!isOpen()) return;
       if (!fresh) return setFailed(true);
       setPost(G.postListMgr.keepPost(fresh));
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
@@ -88,9 +88,9 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     G.postListMgr.postDetail({ postId: id }, take, (error) => {
       ke.quietly(error);
       if (error.code === G.CFG_ID.c_msgCode.POST_NOT_EXIST) forget();
-      else setFailed(isHere());
+      else setFailed(isOpen());
     });
-  }, [id, isHere, leave]);
+  }, [id, isOpen, leave]);
   useEffect(() => {
     load();
     return () => ke.send('VIDEO_STATUS_CHANGE', { play: false });

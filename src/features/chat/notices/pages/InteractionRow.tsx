@@ -4,7 +4,7 @@ import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser, ThumbnailImage, useOwnLanguage } from '../../../../ui';
 import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
-import { leadIn } from '../titles';
+import { directionMark } from '../titles';
 import {
   actionOf,
   badgeOf,
@@ -124,7 +124,7 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
         onPress={() => openPost(interaction, { type, id: placeOf(interaction) }, { commentId })}
       >
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_900 }}>
-          {leadIn(user.nickname ?? '')}
+          {directionMark(user.nickname ?? '')}
           <Text onPress={() => openUser(user)}>{user.nickname}</Text>
           <Text style={{ color: GREY_550 }}> {actionOf(interaction)}</Text>
         </Text>

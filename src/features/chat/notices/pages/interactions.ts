@@ -2,7 +2,7 @@ import { INTERACTION, REPLIES } from '../../../../data/config/notices';
 import { POST_STATUS, PostType } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import type { Id } from '../../../../model/ids';
-import { DEEDS } from '../titles';
+import { ACTIONS } from '../titles';
 import { isHtml, readHtml } from './html';
 
 interface Mention {
@@ -72,7 +72,7 @@ export function prepare(interaction: Interaction): Interaction {
 }
 
 export function actionOf({ status = -1, count, itemId }: Interaction): string {
-  if (status !== gift) return DEEDS[status] ? G.LANG[DEEDS[status]] : '';
+  if (status !== gift) return ACTIONS[status] ? G.LANG[ACTIONS[status]] : '';
   const gift_name = G.dataInfoCtrl.getItemName({ itemId: itemId ?? CANDY });
   return ke.STR.placeholder(G.LANG.send_you_num_candy, { num: count, gift_name });
 }

@@ -3,35 +3,35 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { AudibleShell, du } from '../../ui';
 import { centred, row } from '../../ui/layout';
+import { freeLeft, isCounted, priceOf, type StarAction } from './actions';
 import type { SkyProps } from './StarrySky';
-import { freeLeft, isCounted, priceOf, type Way } from './ways';
 
 const LABELS = { emit: 'star_emit_starlight', pick: 'star_harvest_starlight' } as const;
 const COLOURS = { emit: ['#FF8FC7', '#B48CFF'], pick: ['#7E9BFF', '#9A7BFF'] } as const;
 
 interface Props extends SkyProps {
-  way: Way;
+  action: StarAction;
   disabled?: boolean;
   style?: StyleInput;
   onPress: () => void;
 }
 /** The button that sends or catches a star, with the number of free ones left today or the price. */
-export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Props): ReactNode {
+export function StarButton({ action, starCtrl: sky, disabled, style, onPress }: Props): ReactNode {
   useData(sky, ['hasMusic', 'isSending']);
   const isOff = disabled || !!sky.data.isSending;
   useData(G.starrySkyCtrl, ['starCount', 'pickStarCount', 'emissionFreeCount', 'extractFreeCount']);
-  const num = freeLeft(way);
+  const num = freeLeft(action);
   const isPaid = isCounted() && !num;
-  const label = G.LANG[LABELS[way]];
+  const label = G.LANG[LABELS[action]];
   return (
     <View style={{ flex: 1 }}>
       <AudibleShell aria-label={label} music={{ canPlay: !!sky.data.hasMusic }} disabled={isOff} onPress={onPress}>
-        <LinearGradient colors={COLOURS[way]} angle={120} style={[BUTTON, isOff && { opacity: 0.46 }, style]}>
+        <LinearGradient colors={COLOURS[action]} angle={120} style={[BUTTON, isOff && { opacity: 0.46 }, style]}>
           <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '700' }}>{label}</Text>
           <View style={{ ...row, gap: du(4) }}>
             <Text style={HINT}>
               {num > 0 && `(${ke.STR.placeholder(G.LANG.remaining_times, { num })})`}
-              {isPaid && `(${priceOf(way)}`}
+              {isPaid && `(${priceOf(action)}`}
             </Text>
             {isPaid && (
               <>

@@ -6,7 +6,7 @@ export const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';
 const PRICE = 10;
 
 /** The two actions that cost diamonds after the free ones of the day. */
-const WAYS = {
+const ACTIONS = {
   emit: {
     price: '$emission_Price',
     title: 'star_starlight_exhausted',
@@ -25,17 +25,18 @@ const WAYS = {
     place: '10',
   },
 } as const;
-export type Way = keyof typeof WAYS;
+export type StarAction = keyof typeof ACTIONS;
 
 /** Whether the server has reported today's counts. */
 export const isCounted = (): boolean => G.starrySkyCtrl.data.extractFreeCount !== undefined;
-export function freeLeft(way: Way): number {
+export function freeLeft(action: StarAction): number {
   const { emissionFreeCount = 0, starCount = 0, extractFreeCount = 0, pickStarCount = 0 } = G.starrySkyCtrl.data;
-  return Math.max(0, way === 'emit' ? emissionFreeCount - starCount : extractFreeCount - pickStarCount);
+  return Math.max(0, action === 'emit' ? emissionFreeCount - starCount : extractFreeCount - pickStarCount);
 }
-export const priceOf = (way: Way): number => Number(ke.D.get('c_star_secret', -1)?.[WAYS[way].price]) || PRICE;
+export const priceOf = (action: StarAction): number =>
+  Number(ke.D.get('c_star_secret', -1)?.[ACTIONS[action].price]) || PRICE;
 /** The name in the statistics. */
-export const kindOf = (way: Way): string => (freeLeft(way) > 0 ? '免费' : '付费');
+export const kindOf = (action: StarAction): string => (freeLeft(action) > 0 ? '免费' : '付费');
 
 export interface Question {
   title: string;
@@ -51,15 +52,15 @@ interface Steps {
   ask: (question: Question) => void;
 }
 /** Pays with diamonds if no free action is left, after asking unless the user has agreed permanently. */
-export function payFor(way: Way, steps: Steps): void {
-  const pay = () => void payNow(way, steps);
+export function payFor(action: StarAction, steps: Steps): void {
+  const pay = () => void payNow(action, steps);
   if (isCounted()) pay();
   else G.starrySkyCtrl.starList({ starType: 0 }, pay);
 }
-async function payNow(way: Way, { go, ask }: Steps): Promise<void> {
-  if (freeLeft(way) > 0) return go();
-  const { accepted, title, cost, confirm, place } = WAYS[way];
-  const num = priceOf(way);
+async function payNow(action: StarAction, { go, ask }: Steps): Promise<void> {
+  if (freeLeft(action) > 0) return go();
+  const { accepted, title, cost, confirm, place } = ACTIONS[action];
+  const num = priceOf(action);
   const onConfirm = () => {
     if (canPayDiamonds({ diamonds: num, place, isTold: true })) go();
   };
@@ -68,7 +69,7 @@ async function payNow(way: Way, { go, ask }: Steps): Promise<void> {
   ask({
     title: G.LANG[title],
     content: ke.STR.placeholder(G.LANG[cost], { num }),
-    isEmit: way === 'emit',
+    isEmit: action === 'emit',
     cancel: G.LANG.cancel,
     confirm: G.LANG[confirm],
     onConfirm,

@@ -4,14 +4,14 @@ import { G } from '../../../framework';
 
 /** After sending an invitation to a relation, going back leads to the messages instead of the invitation page. */
 const INVITED = 'INVITE_IMATE';
-const WAYS_BACK = ['POP', 'GO_BACK'];
+const BACK_ACTIONS = ['POP', 'GO_BACK'];
 
-export function useWayBack(payload?: string | null): void {
+export function useBackToMessages(payload?: string | null): void {
   const navigation = useNavigation();
   useEffect(() => {
     if (payload !== INVITED) return;
     return navigation.addListener('beforeRemove', (event) => {
-      if (!WAYS_BACK.includes(event.data.action.type)) return;
+      if (!BACK_ACTIONS.includes(event.data.action.type)) return;
       event.preventDefault();
       G.moduleMgr.navigate('message');
     });
