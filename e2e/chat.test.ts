@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
-import { drag, insist } from './support/hand';
+import { drag, repeatUntil } from './support/hand';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, resting } from './support/phone';
 
@@ -324,7 +324,7 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   const remove = two.page.getByRole('button', { name: 'Delete' });
   const confirm = two.page.getByRole('button', { name: 'Confirm' });
   const choose = async () => {
-    await insist(() => swipe(two.page, 'Anna'), remove);
+    await repeatUntil(() => swipe(two.page, 'Anna'), remove);
     await remove.click();
   };
   // Without a connection it would come back.
@@ -368,7 +368,7 @@ it('lists whom the user has chosen, where they want them, and no longer whom the
   const stranger = row(page, 'mystery person');
   // The page still moves in.
   await stranger.click({ trial: true });
-  await insist(() => swipe(page, 'mystery person'), page.getByRole('button', { name: 'Delete' }));
+  await repeatUntil(() => swipe(page, 'mystery person'), page.getByRole('button', { name: 'Delete' }));
   await page.getByRole('button', { name: 'Delete' }).click();
   const told = page.waitForResponse('**/user/userIm/updataImInfo/new');
   await page.getByRole('button', { name: 'Confirm' }).click();

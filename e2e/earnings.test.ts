@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/router';
-import { freshNumber, reachTabs } from './support/login';
+import { newPhoneNumber, reachTabs } from './support/login';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -26,7 +26,7 @@ async function openEarnings(user: Account, query = '') {
 
 it('pays earnings out to who has shown their card and face, and bound an account', async () => {
   const { world } = stage.community;
-  const user = world.createAccount({ nickname: 'Mia', sex: 2, phone: freshNumber() });
+  const user = world.createAccount({ nickname: 'Mia', sex: 2, phone: newPhoneNumber() });
   world.gifts.remember(world.guide, user, CAKE, 100, 1);
   const { page, context, faults } = await openEarnings(user);
   await context.grantPermissions(['camera']);
@@ -78,7 +78,7 @@ it('pays earnings out to who has shown their card and face, and bound an account
 });
 
 it('tells whoever has earned too little so before it asks for a card', async () => {
-  const user = stage.community.world.createAccount({ nickname: 'Ada', sex: 2, phone: freshNumber() });
+  const user = stage.community.world.createAccount({ nickname: 'Ada', sex: 2, phone: newPhoneNumber() });
   const { page } = await openEarnings(user);
   await press(page, 'Withdraw');
   await press(page, 'Withdraw Now');
@@ -87,7 +87,7 @@ it('tells whoever has earned too little so before it asks for a card', async () 
 
 it('binds only an account that the payment platform knows as the own, and releases it for the own card', async () => {
   const card = { realName: '王小明', credentialsNumber: '11010119900307123X', isRealName: '1' };
-  const user = stage.community.world.createAccount({ nickname: 'Leo', sex: 1, phone: freshNumber(), card });
+  const user = stage.community.world.createAccount({ nickname: 'Leo', sex: 1, phone: newPhoneNumber(), card });
   const { page } = await openEarnings(user, '/?platform=android');
   const authorize = (auth_code: string) =>
     page.evaluate((code) => {

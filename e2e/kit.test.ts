@@ -2,7 +2,7 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { findChromium } from './support/chromium';
 import { openDesk } from './support/desk';
-import { drag, insist } from './support/hand';
+import { drag, repeatUntil } from './support/hand';
 import { PATIENCE_MS } from './support/phone';
 
 declare global {
@@ -48,7 +48,7 @@ it.each([
   await page.getByText('Row 5', { exact: true }).waitFor();
   await pull(300, 330);
   expect(await reloading().count()).toBe(0);
-  await insist(() => pull(300, 500), reloading());
+  await repeatUntil(() => pull(300, 500), reloading());
   await reloading().waitFor({ state: 'detached' });
 
   await page.mouse.move(200, 500);

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { askForCode, enterCode, freshNumber, logInByName, reachTabs, signUp } from './support/login';
+import { askForCode, enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -28,7 +28,7 @@ it('brings a new user to the main tabs, and a known one there at once', async ()
 
 it('lets nobody in with a wrong code, without consent or without a server, and says why', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
-  const code = await askForCode(page, freshNumber());
+  const code = await askForCode(page, newPhoneNumber());
   await page.getByRole('checkbox').click();
   await enterCode(page, '000000');
   await page.getByText('Please accept the agreements to log in.').waitFor();
@@ -78,7 +78,7 @@ it('ends the party and the game of a user with their login, and leaves nothing o
   const { world } = stage.community;
   const password = world.seal(Buffer.from('secret1').toString('base64'));
   const [mia, ben] = ['mia', 'ben'].map((username) =>
-    world.createAccount({ username, nickname: username, sex: 2, phone: freshNumber(), password }),
+    world.createAccount({ username, nickname: username, sex: 2, phone: newPhoneNumber(), password }),
   );
   const room = world.parties.open(world.guide, { name: 'Night shift' });
   const { page, context, faults } = await stage.enter(mia);

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { photo } from '../server/prints/addresses';
 import { printOf } from '../server/prints/print';
-import { drag, handOn, insist, type Spot } from './support/hand';
+import { drag, repeatUntil, type Spot, touchOn } from './support/hand';
 import { openStage, type Phone, press, resting } from './support/phone';
 
 interface App {
@@ -88,9 +88,9 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   await picture.waitFor();
   const whole = await resting(width);
   const zoom = async () => Number(((await resting(width)) / whole).toFixed(1));
-  const fingers = await handOn(page);
+  const fingers = await touchOn(page);
   const swipe = (from: Spot, to: Spot, state: 'visible' | 'detached') =>
-    insist(() => drag(page, from, to), page.getByText('3 / 3'), state);
+    repeatUntil(() => drag(page, from, to), page.getByText('3 / 3'), state);
 
   await fingers.move(
     [

@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { enterCode, freshNumber, logInByName, reachTabs, signUp } from './support/login';
+import { enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -51,7 +51,7 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
     await press(page, 'Privacy');
     await age.waitFor();
   };
-  await signUp(page, freshNumber(), 'Odette');
+  await signUp(page, newPhoneNumber(), 'Odette');
   await openPrivacy();
   const { world } = stage.community;
   const kept = () => [...world.accounts.values()].at(-1)?.settings.showAge;
@@ -90,7 +90,7 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   await page.reload();
   await number.waitFor();
 
-  const other = world.createAccount({ phone: freshNumber(), nickname: 'Rufus', sex: 1 });
+  const other = world.createAccount({ phone: newPhoneNumber(), nickname: 'Rufus', sex: 1 });
   // The phone remembers who was here last; the next user types over it.
   await expect.poll(() => number.inputValue()).toMatch(/^139/);
   await number.fill(other.phone ?? '');
@@ -131,7 +131,7 @@ it('changes a password only for who knows the old one, and asks for the new one'
 
 it('binds a phone number, and gives a lost password back by it', async () => {
   const { page, user } = await enter();
-  const phone = freshNumber();
+  const phone = newPhoneNumber();
   await press(page, 'Security');
   await press(page, /^Bind phone number/);
   await page.getByPlaceholder('Phone number').fill(phone);

@@ -79,7 +79,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
         volumeIntervalMs: 0,
         music: { source, isLooped: false, volume: 100, run: 1, isPaused: false, ...music },
       });
-    const wind = (second: number) => host.evaluate((to) => voices.wind(to), second);
+    const seek = (second: number) => host.evaluate((to) => voices.seek(to), second);
     // The volumes of before may still be told once.
     await host.evaluate(() => voices.on(({ type }) => type !== 'volumes' && document.body.append(type)));
     const told = () => expect.poll(() => host.locator('body').innerText());
@@ -87,9 +87,9 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await play({});
     await hearing().toBe(true);
     await hearing().toBe(false);
-    await wind(0);
+    await seek(0);
     await hearing().toBe(true);
-    await wind(5.3);
+    await seek(5.3);
     await told().toBe('musicEnded');
     // Whatever else changes, it is over; where it was played no sound is still on its way.
     await expect.poll(() => hears(host)).toBe(false);

@@ -1,5 +1,5 @@
 import { GRADE_TABLE } from '../src/data/config/levels';
-import { levelOf, worthOf } from './community/levels';
+import { levelOf, pointsFor } from './community/levels';
 import type { Account, World } from './community/world';
 
 interface Ladder {
@@ -12,7 +12,7 @@ interface Ladder {
   steps: readonly number[];
 }
 
-const LEVELS = Array.from({ length: levelOf(Number.POSITIVE_INFINITY) }, (_, at) => worthOf(at + 1));
+const LEVELS = Array.from({ length: levelOf(Number.POSITIVE_INFINITY) }, (_, at) => pointsFor(at + 1));
 const LADDERS: Readonly<Record<string, Ladder>> = {
   wealthlevel: {
     title: 'Wealth level',

@@ -43,8 +43,8 @@ it('refuses rude cards, gives back what was paid for them, and lets nobody open 
   expect(() => world.cards.light(mia, HOUR_ON_TOP, 0)).toThrow();
 });
 
-it('finds only people whom the user wishes for, for as many searches as a day has', () => {
-  mia.wishes = { likeType: MEN, starrySkyLikeType: MEN };
+it('finds only people whom the user prefers, for as many searches as a day has', () => {
+  mia.preferences = { likeType: MEN, starrySkyLikeType: MEN };
   const sexes = Array.from({ length: 20 }, () => world.matches.find(mia, undefined, false).partner?.sex);
   expect(new Set(sexes)).toEqual(new Set([MEN]));
   expect(world.matches.find(mia, undefined, false).partner).toBeUndefined();

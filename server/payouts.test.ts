@@ -25,13 +25,13 @@ function beReady(birthday: string): void {
 it('pays once a week, all that is there, to adults who are known by name and account', () => {
   const { payouts } = world;
   give(2);
-  expect(payouts.hindrance(mia)).toBe(TOO_LITTLE);
+  expect(payouts.refusalReason(mia)).toBe(TOO_LITTLE);
   give(2);
-  expect(payouts.hindrance(mia)).toBe(NO_NAME);
+  expect(payouts.refusalReason(mia)).toBe(NO_NAME);
   expect(() => payouts.bind(mia, '13800138000')).toThrow();
   beReady('20060517');
   payouts.bind(mia, undefined);
-  expect(payouts.hindrance(mia)).toBe(NO_ACCOUNT);
+  expect(payouts.refusalReason(mia)).toBe(NO_ACCOUNT);
   payouts.bind(mia, '13800138000');
   expect(() => payouts.withdraw(mia)).toThrow(`${TOO_YOUNG}`);
 
@@ -39,7 +39,7 @@ it('pays once a week, all that is there, to adults who are known by name and acc
   expect(payouts.withdraw(mia).money).toBe(4 * YUAN);
   expect(payouts.left(mia)).toBe(0);
   give(5);
-  expect(payouts.hindrance(mia)).toBe(THIS_WEEK);
+  expect(payouts.refusalReason(mia)).toBe(THIS_WEEK);
   now += 7 * DAY_MS;
   expect(payouts.withdraw(mia).money).toBe(5 * YUAN);
 });

@@ -134,7 +134,7 @@ export function createOwnModules(
       openMicrophone: async () => {},
       closeMicrophone() {},
       set() {},
-      wind() {},
+      seek() {},
       addListener() {},
       removeListeners() {},
     },

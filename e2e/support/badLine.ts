@@ -18,7 +18,10 @@ function dice(seed: number): () => number {
 }
 
 /** Call it for each request before the community handles it. */
-export function spoil(line: Line | undefined, seed = 1): (request: IncomingMessage, response: ServerResponse) => void {
+export function delayAnswers(
+  line: Line | undefined,
+  seed = 1,
+): (request: IncomingMessage, response: ServerResponse) => void {
   if (!line) return () => {};
   const next = dice(seed);
   return (request, response) => {

@@ -6,7 +6,7 @@ declare global {
 }
 
 /** Runs in a page before its own scripts, so that the test can find out what it plays. */
-export function giveEar(): void {
+export function recordSounds(): void {
   const { connect } = AudioNode.prototype as { connect(this: AudioNode, ...to: unknown[]): AudioNode };
   AudioNode.prototype.connect = function (this: AudioNode, ...to: unknown[]) {
     if (to[0] === this.context.destination) {

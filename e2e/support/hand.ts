@@ -4,7 +4,7 @@ import { vi } from 'vitest';
 export type Spot = readonly [x: number, y: number];
 
 /** Simulates touches as a browser gets them from a touch screen. */
-export async function handOn(page: Page) {
+export async function touchOn(page: Page) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', spots: readonly Spot[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: spots.map(([x, y], id) => ({ x, y, id })) });
@@ -27,14 +27,14 @@ export async function handOn(page: Page) {
 }
 
 export async function drag(page: Page, from: Spot, to: Spot): Promise<void> {
-  const hand = await handOn(page);
+  const hand = await touchOn(page);
   await hand.move([from], [to]);
   await hand.release();
 }
 
 const SIGHT_MS = 3000;
 /** Repeats the gesture if nothing happens: on a busy machine the browser may cancel a touch. */
-export const insist = (gesture: () => Promise<void>, on: Locator, state: 'visible' | 'detached' = 'visible') =>
+export const repeatUntil = (gesture: () => Promise<void>, on: Locator, state: 'visible' | 'detached' = 'visible') =>
   vi.waitFor(
     async () => {
       await gesture();

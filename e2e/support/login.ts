@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { press } from './phone';
 
 /** A random phone number without an account. */
-export const freshNumber = (): string => `139${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
+export const newPhoneNumber = (): string => `139${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
 
 async function tell(page: Page, route: string): Promise<Record<string, string>> {
   const reply = await page.request.get(`${new URL(page.url()).origin}/test/${route}`);
@@ -36,7 +36,7 @@ export async function logInByName(page: Page, name: string, password: string): P
 export const reachTabs = (page: Page): Promise<void> => page.getByRole('tab', { name: /Messages|消息/ }).waitFor();
 
 /** Registers a new user and continues to the main tabs. */
-export async function signUp(page: Page, phone = freshNumber(), name = 'Mia'): Promise<string> {
+export async function signUp(page: Page, phone = newPhoneNumber(), name = 'Mia'): Promise<string> {
   await enterCode(page, await askForCode(page, phone));
   await page.getByPlaceholder('Please enter the nickname').fill(name);
   await page.getByRole('radio', { name: 'Female' }).click();

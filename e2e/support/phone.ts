@@ -8,9 +8,9 @@ import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
 import type { VoiceServers } from '../../server/sockets/voices';
 import type { G as AppG } from '../../src/framework';
-import { type Line, spoil } from './badLine';
+import { delayAnswers, type Line } from './badLine';
 import { findChromium } from './chromium';
-import { giveEar } from './ear';
+import { recordSounds } from './ear';
 
 declare global {
   /** The app's namespace, as published for the console. */
@@ -48,7 +48,7 @@ export async function openStage(
   const pages = join(ROOT, built);
   const said: string[] = [];
   const community = createCommunity({ strict: true, voices, log: (line) => said.push(line) });
-  const spoilAnswer = spoil(process.env.LINE as Line | undefined);
+  const spoilAnswer = delayAnswers(process.env.LINE as Line | undefined);
   const http = createServer((request, response) => {
     spoilAnswer(request, response);
     if (community.handle(request, response)) return;
@@ -128,7 +128,7 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
       localStorage.setItem('vimbo:has_agree', '1');
     }, token);
   }
-  await context.addInitScript(giveEar);
+  await context.addInitScript(recordSounds);
   context.setDefaultTimeout(PATIENCE_MS);
   const page = await context.newPage();
   const faults: string[] = [];

@@ -2,7 +2,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import type { VoiceServers } from '../../server/sockets/voices';
 import type { VoiceSettings } from '../../src/host/contract';
 import { openDesk } from './desk';
-import { giveEar } from './ear';
+import { recordSounds } from './ear';
 import { PATIENCE_MS } from './phone';
 
 export const LISTENING: VoiceSettings = {
@@ -28,7 +28,7 @@ export async function openVoiceDesk(servers?: VoiceServers) {
     async enter(phones: BrowserContext, accountId: number): Promise<Page> {
       const page = await phones.newPage();
       page.setDefaultTimeout(PATIENCE_MS);
-      await page.addInitScript(giveEar);
+      await page.addInitScript(recordSounds);
       await page.goto(desk.url, { timeout: 0 });
       await page.waitForFunction(() => 'openVoices' in globalThis);
       const account = accounts.get(accountId);

@@ -3,7 +3,7 @@ import { EXPOSURE } from '../../src/data/config/recharge';
 import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
 import { tallPhoto } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
-import { inBoth } from './reader';
+import { inBothLanguages } from './reader';
 import { pay } from './wallet';
 import { isRude } from './words';
 import type { Account, World } from './world';
@@ -66,7 +66,7 @@ export class Cards {
     const now = world.now();
     for (const [index, [content, picture]] of CARDS.entries()) {
       const imageUrl = picture ? tallPhoto(picture) : '';
-      const card = inBoth(this.put(people[index * 3] ?? world.guide, content, imageUrl), 'content');
+      const card = inBothLanguages(this.put(people[index * 3] ?? world.guide, content, imageUrl), 'content');
       const totalPrice = LIT_PRICES[index];
       const light = totalPrice && { totalPrice, timeType: 5, startTime: now - DAY_MS, endTime: now + 7 * DAY_MS };
       Object.assign(card, { status: CARD.live, ...(light && { light }) });

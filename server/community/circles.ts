@@ -5,7 +5,7 @@ import { later } from '../failures';
 import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
-import { inBoth } from './reader';
+import { inBothLanguages } from './reader';
 import type { Account, World } from './world';
 
 export interface NameEntry {
@@ -92,7 +92,7 @@ const { CIRCLE_USER_NOT_FOLLOW, CIRCLE_USER_HAD_OUT, CIRCLE_NOT_EXIST, CIRCLE_AU
   CFG_ID.c_msgCode;
 
 export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) =>
-  inBoth({ id: index + 1, catalogId: index + 1, name }, 'name'),
+  inBothLanguages({ id: index + 1, catalogId: index + 1, name }, 'name'),
 );
 const SEEDS: readonly (readonly [name: string, title: string, catalogId: number, look: CircleLook])[] = [
   ['Eat This Today', 'Food worth a detour', 1, 'food'],
@@ -139,12 +139,12 @@ export class Circles {
       const owner = people[(index * 4) % people.length] ?? world.guide;
       const circle = this.found(owner, { name, title, catalogId, icon: circleSign(look) });
       circle.background = circleCover(look);
-      inBoth(circle, 'name', 'title');
+      inBothLanguages(circle, 'name', 'title');
       circle.createTime -= (SEEDS.length - index) * MONTH_MS;
       if (index === HELPED) circle.helperIds = new Set([world.guide.id]);
       for (const { id } of people.filter((_, at) => at % (index + 2) === 0)) circle.fans.add(id);
     }
-    for (const [name, tag] of TOPIC_SEEDS) inBoth(this.topic(name, undefined, tag), 'gambitName');
+    for (const [name, tag] of TOPIC_SEEDS) inBothLanguages(this.topic(name, undefined, tag), 'gambitName');
   }
 
   private found(owner: Account, given: Pick<Circle, 'name' | 'names' | 'title' | 'catalogId' | 'icon'>): Circle {

@@ -3,7 +3,7 @@ import { DAY_MS } from '../../src/data/durations';
 import { COLUMN, GAME_CIRCLE, GUIDES_FOR } from './gameCircle';
 import { translate } from './phrasebook';
 import type { Posts } from './posts';
-import { give, inBoth } from './reader';
+import { give, inBothLanguages } from './reader';
 import type { World } from './world';
 
 interface Seed {
@@ -73,7 +73,7 @@ export function seedColumns(world: World, posts: Posts): void {
       circleId: GAME_CIRCLE,
       column: { id: column, part, from, until },
     };
-    const post = inBoth(posts.add(owner, { type: PostType.long, ...given }), 'title');
+    const post = inBothLanguages(posts.add(owner, { type: PostType.long, ...given }), 'title');
     give(post, 'content', { en: `<div>${text}</div>`, zh: `<div>${translate(text, 'zh') ?? text}</div>` });
     post.createTime = world.now() - (place + 4) * DAY_MS;
   }

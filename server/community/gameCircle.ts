@@ -1,8 +1,8 @@
 import { PostType } from '../../src/data/config/posts';
 import type { Id } from '../ids';
 import type { Post } from './posts';
-import { inBoth } from './reader';
-import { inWordsOf } from './words';
+import { inBothLanguages } from './reader';
+import { inLanguageOf } from './words';
 import type { Account, World } from './world';
 
 /** The circle that a game's makers run themselves. */
@@ -18,7 +18,7 @@ const ROLE_SEEDS: readonly (readonly [name: string, desc: string, category: numb
   ['Madame Cinder', 'Her tea is excellent. Do not drink it.', 2],
 ];
 export const ROLE_CATEGORIES = ['Heroes', 'Villains'].map((categoryName, at) =>
-  inBoth({ categoryId: at + 1, categoryName }, 'categoryName'),
+  inBothLanguages({ categoryId: at + 1, categoryName }, 'categoryName'),
 );
 const FIRST_ROLE = 9001;
 const picturesOf = (face: string) => ({
@@ -30,7 +30,7 @@ const picturesOf = (face: string) => ({
 const WOMEN = ['The Lantern Keeper', 'Madame Cinder'];
 export const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) => ({
   roleId: FIRST_ROLE + at,
-  words: inBoth({ roleName, roleDesc }, 'roleName', 'roleDesc'),
+  words: inBothLanguages({ roleName, roleDesc }, 'roleName', 'roleDesc'),
   roleCategoryId,
   circleId: GAME_CIRCLE,
   ...picturesOf(`${WOMEN.includes(roleName) ? 'she' : ''}${FIRST_ROLE + at}`),
@@ -44,7 +44,7 @@ export const CATEGORIES = [
   { id: 2, name: 'For you', recommendType: 1 },
   { id: 3, name: 'Pictures', recommendType: 0 },
   { id: 4, name: 'Questions', recommendType: 0 },
-].map((category) => inBoth(category, 'name'));
+].map((category) => inBothLanguages(category, 'name'));
 const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
   3: ({ photo }) => !!photo,
   4: ({ type }) => type === PostType.question,
@@ -63,13 +63,13 @@ export const COLUMNS = [
   { id: 14, name: 'Guardians', icon: icon('guardians'), type: 1, appView: 'Guard', guardTag: 1 },
   { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'RankingPartyList' },
   { id: COLUMN.rules, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
-].map((column) => inBoth(column, 'name'));
+].map((column) => inBothLanguages(column, 'name'));
 /** Guides have subcategories. */
 export const GUIDES_FOR = { beginners: 1, masters: 2 } as const;
 export const PARTS = [
   { id: GUIDES_FOR.beginners, categoryId: 4, name: 'First steps' },
   { id: GUIDES_FOR.masters, categoryId: 4, name: 'For masters' },
-].map((part) => inBoth(part, 'name'));
+].map((part) => inBothLanguages(part, 'name'));
 const HOW_TO_USE_CODES = {
   en: 'Type the code into the game: Menu, Friends, Code.',
   zh: '在游戏里输入兑换码：菜单、好友、兑换码。',
@@ -125,7 +125,7 @@ export class GameCircle {
     this.shown.delete(id);
   }
   activities({ id, lang }: Account) {
-    const content = `<p>${inWordsOf({ lang }, HOW_TO_USE_CODES)}</p>`;
+    const content = `<p>${inLanguageOf({ lang }, HOW_TO_USE_CODES)}</p>`;
     return [{ ...ACTIVITY, content, attribute: BOUND.find(({ roleId }) => roleId === this.shown.get(id)) }];
   }
 }

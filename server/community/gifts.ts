@@ -5,7 +5,7 @@ import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
-import { pay, receive, takeThing } from './wallet';
+import { consumeItem, pay, receive } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
@@ -65,7 +65,7 @@ export class Gifts {
     const [inner, times = 1] = (isVoucher ? item.items?.[0] : isBox && anyOf(item.items ?? [])) || [itemId];
     const gift = ITEMS.rows[inner] ?? item;
     const now = this.world.now();
-    if (isVoucher) takeThing(from, itemId, count * people.length, now);
+    if (isVoucher) consumeItem(from, itemId, count * people.length, now);
     else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count * people.length]);
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);

@@ -7,7 +7,7 @@ const FIRST_STEP = 50;
 export const levelOf = (worth: number): number => Math.min(MOST, 1 + Math.floor(Math.sqrt(worth / FIRST_STEP)));
 
 /** The points that a level needs. */
-export const worthOf = (level: number): number => FIRST_STEP * (level - 1) ** 2;
+export const pointsFor = (level: number): number => FIRST_STEP * (level - 1) ** 2;
 
 export function gradeOf(points: number): number {
   const reached = Object.entries(GRADE_TABLE.rows).filter(([, { exp }]) => exp <= points);

@@ -1,5 +1,5 @@
 import { Daily } from './daily';
-import { anyOf, isWished, speaking } from './wishes';
+import { isPreferred, randomOf, speaking } from './preferences';
 import type { Account, World } from './world';
 
 const A_DAY = 20;
@@ -14,16 +14,16 @@ export class Matches {
   left({ id }: Account): number {
     return Math.max(0, A_DAY - this.today.count(id, 'match'));
   }
-  strangersTo(me: Account, wish: unknown = me.wishes.likeType): Account[] {
+  strangersTo(me: Account, preference: unknown = me.preferences.likeType): Account[] {
     const { accounts, talks } = this.world;
     const mayMeet = (other: Account) => other !== me && !!other.sex && !talks.areApart(me.id, other.id);
-    return [...accounts.values()].filter((other) => mayMeet(other) && isWished(other, wish));
+    return [...accounts.values()].filter((other) => mayMeet(other) && isPreferred(other, preference));
   }
   /** If few users are available, the app repeats a search; it still counts as one match. */
-  find(me: Account, wish: unknown, isAgain: boolean): { partner?: Account; among: number } {
+  find(me: Account, preference: unknown, isAgain: boolean): { partner?: Account; among: number } {
     if (!isAgain && !this.left(me)) return { among: 0 };
-    const found = this.strangersTo(me, wish);
-    const partner = anyOf(speaking(found, me.wishes, (other) => [other.signature, other]));
+    const found = this.strangersTo(me, preference);
+    const partner = randomOf(speaking(found, me.preferences, (other) => [other.signature, other]));
     if (partner && !isAgain) this.today.add(me.id, 'match');
     return { partner, among: found.length };
   }

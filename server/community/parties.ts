@@ -7,9 +7,9 @@ import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { DEFAULT_BACKDROP } from './backdrops';
 import type { Gift } from './gifts';
-import { tellGifts } from './partyGifts';
+import { announceGifts } from './partyGifts';
 import { partyRecord } from './partyRecords';
-import { EVERYBODY, inBoth, speakingTo } from './reader';
+import { EVERYBODY, inBothLanguages, speakingTo } from './reader';
 import type { Account, World } from './world';
 
 const {
@@ -119,7 +119,7 @@ export class Parties {
     const some = (count: number) => people.splice(0, count);
     for (const [name, gameType, seated, listening, langs, look] of SEEDS) {
       const [ownerId = 0, ...guests] = some(Math.max(1, seated));
-      const room = inBoth(this.make({ ownerId, name, gameType, langs, cover: partyCover(look) }), 'name');
+      const room = inBothLanguages(this.make({ ownerId, name, gameType, langs, cover: partyCover(look) }), 'name');
       if (!seated) room.seats[0] = FREE;
       for (const [index, guest] of guests.entries()) room.seats[index + 1] = guest;
       for (const listener of some(listening)) room.audiences.add(listener);
@@ -182,7 +182,7 @@ export class Parties {
   receiveGifts(room: Party, from: Account, gifts: readonly Gift[]): void {
     const hearts = this.heartsIn(room);
     for (const { to, worth } of gifts) hearts.set(to, (hearts.get(to) ?? 0) + worth);
-    tellGifts(this.world, room, from, gifts);
+    announceGifts(this.world, room, from, gifts);
     // Updates the top givers and the party's position in the rankings.
     this.tellState(room);
   }

@@ -17,7 +17,7 @@ const DAY_HOURS = 24;
 const face = ({ id, uid, nickname, headImage }: Account) => ({ accountId: String(id), uid, nickname, headImage });
 
 /** Shows a gift to everybody in the party; the contents of a surprise box are announced across the whole room. */
-export function tellGifts(world: World, room: Party, from: Account, gifts: readonly Gift[]): void {
+export function announceGifts(world: World, room: Party, from: Account, gifts: readonly Gift[]): void {
   const [first] = gifts;
   if (!first) return;
   const { itemId, count, boxId } = first;
@@ -50,7 +50,7 @@ export function tellGifts(world: World, room: Party, from: Account, gifts: reado
  * Gifts raise the wealth of the giver and the charm of the receiver; new levels are announced to both and to those
  * around them.
  */
-export function tellLevels(world: World, from: Account, gifts: readonly Gift[]): void {
+export function announceLevels(world: World, from: Account, gifts: readonly Gift[]): void {
   const tell = (account: Account, itemId: number, worth: number, gained: number): void => {
     const grade = levelOf(worth);
     if (grade === levelOf(worth - gained)) return;

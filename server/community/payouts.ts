@@ -21,13 +21,13 @@ const TO_PAYMENT_PLATFORM = 2;
 const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
 const IS_CHECKED = '1';
 /** Why a user can't withdraw, by the app's numbers, and the error for attempts all the same. */
-const HINDRANCE = { name: 1, account: 2, week: 3, amount: 5 } as const;
+const REASONS = { name: 1, account: 2, week: 3, amount: 5 } as const;
 const { c_msgCode } = CFG_ID;
 const REFUSALS: Readonly<Record<number, number>> = {
-  [HINDRANCE.name]: c_msgCode.REALNAME_AUTHENTICATION_FAILED,
-  [HINDRANCE.account]: c_msgCode.ALIPAY_BINDING_FAIL,
-  [HINDRANCE.week]: c_msgCode.WITHDRAWAL_LIMIT,
-  [HINDRANCE.amount]: c_msgCode.WITHDRAWAL_AMOUNT_LIMIT,
+  [REASONS.name]: c_msgCode.REALNAME_AUTHENTICATION_FAILED,
+  [REASONS.account]: c_msgCode.ALIPAY_BINDING_FAIL,
+  [REASONS.week]: c_msgCode.WITHDRAWAL_LIMIT,
+  [REASONS.amount]: c_msgCode.WITHDRAWAL_AMOUNT_LIMIT,
 };
 
 export interface Withdrawal {
@@ -90,20 +90,20 @@ export class Payouts {
     me.payoutAccount = account;
   }
   /** Why the user can't withdraw now; undefined if they can. */
-  hindrance(me: Account): number | undefined {
+  refusalReason(me: Account): number | undefined {
     const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
       dmd === undefined && withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
-    if (this.of(me).some(isRecent)) return HINDRANCE.week;
+    if (this.of(me).some(isRecent)) return REASONS.week;
     // Checked first: nobody should verify their identity only to learn that the balance is too low.
-    if (this.leftYuan(me) < LEAST_YUAN) return HINDRANCE.amount;
-    if (me.card?.isRealName !== IS_CHECKED) return HINDRANCE.name;
-    return me.payoutAccount ? undefined : HINDRANCE.account;
+    if (this.leftYuan(me) < LEAST_YUAN) return REASONS.amount;
+    if (me.card?.isRealName !== IS_CHECKED) return REASONS.name;
+    return me.payoutAccount ? undefined : REASONS.account;
   }
 
   /** Withdraws the whole balance. */
   withdraw(me: Account): Withdrawal {
-    const hindrance = this.hindrance(me);
-    if (hindrance) throw new Refusal(REFUSALS[hindrance] ?? 1);
+    const refusalReason = this.refusalReason(me);
+    if (refusalReason) throw new Refusal(REFUSALS[refusalReason] ?? 1);
     const now = this.world.now();
     if (ageOf(me.card?.credentialsNumber ?? '', now) < ADULT) throw new Refusal(c_msgCode.MINOR_RESTRICTIONS_WITHDRAW);
     const withdrawal: Withdrawal = {
@@ -135,7 +135,7 @@ export class Payouts {
   /** From now on the agency pays this user; earlier earnings are paid out or given up. */
   join(me: Account, orgId: number | string): void {
     if (me.orgId) throw new Refusal(c_msgCode.JOINED_THE_MCN);
-    if (!this.hindrance(me)) this.withdraw(me);
+    if (!this.refusalReason(me)) this.withdraw(me);
     this.forfeit(me);
     me.orgId = orgId;
     this.paidUntil.set(me.id, this.world.now());

@@ -1,7 +1,7 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
 import { putSign } from '../signs';
 import { GAME_CIRCLE, ROLES } from './gameCircle';
-import { inBoth } from './reader';
+import { inBothLanguages } from './reader';
 import { receive } from './wallet';
 import type { World } from './world';
 
@@ -85,7 +85,7 @@ const EVENT = {
   listActivityType: 0,
 };
 
-putSign(inBoth(EVENT, 'title', 'intro'), 'img', 'lanternsHead', '686x300');
+putSign(inBothLanguages(EVENT, 'title', 'intro'), 'img', 'lanternsHead', '686x300');
 
 /** Creates friendships and first messages, so that new users don't find an empty app. */
 export function meetEachOther(world: World): void {
@@ -122,7 +122,7 @@ export function meetEachOther(world: World): void {
   for (const [index, value] of GREETINGS) {
     const friend = people[index] ?? guide;
     const ext = { sid: friend.uid, senAccountId: friend.id, rid: guide.uid, recAccountId: guide.id, chatType: 1 };
-    const contents = [inBoth({ type: 'TEXT', value }, 'value')];
+    const contents = [inBothLanguages({ type: 'TEXT', value }, 'value')];
     const data = { contents, ext, param: {}, footer: { SendStatus: 1 } };
     const id = `1:${friend.uid},${guide.uid}:hello${index}`;
     world.messages.post(friend.uid, { id, data, cms: world.now(), isHidden: false });

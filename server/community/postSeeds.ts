@@ -4,7 +4,7 @@ import { PostType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
 import { type PhotoName, photo, smallPhoto } from '../prints/addresses';
 import type { Post, Posts } from './posts';
-import { give, inBoth } from './reader';
+import { give, inBothLanguages } from './reader';
 import type { Words } from './words';
 import type { Account, World } from './world';
 
@@ -239,22 +239,25 @@ export function seedPosts(world: World, posts: Posts): void {
   const person = (at: number): Account => people[at % people.length] ?? world.guide;
   for (const [place, [seed, { words, ...given }]] of all.entries()) {
     const video = given.video && { ...given.video, coverPhotoUrl: world.uploads.coverOf(given.video.videoUrl) };
-    const post = inBoth(posts.add(person(seed * 5 + 7), { ...given, video }), 'title', 'content');
+    const post = inBothLanguages(posts.add(person(seed * 5 + 7), { ...given, video }), 'title', 'content');
     if (words) give(post, 'content', words);
     post.createTime = world.now() - (all.length - place) * HOUR_MS;
     for (let at = 0; at < (seed * 7) % 11; at++) post.likes.add(person(seed + 5 + at * 3).id);
     for (let at = 0; at < seed % 4; at++) {
       const content = REMARKS[(seed + at) % REMARKS.length] ?? '';
-      const comment = inBoth(posts.comments.add(person(seed + at + 1), { postId: post.id, content }), 'content');
+      const comment = inBothLanguages(
+        posts.comments.add(person(seed + at + 1), { postId: post.id, content }),
+        'content',
+      );
       comment.createTime = post.createTime + at * QUARTER_MS;
     }
   }
   for (const [hoursAgo, who, isWanted, content] of FORWARDS) {
     const shared = posts.all.find(isWanted);
     if (!shared) continue;
-    const post = inBoth(posts.pass(person(who), shared, { content }), 'content');
+    const post = inBothLanguages(posts.pass(person(who), shared, { content }), 'content');
     const [note] = post.forwardList ?? [];
-    if (note) inBoth(note, 'content');
+    if (note) inBothLanguages(note, 'content');
     post.createTime -= hoursAgo * HOUR_MS;
   }
 }

@@ -1,6 +1,6 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import { translate } from './phrasebook';
-import { inWordsOf, type Words } from './words';
+import { inLanguageOf, type Words } from './words';
 
 interface Reader {
   lang?: string;
@@ -15,7 +15,7 @@ export const speakingTo = <Result>(who: Reader, say: () => Result): Result => re
 /** The text in the current reader's language; undefined if it is for everybody. */
 const read = <Text>(words: Words<Text>): Text | undefined => {
   const who = reader.getStore();
-  return who === EVERYBODY ? undefined : inWordsOf(who ?? {}, words);
+  return who === EVERYBODY ? undefined : inLanguageOf(who ?? {}, words);
 };
 const wordsOf = (text: string): Words<string> => ({
   zh: translate(text, 'zh') ?? text,
@@ -26,7 +26,7 @@ const wordsOf = (text: string): Words<string> => ({
  * The community's own content exists in both languages: these fields return the reader's version, until somebody
  * assigns a new text. In messages to everybody they are undefined, so that every phone keeps its own version.
  */
-export function inBoth<Thing extends object>(thing: Thing, ...fields: readonly (keyof Thing)[]): Thing {
+export function inBothLanguages<Thing extends object>(thing: Thing, ...fields: readonly (keyof Thing)[]): Thing {
   for (const field of fields) {
     if (typeof thing[field] === 'string') give(thing, field, wordsOf(thing[field]));
   }

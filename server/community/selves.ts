@@ -1,6 +1,6 @@
 import type { RecordOf } from '../../src/data/records';
 import { background } from '../prints/addresses';
-import { inBoth } from './reader';
+import { inBothLanguages } from './reader';
 import type { Account } from './world';
 
 type Tag = RecordOf<'IuserTag'>;
@@ -59,8 +59,8 @@ const PER_TYPE = 100;
 
 export const TAG_TYPES = Object.entries(TAGS).map(([typeName, names], type) => {
   const tag = (tagName: string, at: number): Tag =>
-    inBoth({ id: type * PER_TYPE + at + 1, typeId: type + 1, tagName, status: 1 }, 'tagName');
-  return inBoth({ id: type + 1, typeName, sort: type, userTags: names.map(tag) }, 'typeName');
+    inBothLanguages({ id: type * PER_TYPE + at + 1, typeId: type + 1, tagName, status: 1 }, 'tagName');
+  return inBothLanguages({ id: type + 1, typeName, sort: type, userTags: names.map(tag) }, 'typeName');
 });
 const ALL_TAGS = TAG_TYPES.flatMap(({ userTags }) => userTags);
 const idsOf = (names: readonly string[]): number[] =>
@@ -112,7 +112,7 @@ const VERIFIED: Readonly<Record<number, Account['verified']>> = {
   4: { accountType: YELLOW, accountTypeDesc: 'Guitar teacher' },
 };
 
-for (const person of Object.values(VERIFIED)) if (person) inBoth(person, 'accountTypeDesc');
+for (const person of Object.values(VERIFIED)) if (person) inBothLanguages(person, 'accountTypeDesc');
 
 /** Fills the profile of a simulated user, each a little different. */
 export function presentSelf(account: Account, index: number): void {

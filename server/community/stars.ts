@@ -3,8 +3,8 @@ import { STAR_SECRET } from '../../src/data/config/parties';
 import { CFG_ID } from '../../src/data/messages';
 import { DENIED, Refusal } from '../router';
 import { Daily } from './daily';
+import { isPreferred, randomOf, speaking } from './preferences';
 import { pay } from './wallet';
-import { anyOf, isWished, speaking } from './wishes';
 import { isRude, type Words } from './words';
 import type { Account, World } from './world';
 
@@ -78,15 +78,15 @@ export class Stars {
       const author = this.world.accounts.get(from);
       const isFree = author && author !== me && heldBy === undefined && !this.world.talks.areApart(me.id, from);
       // Two users share a single anonymous chat: a second star would lead to the existing one and reveal who wrote it.
-      return isFree && isWished(author, me.wishes.starrySkyLikeType) && !this.world.talks.haveMet(me, author);
+      return isFree && isPreferred(author, me.preferences.starrySkyLikeType) && !this.world.talks.haveMet(me, author);
     });
   }
   hasFor(me: Account): boolean {
     return this.waitingFor(me).length > 0;
   }
   pick(me: Account): Star {
-    const star = anyOf(
-      speaking(this.waitingFor(me), me.wishes, ({ content, from }) => [content, this.world.accounts.get(from)]),
+    const star = randomOf(
+      speaking(this.waitingFor(me), me.preferences, ({ content, from }) => [content, this.world.accounts.get(from)]),
     );
     if (!star) throw new Refusal(NO_STAR);
     this.payFor(me, 'pick');

@@ -68,7 +68,7 @@ export function lend(account: Account, { itemId, btype, hours }: Loan, now: numb
   return endTime;
 }
 /** Uses the items that expire first. */
-export function takeThing({ belongings }: Account, itemId: number, count: number, now: number): void {
+export function consumeItem({ belongings }: Account, itemId: number, count: number, now: number): void {
   const things = belongings.filter((owned) => owned.itemId === itemId && (owned.endTime ?? now) >= now);
   const total = things.reduce((sum, thing) => sum + thing.count, 0);
   if (!(count > 0) || total < count) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);

@@ -30,5 +30,5 @@ export function languageOf(text: string, writer?: { lang?: string }): string {
 
 export type Words<Text> = Readonly<Record<'zh' | 'en', Text>>;
 /** Chinese for users whose app is in Chinese, English for everybody else. */
-export const inWordsOf = <Text>({ lang }: { lang?: string }, words: Words<Text>): Text =>
+export const inLanguageOf = <Text>({ lang }: { lang?: string }, words: Words<Text>): Text =>
   words[lang === 'zh' || lang === 'cht' ? 'zh' : 'en'];

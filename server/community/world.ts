@@ -26,7 +26,8 @@ import { Parties } from './parties';
 import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
-import { inBoth } from './reader';
+import type { Preferences } from './preferences';
+import { inBothLanguages } from './reader';
 import { Readings } from './readings';
 import type { Report } from './reports';
 import { presentSelf, signOf, tagsOf } from './selves';
@@ -39,7 +40,6 @@ import { Tickets } from './tickets';
 import { Uploads } from './uploads';
 import { type Belonging, medalsOf, receive } from './wallet';
 import { type Whereabouts, whereabouts } from './whereabouts';
-import type { Wishes } from './wishes';
 
 /** A user: their public profile, and the private data of their account. */
 export interface Account extends Phone {
@@ -106,7 +106,7 @@ export interface Account extends Phone {
   /** The language of the user's app. */
   lang?: string;
   settings: Record<string, number>;
-  wishes: Wishes;
+  preferences: Preferences;
 }
 
 interface Session {
@@ -186,7 +186,7 @@ export class World {
       const account = this.createAccount({ nickname, sex, birthday, city, signature });
       account.createTime -= (index + 4) * DAY_MS;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
-      presentSelf(inBoth(account, 'city', 'signature'), index);
+      presentSelf(inBothLanguages(account, 'city', 'signature'), index);
       const login = KNOWN_LOGINS[index];
       if (login) Object.assign(account, login, { password: this.seal(btoa(`${login.username}123`)) });
     });
@@ -230,7 +230,7 @@ export class World {
       signedOn: new Set(),
       remarks: {},
       settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1, circleGuideShow: 1 },
-      wishes: {},
+      preferences: {},
       ...given,
     };
     receive(account, NEWCOMER_THINGS, this.now());
@@ -400,7 +400,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     ...account.card,
     ...account.mute,
     ...(account.isTester && { whileUser: 1, isConsoleWhileUser: 1 }),
-    ...account.wishes,
+    ...account.preferences,
     thirdPartyPlatforms: [{ platform: '2', account: payoutAccount, isBind: Number(!!payoutAccount) }],
     ...(token && { token }),
   };

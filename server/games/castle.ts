@@ -1,8 +1,8 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
 import { SEX } from '../../src/data/config/sex';
 import type { RecordOf } from '../../src/data/records';
-import { inBoth } from '../community/reader';
-import { inWordsOf } from '../community/words';
+import { inBothLanguages } from '../community/reader';
+import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
 import { partyCover } from '../prints/addresses';
@@ -72,7 +72,7 @@ export class Castle {
       const [owner, ...others] = ids.flatMap((id) => this.world.accounts.get(id) ?? []);
       if (!owner) continue;
       const hall = this.open(owner, hasVoice);
-      this.signs.set(hall, inBoth({ title, cover: partyCover(look) }, 'title'));
+      this.signs.set(hall, inBothLanguages({ title, cover: partyCover(look) }, 'title'));
       for (const account of [owner, ...others]) hall.enter({ ...asPlayer(account), isRobot: true });
     }
   }
@@ -170,7 +170,7 @@ export class Castle {
     const reader = this.world.accounts.get(to);
     const title = reader && this.world.isReal(reader) && this.news.titleFor(reader, kind);
     if (!title) return;
-    const words = inWordsOf(reader, { en: { who: 'Player', what: 'Night' }, zh: { who: '玩家', what: '夜晚' } });
+    const words = inLanguageOf(reader, { en: { who: 'Player', what: 'Night' }, zh: { who: '玩家', what: '夜晚' } });
     const lines = { [words.who]: nickname, ...(night && { [words.what]: night }) };
     this.world.gameMessages.write(reader, this.appId, title, lines);
   }

@@ -2,8 +2,8 @@ import { EXPOSURE } from '../../src/data/config/recharge';
 import { HOUR_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import { CARD, type Card } from '../community/cards';
+import { isPreferred } from '../community/preferences';
 import { walletTot } from '../community/wallet';
-import { isWished } from '../community/wishes';
 import { languageOf } from '../community/words';
 import { ownRecord } from '../community/world';
 import type { Id } from '../ids';
@@ -71,7 +71,7 @@ export function cards(router: Router): void {
     // Highlighted cards are already shown above the others.
     const isWanted = (card: Card) => {
       const owner = world.accounts.get(card.accountId);
-      return owner && owner !== me && !world.cards.isLit(card) && isWished(owner, body.expandWallLikeType);
+      return owner && owner !== me && !world.cards.isLit(card) && isPreferred(owner, body.expandWallLikeType);
     };
     return { expandWallList: list(call, world.cards.live().filter(isWanted)) };
   });

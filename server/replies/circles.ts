@@ -2,7 +2,7 @@ import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { AFFECT, talentsOf } from '../community/talents';
-import { inWordsOf, LANGUAGES, languageOf } from '../community/words';
+import { inLanguageOf, LANGUAGES, languageOf } from '../community/words';
 import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { circleCover } from '../prints/addresses';
@@ -165,7 +165,7 @@ export function circles(router: Router): void {
   );
 
   on('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
-  on('circle/createCircleKnowInfo', ({ me }) => `<p>${inWordsOf(me, FOR_FOUNDERS)}</p>`);
+  on('circle/createCircleKnowInfo', ({ me }) => `<p>${inLanguageOf(me, FOR_FOUNDERS)}</p>`);
   on('circle/check', ({ world, me, body: { name = '' } }) => {
     // The owner may keep the circle's current name.
     const own = world.circles.circles.find((circle) => circle.name === name && circle.ownerId === me.id);

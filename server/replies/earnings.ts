@@ -62,7 +62,7 @@ export function earnings(router: Router): void {
     },
   }));
   on('checkWithdrawals', ({ me, world }) => {
-    const code = world.payouts.hindrance(me);
+    const code = world.payouts.refusalReason(me);
     return { checkWithdrawals: { isPass: Number(!code), code: code ?? 0 } };
   });
   on('submitWithdrawals', ({ me, world }) => ({ withdrawalsLog: world.payouts.withdraw(me) }));

@@ -1,6 +1,6 @@
 import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
-import { inBoth } from '../community/reader';
+import { inBothLanguages } from '../community/reader';
 import type { Router } from '../router';
 import { putSign } from '../signs';
 
@@ -61,7 +61,7 @@ const ADS = [
     showType: STARS,
   })),
 ].map(({ sign: [name = '', size = ''], ...ad }) =>
-  inBoth(putSign({ listActivityType: LIST, img: '', ...ad }, 'img', name, size), 'name'),
+  inBothLanguages(putSign({ listActivityType: LIST, img: '', ...ad }, 'img', name, size), 'name'),
 );
 
 const PICTURES = {
@@ -113,14 +113,17 @@ export function events(router: Router): void {
       if (activeType === POSTER) {
         const imageDetails = putSign([''], 0, 'autumn', '750x1100');
         return {
-          partyInfo: inBoth({ id: activeId, type: POSTER, title: 'Autumn Concerts', imageDetails, ...when }, 'title'),
+          partyInfo: inBothLanguages(
+            { id: activeId, type: POSTER, title: 'Autumn Concerts', imageDetails, ...when },
+            'title',
+          ),
         };
       }
       const pictureConfig = Object.entries(PICTURES).map(([position, [name = '', size = '']]) =>
         putSign({ position, imageUrl: '' }, 'imageUrl', name, size),
       );
       const look = { colorConfig: JSON.stringify(COLOURS), pictureConfig };
-      return { partyInfo: inBoth({ id: activeId, type: LIST, title: 'Lanterns', ...look, ...when }, 'title') };
+      return { partyInfo: inBothLanguages({ id: activeId, type: LIST, title: 'Lanterns', ...look, ...when }, 'title') };
     },
   );
 }

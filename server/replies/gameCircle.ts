@@ -1,5 +1,5 @@
 import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
-import { inBoth } from '../community/reader';
+import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { putSign } from '../signs';
@@ -23,7 +23,7 @@ const RIDDLE = {
   photo: '',
   longPhoto: '',
 };
-putSign(inBoth(RIDDLE, 'name'), 'photo', 'riddle', '333x190');
+putSign(inBothLanguages(RIDDLE, 'name'), 'photo', 'riddle', '333x190');
 putSign(RIDDLE, 'longPhoto', 'riddle', '694x190');
 
 const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;

@@ -4,7 +4,7 @@ import { EXCHANGES } from '../../src/data/config/recharge';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
-import { tellLevels } from '../community/partyGifts';
+import { announceLevels } from '../community/partyGifts';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
@@ -66,7 +66,7 @@ function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId
     world.parties.receiveGifts(room, me, given);
     world.tasks.did(me.id, 'gift');
   }
-  tellLevels(world, me, given);
+  announceLevels(world, me, given);
   if (postId) {
     for (const { to, itemId, count } of given) {
       world.notes.add(to, 'interaction', { from: me.id, status: INTERACTION.gift, postId, itemId, count });

@@ -1,5 +1,5 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
-import { inBoth } from '../community/reader';
+import { inBothLanguages } from '../community/reader';
 import { tagsOf } from '../community/selves';
 import { playmates } from '../community/whereabouts';
 import type { Account, World } from '../community/world';
@@ -21,7 +21,7 @@ const ON_START = {
   listActivityType: 0,
   listActivityId: 1,
 };
-putSign(inBoth(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
+putSign(inBothLanguages(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
 
 /** A user's current activity and parts of their profile. */
 function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {

@@ -1,11 +1,11 @@
 import type { SyncData } from '../../src/data/records';
+import { type Preferences, SEX_PREFERENCES } from '../community/preferences';
 import { playmates } from '../community/whereabouts';
-import { SEX_WISHES, type Wishes } from '../community/wishes';
-import { inWordsOf } from '../community/words';
+import { inLanguageOf } from '../community/words';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
 
-interface Body extends Wishes {
+interface Body extends Preferences {
   /** The number of the attempt within one search. */
   matchCount?: number;
 }
@@ -56,9 +56,10 @@ export function matches(router: Router): void {
     return { user_match_play: { accountInfoMap }, ...left(call) };
   });
   on('chatMatch/save/likeType', ({ me, body }) => {
-    for (const kind of SEX_WISHES) if ([1, 2, 3].includes(Number(body[kind]))) me.wishes[kind] = Number(body[kind]);
-    if (body.likeLangType) me.wishes.likeLangType = String(body.likeLangType);
-    return { accTot: { data: me.wishes } };
+    for (const kind of SEX_PREFERENCES)
+      if ([1, 2, 3].includes(Number(body[kind]))) me.preferences[kind] = Number(body[kind]);
+    if (body.likeLangType) me.preferences.likeLangType = String(body.likeLangType);
+    return { accTot: { data: me.preferences } };
   });
   on('chatMatch/save/messageCount', () => ({}));
 
@@ -74,11 +75,11 @@ export function matches(router: Router): void {
   /** How many questions each user has received, so that the next one differs. */
   const asked = new Map<number, number>();
   const shortcuts = ({ me }: Call<Body>): SyncData => {
-    const [hello, words, swap] = inWordsOf(me, SHORTCUTS);
-    const questions = inWordsOf(me, QUESTIONS);
+    const [hello, words, swap] = inLanguageOf(me, SHORTCUTS);
+    const questions = inLanguageOf(me, QUESTIONS);
     const turn = asked.get(me.id) ?? 0;
     asked.set(me.id, turn + 1);
-    const phrases = inWordsOf(me, PHRASES).map((content, id) => ({ id, content }));
+    const phrases = inLanguageOf(me, PHRASES).map((content, id) => ({ id, content }));
     return {
       chatShortcutTot: {
         list: [

@@ -2,7 +2,7 @@ import { CFG_ID } from '../../src/data/messages';
 import { textOf } from '../community/circles';
 import type { Named } from '../community/comments';
 import { translate } from '../community/phrasebook';
-import { inWordsOf, isRude } from '../community/words';
+import { inLanguageOf, isRude } from '../community/words';
 import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
@@ -101,7 +101,7 @@ export function onePost(router: Router): void {
   router.on<Foreign>('community', '/community/common/translate', ({ body }) => {
     const { messageContent = '', targetLanguage: lang } = body;
     // English if the app lacks the reader's language, as in the app itself.
-    const data = translate(messageContent, inWordsOf({ lang }, { zh: 'zh', en: 'en' }));
+    const data = translate(messageContent, inLanguageOf({ lang }, { zh: 'zh', en: 'en' }));
     return { status: data === undefined ? NOT_TRANSLATED : 0, data };
   });
 }

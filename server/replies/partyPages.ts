@@ -2,7 +2,7 @@ import { PARTY_TYPES } from '../../src/data/config/parties';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
 import { partyRecord } from '../community/partyRecords';
-import { inBoth } from '../community/reader';
+import { inBothLanguages } from '../community/reader';
 import { publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -42,7 +42,7 @@ const row = (room: Party, { world, me }: Call<Body>) => {
     createHeadImage: headImage,
     sex,
   };
-  return inBoth(found, 'classificationName');
+  return inBothLanguages(found, 'classificationName');
 };
 const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room }: GameRoom) => ({
   id,

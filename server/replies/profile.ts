@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
-import { anyOf } from '../community/wishes';
-import { inWordsOf, isRude } from '../community/words';
+import { randomOf } from '../community/preferences';
+import { inLanguageOf, isRude } from '../community/words';
 import { publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
@@ -23,7 +23,7 @@ const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 export function profile(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', path, run);
 
-  on('/user/getUserDefaultNickName', ({ me }) => anyOf(inWordsOf(me, NAMES)));
+  on('/user/getUserDefaultNickName', ({ me }) => randomOf(inLanguageOf(me, NAMES)));
   on('/user/nickname/check', ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
@@ -42,7 +42,7 @@ export function profile(router: Router): void {
     publicInfo(world.accounts.get(Number(body.vostaId)) ?? world.guide),
   );
   on('/user/ip/ipInfo', ({ me }) => {
-    const [countryName, cityName] = inWordsOf(me, { en: ['China', 'Shanghai'], zh: ['中国', '上海'] });
+    const [countryName, cityName] = inLanguageOf(me, { en: ['China', 'Shanghai'], zh: ['中国', '上海'] });
     return { countryName, regionName: '', cityName: me.city ?? cityName, latitude: 31.2, longitude: 121.5 };
   });
   for (const path of ['/user/updateUserBuyInfo', '/mall/sendGift/openGiftBag', '/mall/game/room/first/recharge']) {

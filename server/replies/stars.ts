@@ -1,7 +1,7 @@
 import type { SyncData } from '../../src/data/records';
 import { READY_WORDS } from '../community/stars';
 import { walletTot } from '../community/wallet';
-import { inWordsOf, languageOf } from '../community/words';
+import { inLanguageOf, languageOf } from '../community/words';
 import type { Call, Router } from '../router';
 
 interface Body {
@@ -36,7 +36,7 @@ export function stars(router: Router): void {
   });
   on('starList', ({ world, me, body }) => ({
     starrySky: {
-      [body.starType === GUIDES ? 'guideStar' : 'universalStar']: inWordsOf(me, READY_WORDS),
+      [body.starType === GUIDES ? 'guideStar' : 'universalStar']: inLanguageOf(me, READY_WORDS),
       ...world.stars.counts(me),
     },
   }));

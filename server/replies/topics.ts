@@ -1,7 +1,7 @@
 import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import type { Topic } from '../community/circles';
-import { inBoth } from '../community/reader';
+import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
 import { type Call, found, type Router } from '../router';
 import { holds, pageOf } from './lists';
@@ -25,14 +25,14 @@ const FIRST_SNOW = {
   activityImg: 'custom/sign/200x200/events.svg',
   type: A_POST,
 };
-inBoth(FIRST_SNOW, 'activityIntro', 'guideIntro');
+inBothLanguages(FIRST_SNOW, 'activityIntro', 'guideIntro');
 
 /** The categories of topics; the first contains all. */
 const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: string; tag?: string }[] = [
   { id: 1, type: 1, gambitCategoryName: 'Popular' },
   { id: 2, type: 2, gambitCategoryName: 'Hot topics', tag: '热议' },
   { id: 3, type: 2, gambitCategoryName: 'Events', tag: EVENT },
-].map((kind) => inBoth(kind, 'gambitCategoryName'));
+].map((kind) => inBothLanguages(kind, 'gambitCategoryName'));
 
 export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'me'>) {
   const { gambitId, gambitName, gambitTypeName, followers, creatorId } = topic;

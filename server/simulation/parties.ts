@@ -1,6 +1,6 @@
 import { SECOND_MS } from '../../src/data/durations';
 import type { Party } from '../community/parties';
-import { tellLevels } from '../community/partyGifts';
+import { announceLevels } from '../community/partyGifts';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
 
@@ -173,7 +173,7 @@ export const PARTYING = {
         giver.wallet = { ...ALLOWANCE };
         const given = world.gifts.give(giver, [receiver], anyOf(PRESENTS) ?? 0, 1, { roomId: room.id });
         world.parties.receiveGifts(room, giver, given);
-        tellLevels(world, giver, given);
+        announceLevels(world, giver, given);
       }
     },
   },

@@ -2,7 +2,7 @@ import { SECOND_MS } from '../../src/data/durations';
 import { type Message, peopleOf, type Range, typeOf } from '../community/messages';
 import { translate } from '../community/phrasebook';
 import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
-import { inWordsOf } from '../community/words';
+import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
 
@@ -32,7 +32,7 @@ function answer(world: World, peer: Account, user: Account, roomId: string): voi
   const last = said.at(-1);
   if (last?.from !== user.uid || last.isHidden || world.now() - last.sms < PAUSE_MS) return;
   const line = LINES[said.filter(({ from }) => from === peer.uid).length % LINES.length] ?? '';
-  const text = translate(line, inWordsOf(user, { en: 'en', zh: 'zh' })) ?? line;
+  const text = translate(line, inLanguageOf(user, { en: 'en', zh: 'zh' })) ?? line;
   const type = Number(typeOf(roomId));
   world.talks.write(peer, user, 'TEXT', text, type);
   if (type !== ANONYMOUS) world.bonds.wrote(peer.id, user.id);

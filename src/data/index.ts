@@ -1,5 +1,5 @@
 import { ke } from '../framework';
-import { worded, wordFor } from './lang/wording';
+import { setTextLanguage, worded } from './lang/wording';
 import { messageFor } from './messages/errors';
 import { registerTables, registerWordsAgain } from './tables';
 
@@ -40,6 +40,6 @@ let spoken: string | undefined;
 export function speak(language?: string): void {
   if (language !== undefined && language === spoken) return;
   spoken = language;
-  wordFor(language);
+  setTextLanguage(language);
   registerWordsAgain();
 }

@@ -217,7 +217,7 @@ export interface VoiceService {
   /** Sets everything at once; the settings persist across rooms. */
   set(settings: VoiceSettings): void;
   /** Seeks the music to that second. */
-  wind(second: number): void;
+  seek(second: number): void;
   on(listener: (news: VoiceNews) => void): () => void;
 }
 

@@ -79,7 +79,7 @@ async function openVoices(): Promise<VoiceService | undefined> {
     openMicrophone: (quality) => VimboVoices.openMicrophone(quality),
     closeMicrophone: () => VimboVoices.closeMicrophone(),
     set: (settings) => VimboVoices.set(settings),
-    wind: (second) => VimboVoices.wind(second),
+    seek: (second) => VimboVoices.seek(second),
     on(listener) {
       const subscription = events.addListener('news', (news: VoiceNews) => listener(news));
       return () => subscription.remove();

@@ -71,14 +71,14 @@ interface OwnRequests {
   chooseLang(choice: { lang: string }): void;
   lockToPortrait(): void;
   /** Keeps the display on, or lets it switch off again. */
-  keepAwake(wish: { isOn: boolean }): void;
+  keepAwake(options: { isOn: boolean }): void;
   /** Android: shows or hides the system's navigation bar. */
-  hideNavigationBar(wish: { isShow: boolean }): void;
+  hideNavigationBar(options: { isShow: boolean }): void;
   /**
    * Android: with `resize` 0 the window shrinks above the keyboard, which is the default; with 1 it keeps its size, and
    * the app moves the input field. `mode` 1 is the same as `resize` 0.
    */
-  softInputResize(wish: { resize?: number; mode?: number }): void;
+  softInputResize(options: { resize?: number; mode?: number }): void;
   /** Sets the number on the app's icon. */
   messageBadge(count?: { unread: number }): void;
 

@@ -1,7 +1,7 @@
 import { G, ke } from '../framework';
-import { noticeGone } from './posts/gone';
+import { handleLockout } from './lockout';
+import { checkForDeletedPost } from './posts/deletedPosts';
 import { AGAIN_MS, isRepeatable } from './repeatable';
-import { tellShutOut } from './shutOut';
 
 /** Requests to the publishing platform instead of the community; their replies contain no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -62,8 +62,8 @@ export class HttpNet extends ke.HttpNet {
         ke.setTimeout(() => (isCurrent() ? this.send(iface, arg, done, later) : done(washed)), pause);
         return;
       }
-      if (errMsg) noticeGone(errMsg, errMsg.code, arg);
-      if (errMsg && tellShutOut(errMsg.code, token)) ke.quietly(errMsg);
+      if (errMsg) checkForDeletedPost(errMsg, errMsg.code, arg);
+      if (errMsg && handleLockout(errMsg.code, token)) ke.quietly(errMsg);
       done(washed);
     });
   }

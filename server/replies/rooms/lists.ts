@@ -2,7 +2,7 @@ import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST } from '../../../src/data/config/rooms';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
-import { inBoth } from '../../community/reader';
+import { inBothLanguages } from '../../community/reader';
 import { GAMES } from '../../games/Table';
 import type { Id } from '../../ids';
 import type { Router } from '../../router';
@@ -19,7 +19,7 @@ const TOPICS = [
   ['Chatting', 'Take a seat and talk about anything you like.'],
   ['Music', 'Listen to music together.'],
   ['Night radio', 'One talks, everybody listens.'],
-].map(([name = '', desc = ''], type) => inBoth({ id: type + 1, name, desc, type }, 'name', 'desc'));
+].map(([name = '', desc = ''], type) => inBothLanguages({ id: type + 1, name, desc, type }, 'name', 'desc'));
 
 const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 0).length + audiences.size;
 /** Parties with somebody inside, the fullest first. */
@@ -103,7 +103,7 @@ export function lists(router: Router): void {
       gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => {
         // Games that this server doesn't have are hidden.
         const offer = type.gameId && !GAMES[type.gameId] ? { status: 0, recommend: 0 } : {};
-        return inBoth({ id: Number(id), ...type, ...offer, cover: coverOfType(Number(id)) }, 'partyTypeName');
+        return inBothLanguages({ id: Number(id), ...type, ...offer, cover: coverOfType(Number(id)) }, 'partyTypeName');
       }),
     },
   }));

@@ -3,8 +3,8 @@ import { bringPiece } from '../../ui/bringPiece';
 import type { Params, ScreenEntry } from '../../ui/screen';
 import type { Opening, ScreenName } from '../screens';
 import { type Driver, Nav, openScreens } from './driver';
-import { letPass } from './miniAppRule';
-import { tellMissing } from './missing';
+import { mayOpenAboveMiniApp } from './miniAppRule';
+import { explainMissingScreen } from './missing';
 import { isAboutSame } from './repeated';
 import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
@@ -154,7 +154,7 @@ export class ModuleMgr extends ke.Emitter {
   /** A call from a screen's own navigation object, without `move`, is already above a running mini-app. */
   private askGate(move: Move | undefined, record: ScreenRecord, next: Done, closeLoading: () => void): void {
     if (move && record.name !== MAIN_TABS) {
-      if (!letPass(record.name)) {
+      if (!mayOpenAboveMiniApp(record.name)) {
         closeLoading();
         ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
         return next({});
@@ -185,7 +185,7 @@ function bringCode(record: ScreenRecord, next: Done): void {
       next();
     },
     (error: unknown) => {
-      tellMissing(record);
+      explainMissingScreen(record);
       next(error ?? true);
     },
   );

@@ -1,6 +1,6 @@
 import { overlayFaults } from '../../framework/rx';
 import { ModuleMgr } from './ModuleMgr';
-import { tellMissing } from './missing';
+import { explainMissingScreen } from './missing';
 
 export { Nav, navPush, navReplace, navReset } from './driver';
 export { ScreenBoundary } from './ScreenBoundary';
@@ -14,6 +14,6 @@ export const moduleMgr = new ModuleMgr();
 export function install(): void {
   // A failed import of an overlay fails again with the same error.
   overlayFaults.tell = (error) => {
-    if (error instanceof Error) tellMissing(error);
+    if (error instanceof Error) explainMissingScreen(error);
   };
 }

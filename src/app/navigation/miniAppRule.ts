@@ -1,12 +1,12 @@
 import { G, ke } from '../../framework';
-import { takeScreenBack } from '../../ui/device/systemBars';
+import { restoreSystemBars } from '../../ui/device/systemBars';
 
 /** Screens that may open above a running mini-app. */
 const ABOVE_MINI_APP = ['CPage_CMiniApp_web', 'CommonWebView', 'RechargeAgreement'];
 const SHRINK_DELAY_MS = 300;
 
 /** Whether a screen may open now: above a running mini-app only a few may. */
-export function letPass(route: string): boolean {
+export function mayOpenAboveMiniApp(route: string): boolean {
   const isCovered = !!G.CMiniApp_isOnline && G.CMiniApp_Float === 0;
   if (!isCovered || ABOVE_MINI_APP.includes(route)) return true;
   if (route !== 'CircleDetail') return false;
@@ -16,5 +16,5 @@ export function letPass(route: string): boolean {
 
 function shrink(): void {
   ke.send('mini_mini_container');
-  takeScreenBack();
+  restoreSystemBars();
 }

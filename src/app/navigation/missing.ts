@@ -12,6 +12,6 @@ export function startAnewFor(asked: object): boolean {
 }
 
 /** Tells the user why nothing opens. */
-export function tellMissing(asked: object): void {
+export function explainMissingScreen(asked: object): void {
   if (!startAnewFor(asked)) ke.MSG.show(G.LANG.net_weak_retry);
 }

@@ -41,7 +41,7 @@ export function Overlays(): ReactNode {
 
 /** Hides the loading indicator while a login runs behind the cached home page, unless it takes long. */
 function useQuietStart(): boolean {
-  const isEarly = G.useIsEarly();
+  const isEarly = G.useIsLoggingIn();
   const [isOver, end] = useState(false);
   useEffect(() => {
     if (!isEarly) return;

@@ -16,7 +16,7 @@ export function worded(text: string, english = inEnglish(text)): string {
 export const cited = (title: string): string => (/[\u4e00-\u9fff]/.test(title) ? `《${title}》` : title);
 
 /** Sets the language of all texts. */
-export function wordFor(language = ''): void {
+export function setTextLanguage(language = ''): void {
   spoken = LANGUAGES[language] ?? LANGUAGES.en;
   const texts: Record<string, string> = LANG;
   for (const family of Object.values(FAMILIES)) {

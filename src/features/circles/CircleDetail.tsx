@@ -8,7 +8,7 @@ import { du, useAnswer } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
 import { CoverPage } from './CoverPage';
-import { join, tellOthers, upToDate } from './joining';
+import { announceCircle, join, upToDate } from './joining';
 import { CircleColumnGrid } from './official/ColumnGrid';
 import { CirclePostListHeader } from './official/FirstTabHeader';
 import { useRoleOffer } from './official/roleOffer';
@@ -87,7 +87,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const hasJoined = (): void => {
     change({ isLogin: 1 });
-    if (circle) tellOthers({ ...circle, isLogin: 1 });
+    if (circle) announceCircle({ ...circle, isLogin: 1 });
   };
   const offer = useRoleOffer(circle, hasJoined);
   useEffect(() => {

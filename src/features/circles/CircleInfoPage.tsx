@@ -15,7 +15,7 @@ import {
   Icon,
   NavHeader,
   useAnswer,
-  useHere,
+  useThisPage,
 } from '../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
@@ -145,7 +145,7 @@ export default function CircleInfoPage({
       if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
     },
   });
-  const here = useHere();
+  const here = useThisPage();
   const { LANG } = G;
   const enter = async (of: CircleInfo): Promise<void> => {
     if (!(await join(of, FROM_HERE))) return;

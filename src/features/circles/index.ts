@@ -1,5 +1,5 @@
 import type { Params, ScreenTable } from '../../ui/screen';
-import { keepWishes } from './square/wish';
+import { rememberFeedRequests } from './square/requestedFeed';
 
 export { CheerModalUtil, join as joinCircle } from './joining';
 export { PublishButton as PublishEntryBtn } from './PublishButton';
@@ -47,4 +47,4 @@ export const screens = {
   },
 } satisfies ScreenTable;
 
-export const install = keepWishes;
+export const install = rememberFeedRequests;

@@ -12,7 +12,7 @@ interface Welcome {
 
 /** Counts how often the user has joined or left a circle. */
 let changes = 0;
-export const tellOthers = (circle: CircleInfo): void => {
+export const announceCircle = (circle: CircleInfo): void => {
   changes += 1;
   ke.send('REFRESH_CIRCLE_LIST', circle);
   ke.send('CircleJoinedStatusChanged', circle);
@@ -43,7 +43,7 @@ export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   if (isFirst === 1 && number) CheerModalUtil.showCheer(number, name);
   else ke.MSG.show(G.LANG.join_sucess);
   G.biCommunity.event('join_circle', { join_circle_type: from, circle_name, circle_id });
-  tellOthers({ ...circle, isLogin: 1 });
+  announceCircle({ ...circle, isLogin: 1 });
   return true;
 }
 
@@ -61,6 +61,6 @@ export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   }
   ke.MSG.show(G.LANG.quit_circle_success);
   G.biCommunity.event('quit_circle', { circle_id, circle_name });
-  tellOthers({ ...circle, isLogin: 0 });
+  announceCircle({ ...circle, isLogin: 0 });
   return true;
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../framework';
 import { useHear } from '../../framework/rx';
 import { getMoreRecommend } from '../../model/rest/services';
-import { inRows, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
+import { NavHeader, Page, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, GameFriend, type GameFriendRecord } from './GameFriend';
 
@@ -16,7 +16,7 @@ async function players(currentPage: number): Promise<readonly GameFriendRecord[]
 /** All players of the same games. */
 export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<GameFriendRecord>>(null);
-  useHear({ FOLLOW_CHANGED: inRows(list, afterFollow) });
+  useHear({ FOLLOW_CHANGED: updateRows(list, afterFollow) });
   const poked = (friend: GameFriendRecord): void =>
     list.current?.change((players) => players.map((player) => afterPoke(player, friend)));
   return (

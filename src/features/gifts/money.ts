@@ -102,7 +102,7 @@ export function balanceOf(type: number | string | undefined): number | undefined
 }
 
 /** Tells the user that their balance is too low, and offers to recharge. */
-export function leadToMore(tipPay: Price, giftCount = 1, people = 1): void {
+export function showLowBalance(tipPay: Price, giftCount = 1, people = 1): void {
   const { type = 0, money = 0 } = tipPay;
   ke.MSG.show(G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds']);
   if (!SELLS[type]) return openMoney(true, { money: money * giftCount });
@@ -116,10 +116,10 @@ const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
  * After a failed request: offers to recharge if the server says that the balance is too low, which another phone may
  * have caused. Returns whether it did.
  */
-export function offerMore(error: ke.NetError, tipPay: Price = {}, giftCount = 1, people = 1): boolean {
+export function handleLowBalance(error: ke.NetError, tipPay: Price = {}, giftCount = 1, people = 1): boolean {
   if (!TOO_LITTLE.includes(Number(error.code))) return false;
   ke.quietly(error);
-  const lead = () => leadToMore(tipPay, giftCount, people);
+  const lead = () => showLowBalance(tipPay, giftCount, people);
   G.walletMgr.receiveList({}, lead, ke.regardless(lead));
   return true;
 }
@@ -129,6 +129,6 @@ export function canPay(price: Price, place: Id): boolean {
   const balance = balanceOf(price.type);
   if (balance === undefined || balance >= (price.money ?? 0)) return true;
   reportRechargeOpened(place);
-  leadToMore(price);
+  showLowBalance(price);
   return false;
 }

@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
-import { tellChatBegun } from '../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../ui/community/reportNewChat';
 import { type GiftSummary, summaryOf } from './summary';
 
 /** The post or character that receives the gift. */
@@ -57,7 +57,7 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
   const { createAccountId, nickname, headImage, userUid: uid } = postData;
   const accountId = createAccountId ?? postData.accountId;
   if (!uid || uid === userInfo.uid) return;
-  tellChatBegun('tip', createAccountId, uid);
+  reportNewChat('tip', createAccountId, uid);
   const content = {
     ...summaryOf(currentGiftItem, { giftCount, sendGiftType }),
     postData: Object.fromEntries(TOLD.map((field) => [field, toldOf(Reflect.get(postData, field))])),
@@ -79,7 +79,7 @@ export function sendGift(msgValue: string, author: Author): void {
 export async function isEnterRoomSend(room: ke.IM.RoomCtrl, msgValue: string, author: Author): Promise<void> {
   const { accountId = '', uid } = author;
   try {
-    await G.writeInPassing(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED });
+    await G.writeToRoom(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED });
     await G.APIClient.pushMsg({ receiverAccountId: accountId, message: '', messageType: GIFT_NOTICE, isHide: 0 });
   } catch (error) {
     G.log.info('The author does not hear of a gift', error);

@@ -9,7 +9,7 @@ export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
 export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
 export { usePushAuth } from './arrivals/usePushAuth';
 export { lastHome } from './early/lastHome';
-export { useIsEarly } from './early/useIsEarly';
+export { useIsLoggingIn } from './early/useIsLoggingIn';
 export { LocationNative } from './LocationNative';
 export { newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
 export { RedDotCounter as CRedDotCounter } from './redDots/RedDotMgr';

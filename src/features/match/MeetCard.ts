@@ -1,7 +1,7 @@
 import { Match } from '../../data/config/match';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
-import { tellChatBegun } from '../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../ui/community/reportNewChat';
 
 export interface MeetState {
   /** Whether to show the match card; it takes precedence over the star. */
@@ -75,6 +75,6 @@ export class MeetCard extends ke.Emitter<MeetState> {
     G.modal.close();
     ke.send('SoulMeetMatch_Success');
     void G.CIM_GoChatRoom(uid, { from: 'SOULMATCH' });
-    tellChatBegun('match', accountId, uid);
+    reportNewChat('match', accountId, uid);
   }
 }

@@ -8,7 +8,7 @@ export const isPartyManager = (room: RoomDetailCtrl, accountId: Id | undefined =
   !!room.admins?.some((id) => isSame(id, accountId));
 
 /** The user's role in the room, by the names in the statistics. */
-export function roleNow(room: RoomDetailCtrl): string {
+export function roleInStatistics(room: RoomDetailCtrl): string {
   if (isOwner(room)) return '房主';
   return room.seats?.some((id) => isSame(id, G.accCtrl.id)) ? '麦位' : '观众';
 }

@@ -3,7 +3,7 @@ import { G, type ke } from '../../framework';
 import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { du, inRows, PagedList, type PagedListHandle, pagesOf } from '../../ui';
+import { du, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './found';
 import { CircleRow, PersonRow, TopicRow } from './rows';
@@ -26,7 +26,7 @@ const CIRCLES: Kind<Circle> = {
   count: 'ref_circle_count',
   idOf: ({ circleId }) => circleId,
   draw: (circle) => <CircleRow circle={circle} from={FROM_CIRCLES} />,
-  heard: (list) => ({ CircleJoinedStatusChanged: inRows(list, afterJoining) }),
+  heard: (list) => ({ CircleJoinedStatusChanged: updateRows(list, afterJoining) }),
 };
 const TOPICS: Kind<Topic> = {
   type: 3,
@@ -35,7 +35,7 @@ const TOPICS: Kind<Topic> = {
   idOf: ({ gambitId }) => gambitId,
   draw: (topic) => <TopicRow topic={topic} />,
   heard: (list) => ({
-    TOPIC_FOLLOW_CHANGED: inRows(list, (topic, { gambitId, isFollow }) =>
+    TOPIC_FOLLOW_CHANGED: updateRows(list, (topic, { gambitId, isFollow }) =>
       isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
     ),
   }),
@@ -46,7 +46,7 @@ const PEOPLE: Kind<Person> = {
   count: 'ref_user_count',
   idOf: ({ accountId }) => accountId,
   draw: (person) => <PersonRow person={person} />,
-  heard: (list) => ({ FOLLOW_CHANGED: inRows(list, afterFollowing) }),
+  heard: (list) => ({ FOLLOW_CHANGED: updateRows(list, afterFollowing) }),
 };
 
 interface ListProps {

@@ -11,7 +11,7 @@ import {
   SlidingPanel,
 } from '../../ui';
 import { GREY_850, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
-import { tellChatBegun } from '../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../ui/community/reportNewChat';
 import { nameOf } from '../../ui/people/user';
 import { idOf, mayShare, shareWith } from './share';
 import { type Friend, type Subject, subjectOf } from './subjects';
@@ -92,7 +92,7 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
   const talk = () => {
     G.biCommunity.event('share_friend_chat');
     close();
-    tellChatBegun('sharing', idOf(friend), friend.uid);
+    reportNewChat('sharing', idOf(friend), friend.uid);
     G.CIM_GoChatRoom(friend.uid, { from: '' });
   };
   const isSent = state === 'sent';

@@ -150,9 +150,9 @@ export class StarrySky extends ke.Emitter<Sky> {
   private found(): void {
     const { starrySkyLikeType, likeLangType: language_preference } = G.accCtrl.data;
     const gender_preference = starrySkyLikeType === MEN ? '男' : '女';
-    const wish = { gender_preference, language_preference, preference_type: '星空秘密' };
+    const preference = { gender_preference, language_preference, preference_type: '星空秘密' };
     this.tellResult(true, G.starrySkyCtrl.data.id);
-    G.biCommunity.event('proportion_preference', wish);
+    G.biCommunity.event('proportion_preference', preference);
     this.sound('star_music_extract_succ');
     this.show('near');
     this.after(FOUND_MS, () => this.show('read'));

@@ -25,10 +25,10 @@ export interface LitEntry extends Entry {
 }
 
 /** Which cards to show: 1 men, 2 women, 3 everybody. */
-export type Wish = 1 | 2 | 3;
+export type Preference = 1 | 2 | 3;
 const EVERYBODY = 3;
 /** The names in the statistics. */
-const WISHES_TOLD = { 1: '男', 2: '女', 3: '全部' } as const;
+const PREFERENCES_IN_STATISTICS = { 1: '男', 2: '女', 3: '全部' } as const;
 
 interface Wall {
   cards: readonly Entry[];
@@ -36,7 +36,7 @@ interface Wall {
   lit: readonly LitEntry[];
   /** Undefined until it is known whether there is one; null if there is none. */
   own: ExpandWallCtrl | null;
-  wish: Wish;
+  preference: Preference;
   isLoading: boolean;
   hasFailed: boolean;
 }
@@ -67,15 +67,15 @@ export class CardWall extends ke.Emitter<Wall> {
     this.pages = 0;
     this.turn = 0;
     const { expandWallLikeType } = G.accCtrl.data;
-    const wish = expandWallLikeType === 1 || expandWallLikeType === 2 ? expandWallLikeType : EVERYBODY;
-    this.setData({ cards: [], lit: [], wish, isLoading: false, hasFailed: false });
+    const preference = expandWallLikeType === 1 || expandWallLikeType === 2 ? expandWallLikeType : EVERYBODY;
+    this.setData({ cards: [], lit: [], preference, isLoading: false, hasFailed: false });
     this.loadMore = G.debounce(() => this.load(true), MORE_MS, false);
   }
 
   /** Keeps the wall up to date until the returned function is called. */
   open(): () => void {
     const count = (press: CardPress): void => {
-      const gender_preference = WISHES_TOLD[this.data.wish ?? EVERYBODY];
+      const gender_preference = PREFERENCES_IN_STATISTICS[this.data.preference ?? EVERYBODY];
       G.biCommunity.event('expansion_wall_card', { ...press, gender_preference });
     };
     let isPaying = false;
@@ -117,7 +117,7 @@ export class CardWall extends ke.Emitter<Wall> {
 
   /** An empty answer is checked by a second request. */
   private load(isMore = false, isRepeat = false): void {
-    const { wish: expandWallLikeType, cards = [] } = this.data;
+    const { preference: expandWallLikeType, cards = [] } = this.data;
     this.setData({ isLoading: true, hasFailed: false });
     const wall = G.expandWallMgr0;
     const turn = ++this.turn;
@@ -170,9 +170,9 @@ export class CardWall extends ke.Emitter<Wall> {
     else run(own);
   }
 
-  choose(wish: Wish): void {
-    this.setData({ wish, cards: [] });
-    G.userMatchPlayCtrl.saveMatchLikeType({ expandWallLikeType: wish });
+  choose(preference: Preference): void {
+    this.setData({ preference, cards: [] });
+    G.userMatchPlayCtrl.saveMatchLikeType({ expandWallLikeType: preference });
     this.load();
   }
   /** Hides, shows, refreshes or deletes the user's card. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
-import { Button, ButtonShell, CacheImage, du, Icon, LABELS, tellUploadFailure } from '../../ui';
+import { Button, ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../ui';
 import { BACKGROUND, GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';
@@ -29,7 +29,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
       if (!file) return;
       G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image, true).then(
         setImageUrl,
-        tellUploadFailure,
+        showUploadFailure,
       );
     });
   const publish = (): void => {

@@ -2,11 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Button, du } from '../../ui';
 import type { Entry } from './CardWall';
-import { type CardPress, tellPress } from './events';
+import { type CardPress, reportPress } from './events';
 import { sayHi } from './greet';
 
 export const countPress = ({ owner: { data } }: Entry, isLit: boolean, click_type: CardPress['click_type']): void =>
-  tellPress(isLit, { click_type, account_id: data.accountId, card_dimensions: data.cardType });
+  reportPress(isLit, { click_type, account_id: data.accountId, card_dimensions: data.cardType });
 
 /** Sends a greeting to the owner of a card, once. */
 export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean }): ReactNode {

@@ -6,7 +6,7 @@ import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated
 import { GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
-import { cardMenu, whereaboutsOf } from './people';
+import { cardMenu, distanceOrActivity } from './people';
 import { CardPhoto } from './photos';
 import { countPress, SayHi } from './SayHi';
 
@@ -51,7 +51,9 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
               <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
             </View>
             <Text numberOfLines={1} style={SMALL}>
-              {[starSignName(owner.data.constellation), whereaboutsOf(owner.data, true)].filter(Boolean).join(' · ')}
+              {[starSignName(owner.data.constellation), distanceOrActivity(owner.data, true)]
+                .filter(Boolean)
+                .join(' · ')}
             </Text>
           </View>
         </View>

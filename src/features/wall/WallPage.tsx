@@ -18,7 +18,7 @@ import {
 import { BACKGROUND, DARK_VIOLET, GREY_300, GREY_900, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
-import { CardStatus, CardWall, type Wish } from './CardWall';
+import { CardStatus, CardWall, type Preference } from './CardWall';
 import { Carousel } from './exposure/Carousel';
 import { ExposureShop } from './exposure/ExposureShop';
 import { GuideTip } from './GuideTip';
@@ -35,15 +35,15 @@ interface Choice {
   icon: string;
   colors: readonly string[];
 }
-const WISHES: Readonly<Record<Wish, Choice>> = {
+const PREFERENCES: Readonly<Record<Preference, Choice>> = {
   3: { label: 'all', icon: 'home_dating_all', colors: ['#85E4DF', '#84CBFF'] },
   1: { label: 'male', icon: 'common_boy', colors: ['#99DFFF', '#46C5FF'] },
   2: { label: 'female', icon: 'common_girl', colors: ['#FFB8CE', '#FF87AC'] },
 };
 
-function chooseWish(wall: CardWall): void {
+function choosePreference(wall: CardWall): void {
   G.biCommunity.event('gender_preference_click');
-  const choice = (wish: Wish, title: string) => ({ title, onPress: () => wall.choose(wish) });
+  const choice = (preference: Preference, title: string) => ({ title, onPress: () => wall.choose(preference) });
   const { all, boy, girl } = G.LANG;
   ActionSheet.show({ actions: [choice(3, all), choice(1, boy), choice(2, girl)] });
 }
@@ -89,18 +89,24 @@ function useScroll() {
 
 /** The filter, and the button for the user's own card. */
 function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }): ReactNode {
-  useData(wall, ['wish', 'own']);
-  const { wish = 3, own } = wall.data;
+  useData(wall, ['preference', 'own']);
+  const { preference = 3, own } = wall.data;
   useData(own, ['status']);
   const hadCard = useRef(false);
   if (own) hadCard.current = true;
   if (own === undefined) return null;
-  const { label, icon, colors } = WISHES[wish];
+  const { label, icon, colors } = PREFERENCES[preference];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
     <Animated.View style={[atFoot, { opacity, pointerEvents: 'box-none' }]}>
       <PageFoot ground={BACKGROUND}>
-        <Button title={G.LANG[label]} colors={colors} angle={90} style={FOOT_BUTTON} onPress={() => chooseWish(wall)}>
+        <Button
+          title={G.LANG[label]}
+          colors={colors}
+          angle={90}
+          style={FOOT_BUTTON}
+          onPress={() => choosePreference(wall)}
+        >
           <Icon source={icon} size={du(32)} color={DARK_VIOLET} />
         </Button>
         <View style={{ flex: 1 }}>

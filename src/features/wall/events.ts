@@ -17,14 +17,14 @@ export interface CardPress {
   account_id?: number | string;
   card_dimensions?: number | string;
 }
-export const tellPress = (isSuper: boolean | undefined, press: Omit<CardPress, 'card_area'>): void => {
+export const reportPress = (isSuper: boolean | undefined, press: Omit<CardPress, 'card_area'>): void => {
   ke.send('EXPAND_BI_REPORT', { ...press, card_area: isSuper ? '超级曝光' : '推荐列表' });
 };
 
 const QUIET_MS = 3000;
 let send: ((kind: ExpandEvent) => void) | undefined;
 /** Debounced, so that several changes cause one reload. */
-export function tellWallSoon(kind: ExpandEvent): void {
+export function announceWallChange(kind: ExpandEvent): void {
   send ??= G.debounce((what: ExpandEvent) => ke.send('EXPAND_EVENT', what), QUIET_MS);
   send(kind);
 }

@@ -29,7 +29,7 @@ export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): P
   const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.private);
   if (!room) return false;
   const message = { rec: { accountId, uid, sex, chatType: ke.IM.TALK.private }, msgValue: G.LANG.expand_greet_message };
-  G.writeInPassing(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING }).catch((error) =>
+  G.writeToRoom(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING }).catch((error) =>
     G.log.info('A greeting did not leave', error),
   );
   G.expandWallMgr0.replyExpandCard({ accountId });

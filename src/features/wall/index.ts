@@ -1,7 +1,7 @@
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-export { EXPAND_EVENT, tellWallSoon as dbExpandeEvent } from './events';
+export { announceWallChange as dbExpandeEvent, EXPAND_EVENT } from './events';
 export { ExposureShop as CRechargeSuperExposure } from './exposure/ExposureShop';
 export { CountDown as CCountDown, SimpleProgressBar } from './exposure/time';
 export { sayHi as expandedCardSayHi } from './greet';
@@ -9,8 +9,8 @@ export {
   activityOf as expandedGetStatus,
   ageOf as expandedGetAge,
   cardMenu as expanddedReport,
+  distanceOrActivity as expandedGetLocation,
   sexMap,
-  whereaboutsOf as expandedGetLocation,
 } from './people';
 export { CardPhoto as ExpandedCardContentImg, OpensWhole as CPublishExpandImage } from './photos';
 export { wallRules as CExpandedConventCard } from './rules';

@@ -29,7 +29,7 @@ export const sexMap: Readonly<Record<number, string>> = { 1: 'common_boy', 2: 'c
 const isWithin = (place = '', own = ''): boolean => !!own && place.includes(own);
 
 /** The distance of a user or, if they are far away, how recently they were active. */
-export function whereaboutsOf(person: Person, tellsActivity = false): string {
+export function distanceOrActivity(person: Person, tellsActivity = false): string {
   const { ipCity, ipProvince = '' } = G.accCtrl.data;
   if (isWithin(person.ipCity, ipCity)) return G.LANG.expand_same_city;
   if (isWithin(person.ipProvince, ipProvince)) return placeName(ipProvince.replaceAll('省', ''));

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import type { StyleInput } from '../../framework/rx';
 import { ButtonShell, CacheImage, du } from '../../ui';
 import { showPhotos } from '../../ui/media/showPhotos';
-import { tellPress } from './events';
+import { reportPress } from './events';
 
 const preview = (photo: string): void => showPhotos([photo], { scene: G.ENUM_IMG_SCENE.POST_LIST });
 
@@ -17,7 +17,7 @@ interface PhotoProps {
 /** The photo of a card; a press opens it in full size. */
 export function CardPhoto({ source, accountId, cardType, isSuper, style }: PhotoProps): ReactNode {
   const open = (): void => {
-    tellPress(isSuper, { click_type: '照片', account_id: accountId, card_dimensions: cardType });
+    reportPress(isSuper, { click_type: '照片', account_id: accountId, card_dimensions: cardType });
     preview(source);
   };
   return (

@@ -1,7 +1,7 @@
 import { Class } from './Class';
 import { Emitter } from './Emitter';
 import type { Handler } from './events';
-import { tellFailure } from './failures';
+import { showFailureOnce } from './failures';
 import { host } from './host';
 import { MSG } from './MSG';
 import { applyVersion } from './newness';
@@ -227,7 +227,7 @@ export class NetMgr extends Emitter {
 
 /** Reports a failed request: first to the caller, who can undo its changes, then to the user. */
 function fail(error: NetError, onError?: OnError): void {
-  tellFailure(error, () => MSG.show(error.code, error.param));
+  showFailureOnce(error, () => MSG.show(error.code, error.param));
   onError?.(error);
 }
 

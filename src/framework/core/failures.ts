@@ -18,7 +18,7 @@ export const regardless =
   };
 
 /** Shows a failure once, after the callers of the request have had the chance to mark it as handled. */
-export function tellFailure(failure: object, tell: () => void): void {
+export function showFailureOnce(failure: object, tell: () => void): void {
   globalThis.setTimeout(() => {
     if (settled.has(failure)) return;
     settled.add(failure);

@@ -13,7 +13,7 @@ export { __doPhase, __eachOperKey, DyPropMgr, instanceName } from './DyPropMgr';
 export { type Change, type Changes, Emitter, type Fields } from './Emitter';
 export { EmitterProxy } from './EmitterProxy';
 export type { Handler } from './events';
-export { quietly, regardless, tellFailure } from './failures';
+export { quietly, regardless, showFailureOnce } from './failures';
 export { host, setHost } from './host';
 export { fromJson, recordFromJson } from './json';
 export { LOG, type Logger, masked } from './LOG';

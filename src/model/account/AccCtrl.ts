@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { ask, paid, recordCtrl, to } from '../recordClass';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
-import { tellFollow } from './follows';
+import { announceFollow } from './follows';
 
 const FRAME_CHECK_MS = 15_000;
 const { THIS_UESR_BANNED } = CFG_ID.c_msgCode;
@@ -154,7 +154,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (room && isSame(room.ownerId, followedUserId)) room.setFollowed(status);
     const followsBack = accTot?.data?.followResult === undefined ? undefined : accTot.data.followResult >= FOLLOWS_BACK;
-    tellFollow({ accountId: followedUserId, isFollowed: !!status, followsBack });
+    announceFollow({ accountId: followedUserId, isFollowed: !!status, followsBack });
     done?.();
   }
 

@@ -8,7 +8,7 @@ export interface FollowChange {
   /** Set if the server has said so: the other user may have followed or unfollowed meanwhile. */
   followsBack?: boolean;
 }
-export const tellFollow = (change: FollowChange): void => ke.send('FOLLOW_CHANGED', change);
+export const announceFollow = (change: FollowChange): void => ke.send('FOLLOW_CHANGED', change);
 
 const FOLLOWING = 1;
 const FOLLOWED = 2;

@@ -34,7 +34,7 @@ export function limitNotice({ status, msg }: AccountReply): string | undefined {
 export function askAccountServer<Data>(path: string, body: Body, done: Answer<Data>, timeout?: number): void {
   const url = ke.NET.joinUrl(`${G.CHttp}://${G.sdkCfg.host_ac}`, path);
   const answered = (error?: ke.NetError, reply?: Record<string, unknown>) => {
-    if (error) ke.tellFailure(error, () => ke.MSG.show(G.LANG.network_error_please_try_again));
+    if (error) ke.showFailureOnce(error, () => ke.MSG.show(G.LANG.network_error_please_try_again));
     done(error, reply as AccountReply<Data> | undefined);
   };
   ke.NET.postJson(url, body, answered, timeout);

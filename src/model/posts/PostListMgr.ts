@@ -118,11 +118,11 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   }
 
   /** Loads one page of a feed; the first page replaces the feed as soon as it has arrived. */
-  sync(wish: PostPage, type: number, onOk?: OnPosts, suffix?: Id, onError?: ke.OnError): void {
+  sync(params: PostPage, type: number, onOk?: OnPosts, suffix?: Id, onError?: ke.OnError): void {
     const path = PATHS[type];
     if (!path) return;
     const name = this.getListName(type, suffix);
-    const page = { ...wish };
+    const page = { ...params };
     const askedAt = Date.now();
     let before: PostListCtrl | undefined;
     if (page.currentPage === 1) {

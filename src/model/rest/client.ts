@@ -1,9 +1,9 @@
 import { LANG } from '../../data';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
-import { noticeGone } from '../posts/gone';
+import { handleLockout } from '../lockout';
+import { checkForDeletedPost } from '../posts/deletedPosts';
 import { AGAIN_MS, isRepeatable } from '../repeatable';
-import { tellShutOut } from '../shutOut';
 import { LocalStorage } from '../storage';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -54,10 +54,10 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   if (code === TOKEN_REFUSED) delete G.acInfo.token;
   const failure = { status: code === undefined ? undefined : Number(code), data };
   const words = wordsFor(code);
-  noticeGone(failure, code, asked);
+  checkForDeletedPost(failure, code, asked);
   if (failure.status === RN_VERSION_NEED_UPDATE) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
-  else if (tellShutOut(code, undefined)) ke.quietly(failure);
-  else if (words !== undefined) ke.tellFailure(failure, () => ke.MSG.show(words, param));
+  else if (handleLockout(code, undefined)) ke.quietly(failure);
+  else if (words !== undefined) ke.showFailureOnce(failure, () => ke.MSG.show(words, param));
   return failure;
 }
 
@@ -73,7 +73,7 @@ function settle(
   const { sdkBaseUrl, gameBaseUrl, smBaseUrl } = getApiBase();
   const answer = (isYes: boolean, no: object): Promise<unknown> => {
     if (isYes) return Promise.resolve(reply?.data);
-    ke.tellFailure(no, () => ke.MSG.show(LANG.net_weak_retry));
+    ke.showFailureOnce(no, () => ke.MSG.show(LANG.net_weak_retry));
     return Promise.reject(no);
   };
   if (url.startsWith(sdkBaseUrl)) return answer(reply?.status === 'success', { ...reply });
@@ -81,7 +81,7 @@ function settle(
   if (smBaseUrl && url.startsWith(smBaseUrl)) return answer(!!reply, { data: reply });
   if (reply?.status === 1) return Promise.resolve(reply.data);
   if (reply?.status === 0 && ke.OBJ.getValue(reply, 'msg.code') === NEED_LOGIN) {
-    tellShutOut(NEED_LOGIN, token);
+    handleLockout(NEED_LOGIN, token);
     // The login page opens, so the caller's promise stays pending.
     return never;
   }
@@ -91,7 +91,7 @@ function settle(
 function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailure {
   const lost = (code: number | undefined, words: ke.Subject): TransportFailure => {
     const failure = { code, msg: NET_ERROR_CODE[String(httpStatus)] };
-    ke.tellFailure(failure, () => ke.MSG.show(words));
+    ke.showFailureOnce(failure, () => ke.MSG.show(words));
     return failure;
   };
   if (!NetInfoUtil.state.isConnected) return lost(404, NETWORK_DISCONNECTED_1);

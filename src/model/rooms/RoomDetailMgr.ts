@@ -117,7 +117,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   /** Only the latest request may change the room, whichever answer arrives last. */
   private setOut(
     path: string,
-    wish: object,
+    params: object,
     find: (sync: SyncData) => Room | undefined,
     onOk?: OnOk,
     onError?: ke.OnError,
@@ -133,7 +133,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       if (arrive()) this.start(find(sync), onOk, onError);
       else onError?.({ code: OVERTAKEN });
     };
-    this.request(path, wish, take, (error) => {
+    this.request(path, params, take, (error) => {
       arrive();
       onError?.(error);
     });

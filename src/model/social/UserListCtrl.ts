@@ -5,7 +5,7 @@ import type { Id } from '../ids';
 import { recordCtrl, to } from '../recordClass';
 
 type OnOk = () => void;
-interface Wish {
+interface Preferences {
   /** 1 men, 2 women, 3 everybody. */
   likeType?: number;
   starrySkyLikeType?: number;
@@ -16,7 +16,7 @@ interface Wish {
 
 /** Lists of users from the server: friends, people in rooms, suggestions for playing or talking. */
 export class UserListCtrl extends recordCtrl('IUserList', {
-  saveMatchLikeType: to<Wish>('/user/chatMatch/save/likeType'),
+  saveMatchLikeType: to<Preferences>('/user/chatMatch/save/likeType'),
   saveMessage: to('/user/chatMatch/save/messageCount'),
   chatPageDataCollection: to<{ chatAccountId?: Id }>('/user/chatData/Collection'),
 }) {
@@ -73,9 +73,9 @@ export class UserListCtrl extends recordCtrl('IUserList', {
     this.ids = new Set();
     this.request('/game/user/playTogether', { pageNum, size }, onOk, onError);
   }
-  matchUser(wish: { likeType?: number; matchCount: number }, onOk?: OnOk, onError?: ke.OnError): void {
+  matchUser(params: { likeType?: number; matchCount: number }, onOk?: OnOk, onError?: ke.OnError): void {
     for (const list of [this, G.userMatchPlayCtrl]) list.clear();
-    this.request('/user/chatMatch/update/match', wish, onOk, onError);
+    this.request('/user/chatMatch/update/match', params, onOk, onError);
   }
   chatPageDrainage(onOk?: OnOk, onError?: ke.OnError): void {
     this.clear();

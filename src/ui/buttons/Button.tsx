@@ -14,7 +14,7 @@ import {
 } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
-import { wordsOn } from './contrast';
+import { textColourOn } from './contrast';
 import { ButtonShell, type ButtonShellProps } from './press';
 
 interface Look {
@@ -89,7 +89,7 @@ export function Button({
   const isFilled = !!(colors ?? usual);
   const ground = disabled && isFilled ? disabledColors : (colors ?? usual);
   const { height = BOX.height, width, flex } = styleMgr.read(style);
-  const ink = disabled ? GREY_550 : !colors && words ? words : wordsOn(ground);
+  const ink = disabled ? GREY_550 : !colors && words ? words : textColourOn(ground);
   return (
     <ButtonShell
       {...shell}

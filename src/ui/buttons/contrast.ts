@@ -24,7 +24,7 @@ const INKS = ['#FFFFFF', DARK_VIOLET, GREY_900] as const;
 const known = new Map<string, string>();
 
 /** The text colour that is readable on all of these background colours. */
-export function wordsOn(ground: readonly string[] = ['#FFFFFF']): string {
+export function textColourOn(ground: readonly string[] = ['#FFFFFF']): string {
   const key = ground.join();
   let ink = known.get(key);
   if (!ink) {

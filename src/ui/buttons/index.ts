@@ -1,5 +1,5 @@
 export { Button, type ButtonProps } from './Button';
-export { contrast, READABLE, wordsOn } from './contrast';
+export { contrast, READABLE, textColourOn } from './contrast';
 export {
   BackArrow,
   BackButton,

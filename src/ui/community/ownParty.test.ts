@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { toOwnParty } from './ownParty';
+import { returnToOwnParty } from './ownParty';
 
 it.each([
   ['may open one', 0, ['opens']],
@@ -11,7 +11,7 @@ it.each([
   const went: unknown[] = [];
   const createRoomCheck = vi.fn();
   fillG({ roomDetailMgr: { createRoomCheck }, handleToVoiceRoomActivity: (id) => went.push(id) });
-  toOwnParty(() => went.push('opens'));
+  returnToOwnParty(() => went.push('opens'));
   const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   expect(isWaiting()).toBe(true);
   createRoomCheck.mock.calls[0]?.[answer](7);

@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 
 /** Returns to the user's own party if there is one; otherwise calls `open` to start one. */
-export function toOwnParty(open: () => void): void {
+export function returnToOwnParty(open: () => void): void {
   ke.waitToSee<() => void>(
     (found, onError) =>
       G.roomDetailMgr.createRoomCheck(

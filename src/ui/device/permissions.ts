@@ -24,7 +24,7 @@ export const mayRecord = (): Promise<boolean> =>
   );
 
 /** Explains that the microphone is needed, and offers to open the settings. */
-export const leadToMicrophone = (onCancel: () => void = () => {}): void =>
+export const offerMicrophoneSettings = (onCancel: () => void = () => {}): void =>
   void ke.MSG.show(REQUEST_FOR_MICROPHONE, openAppSettings, onCancel);
 
 const ASKED = 'microphone_Permission_Request';

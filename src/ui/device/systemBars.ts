@@ -11,7 +11,7 @@ export function giveScreenToGame(): void {
   StatusBar.setBarStyle('light-content');
 }
 /** White status icons would be invisible on the app's light pages. */
-export function takeScreenBack(): void {
+export function restoreSystemBars(): void {
   if (ke.SYS.isIOS) return;
   G.NativeUtil.callNative('hideNavigationBar', { isShow: true });
   ke.setTimeout(() => StatusBar.setBarStyle('dark-content'), KEYS_MS);

@@ -9,8 +9,8 @@ import { du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
-import { tellReading } from './reading';
-import { createReadingTrack } from './readsOn';
+import { reportScrollDirection } from './scrollDirection';
+import { createScrollTracker } from './scrollTracker';
 
 export interface PagedListHandle<Row>
   extends Pick<List<Row>, 'scrollToEnd' | 'scrollToIndex' | 'scrollToItem' | 'scrollToOffset'> {
@@ -99,13 +99,13 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     isShown: allowInitLoad ? allowRefresh && firstShowSpinner : undefined,
   }));
   const view = useRef<List<Row>>(null);
-  const [follow] = useState(createReadingTrack);
+  const [follow] = useState(createScrollTracker);
   paging.fetch = onFetch;
   paging.idOf = idOf;
   paging.onRows = onChangeData;
   useData(paging);
   const onScroll: ListProps<Row>['onScroll'] = (event) => {
-    tellReading(follow(event.nativeEvent.contentOffset.y));
+    reportScrollDirection(follow(event.nativeEvent.contentOffset.y));
     list.onScroll?.(event);
   };
   const sticky = useStickyList(view, { ...list, onScroll });

@@ -6,5 +6,5 @@ export { OfficialMessages, type OfficialMessagesProps } from './OfficialMessages
 export { Failed, LostPage, Nothing, PagedList, type PagedListHandle, type PagedListProps, Waiting } from './PagedList';
 export { Pages } from './Pages';
 export { type FetchPage, pagesOf, UNTIL_EMPTY } from './Paging';
-export { useReadingOn } from './reading';
-export { inRows, useFollowedRows } from './useRows';
+export { useIsScrollingDown } from './scrollDirection';
+export { updateRows, useFollowedRows } from './useRows';

@@ -7,7 +7,7 @@ import type { PagedListHandle } from './PagedList';
 type List<Row> = RefObject<PagedListHandle<Row> | null>;
 
 /** Updates the rows of a list after an event, which may come from a page above it. */
-export const inRows =
+export const updateRows =
   <Row, Told>(list: List<Row>, after: (row: Row, told: Told) => Row) =>
   (told: Told): void =>
     list.current?.change((rows) => rows.map((row) => after(row, told)));
@@ -19,7 +19,7 @@ export function useFollowedRows<Field extends string, Row extends { [field in Fi
   field: Field,
 ): void {
   useHear({
-    FOLLOW_CHANGED: inRows(list, (row: Row, change: FollowChange) =>
+    FOLLOW_CHANGED: updateRows(list, (row: Row, change: FollowChange) =>
       isSame(idOf(row), change.accountId) ? { ...row, [field]: relationAfter(row[field], change) } : row,
     ),
   });

@@ -22,5 +22,5 @@ export {
   getThumbnailPhotoDetail,
   RES_PATH,
 } from './thumbnails';
-export { isUnfit, tellUploadFailure } from './uploadFailure';
+export { isUnusableFile, showUploadFailure } from './uploadFailure';
 export { useAudioPermission } from './useAudioPermission';

@@ -1,11 +1,11 @@
 import { G, ke } from '../../framework';
 
 /** The server can't process this file, so retrying is pointless. */
-export const isUnfit = (error: unknown): boolean =>
+export const isUnusableFile = (error: unknown): boolean =>
   ke.OBJ.getValue(error, 'status') === G.CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED;
 
 /** Tells the user why an upload has failed. */
-export function tellUploadFailure(error: unknown, otherwise: string = G.LANG.update_fail): void {
+export function showUploadFailure(error: unknown, otherwise: string = G.LANG.update_fail): void {
   ke.quietly(error);
-  ke.MSG.show(isUnfit(error) ? G.CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED : otherwise);
+  ke.MSG.show(isUnusableFile(error) ? G.CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED : otherwise);
 }

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { MediaPlayerHandle, MediaPlayerProps } from './player';
-import { useQuiet } from './useQuiet';
+import { useMuteOthers } from './useMuteOthers';
 
 interface ClipOptions {
   /** Whether its page is visible. */
@@ -35,7 +35,7 @@ export function useClip({ isShown, autoPlay, length: told = 0, isCovered = false
   const [isWanted, want] = useState(autoPlay);
   const [{ time, length, isLoaded }, follow] = useState({ time: 0, length: told, isLoaded: false });
   const isPlaying = isShown && isWanted && !isCovered;
-  useQuiet(isPlaying);
+  useMuteOthers(isPlaying);
   useEffect(() => {
     if (!isShown) return;
     want(autoPlay);

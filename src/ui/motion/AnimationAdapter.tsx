@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { AnimationFrame } from './AnimationFrame';
 import type { AnimationProps } from './animation';
-import { AnimationPlayer, PicturePlayer, restsUnseen } from './players';
+import { AnimationPlayer, PicturePlayer, pausesWhenHidden } from './players';
 import { useInFront } from './useInFront';
 
 /** Phones without an animation player show single pictures instead. */
@@ -12,7 +12,7 @@ export const canAnimate = !!(PicturePlayer || AnimationPlayer);
  * background.
  */
 export function AnimationAdapter({ usePagImageView = true, action, ...props }: AnimationProps): ReactNode {
-  const isInFront = useInFront(!restsUnseen || Number(props.repeatCount) > 0);
+  const isInFront = useInFront(!pausesWhenHidden || Number(props.repeatCount) > 0);
   const Player = (usePagImageView && PicturePlayer) || AnimationPlayer;
   const now = isInFront && action !== 'pause' ? 'play' : 'pause';
   return Player ? <Player key={props.source} {...props} action={now} /> : <AnimationFrame {...props} action={now} />;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '../../framework/rx';
 import { du } from '../design';
-import { useReadingOn } from '../lists/reading';
+import { useIsScrollingDown } from '../lists/scrollDirection';
 
 const MS = 220;
 const AWAY = du(220);
@@ -17,7 +17,7 @@ interface HidesOnScrollProps {
 
 /** Floats at the bottom of a page, and slides away while the user scrolls down. */
 export function HidesOnScroll({ style, page, children }: HidesOnScrollProps): ReactNode {
-  const isAway = useReadingOn(page);
+  const isAway = useIsScrollingDown(page);
   const [gone] = useState(() => new Animated.Value(0));
   useEffect(() => {
     Animated.timing(gone, { toValue: isAway ? 1 : 0, duration: MS, useNativeDriver }).start();

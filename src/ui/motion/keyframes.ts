@@ -15,9 +15,9 @@ const REST = '[data-still] [data-endless]';
 sheet.insertRule(`${REST} *{animation:none!important}`);
 sheet.insertRule(`${REST}{content-visibility:visible!important}`);
 /** Marks an element with endless animations, so that they pause while its page is still. */
-export const letRest = (box: HTMLElement): void => void box.toggleAttribute('data-endless', true);
+export const markEndless = (box: HTMLElement): void => void box.toggleAttribute('data-endless', true);
 /** Each endless animation needs its own compositing layer, which makes pages with many of them slow to appear. */
-export const keepStill = (page: HTMLElement, isStill: boolean): void =>
+export const pauseAnimations = (page: HTMLElement, isStill: boolean): void =>
   void page.toggleAttribute('data-still', isStill);
 
 /**

@@ -31,4 +31,4 @@ export const AnimationPlayer = player('KERNPAGView');
 export const PicturePlayer = player('KERNPAGImageView');
 
 /** Animations on a covered page continue until they are paused. */
-export const restsUnseen = false;
+export const pausesWhenHidden = false;

@@ -11,7 +11,7 @@ import { type Player, project } from './project';
 export const PicturePlayer: ComponentType<AnimationProps> | undefined = undefined;
 
 /** Browsers pause endless animations while they are invisible. */
-export const restsUnseen = true;
+export const pausesWhenHidden = true;
 
 /** Files that are used many times, such as the ring around avatars, are loaded once. */
 const films = new Map<string, Promise<Film | FilmData>>();

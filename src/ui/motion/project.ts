@@ -1,5 +1,5 @@
 import type { Film } from './film';
-import { letRest, nameOf } from './keyframes';
+import { markEndless, nameOf } from './keyframes';
 
 /** Controls a playing animation. */
 export interface Player {
@@ -16,7 +16,7 @@ export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () 
   const isEndless = rounds === Number.POSITIVE_INFINITY;
   const contentVisibility = isEndless ? 'auto' : 'visible';
   Object.assign(box.style, { containerType: 'size', overflow: 'clip', contentVisibility });
-  if (isEndless) letRest(box);
+  if (isEndless) markEndless(box);
   Object.assign(stage.style, {
     position: 'absolute',
     inset: '0',

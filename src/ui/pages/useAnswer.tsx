@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useS
 import { ke } from '../../framework';
 import { screen, useHear, View } from '../../framework/rx';
 import { Failed, Waiting } from '../lists/PagedList';
-import { useHere } from './useHere';
+import { useThisPage } from './useThisPage';
 
 interface Refusal {
   /** The server's error code. */
@@ -34,7 +34,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   /** Counts the requests, so that answers to older ones are ignored. */
   const turn = useRef(0);
   const hasLost = useRef(false);
-  const here = useHere();
+  const here = useThisPage();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page sends the same request as long as it is open.
   const reload = useCallback(() => {
     const asked = ++turn.current;

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { type ArchivedTalk, chatArchive, type PeerFields } from '../archive/ChatArchive';
 import { CATEGORIES, type NoticeCategory } from '../notices/categories';
 import type { Notice } from '../notices/records';
@@ -116,7 +116,7 @@ async function updateTalk(talk: ArchivedTalk, own: string): Promise<void> {
     await nameStrangers([talk], own);
     if (!talk.accountId) return;
     if (talk.lastMessage === G.LANG.new_friend_chat_hello) {
-      tellChatBegun('newFriend', talk.accountId, peer);
+      reportNewChat('newFriend', talk.accountId, peer);
     }
   }
   show([talkRow(talk), ...others(ofPeer(peer))]);

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -81,7 +81,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
     if (openRow.isOpen) return openRow.close();
     if (!G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
     if (onOpen && G.CMiniApp_isOnline) {
-      tellChatBegun('listOverGame', item.accountId, item.rid);
+      reportNewChat('listOverGame', item.accountId, item.rid);
     }
     G.CIM_GoChatRoom(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
   };

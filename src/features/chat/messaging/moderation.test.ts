@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { fillG } from '../../../framework/testing';
 import { MediaAuditRes } from '../vocabulary/enums';
-import { moderate, takeVerdict } from './moderation';
+import { handleReviewResult, moderate } from './moderation';
 
 it('keeps the result of a review that arrives before the answer that announces it', async () => {
   fillG({
@@ -9,7 +9,7 @@ it('keeps the result of a review that arrives before the answer that announces i
     appInfo: { env: 'test' } as never,
     APIClient: {
       msgAudit: async ({ callBackId }: { callBackId: string }) => {
-        takeVerdict({ callBackId, status: 2 });
+        handleReviewResult({ callBackId, status: 2 });
         return MediaAuditRes.InReview;
       },
     } as never,

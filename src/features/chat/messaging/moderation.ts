@@ -46,7 +46,7 @@ export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Ch
 /** Callbacks by the id of the review. */
 const waiting = new Map<string, (status?: number) => void>();
 /** Called when the server reports the result of a review. */
-export const takeVerdict = ({ callBackId = '', status }: { callBackId?: string; status?: number } = {}): void =>
+export const handleReviewResult = ({ callBackId = '', status }: { callBackId?: string; status?: number } = {}): void =>
   waiting.get(callBackId)?.(status);
 
 /** Collects the result of a review, whatever page the user opens meanwhile. */

@@ -2,8 +2,8 @@ import { G, ke } from '../../../framework';
 import { roomOf } from '../conversations/lookup';
 import { MediaAuditRes, type MessageKind, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
-import { writeInPassing } from './inPassing';
 import { moderate } from './moderation';
+import { writeToRoom } from './withOpenRoom';
 
 /** Content that is shared with a friend: a text, or a card as JSON text. */
 export interface Share {
@@ -22,7 +22,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);
   if (SHIELDED.includes(shieldStatus)) {
     ke.MSG.show(G.LANG.chat_shield);
-    await writeInPassing(room, {
+    await writeToRoom(room, {
       rec,
       msgType: 'SYSTEM_Msg',
       msgValue: G.LANG.shield_cant_send_msg_tips,
@@ -37,7 +37,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const smRes = needAudit ? await moderate({ kind, content, peer: friend, peerUid }) : MediaAuditRes.Passed;
   const isWithheld = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
   const sensitive = isWithheld ? Sensitive.Rejceted : Sensitive.Passed;
-  await writeInPassing(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
+  await writeToRoom(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
   if (isWithheld) ke.MSG.show(G.LANG.post_shareType_state_fail);
   return !isWithheld;
 }

@@ -1,5 +1,5 @@
 import { ke } from '../../../framework';
-import { keepPicked } from '../../../ui/media/keepPicked';
+import { storePickedFile } from '../../../ui/media/storePickedFile';
 import type { MessageKind } from '../vocabulary/enums';
 
 /** The content of a video message. */
@@ -30,12 +30,12 @@ export const unsentFiles = {
   /** Stores the file, and returns the content that the message has after a restart. */
   keep(id: string, kind: MessageKind, value: string): { value: string; areKept: Promise<unknown> } {
     if (kind !== 'VIDEO') {
-      const { path, isKept } = keepPicked(value, `${placeOf(id)}/picture`);
+      const { path, isKept } = storePickedFile(value, `${placeOf(id)}/picture`);
       return { value: path, areKept: isKept };
     }
     const video = JSON.parse(value) as Video;
-    const film = keepPicked(video.uri, `${placeOf(id)}/film`);
-    const cover = video.coverImage ? keepPicked(video.coverImage, `${placeOf(id)}/cover`) : undefined;
+    const film = storePickedFile(video.uri, `${placeOf(id)}/film`);
+    const cover = video.coverImage ? storePickedFile(video.coverImage, `${placeOf(id)}/cover`) : undefined;
     return {
       value: JSON.stringify({ ...video, uri: film.path, coverImage: cover?.path ?? '' }),
       areKept: Promise.all([film.isKept, cover?.isKept]),

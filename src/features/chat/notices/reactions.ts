@@ -3,7 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { Entry } from '../conversations/records';
-import { takeVerdict } from '../messaging/moderation';
+import { handleReviewResult } from '../messaging/moderation';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
 import type { Notice } from './records';
 
@@ -128,7 +128,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   set_super_admin: (payload) => G.accCtrl.setSuperAdmin(numberIn(payload)),
   G_CHANGE_DISABLE_ROOM_SWITCH: ({ disableRoom = 0 }) => G.dataInfoCtrl.updateDisableRoomSwitch(disableRoom),
 
-  chat_shumei_callback: takeVerdict,
+  chat_shumei_callback: handleReviewResult,
   party_game_turn() {
     // The game's page shows this itself.
     if (G.CPartyFloatBtn_Ctrl.data.show) ke.MSG.show(G.LANG.party_game_your_turn);

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
 import { GREY_550, GREY_800, GREY_900, VIOLET } from '../../../ui/colours';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
@@ -23,7 +23,7 @@ const MUTUAL = 3;
 const LISTS = { follows: 'myFollow', fans: 'myFans' } as const;
 
 function startChat({ followedUserId, uid }: Person): void {
-  tellChatBegun('people', followedUserId, uid);
+  reportNewChat('people', followedUserId, uid);
   G.CIM_GoChatRoom(uid);
 }
 

@@ -8,7 +8,7 @@ import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensit
 import { reportSent, reportVisit } from './analytics';
 import { Reveal } from './anonymous/Reveal';
 import { finishAnswerSwap, type Swap } from './answers/finish';
-import { bringToFront, type CurrentSession, isInFront, leaveUnlessShown, takeAway } from './current';
+import { bringToFront, type CurrentSession, isInFront, leaveUnlessShown, removeConversation } from './current';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
 import { type Shown, shownMessages } from './shown';
@@ -139,7 +139,7 @@ export class Conversation extends ke.Emitter<State> {
       showSoon.cancel();
       stop();
       endReveal();
-      takeAway(this);
+      removeConversation(this);
       leaveUnlessShown(room);
       this.markRead();
       reportVisit(this);

@@ -3,7 +3,7 @@ import { LABELS } from '../../../data/lang/labels';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
-import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
+import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
@@ -12,7 +12,7 @@ import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vo
 import type { Conversation } from './Conversation';
 import { bring, UNKNOWN } from './media';
 import { isShielded } from './shield';
-import { type Traffic, trafficIn } from './Traffic';
+import { type Traffic, trafficOf } from './Traffic';
 
 /** The content and kind of a message. */
 export interface Words {
@@ -49,7 +49,7 @@ export class Outbox {
   count = 0;
 
   constructor(private readonly chat: Conversation) {
-    this.traffic = trafficIn(chat.room);
+    this.traffic = trafficOf(chat.room);
   }
   /** Updates the conversation, if it is open on any page. */
   private show(): void {
@@ -105,12 +105,12 @@ export class Outbox {
         told.add(id);
         if (isGone) void unsent.delete(id);
         else sendUnsentSoon();
-        if (isUnfit(error)) {
+        if (isUnusableFile(error)) {
           this.forget(id);
           this.chat.room.delMsg([id]);
         }
         this.show();
-        if (isFirst || isGone) tellUploadFailure(error, isGone ? LABELS.fileGone : G.LANG.send_fail_retry);
+        if (isFirst || isGone) showUploadFailure(error, isGone ? LABELS.fileGone : G.LANG.send_fail_retry);
       },
     );
   }

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du, Icon, SlotHeader, useHere } from '../../../ui';
+import { ButtonShell, du, Icon, SlotHeader, useThisPage } from '../../../ui';
 import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -34,7 +34,7 @@ function save({ accountInfoCtrl: account, position }: Params, text: string, done
 export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
   const [text, setText] = useState(params.remarkName ?? '');
-  const { leave } = useHere();
+  const { leave } = useThisPage();
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <SlotHeader

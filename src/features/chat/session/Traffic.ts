@@ -56,7 +56,7 @@ export class Traffic {
 }
 
 const traffics = new WeakMap<ke.IM.RoomCtrl, Traffic>();
-export function trafficIn(room: ke.IM.RoomCtrl): Traffic {
+export function trafficOf(room: ke.IM.RoomCtrl): Traffic {
   const traffic = traffics.get(room) ?? new Traffic();
   traffics.set(room, traffic);
   return traffic;

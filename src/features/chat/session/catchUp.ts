@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import { roomOf } from '../conversations/lookup';
 import type { ChatUser } from '../messaging/chatParams';
-import { inPassing } from '../messaging/inPassing';
 import { sendUnsentSoon } from '../messaging/unsent';
+import { withOpenRoom } from '../messaging/withOpenRoom';
 import { Conversation } from './Conversation';
 
 /** Sends the waiting messages of a conversation, which may be closed. */
@@ -17,7 +17,7 @@ export async function catchUp(roomId: string): Promise<void> {
     const { shieldStatus = 0 } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(user.accountId, isHide);
     const chat = new Conversation({ ...user, uid: room.rid, roomCtrl: room, chatType });
     chat.setData({ shieldStatus });
-    await inPassing(room, () => chat.outbox.resendWaiting());
+    await withOpenRoom(room, () => chat.outbox.resendWaiting());
   } catch (error) {
     ke.quietly(error);
     sendUnsentSoon();

@@ -29,7 +29,7 @@ export function bringToFront(chat: Conversation): void {
   currentSessionCtrl.setData(chat.description);
 }
 /** Closes a conversation; the one below is in front again. */
-export function takeAway(chat: Conversation): void {
+export function removeConversation(chat: Conversation): void {
   open = without(chat);
   currentSessionCtrl.setData(open.at(-1)?.description ?? { roomCtrl: null });
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecordsDetail, updateCircleApply } from '../../../model/rest/services';
-import { useHere, useSending } from '../../../ui';
+import { useSending, useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, TYPE } from './draft';
 import { FormPage, Submit } from './FormPage';
@@ -21,7 +21,7 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
   const { draft, known } = useKnownDraft(() => obtainCircleAuditRecordsDetail<Known>(id));
   // An application for a new circle has all parts, any other only the changed one.
   const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
-  const { leave } = useHere();
+  const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const applyAgain = (): void => {
     const changes = Object.assign({}, ...parts.map((part) => fieldOf(part, draft)));

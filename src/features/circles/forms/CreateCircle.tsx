@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
-import { createEmitter, useHere, useSending } from '../../../ui';
+import { createEmitter, useSending, useThisPage } from '../../../ui';
 import { type CircleDraft, draftOf, fieldOf, isNamed } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
@@ -44,7 +44,7 @@ export default function CreateCircle(): ReactNode {
   useData(draft);
   useRules();
 
-  const { leave } = useHere();
+  const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const apply = async (): Promise<void> => {
     const application = Object.assign({}, ...PARTS.map((part) => fieldOf(part, draft)));

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
-import { Button, du, useHere, useSending } from '../../../ui';
+import { Button, du, useSending, useThisPage } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
@@ -33,7 +33,7 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
   const { circleId } = route.params;
   const lists = useLists();
   const { draft, known } = useKnownDraft(() => obtainCircleEditInfo<Known>(circleId));
-  const { leave } = useHere();
+  const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const apply = (part: Part): void => {
     const request = editCircle({ circleId, ...fieldOf(part, draft) }).then(

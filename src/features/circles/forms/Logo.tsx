@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, CacheImage, du, Icon, LABELS, tellUploadFailure } from '../../../ui';
+import { ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../../ui';
 import { GREY_550, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, disc } from '../../../ui/layout';
 import type { CircleDraft } from './draft';
@@ -17,7 +17,7 @@ function chooseLogo(draft: CircleDraft): void {
     }
     G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Circle_Cover, true).then(
       (icon) => icon && draft.setData({ icon }),
-      tellUploadFailure,
+      showUploadFailure,
     );
   });
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useData } from '../../../framework/rx';
-import { createEmitter, useHere } from '../../../ui';
+import { createEmitter, useThisPage } from '../../../ui';
 import { useOnce } from '../../../ui/useOnce';
 import { type CircleDraft, draftOf, type Known } from './draft';
 
@@ -12,7 +12,7 @@ export function useKnownDraft(ask: () => Promise<Known>): { draft: CircleDraft; 
   const [known, setKnown] = useState<Known>();
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
   useData(draft);
-  const here = useHere();
+  const here = useThisPage();
   useOnce(() => {
     ask().then((info) => {
       if (!here.isOpen()) return;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
-import { ButtonShell, du, Icon, NavHeader, Nothing, Page, useAnswer, useHere, useSending } from '../../../ui';
+import { ButtonShell, du, Icon, NavHeader, Nothing, Page, useAnswer, useSending, useThisPage } from '../../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -50,7 +50,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
       () => {},
     );
   };
-  const { leave } = useHere();
+  const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const askToUnbind = (): void => {
     const { whether_unbind: title, unbind_not_reward: content, confirm: yesText, cancel: noText } = G.LANG;

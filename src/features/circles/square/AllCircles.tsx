@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
-import { inRows, PagedList, type PagedListHandle, pagesOf } from '../../../ui';
+import { PagedList, type PagedListHandle, pagesOf, updateRows } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
@@ -16,7 +16,7 @@ const FROM_HERE = 1;
 function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   const list = useRef<PagedListHandle<CircleInfo>>(null);
   useHear({
-    CircleJoinedStatusChanged: inRows(list, (each, { circleId, isLogin }) =>
+    CircleJoinedStatusChanged: updateRows(list, (each, { circleId, isLogin }) =>
       isSame(each.circleId, circleId) ? { ...each, isLogin } : each,
     ),
   });

@@ -12,13 +12,13 @@ import {
   NavHeader,
   Page,
   useAnswer,
-  useHere,
   useSending,
+  useThisPage,
 } from '../../../ui';
 import { GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
-import { inStep } from './useSquareCircles';
+import { withChangedCircle } from './useSquareCircles';
 
 const COLUMNS = 4;
 const CELL = du(230);
@@ -45,11 +45,11 @@ export default function EditSpecialCircleList(): ReactNode {
   const [isDragging, setDragging] = useState(false);
   useHear({
     REFRESH_CIRCLE_LIST: (circle) => {
-      change({ mine: inStep(mine, circle) });
+      change({ mine: withChangedCircle(mine, circle) });
       askOthers().then((others) => change({ others }), ke.quietly);
     },
   });
-  const { leave } = useHere();
+  const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const save = (): void => {
     const request = editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { ke } from '../../../framework';
 import { screen, View } from '../../../framework/rx';
-import { keepTouch } from '../../../ui/device/keepTouch';
+import { preventScrolling } from '../../../ui/device/preventScrolling';
 import { moved, placeUnder } from './order';
 
 interface SortableGridProps<Item> {
@@ -111,7 +111,7 @@ function Cell({ isDragged, style, children, ...handlers }: CellProps): ReactNode
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
     });
-    return { by: offset, hands: responder.panHandlers, keep: (node: unknown) => keepTouch(node, () => isHeld) };
+    return { by: offset, hands: responder.panHandlers, keep: (node: unknown) => preventScrolling(node, () => isHeld) };
   });
   const lifted = isDragged && { zIndex: 1, opacity: 0.85, transform: [...by.getTranslateTransform(), { scale: 1.08 }] };
   return (

@@ -7,8 +7,8 @@ import { PublishButton } from '../PublishButton';
 import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
 import { type SquareTab, squareTabs } from './feeds';
+import { takeFeedRequest } from './requestedFeed';
 import { useFriendDot } from './useFriendDot';
-import { takeWish } from './wish';
 
 const FIRST = 1;
 /** The feeds by the numbers in tasks and notices. */
@@ -31,8 +31,8 @@ function search(): void {
 export function Square(): ReactNode {
   const [routes] = useState(squareTabs);
   const wished = (): number => {
-    const wish = takeWish();
-    return routes.findIndex(({ key }) => key === (FEEDS[Number(wish)] ?? wish));
+    const request = takeFeedRequest();
+    return routes.findIndex(({ key }) => key === (FEEDS[Number(request)] ?? request));
   };
   const [first] = useState(() => {
     const at = wished();

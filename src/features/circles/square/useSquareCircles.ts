@@ -5,7 +5,7 @@ import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { tellOthers, upToDate } from '../joining';
+import { announceCircle, upToDate } from '../joining';
 import type { CircleInfo } from '../records';
 import type { HotPost } from './HotCircle';
 
@@ -17,7 +17,7 @@ export interface HotCircle {
 const PAGE = { currentPage: 1, pageSize: 15 };
 
 /** Updates the user's circles after joining or leaving one; a new one comes first. */
-export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonly CircleInfo[] {
+export function withChangedCircle(mine: readonly CircleInfo[], circle: CircleInfo): readonly CircleInfo[] {
   const others = mine.filter(({ circleId }) => !isSame(circleId, circle.circleId));
   if (!circle.isLogin) return others;
   return others.length < mine.length ? mine : [circle, ...mine];
@@ -37,7 +37,7 @@ export function useSquareCircles() {
       // The user was removed from these circles.
       const left = known.current?.filter((one) => !circles.some(({ circleId }) => isSame(circleId, one.circleId)));
       put(circles);
-      for (const circle of left ?? []) tellOthers({ ...circle, isLogin: 0 });
+      for (const circle of left ?? []) announceCircle({ ...circle, isLogin: 0 });
     }, ke.quietly);
   useReturn(() => ke.whenIdle(() => void askMine()));
   const { data, change, reload, pending } = useAnswer(async () => {
@@ -51,7 +51,7 @@ export function useSquareCircles() {
         const isIt = isSame(circleInfo.circleId, circle.circleId);
         return { ...posts, circleInfo: isIt ? { ...circleInfo, isLogin: circle.isLogin } : circleInfo };
       };
-      put(known.current && inStep(known.current, circle));
+      put(known.current && withChangedCircle(known.current, circle));
       change({ hot: hot.map(joined) });
     },
   });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { searchTopic, verifySensitiveWord } from '../../../model/rest/services';
-import { useHere, useSending } from '../../../ui';
+import { useSending, useThisPage } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FoundLine } from '../FoundLine';
@@ -29,7 +29,7 @@ interface Params {
 /** Searches topics by name; callers that want a topic may also get a new one. */
 export default function TopicSearch({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { callback } = route.params ?? {};
-  const here = useHere();
+  const here = useThisPage();
   const { isSending, send } = useSending();
   const pick = async (topic: Topic): Promise<void> => {
     if (!callback) return G.moduleMgr.push('TopicDetail', { param: { gambitId: topic.gambitId ?? '' } });

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
-import { inRows, PagedList, type PagedListHandle, pagesOf } from '../../../ui';
+import { PagedList, type PagedListHandle, pagesOf, updateRows } from '../../../ui';
 import { type Topic, TopicRow } from '../rows';
 import { CategoryPage } from '../square/CategoryPage';
 
@@ -18,7 +18,7 @@ interface Category {
 function Topics({ category: { id, type } }: { category: Category }): ReactNode {
   const list = useRef<PagedListHandle<Topic>>(null);
   useHear({
-    TOPIC_FOLLOW_CHANGED: inRows(list, (topic, { gambitId, isFollow }) =>
+    TOPIC_FOLLOW_CHANGED: updateRows(list, (topic, { gambitId, isFollow }) =>
       isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
     ),
   });

@@ -46,7 +46,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
           </ButtonShell>
         </ImageBackground>
         {!isGuard && (
-          <Yields
+          <RewardList
             title={LANG.Icon_description}
             yields={legend}
             style={{ paddingHorizontal: du(34), paddingTop: du(16) }}
@@ -93,8 +93,8 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
         )}
         {!(isBag && isWorn) && (
           <>
-            <Yields {...received} />
-            <Yields title={G.LANG.i_will_get} yields={earnedOf(item, place)} />
+            <RewardList {...received} />
+            <RewardList title={G.LANG.i_will_get} yields={earnedOf(item, place)} />
           </>
         )}
       </View>
@@ -109,7 +109,7 @@ interface YieldsProps {
   style?: object;
 }
 /** Rewards after a label; nothing if there are none. */
-export const Yields = ({ title, yields, color = GREY_550, style }: YieldsProps): ReactNode =>
+export const RewardList = ({ title, yields, color = GREY_550, style }: YieldsProps): ReactNode =>
   yields.length > 0 && (
     <View style={[row, { gap: du(10), flexWrap: 'wrap' }, style]}>
       <Text style={words(22, color)}>{title}</Text>

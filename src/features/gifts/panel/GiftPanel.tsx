@@ -10,7 +10,7 @@ import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { reportVoiceChatGiftBI } from '../reports';
 import { CountChooser, CountInput } from './Counts';
-import { Details, Yields } from './Details';
+import { Details, RewardList } from './Details';
 import { WornPreview } from './extras';
 import { FOOT_HEIGHT, Footer } from './Footer';
 import { fetchAhead } from './fetchAhead';
@@ -114,7 +114,7 @@ function Prompt({ giving }: { giving: Giving }): ReactNode {
   return (
     <View style={{ height: du(56), paddingHorizontal: du(30), justifyContent: 'center' }}>
       {received && received.yields.length > 0 ? (
-        <Yields {...received} color="#C9C9D2" />
+        <RewardList {...received} color="#C9C9D2" />
       ) : (
         <Text numberOfLines={1} style={words(22, GREY_200)}>
           {promptOf(ownerSys)}

@@ -8,7 +8,7 @@ import { rowOf } from '../../../model/tables';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
-import { balanceOf, leadToMore, offerMore } from '../money';
+import { balanceOf, handleLowBalance, showLowBalance } from '../money';
 import { GIFT_OWNER_SYS } from '../places';
 import { reportCloseness, reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
@@ -237,7 +237,7 @@ export class Giving extends ke.Emitter<State> {
       const balance = balanceOf(type);
       if (balance !== undefined && balance < money * count * people) {
         close();
-        return leadToMore({ type, money }, count, people);
+        return showLowBalance({ type, money }, count, people);
       }
     }
     // The server takes the price; its reply brings the new balance.
@@ -273,7 +273,7 @@ export class Giving extends ke.Emitter<State> {
       },
       given,
       (error) => {
-        if (offerMore(error, item.tipPay, giftCount, targetArr.length) || Number(error.code) !== REFUSED) return;
+        if (handleLowBalance(error, item.tipPay, giftCount, targetArr.length) || Number(error.code) !== REFUSED) return;
         ke.quietly(error);
         ke.MSG.show(reasonOf(error));
       },
@@ -296,7 +296,7 @@ export class Giving extends ke.Emitter<State> {
       reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
     };
     const failed: ke.OnError = (error) => {
-      if (offerMore(error, item.tipPay, giftCount)) close();
+      if (handleLowBalance(error, item.tipPay, giftCount)) close();
       else if (!this.destroyed) this.setData({ isSending: false });
     };
     const order = { currentGiftItem: item.data as GiftSummary, receiptID, roleId, postData, giftCount };

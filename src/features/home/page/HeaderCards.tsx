@@ -8,11 +8,11 @@ import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
 import { full, row } from '../../../ui/layout';
-import { useIsEarly } from '../early/useIsEarly';
+import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { ChatMatch, type SoulMatch } from './matching';
 
 const GAME_STARS = { type: RANKING.gameStars, listType: 3, listDateType: 1, page_from: 5 };
-const WISHES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
+const SEXES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 /** The card of a match must open without delay, so its pictures are preloaded. */
 const AHEAD = [
   'home_matchingstatic',
@@ -90,7 +90,7 @@ function GameLink(): ReactNode {
 /** Large cards that lead to the different ways of meeting people. */
 export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulMatch> }): ReactNode {
   const [match] = useState(() => new ChatMatch(soulMatchCtrl));
-  const isEarly = useIsEarly();
+  const isEarly = useIsLoggingIn();
   useEffect(() => {
     if (!isEarly) for (const picture of AHEAD) ke.R.fetch(picture, null);
   }, [isEarly]);
@@ -105,7 +105,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
     match.start();
     const { likeType = 0, likeLangType } = G.accCtrl.data;
     G.biCommunity.event('proportion_preference', {
-      gender_preference: WISHES[likeType] ?? '不限',
+      gender_preference: SEXES[likeType] ?? '不限',
       language_preference: likeLangType,
       preference_type: '聊天匹配',
     });

@@ -8,7 +8,7 @@ import { du, Failed, getStatusBarHeight } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { countPushAuth } from '../arrivals/usePushAuth';
-import { useIsEarly } from '../early/useIsEarly';
+import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
 import { makeSoulMatch } from './matching';
@@ -62,7 +62,7 @@ export function HomePage(): ReactNode {
   const [offset] = useState(() => new Animated.Value(0));
   const [headingAt, setHeadingAt] = useState(BELOW_THE_CARDS);
   const list = useRef<List<AccountInfoCtrl>>(null);
-  const isEarly = useIsEarly();
+  const isEarly = useIsLoggingIn();
   const showsList = useLater();
   useOwnNumbers(soulMatch, isEarly);
   useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);

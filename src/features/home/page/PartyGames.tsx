@@ -5,10 +5,10 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
-import { toOwnParty } from '../../../ui/community/ownParty';
+import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
-import { useIsEarly } from '../early/useIsEarly';
+import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { visitRoom } from './visits';
 
 const NO_ROOM_TO_JOIN = 999998;
@@ -44,7 +44,7 @@ async function play({ id: gameType }: Game): Promise<void> {
     visitRoom(room?.id);
   };
   const match = { name, gameType: Number(gameType), countries: 'CN', accountId };
-  toOwnParty(() => {
+  returnToOwnParty(() => {
     const hideLoading = ke.showLoading();
     const matched = (): void => {
       hideLoading();
@@ -67,7 +67,7 @@ function openParty(): void {
 /** Games for voice rooms; a press joins a room where the game is played. */
 export function PartyGames(): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
-  const isEarly = useIsEarly();
+  const isEarly = useIsLoggingIn();
   useEffect(() => {
     if (!isEarly && !G.dataInfoCtrl.data.gameTypeList) G.dataInfoCtrl.getGameTypeList();
   }, [isEarly]);

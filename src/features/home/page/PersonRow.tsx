@@ -14,8 +14,8 @@ import {
   VIOLET_BACKGROUND,
   VIOLET_TEXT,
 } from '../../../ui/colours';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { showsGames } from '../../../ui/community/showsGames';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred, row } from '../../../ui/layout';
 import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
@@ -92,7 +92,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
   }
   const greet = (): void => {
     report(person, '同城', '打招呼');
-    tellChatBegun('home', accountId, uid);
+    reportNewChat('home', accountId, uid);
     if (uid) void G.CIM_GoChatRoom(uid, { from: '一起玩打招呼' });
   };
   return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={HAND} />} onPress={greet} />;

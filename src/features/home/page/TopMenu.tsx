@@ -9,7 +9,7 @@ import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
 
 const GIFT_STARS = { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 };
-const WISHES = ['男', '女', '不限'];
+const SEXES = ['男', '女', '不限'];
 
 /** Positions in the lists of options; "any language" comes first. */
 interface Choice {
@@ -40,10 +40,14 @@ function choosePartners(state: ke.Emitter<SoulMatch>): void {
   G.biCommunity.event('preference_click');
   const save = ({ sexIndex, sexStarIndex, lanIndex }: Choice): void => {
     const language = lanIndex ? Object.keys(languages)[lanIndex - 1] : undefined;
-    const wish = { likeType: sexIndex + 1, starrySkyLikeType: sexStarIndex + 1, likeLangType: language ?? 'noLimit' };
-    G.userMatchPlayCtrl.saveMatchLikeType(wish, () => {
+    const preference = {
+      likeType: sexIndex + 1,
+      starrySkyLikeType: sexStarIndex + 1,
+      likeLangType: language ?? 'noLimit',
+    };
+    G.userMatchPlayCtrl.saveMatchLikeType(preference, () => {
       const abroad = G.appInfo.isCN ? {} : { language_preference: language ?? '' };
-      G.biCommunity.event('chat_preference', { gender_preference: WISHES[sexIndex], ...abroad });
+      G.biCommunity.event('chat_preference', { gender_preference: SEXES[sexIndex], ...abroad });
       state.setData({ matchSex: sexIndex, matchStarSex: sexStarIndex });
     });
   };

@@ -89,13 +89,13 @@ export class ChatMatch {
     this.wait = ke.setTimeout(() => this.attempt(attempt), seconds * SECOND_MS);
   }
   private attempt(matchCount: number): void {
-    const wish = { likeType: (this.state.data.matchSex ?? ANYBODY) + 1, matchCount };
+    const preference = { likeType: (this.state.data.matchSex ?? ANYBODY) + 1, matchCount };
     this.isAsking = true;
     const judge = () => {
       this.isAsking = false;
       this.judge(matchCount);
     };
-    G.userMatchPlayCtrl.matchUser(wish, judge, () => {
+    G.userMatchPlayCtrl.matchUser(preference, judge, () => {
       this.isAsking = false;
       this.state.setData({ matchStatus: Match.nobody });
     });

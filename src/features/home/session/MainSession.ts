@@ -5,7 +5,7 @@ import { bringWidget } from '../../../ui';
 import { stores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
-import { comeToFront, goToBack, noteLastListing } from './appState';
+import { comeToFront, goToBack, storeListingTime } from './appState';
 import { badgeRefresher, syncBadge } from './badges';
 import { endExpiredLogin } from './expiry';
 import { prefetchAnimations } from './prefetch';
@@ -127,7 +127,7 @@ export class MainSession {
 
   private follow(state: AppStateStatus): void {
     if (state === 'background') goToBack();
-    else if (state === 'inactive') void noteLastListing();
+    else if (state === 'inactive') void storeListingTime();
     else if (state === 'active') {
       comeToFront();
       void this.prompts.readClipboard(false);

@@ -29,7 +29,7 @@ export function goToBack(): void {
 }
 
 /** Stores the time from which messages will be requested later; the phone's clock is used until the server answers. */
-export async function noteLastListing(): Promise<void> {
+export async function storeListingTime(): Promise<void> {
   if (!G.CImMgr?.ws.connected) return;
   const note = (timestamp: unknown) => G.LocalStorage.setItem(LAST_LISTED_AT, JSON.stringify({ timestamp }));
   await note(Date.now());

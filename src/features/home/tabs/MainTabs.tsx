@@ -3,7 +3,7 @@ import { ke } from '../../../framework';
 import { CTray, View } from '../../../framework/rx';
 import type { ScreenProps } from '../../../ui/screen';
 import { lastHome } from '../early/lastHome';
-import { useIsEarly } from '../early/useIsEarly';
+import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { MainSession } from '../session/MainSession';
 import { RULES } from './rules';
 import { createTabNavigator } from './TabNavigator';
@@ -20,7 +20,7 @@ function comeToFront(route: TabRoute, session: MainSession): void {
 /** The main screen. It exists during a login, and may be shown slightly earlier from the cache. */
 export default function MainTabs(): ReactNode {
   const [session] = useState(() => new MainSession());
-  const isEarly = useIsEarly();
+  const isEarly = useIsLoggingIn();
   const [wasEarly] = useState(isEarly);
   useLayoutEffect(() => {
     if (isEarly) return;

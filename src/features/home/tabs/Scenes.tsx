@@ -2,7 +2,7 @@ import { type ReactNode, useInsertionEffect, useLayoutEffect, useRef, useState }
 import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { ke } from '../../../framework';
-import { keepStill } from '../../../ui/motion/keyframes';
+import { pauseAnimations } from '../../../ui/motion/keyframes';
 
 /** Endless animations resume this long after a page is shown, so that it can respond to the next press first. */
 const STILL_MS = 300;
@@ -27,8 +27,8 @@ export function Scene({ isInFront, isTouched, isOpen, children }: SceneProps): R
   const room = useRef<View>(null);
   useLayoutEffect(() => {
     const page = room.current as unknown as HTMLElement;
-    if (!isInFront) return keepStill(page, true);
-    const timer = ke.setTimeout(() => ke.whenIdle(() => keepStill(page, false)), STILL_MS);
+    if (!isInFront) return pauseAnimations(page, true);
+    const timer = ke.setTimeout(() => ke.whenIdle(() => pauseAnimations(page, false)), STILL_MS);
     return () => ke.clearTimeout(timer);
   }, [isInFront]);
   return (

@@ -9,7 +9,7 @@ import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 import { CoupleSection } from './CoupleSection';
-import { nameOf, sceneOf, toInvitations } from './people';
+import { nameOf, openInvitations, sceneOf } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
@@ -49,7 +49,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
 }
 
 const InviteTile = (): ReactNode => (
-  <ButtonShell aria-label={G.LANG.intimacy_invite_close_friends} onPress={toInvitations}>
+  <ButtonShell aria-label={G.LANG.intimacy_invite_close_friends} onPress={openInvitations}>
     <LinearGradient angle={150} colors={['#C1BAFF', '#F9BFE8']} style={[TILE, { justifyContent: 'center' }]}>
       <View style={PLUS}>
         <View style={[BAR, { width: du(36), height: du(6) }]} />

@@ -7,7 +7,7 @@ import { centred } from '../../../ui/layout';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import type { PairRecord } from '../pair/records';
 import { showIntimacyRelation } from '../space/open';
-import { nameOf, sceneOf, toInvitations } from './people';
+import { nameOf, openInvitations, sceneOf } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
@@ -77,7 +77,7 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
         {partner ? (
           <Person user={partner} name={nameOf(partner)} open={() => openUser({ accountId: partnerId })} />
         ) : (
-          <ButtonShell aria-label={G.LANG.intimacy_invite_close_friends} style={PERSON} onPress={toInvitations}>
+          <ButtonShell aria-label={G.LANG.intimacy_invite_close_friends} style={PERSON} onPress={openInvitations}>
             <LinearGradient angle={140} colors={['#FFC8ED', '#EAC9FF']} style={INVITE}>
               <View style={[BAR, { width: du(48), height: du(8) }]} />
               <View style={[BAR, { width: du(8), height: du(48) }]} />

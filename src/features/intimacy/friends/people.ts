@@ -7,7 +7,7 @@ const LONGEST_NAME = 5;
 export const nameOf = (user: AccountInfoCtrl | undefined): string =>
   G.shortenText((user && G.tryGetNickName(user.data)) || '', LONGEST_NAME);
 
-export const toInvitations = (): void => G.moduleMgr.push('CInviteFriendsIntimate');
+export const openInvitations = (): void => G.moduleMgr.push('CInviteFriendsIntimate');
 
 /** Without a level, the first scene is shown as a preview. */
 export const sceneOf = ({ intimacyLvl = 0, intimacyType }: PairRecord): string | undefined =>

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { tellNotConnected } from '../session/notConnected';
+import { askToReconnect } from '../session/notConnected';
 import { loginSuccess } from './loginSuccess';
 import type { LoginRecord } from './send';
 
@@ -25,7 +25,7 @@ export function handOverLogin(login: LoginRecord, kind: string, onFail?: () => v
     else loginSuccess(data, loginType, onFail);
   };
   G.openFeatures().then(enter, () => {
-    tellNotConnected();
+    askToReconnect();
     onFail?.();
   });
 }

@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type AccountReply, phone } from '../../../model/account/server';
-import { giveFinishedLogin } from '../session/nativeLogin';
+import { passLoginToSdk } from '../session/nativeLogin';
 import { noteLogin } from './history';
 import { type LoginRecord, send } from './send';
 import { loginTypeParam } from './tables';
@@ -99,7 +99,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
         const proof = { openId, sourceOpenId, timestamp, signature, username, nickName, headImgUrl };
         const who = { unionId: reply.data?.unionId, userId: reply.data?.userId, platform: reply.data?.platform };
         const data = { ...proof, ...who, appId: game?.data?.appId, token, os: platform, loginType: kind, url };
-        giveFinishedLogin(data);
+        passLoginToSdk(data);
       });
     }
   });

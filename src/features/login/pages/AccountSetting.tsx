@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { BackButton, Button, TextField, type TextFieldProxy, useHere } from '../../../ui';
+import { BackButton, Button, TextField, type TextFieldProxy, useThisPage } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
@@ -29,7 +29,7 @@ export function AccountSetting(): ReactNode {
   const [nameField, name] = useField();
   const [passwordField, password] = useField();
   const [againField, again] = useField();
-  const { leave } = useHere();
+  const { leave } = useThisPage();
   const submit = () => {
     if (password !== again) return void againField.setData({ note: G.LANG.password_does_not_match });
     LoginRequest.accountSet(G.accCtrl.data.id ?? '', name, G.B64.encode(password), (error, reply) => {

@@ -22,7 +22,7 @@ export function answerNativeLogin(): void {
   });
 }
 /** Passes the result of the login pages to the SDK, now or when it asks. */
-export function giveFinishedLogin(login: object): void {
+export function passLoginToSdk(login: object): void {
   const keys = [...waiting];
   waiting.clear();
   if (!keys.length) unclaimed = login;

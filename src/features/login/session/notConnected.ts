@@ -11,7 +11,7 @@ const restart = (): void => {
 };
 
 /** Lets the user choose between restarting the app and logging in again. */
-export function tellNotConnected(error?: unknown): void {
+export function askToReconnect(error?: unknown): void {
   if (error === RESTART_NEEDED && G.sdk?.has('restartApp')) return restart();
   G.NativeUtil.closePage();
   ke.MSG.show(TOKEN_RECONNECTION_FAILED, restart, () => G._goLogout());

@@ -3,7 +3,7 @@ import type { ReportedUser } from '../../../model';
 import type { GameInfo } from '../account/loginSuccess';
 import { endFailedLogin, endMessages } from './logout';
 import { forgetFinishedLogin } from './nativeLogin';
-import { tellNotConnected } from './notConnected';
+import { askToReconnect } from './notConnected';
 import { report } from './report';
 import { FINAL, fetchUserInfo, spreadUserInfo } from './userInfo';
 
@@ -50,7 +50,7 @@ function refuseUser(error: unknown): undefined {
     return;
   }
   report('giveUserInfo', error);
-  tellNotConnected();
+  askToReconnect();
 }
 
 /**
@@ -70,7 +70,7 @@ export function startLogin(start: Start, game: GameInfo = {}, hideEarlierLoading
     hideEarlierLoading?.();
     if (ke.isError(error)) {
       report('sdk.login', error);
-      return tellNotConnected(error);
+      return askToReconnect(error);
     }
     connectMessages();
     const settled = settleIn(start, game);

@@ -6,7 +6,7 @@ import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { ImageZoom } from '../zoom/ImageZoom';
 import type { Zoom } from '../zoom/Zoom';
-import { fillingScale, type Part, partIn, type Size } from './part';
+import { fillingScale, type Part, type Size, visiblePart } from './part';
 
 const TALLEST = 0.65;
 
@@ -26,7 +26,7 @@ function Cropper({ panel, uri, picture, shape, onPart }: Props & { panel: Dlg })
   const pixel = fillingScale(picture, frame);
   const size = { width: picture.width * pixel, height: picture.height * pixel };
   const choose = () => {
-    if (zoom.current) onPart(partIn(frame, picture, zoom.current));
+    if (zoom.current) onPart(visiblePart(frame, picture, zoom.current));
     panel.close();
   };
   return (

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { partIn } from './part';
+import { visiblePart } from './part';
 
 it.each([
   ['as it came', { scale: 1, positionX: 0, positionY: 0 }, { left: 0, top: 300, width: 600, height: 600 }],
@@ -7,5 +7,5 @@ it.each([
   ['pulled too far', { scale: 1, positionX: 0, positionY: 400 }, { left: 0, top: 0, width: 600, height: 600 }],
   ['at twice its size', { scale: 2, positionX: 75, positionY: 0 }, { left: 0, top: 450, width: 300, height: 300 }],
 ])('takes of a tall picture what its square frame shows, %s', (_how, place, part) => {
-  expect(partIn({ width: 300, height: 300 }, { width: 600, height: 1200 }, place)).toEqual(part);
+  expect(visiblePart({ width: 300, height: 300 }, { width: 600, height: 1200 }, place)).toEqual(part);
 });

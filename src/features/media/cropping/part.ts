@@ -17,7 +17,7 @@ export const fillingScale = (picture: Size, frame: Size): number =>
   Math.max(frame.width / picture.width, frame.height / picture.height);
 
 /** The visible part of a picture in its frame, in pixels, after moving and scaling it. */
-export function partIn(frame: Size, picture: Size, { scale, positionX, positionY }: Place): Part {
+export function visiblePart(frame: Size, picture: Size, { scale, positionX, positionY }: Place): Part {
   const pixel = fillingScale(picture, frame);
   const width = frame.width / scale / pixel;
   const height = frame.height / scale / pixel;

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Text, useFocusTrap, View } from '../../../framework/rx';
 import { ButtonShell, du, ENUM_IMG_SCENE, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { useOnce } from '../../../ui/useOnce';
-import { atRest, type Frame, frameOf } from '../stage/geometry';
+import { type Frame, frameOf, initialPlace } from '../stage/geometry';
 import { SHRINKS_BY, StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
 import { useStage } from '../stage/useStage';
@@ -62,7 +62,7 @@ export default function Preview({
   );
   const restFrame = (page: PreviewPage): Frame => {
     const size = sizeOnScreen(stillOf(page) ?? '');
-    return frameOf(atRest(size, SCREEN), size, SCREEN);
+    return frameOf(initialPlace(size, SCREEN), size, SCREEN);
   };
 
   const thumbnailOf = (index: number): ViewRef => {

@@ -1,6 +1,6 @@
 import { POST_STATUS } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
-import { tellGonePost } from '../../../model/posts/gone';
+import { removeDeletedPost } from '../../../model/posts/deletedPosts';
 
 const GONE: readonly number[] = [0, POST_STATUS.deleted, POST_STATUS.blocked];
 
@@ -9,7 +9,7 @@ const GONE: readonly number[] = [0, POST_STATUS.deleted, POST_STATUS.blocked];
  */
 export async function checkPost(postId: number | string): Promise<{ isGone: boolean; leave: boolean }> {
   const status = await G.APIClient.postCheckStatus<number>({ postId }).catch(ke.quietly);
-  if (status === POST_STATUS.deleted) tellGonePost(postId);
+  if (status === POST_STATUS.deleted) removeDeletedPost(postId);
   if (status === POST_STATUS.blocked) ke.MSG.show(G.LANG.chat_share_content_shield);
   return {
     isGone: GONE.includes(status ?? -1),

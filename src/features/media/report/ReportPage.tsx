@@ -2,7 +2,17 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, MultilineInput, NavHeader, useHere } from '../../../ui';
+import {
+  Button,
+  ButtonShell,
+  du,
+  getBottomSpace,
+  Icon,
+  LABELS,
+  MultilineInput,
+  NavHeader,
+  useThisPage,
+} from '../../../ui';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800 } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
@@ -26,7 +36,7 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
   const { params: target = {}, content, reportSuccess } = route?.params ?? {};
   const [form] = useState(() => new ReportForm(target));
   useEffect(() => () => form.close(), [form]);
-  const here = useHere();
+  const here = useThisPage();
   const subject = subjectOf(target, content);
 
   const submit = async () => {

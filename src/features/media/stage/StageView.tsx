@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { centred } from '../../../ui/layout';
-import { atRest, type Size } from './geometry';
+import { initialPlace, type Size } from './geometry';
 import { SCREEN } from './screen';
 import { PAGE_STEP, type Stage, type StagePage } from './useStage';
 
@@ -48,7 +48,7 @@ interface PageProps {
 }
 function Page({ index, last, picture, stage, children }: PageProps): ReactNode {
   const { page, away, scale, x, y, pullX, pullY } = stage;
-  const rest = atRest(picture ?? { width: 0, height: 0 }, SCREEN);
+  const rest = initialPlace(picture ?? { width: 0, height: 0 }, SCREEN);
   const style = useAnimatedStyle(() => {
     const isBeyond = (page.value === 0 && away.value > 0) || (page.value === last && away.value < 0);
     const side = (index - page.value) * PAGE_STEP + away.value * (isBeyond ? BEYOND : 1);

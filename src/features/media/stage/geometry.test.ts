@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { atRest, nextPage, type Place, settled, share, zoomed } from './geometry';
+import { initialPlace, nearestPlace, nextPage, type Place, share, zoomed } from './geometry';
 
 const SCREEN = { width: 400, height: 800 };
 const WIDE = { width: 400, height: 300 };
@@ -27,10 +27,10 @@ it.each([
   ['lower than the screen even when zoomed', { scale: 2, x: 0, y: 90 }, WIDE, { scale: 2, x: 0, y: 0 }],
   ['long and below its end', { scale: 1, x: 0, y: -900 }, TALL, { scale: 1, x: 0, y: -600 }],
 ])('a picture that is %s comes back', (_, place, picture, rest) =>
-  expect(settled(place, picture, SCREEN)).toEqual(rest),
+  expect(nearestPlace(place, picture, SCREEN)).toEqual(rest),
 );
 
-it('shows the top of a long picture first', () => expect(atRest(TALL, SCREEN).y).toBe(600));
+it('shows the top of a long picture first', () => expect(initialPlace(TALL, SCREEN).y).toBe(600));
 
 describe('a finger that moves to the side', () => {
   it.each([

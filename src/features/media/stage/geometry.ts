@@ -36,13 +36,13 @@ export function reach(picture: Size, screen: Size, scale: number): Point {
 }
 
 /** The initial position: the whole width, and the top of a picture that is taller than the screen. */
-export function atRest(picture: Size, screen: Size): Place {
+export function initialPlace(picture: Size, screen: Size): Place {
   'worklet';
   return { scale: 1, x: 0, y: reach(picture, screen, 1).y };
 }
 
 /** The nearest valid position after the picture was released. */
-export function settled(place: Place, picture: Size, screen: Size): Place {
+export function nearestPlace(place: Place, picture: Size, screen: Size): Place {
   'worklet';
   const scale = Math.max(1, place.scale);
   const most = reach(picture, screen, scale);

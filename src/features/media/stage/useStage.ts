@@ -14,7 +14,17 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { atRest, nextPage, type Place, type Point, reach, type Size, settled, share, zoomed } from './geometry';
+import {
+  initialPlace,
+  nearestPlace,
+  nextPage,
+  type Place,
+  type Point,
+  reach,
+  type Size,
+  share,
+  zoomed,
+} from './geometry';
 import { SCREEN } from './screen';
 
 /** The distance between the left edges of two pages. */
@@ -62,7 +72,7 @@ export interface Stage {
 
 /** All gestures on a row of pictures. They are handled on the UI thread; React only gets the results. */
 export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions): Stage {
-  const first = atRest(pages[start]?.picture ?? NOTHING, SCREEN);
+  const first = initialPlace(pages[start]?.picture ?? NOTHING, SCREEN);
   const page = useSharedValue(start);
   const away = useSharedValue(0);
   const scale = useSharedValue(1);
@@ -108,7 +118,7 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
       if (!isThere || target === page.value) return;
       page.value = target;
       away.value = 0;
-      put(atRest(picture(), SCREEN));
+      put(initialPlace(picture(), SCREEN));
     });
   };
 
@@ -192,15 +202,15 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     onFinalize() {
       if (!isPinched.value) return;
       isPinched.value = false;
-      glide(settled({ scale: scale.value, x: x.value, y: y.value }, picture(), SCREEN));
+      glide(nearestPlace({ scale: scale.value, x: x.value, y: y.value }, picture(), SCREEN));
     },
   });
 
   const zoomAt = (point: Point): void => {
     'worklet';
-    if (scale.value !== 1) return glide(atRest(picture(), SCREEN));
+    if (scale.value !== 1) return glide(initialPlace(picture(), SCREEN));
     const place = { scale: 1, x: x.value, y: y.value };
-    glide(settled(zoomed(place, DOUBLE_TAP_SCALE, point), picture(), SCREEN));
+    glide(nearestPlace(zoomed(place, DOUBLE_TAP_SCALE, point), picture(), SCREEN));
   };
   const tap = useTapGesture({
     maxDeltaX: TAP_WAY,

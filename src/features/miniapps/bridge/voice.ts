@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
+import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
 import { failure } from './errors';
 import { askForMicrophone } from './microphone';
 import type { Handler } from './requests';
@@ -53,7 +53,7 @@ export const media: Readonly<Record<string, Handler>> = {
     const permission = await askForMicrophone();
     if (permission === 'granted') return run('startVoiceTranslating', {}, reply, ({ id }) => reply(undefined, { id }));
     reply(noMicrophone());
-    if (permission === 'blocked') leadToMicrophone();
+    if (permission === 'blocked') offerMicrophoneSettings();
   },
   async stopVoiceTranslating(miniApp, _data, reply) {
     if (!hasAbility('voice_translation', 'tencent', 'stop')) return lacksAbility(reply, false);

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { onBackPress } from '../../../framework/rx';
-import { giveScreenToGame, takeScreenBack } from '../../../ui/device/systemBars';
+import { giveScreenToGame, restoreSystemBars } from '../../../ui/device/systemBars';
 import { gameName } from '../games';
 
 const REPORT_MS = 60_000;
@@ -46,7 +46,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       G.CMiniApp_isOnline = 0;
       G.CMiniApp_Opt = {};
       tell();
-      takeScreenBack();
+      restoreSystemBars();
       releaseBack();
     };
   }, [miniApp, appId, isInFront]);

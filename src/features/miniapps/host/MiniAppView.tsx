@@ -5,7 +5,7 @@ import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../../ui/webPage';
-import { hearPage, hearRuntime, startScript } from './messages';
+import { handlePageMessage, handleRuntimeEvent, startScript } from './messages';
 import { RuntimeView } from './RuntimeView';
 
 interface Props {
@@ -49,7 +49,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
       url={url}
       title={miniApp.appId}
       startScript={script}
-      onMessage={(text, address) => hearPage(miniApp, text, address)}
+      onMessage={(text, address) => handlePageMessage(miniApp, text, address)}
       onLoad={() => miniApp._onLoadEnd()}
       onError={(error) => miniApp._onError(error)}
     />
@@ -71,7 +71,7 @@ function RuntimeContent({ miniApp, url }: Props & { url: string }): ReactNode {
           send(reverseEvent, JSON.stringify(message));
         })
       }
-      onEvent={(name, payload) => hearRuntime(miniApp, name, payload)}
+      onEvent={(name, payload) => handleRuntimeEvent(miniApp, name, payload)}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { ke } from '../../../framework';
 
 /** Handles a message from a page, unless the page has navigated elsewhere. */
-export function hearPage(miniApp: ke.MA.MiniApp, text: unknown, address: string): void {
+export function handlePageMessage(miniApp: ke.MA.MiniApp, text: unknown, address: string): void {
   if (address !== miniApp.cfg.entry || !text) return;
   const message = ke.fromJson(text);
   if (!Array.isArray(message) || !message[1]) return;
@@ -11,7 +11,7 @@ export function hearPage(miniApp: ke.MA.MiniApp, text: unknown, address: string)
 }
 
 /** Handles an event of the game runtime. Older games request the start through a separate event. */
-export function hearRuntime(miniApp: ke.MA.MiniApp, name: string, payload: unknown): void {
+export function handleRuntimeEvent(miniApp: ke.MA.MiniApp, name: string, payload: unknown): void {
   switch (name) {
     case 'onEgretError':
       return miniApp._onLoadEnd();

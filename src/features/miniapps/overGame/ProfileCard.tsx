@@ -5,7 +5,7 @@ import { CTray, type Dlg, Image, type Panel, Text, Tray, useHear, View } from '.
 import { AccountInfoCtrl } from '../../../model';
 import { Avatar, Button, ButtonShell, du, Icon, LevelCards, type ShownUser, starSignName } from '../../../ui';
 import { GREY_700, GREY_850, PALE_BLUE, PINK } from '../../../ui/colours';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { nameOf } from '../../../ui/people/user';
@@ -38,7 +38,7 @@ const statusOf = ({ followed }: Person, isFollowing: boolean): number =>
 
 /** Opens the conversation above the game. */
 function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string): void {
-  tellChatBegun('game', accountId, uid);
+  reportNewChat('game', accountId, uid);
   const open = (param: object) => {
     if (!tray.panels.length) G.Chat_Session_Drawer.show({ tray, userId, param });
   };
@@ -52,7 +52,7 @@ function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }
   const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.private);
   if (!room || accountId === undefined) return;
   const msgValue = JSON.stringify({ ...gift, isOpenGift: Number(isFrame), isPlayPag: 0, receiptUser });
-  G.writeInPassing(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue }).catch((error) =>
+  G.writeToRoom(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue }).catch((error) =>
     G.APIClient.errorLog({ errorMsg: `CDraProfileCard_gift_chat:${error}` }).catch(ke.quietly),
   );
 }

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
+import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
 import { failure } from '../bridge/errors';
 import { askForMicrophone } from '../bridge/microphone';
 
@@ -39,7 +39,7 @@ export class VoiceChat {
     const permission = await askForMicrophone();
     if (permission === 'granted') this.enter();
     else if (permission === 'refused') this.refuse();
-    else leadToMicrophone(() => this.refuse());
+    else offerMicrophoneSettings(() => this.refuse());
   }
   /** The app has returned to the foreground, perhaps from the settings. */
   async resume(): Promise<void> {

@@ -6,7 +6,7 @@ import { GREY_850 } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
 import type { FoundRoom } from './rooms';
-import { forgetWords, keepWord, readWords } from './words';
+import { clearSearchWords, readWords, storeSearchWord } from './words';
 
 const PAGE = { currentPage: 1, pageSize: 10 };
 
@@ -38,7 +38,7 @@ export default function PartySearch(): ReactNode {
   const forget = (): void => {
     const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
     const clear = async (): Promise<void> => {
-      await forgetWords();
+      await clearSearchWords();
       setWords([]);
       ke.MSG.show(G.LANG.delete_success);
     };
@@ -50,7 +50,11 @@ export default function PartySearch(): ReactNode {
       {failure ? (
         <Failed code={failure.code} retry={() => search(word.current)} />
       ) : found ? (
-        <PartySearchResult key={word.current} data={found} onOpen={() => void keepWord(word.current).then(setWords)} />
+        <PartySearchResult
+          key={word.current}
+          data={found}
+          onOpen={() => void storeSearchWord(word.current).then(setWords)}
+        />
       ) : (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(30) }}>
           {words.length > 0 && (

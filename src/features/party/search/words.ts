@@ -13,10 +13,10 @@ export async function readWords(): Promise<string[]> {
     return [];
   }
 }
-export async function keepWord(word: string): Promise<string[]> {
+export async function storeSearchWord(word: string): Promise<string[]> {
   const others = (await readWords()).filter((other) => other !== word);
   const words = [word, ...others].slice(0, MOST_WORDS);
   await G.LocalStorage.setItem(keyOf(), JSON.stringify(words));
   return words;
 }
-export const forgetWords = async (): Promise<void> => G.LocalStorage.removeItem(keyOf());
+export const clearSearchWords = async (): Promise<void> => G.LocalStorage.removeItem(keyOf());

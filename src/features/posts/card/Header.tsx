@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { AuthorAvatar, ButtonShell, du, Icon, type ShownUser } from '../../../ui';
 import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../deeds';
 import { type DayHead, isRecommending } from '../feed/feeds';
@@ -103,7 +103,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
     G.accCtrl.getUserInfo(chat_receiver, 'simple', ({ accountInfoCtrl }) => {
       const { uid } = accountInfoCtrl?.data ?? {};
       if (!uid) return;
-      tellChatBegun('post', chat_receiver, uid);
+      reportNewChat('post', chat_receiver, uid);
       G.CIM_GoChatRoom(uid, { from: '' });
     });
   };

@@ -28,7 +28,7 @@ interface LikeButtonProps {
   children: ReactNode;
 }
 
-interface Wish {
+interface Pending {
   timer?: ke.Timer;
   isSending?: boolean;
   /** The state on the server, while a request is running. */
@@ -42,17 +42,17 @@ interface Wish {
  */
 export function LikeButton(props: LikeButtonProps): ReactNode {
   const { likeParams, isLiked, show, onLikeEnd, label, style, children } = props;
-  const wish = useRef<Wish>({ wanted: isLiked });
+  const pending = useRef<Pending>({ wanted: isLiked });
   /** The component may have rendered again before the answer, so the latest props are needed to undo the change. */
   const latest = useRef(show);
   latest.current = show;
 
   const settle = (): void => {
-    ke.clearTimeout(wish.current.timer);
-    wish.current.timer = ke.setTimeout(send, SETTLE_MS);
+    ke.clearTimeout(pending.current.timer);
+    pending.current.timer = ke.setTimeout(send, SETTLE_MS);
   };
   function send(): void {
-    const now = wish.current;
+    const now = pending.current;
     if (now.isSending) return settle();
     const { wanted, held } = now;
     const end = (holds = wanted): void => {
@@ -79,8 +79,8 @@ export function LikeButton(props: LikeButtonProps): ReactNode {
     );
   }
   const press = (): void => {
-    wish.current.held ??= isLiked;
-    wish.current.wanted = !isLiked;
+    pending.current.held ??= isLiked;
+    pending.current.wanted = !isLiked;
     show(!isLiked);
     settle();
   };

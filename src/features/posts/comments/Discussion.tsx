@@ -39,7 +39,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   const list = useRef<PagedListHandle<Comment>>(null);
   const bar = useRef<CommentBarHandle>(null);
   /** The parameters of the next request; the wanted comment is first until all are requested. */
-  const wish = useRef({ sort: CommentSortType.RECOMMEND, commentId });
+  const query = useRef({ sort: CommentSortType.RECOMMEND, commentId });
   /** The number of comments according to this list. */
   const known = useRef<number>(undefined);
   const heights = useRef({ above: 0, view: 0 });
@@ -71,7 +71,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   };
   const fetch: FetchPage<Comment> = (currentPage, ok, fail) => {
     if (currentPage === 1 && known.current !== undefined) onReload?.();
-    fetchComments({ postId, currentPage, ...wish.current }).then(({ list: rows, commentCount }) => {
+    fetchComments({ postId, currentPage, ...query.current }).then(({ list: rows, commentCount }) => {
       ok(rows, COMMENTS_PAGE);
       if (commentCount !== undefined) count(commentCount);
     }, fail);
@@ -115,11 +115,11 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
               isNeedScroll={!!commentId}
               onSortChange={(sort) => {
                 // Reloads even if the order is unchanged, as the last answer may have been lost.
-                wish.current.sort = sort;
+                query.current.sort = sort;
                 reload();
               }}
               refresh={() => {
-                wish.current.commentId = undefined;
+                query.current.commentId = undefined;
                 reload();
               }}
             />

@@ -42,15 +42,18 @@ interface CommentPage {
   /** All comments of the post, including answers. */
   commentCount?: number;
 }
-interface CommentWish {
+interface CommentQuery {
   postId: Id;
   currentPage: number;
   sort: CommentSortType;
   /** The comment to return first. */
   commentId?: Id;
 }
-export async function fetchComments(wish: CommentWish): Promise<CommentPage> {
-  const { data } = await G.APIClient.commentList<{ data?: Partial<CommentPage> }>({ ...wish, pageSize: COMMENTS_PAGE });
+export async function fetchComments(query: CommentQuery): Promise<CommentPage> {
+  const { data } = await G.APIClient.commentList<{ data?: Partial<CommentPage> }>({
+    ...query,
+    pageSize: COMMENTS_PAGE,
+  });
   return { list: [], ...data };
 }
 

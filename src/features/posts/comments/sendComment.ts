@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { onceOnly } from '../../../model/onceOnly';
-import { tellUploadFailure } from '../../../ui/media/uploadFailure';
+import { showUploadFailure } from '../../../ui/media/uploadFailure';
 import { transformTopics } from '../post';
 import { emojiReportBi } from '../text/stickers';
 import { type Attached, pathOf } from '../writing/attached';
@@ -27,7 +27,7 @@ export async function sendComment(param: CommentParam, writing: Writing, attache
   try {
     if (attached) photo = await pathOf(attached, G.UPLOAD.ENUM_SCENE.Comment_Image);
   } catch (error) {
-    tellUploadFailure(error, G.LANG.comment_fail);
+    showUploadFailure(error, G.LANG.comment_fail);
     throw error;
   }
   const send = (onceId: string) =>

@@ -3,7 +3,7 @@ import { type TextInput as Input, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { ButtonShell, du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
+import { ButtonShell, du, Icon, Page, ThumbnailImage, useThisPage } from '../../../ui';
 import { GREY_550, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import {
@@ -49,7 +49,7 @@ export default function Forward({
   const [photo, setPhoto] = useState<Attached>();
   const [isSending, setSending] = useState(false);
   const field = useRef<Input>(null);
-  const here = useHere();
+  const here = useThisPage();
   useEffect(() => {
     G.NativeUtil.inputResize(0);
     ke.send('ON_SOULCARD_CLOSE', { from: CARD });

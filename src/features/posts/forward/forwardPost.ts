@@ -2,7 +2,7 @@ import { PostType } from '../../../data/config/posts';
 import { isChina } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { onceOnly } from '../../../model/onceOnly';
-import { tellUploadFailure } from '../../../ui/media/uploadFailure';
+import { showUploadFailure } from '../../../ui/media/uploadFailure';
 import { tell } from '../changes';
 import { type ForwardNote, isLong, notesOf, type PostRecord, placeOf } from '../post';
 import { rateAfterPosting } from '../publish/rateAfterPosting';
@@ -29,7 +29,7 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
   try {
     if (photo) path = await pathOf(photo, G.UPLOAD.ENUM_SCENE.Forward_Image);
   } catch (error) {
-    tellUploadFailure(error, G.LANG.upload_fail);
+    showUploadFailure(error, G.LANG.upload_fail);
     throw error;
   }
   const { accountId, nickname: userName } = G.accCtrl.data;

@@ -2,7 +2,7 @@ import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { onBackPress, useData, View } from '../../../framework/rx';
-import { Page, useHere } from '../../../ui';
+import { Page, useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { Composer, type Preset } from './Composer';
@@ -27,7 +27,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   useData(composer.album, ['selectList']);
   useData(G.appStores.edit.state, ['editData']);
   const [isOpen, setOpen] = useState(false);
-  const here = useHere();
+  const here = useThisPage();
 
   const leave = (): void => {
     Keyboard.dismiss();

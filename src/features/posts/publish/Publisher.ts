@@ -2,7 +2,7 @@ import { LABELS } from '../../../data/lang/labels';
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import type { ChosenItem } from '../../../ui/media/album';
-import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
+import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { withSources } from '../text/html';
 import { drafts } from './drafts';
 import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
@@ -199,8 +199,8 @@ export class Publisher {
     G.biCommunity.event('publish_fail', { publish_type: 3 });
     this.change({ status: 'fail' });
     // A refusal by the server has already been shown to the user.
-    if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnfit(error)) return;
-    tellUploadFailure(error, G.NetInfoUtil.state.isConnected ? G.LANG.publish_fail : G.LANG.publish_fail_network);
+    if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnusableFile(error)) return;
+    showUploadFailure(error, G.NetInfoUtil.state.isConnected ? G.LANG.publish_fail : G.LANG.publish_fail_network);
   }
   private finish(): void {
     const { written, from } = this.job ?? {};

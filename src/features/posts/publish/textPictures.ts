@@ -1,5 +1,5 @@
 import { ke } from '../../../framework';
-import { keepPicked } from '../../../ui/media/keepPicked';
+import { storePickedFile } from '../../../ui/media/storePickedFile';
 import { withSources } from '../text/html';
 import type { TextPicture, Written } from './request';
 
@@ -8,7 +8,7 @@ let count = 0;
 
 /** Stores a picture of the text, so that it is available after a restart. */
 export function keepPicture(picture: TextPicture): TextPicture {
-  const { path, isKept } = keepPicked(picture.uri, `${FOLDER}/${Date.now()}_${count++}`);
+  const { path, isKept } = storePickedFile(picture.uri, `${FOLDER}/${Date.now()}_${count++}`);
   isKept.catch(ke.quietly);
   return { ...picture, path };
 }

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { type StyleInput, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { PlaySign } from '../../../ui/media/PlaySign';
-import { useQuiet } from '../../../ui/media/useQuiet';
+import { useMuteOthers } from '../../../ui/media/useMuteOthers';
 
 interface PlayedVideoProps {
   source?: string;
@@ -19,7 +19,7 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
   const isFocused = G.useNavState();
   const isFront = G.useAppFront();
   const isHeard = isPlaying && isFocused && isFront;
-  useQuiet(isHeard);
+  useMuteOthers(isHeard);
   useHear({ VIDEO_STATUS_CHANGE: (state) => play(state.play) });
   return (
     <View style={[style, { backgroundColor: '#000' }]}>

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, FramedAvatar } from '../../../ui';
 import { SUBMIT_GRADIENT } from '../../../ui/colours';
-import { useLying } from '../../../ui/device/useLying';
+import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { Tags } from '../card/Tags';
 import { TranslateButton } from '../card/Words';
 import { tell } from '../changes';
@@ -32,7 +32,7 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
   const video = videoOf(post) ?? {};
   const clip = useVideo(isShown, mayPlay, video.timeLength);
   // In landscape orientation only the video is shown.
-  const isAlone = useLying();
+  const isAlone = useIsLandscape();
   return (
     <View style={{ flex: 1 }}>
       <View style={{ flex: 1 }}>

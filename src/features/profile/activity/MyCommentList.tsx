@@ -21,7 +21,7 @@ import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { MentionText } from './MentionText';
-import { isGone, type OwnComment, subjectOf } from './ownComment';
+import { isDeleted, type OwnComment, subjectOf } from './ownComment';
 
 const PAGE_SIZE = 10;
 
@@ -33,7 +33,7 @@ const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
 };
 
 function openPost(row: OwnComment): void {
-  if (isGone(row)) ke.MSG.show(G.LANG.moment_has_been_delete);
+  if (isDeleted(row)) ke.MSG.show(G.LANG.moment_has_been_delete);
   else G.moduleMgr.navigate('PostDetail', { param: { data: row } });
 }
 
@@ -46,7 +46,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
     row,
     G.LANG.post_a_news_and_have_a_look,
   );
-  if (isGone(row) && !row.replyCommentVo) {
+  if (isDeleted(row) && !row.replyCommentVo) {
     return (
       <View style={CARD}>
         <Image source="post_link" resizeMode="contain" style={{ width: du(36), height: du(36) }} />

@@ -29,7 +29,7 @@ export interface OwnComment extends Pick<RecordOf<'IPostInfoItem'>, PostFields> 
   };
 }
 
-export const isGone = ({ postStatus }: OwnComment): boolean => postStatus === POST_STATUS.deleted;
+export const isDeleted = ({ postStatus }: OwnComment): boolean => postStatus === POST_STATUS.deleted;
 
 /** The target of a comment: another user's comment, or a post. */
 export interface Subject {

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { tellUploadFailure } from '../../../ui/media/uploadFailure';
+import { showUploadFailure } from '../../../ui/media/uploadFailure';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 
@@ -80,12 +80,12 @@ export class Completion {
     if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
     const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
     G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (error, files) => {
-      if (ke.isError(error)) return tellUploadFailure(error);
+      if (ke.isError(error)) return showUploadFailure(error);
       const file = files?.[0];
       if (!file) return;
       G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, true).then((headImage) => {
         G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }));
-      }, tellUploadFailure);
+      }, showUploadFailure);
     });
   };
 

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { tellUploadFailure } from '../../../ui';
+import { showUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../../ui/media/pickedFile';
 
 const IS_CHECKED_LATER = 1;
@@ -22,6 +22,6 @@ export function changeAvatar(): void {
   if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
     if (ke.isError(error) || !picture) return;
-    store(picture).then((headImage) => G.appUser.updateUser({ headImage }), tellUploadFailure);
+    store(picture).then((headImage) => G.appUser.updateUser({ headImage }), showUploadFailure);
   });
 }

@@ -4,7 +4,7 @@ import { useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { Button, FOOT_BUTTON, PageFoot } from '../../../ui';
 import { PINK } from '../../../ui/colours';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { atFoot } from '../../../ui/layout';
 import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
 
@@ -17,7 +17,7 @@ function changeFollow({ data: { followStatus }, accountInfoCtrl: account }: Pers
 function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
   const { uid, accountId } = accountInfoCtrl.data;
   if (!uid) return;
-  tellChatBegun('profile', accountId, uid);
+  reportNewChat('profile', accountId, uid);
   void G.CIM_GoChatRoom(uid);
 }
 

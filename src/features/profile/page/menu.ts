@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import type { SheetAction } from '../../../ui';
-import { ActionSheet, tellUploadFailure } from '../../../ui';
+import { ActionSheet, showUploadFailure } from '../../../ui';
 import { askForBans, banActions } from './superAdmin';
 
 const MOST = { bytes: 5 * 1024 * 1024, text: '5M' };
@@ -17,7 +17,7 @@ function changeBackground(): void {
     G.ImagePickerUtil._uploadImage(picture, PersonalHomePage_Background, true).then((background) => {
       G.biCommunity.event('change_bg');
       G.accCtrl.updateUserInfo({ background });
-    }, tellUploadFailure);
+    }, showUploadFailure);
   });
 }
 

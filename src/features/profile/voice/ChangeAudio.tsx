@@ -13,7 +13,7 @@ import {
   NavHeader,
   Page,
   SoundPanel,
-  tellUploadFailure,
+  showUploadFailure,
 } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
@@ -66,7 +66,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
       if (isEdited) ke.MSG.show(G.LANG.set_successfully);
       navigation.goBack();
     } catch (error) {
-      tellUploadFailure(error);
+      showUploadFailure(error);
     } finally {
       hideLoading();
     }

@@ -6,7 +6,7 @@ import { AnimationAdapter, ButtonShell, du, Icon, MediaPlayer } from '../../../u
 import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
-import { clipTime, pressVoice, useHush, useLeft, type VoiceState } from './playing';
+import { clipTime, pressVoice, useExclusivePlayback, useTimeLeft, type VoiceState } from './playing';
 
 interface Props {
   accountInfoCtrl: AccountInfoCtrl;
@@ -25,7 +25,7 @@ export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?
   useData(accountInfoCtrl, ['voiceSign']);
   const { accountId, voiceSign } = accountInfoCtrl.data;
   const isMine = String(accountId) === String(G.accCtrl.data.id);
-  useHush(operCtrl);
+  useExclusivePlayback(operCtrl);
   useHear({
     VOICE_SIGN_PLAY: (isWanted) => operCtrl.setData({ state: isWanted && voiceSign?.voiceUrl ? 'playing' : 'stop' }),
   });
@@ -90,7 +90,7 @@ export function VoiceTip({ accountInfoCtrl, isMine }: Omit<LookProps, 'operCtrl'
 }
 
 function Pill({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
-  const { left, length, isPlaying } = useLeft(accountInfoCtrl, operCtrl);
+  const { left, length, isPlaying } = useTimeLeft(accountInfoCtrl, operCtrl);
   useData(isMine ? G.accCtrl : undefined, ['newVoiceSign']);
   const isInReview = isMine && !!G.accCtrl.data.newVoiceSign;
   return (
@@ -117,7 +117,7 @@ export const PageVoiceSignature = (props: Props): ReactNode => <VoiceSignature {
 const LONG_S = 60;
 
 function CardPill({ accountInfoCtrl, operCtrl }: LookProps): ReactNode {
-  const { left, isPlaying } = useLeft(accountInfoCtrl, operCtrl);
+  const { left, isPlaying } = useTimeLeft(accountInfoCtrl, operCtrl);
   return (
     <>
       {isPlaying ? (

@@ -16,7 +16,7 @@ const NONE_YET = '对方还没设置语音标签哦~';
 const PLACES = { person: '个人主页', chat_user_card: '私聊信息卡片' } as const;
 
 /** Stops the recording when another page opens, and mutes a minimised room during playback. */
-export function useHush(playing: Playing): void {
+export function useExclusivePlayback(playing: Playing): void {
   useData(playing, ['state']);
   const isInFront = useInFront();
   useEffect(() => {
@@ -38,7 +38,7 @@ export function useHush(playing: Playing): void {
  * The length of a recording, or the remaining seconds during playback. The timer also ends a recording that fails to
  * load.
  */
-export function useLeft(account: AccountInfoCtrl, playing: Playing) {
+export function useTimeLeft(account: AccountInfoCtrl, playing: Playing) {
   useData(account, ['voiceSign']);
   useData(playing, ['state']);
   const length = account.data.voiceSign?.timeLength ?? 0;

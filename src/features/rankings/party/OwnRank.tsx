@@ -4,17 +4,17 @@ import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { openPartyHall } from '../../../ui/community/openPartyHall';
-import { toOwnParty } from '../../../ui/community/ownParty';
+import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
-import { currentList, type PartyOper, pastList, type Standing, standingText } from './lists';
+import { currentList, type OwnPosition, type PartyOper, pastList, positionText } from './lists';
 
 const RICH = 1;
 const LAST_SHOWN = 30;
 
 /** Returns to the user's own party, or opens the page that creates one. */
 const openParty = (): void =>
-  toOwnParty(() => {
+  returnToOwnParty(() => {
     if (!G.CheckRealNameAuthentication(SCENE.openParty, '派对榜去开播')) return;
     G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
   });
@@ -46,7 +46,7 @@ export function OwnRank({ rankListOperCtrl: oper, isHistory = false }: OwnRankPr
       avatarSize={80}
       btnType={tapIndex}
       btnTitle={isRich ? G.LANG.go_see : G.LANG.come_start_party_btn}
-      bottomDesc={standingText(tapIndex, isHistory, own.value, own.ext as Standing | undefined)}
+      bottomDesc={positionText(tapIndex, isHistory, own.value, own.ext as OwnPosition | undefined)}
       onPress_Right={isRich ? openHall : openParty}
     />
   );

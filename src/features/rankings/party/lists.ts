@@ -113,7 +113,7 @@ export function openRules({ data: { tapIndex = PARTIES } }: PartyOper, isHistory
 }
 
 /** The user's position in a list, according to the server. */
-export interface Standing {
+export interface OwnPosition {
   type?: number;
   gapValue?: number | string;
 }
@@ -124,7 +124,7 @@ const GAPS: Readonly<Record<number, TextKey>> = {
   3: 'distance_to_the_list',
 };
 
-export function standingText(tapIndex: number, isHistory: boolean, value: unknown, standing: Standing = {}): string {
+export function positionText(tapIndex: number, isHistory: boolean, value: unknown, standing: OwnPosition = {}): string {
   const { type = 0, gapValue = 0 } = standing;
   const { LANG } = G;
   const unit = LANG[tabAt(tapIndex).unit];

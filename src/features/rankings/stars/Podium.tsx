@@ -6,7 +6,7 @@ import { du, FramedAvatar, Icon, WealthMedal } from '../../../ui';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { vacant } from '../widgets/useRanking';
-import { tellVisitor } from './Rows';
+import { reportVisitor } from './Rows';
 import { GAME, type StarProps, starOf } from './stars';
 
 /** From the left: second, first, third. */
@@ -60,7 +60,7 @@ export function StarStepHead({ rankingOperCtrl, index, data, isRealList }: StepP
             data={user}
             size={size}
             disShowHeadFrame
-            onPressCallback={() => tellVisitor(rankingOperCtrl, isRealList)}
+            onPressCallback={() => reportVisitor(rankingOperCtrl, isRealList)}
           />
         ) : (
           <View

@@ -16,7 +16,7 @@ const VISITS = [
 ] as const;
 const LONGEST = [50, 30] as const;
 
-export const tellVisitor = ({ data: { tapIndex = 0 } }: StarOper, isToday?: boolean): void =>
+export const reportVisitor = ({ data: { tapIndex = 0 } }: StarOper, isToday?: boolean): void =>
   G.biCommunity.event('visitor_user', { visitor_user_type: VISITS[isToday ? 0 : 1][tapIndex] });
 
 interface RowProps extends StarProps {
@@ -32,7 +32,7 @@ export function StarRow(props: RowProps & { index: number; isRealList?: boolean 
       <View style="RankListContain-ListItem-ContainView">
         <Text style="RankListContain-ListItem-IndexText">{index + PODIUM}</Text>
         {user && (
-          <FramedAvatar data={user} size={90} onPressCallback={() => tellVisitor(rankingOperCtrl, isRealList)} />
+          <FramedAvatar data={user} size={90} onPressCallback={() => reportVisitor(rankingOperCtrl, isRealList)} />
         )}
         <StarRowPerson {...props} />
         <StarRowValue {...props} />

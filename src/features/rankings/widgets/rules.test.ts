@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { LANG } from '../../../data/lang';
 import { fillG } from '../../../framework/testing';
 import { gapText, ownRank } from '../activity/rules';
-import { pageAt, placeAt, standingText } from '../party/lists';
+import { pageAt, placeAt, positionText } from '../party/lists';
 import { placeOfTalents } from '../talent/lists';
 import { rankText, resolveTopThreeData } from './rules';
 
@@ -30,9 +30,9 @@ it('tells places: shown, beyond the last, and none', () => {
 
 it('tells what is missing to the next place; of past lists only what was reached', () => {
   const standing = { type: 2, gapValue: 40 };
-  expect(standingText(0, false, 120, standing)).toBe('120 Party Value, 40 behind the next');
-  expect(standingText(0, true, 120, standing)).toBe('120 Party Value');
-  expect(standingText(1, true, 0, { type: 4 })).toBe(LANG.not_on_list_play_together);
+  expect(positionText(0, false, 120, standing)).toBe('120 Party Value, 40 behind the next');
+  expect(positionText(0, true, 120, standing)).toBe('120 Party Value');
+  expect(positionText(1, true, 0, { type: 4 })).toBe(LANG.not_on_list_play_together);
   expect(gapText({ type: 1, gapValue: 300 })).toBe('Exceeds 2nd place by: 300');
   expect(gapText({ type: 4 })).toBe('To be ranked: -- more');
 });

@@ -191,7 +191,7 @@ export class AudioEngine {
     this.changeMusic({ volume });
   }
   seekMusicToPos(second: number): void {
-    this.service?.wind(second);
+    this.service?.seek(second);
   }
 
   // Spatial sound

@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
-import { roleNow } from '../roles';
+import { roleInStatistics } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { Round } from './Round';
 
@@ -45,7 +45,7 @@ export function MoreGames({ data: room, roomOperCtrl: oper }: Props): ReactNode 
     oper.setData({ partyMoraTime: now });
     if (emoji_type === 1) partyMgr.Im.send_guess_msg(room);
     else partyMgr.Im.send_dice_msg(room);
-    G.biCommunity.event('party_interactive_emoji', { emoji_type, chat_id: roleNow(room) });
+    G.biCommunity.event('party_interactive_emoji', { emoji_type, chat_id: roleInStatistics(room) });
   };
   const toggle = () => (isSilenced() ? roomBanTip.show('Room_baned') : setOpen(!isOpen));
   return (

@@ -1,11 +1,11 @@
 import { SCENE } from '../../../data/config/scenes';
 import { G } from '../../../framework';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { toOwnParty } from '../../../ui/community/ownParty';
+import { returnToOwnParty } from '../../../ui/community/ownParty';
 
 /** Opens the user's room if there is one, otherwise the page that creates one. */
 export function createPartyRoom(): void {
-  toOwnParty(() => {
+  returnToOwnParty(() => {
     if (G.checkPartyIsDisabled?.()) return;
     if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;
     if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate('openParty');

@@ -46,7 +46,7 @@ export function OnKickoutRoomTip({ isKickOutRoom, kickUserInfo = {} }: KickNotic
 
 export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{}');
 /** Shows the stored notice of a removal that happened while the room was minimised. */
-export async function tellOfKick(): Promise<void> {
+export async function showStoredKickNotice(): Promise<void> {
   const notice = ke.recordFromJson<KickNotice>(await G.LocalStorage.getItem(WHILE_AWAY));
   forgetKick();
   OnKickoutRoomTip(notice);

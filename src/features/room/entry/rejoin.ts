@@ -5,7 +5,7 @@ import { playOnAfterStart } from '../music/controls';
 import { isOwner } from '../roles';
 
 /** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
-export function comeBackTo(room: RoomDetailCtrl, onError?: ke.OnError): void {
+export function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
   const entered = () => {
     enterSoundOf(room);
     if (isOwner(room)) playOnAfterStart();
@@ -25,7 +25,7 @@ export function rejoin(): void {
   if (roomDetailMgr.getCurRoomCtrl()) return;
   const goOn = (): void => {
     const room = roomDetailMgr.getCurRoomCtrl();
-    if (room) comeBackTo(room);
+    if (room) resumeParty(room);
   };
   roomDetailMgr.getUserRoomStatus({}, goOn, ke.quietly);
 }

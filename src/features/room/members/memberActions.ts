@@ -6,7 +6,7 @@ import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
-import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { shortName } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
@@ -49,7 +49,7 @@ export function reportMember(member: Member): void {
 }
 
 export function chatWith({ accountId, uid }: Member): void {
-  tellChatBegun('room', accountId, uid);
+  reportNewChat('room', accountId, uid);
   G.CIM_GoChatRoom(String(uid), { from: '' });
 }
 

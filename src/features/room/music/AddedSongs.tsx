@@ -9,7 +9,7 @@ import { Slider } from '../../../ui/inputs/Slider';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
-import { changePlayWay, isCurrent, playNext, playWayIcon, setVolume, tellPlaying, toggleSong } from './controls';
+import { changePlayWay, isCurrent, playNext, playWayIcon, sendPlayStatus, setVolume, toggleSong } from './controls';
 import { roomVolume } from './RoomMusic';
 import { SongRow, singersOf, usePlayer } from './SongRow';
 
@@ -32,7 +32,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
       show();
       // In the other modes the song ends by itself and the next one follows.
       if (!isCurrent({ musicId }) || G.musicPlayerInfoCtrl.playType !== ONE_AGAIN) return;
-      if (VoiceManager.stopBackgroundMusic()) tellPlaying(false);
+      if (VoiceManager.stopBackgroundMusic()) sendPlayStatus(false);
     });
   const { data: player } = G.musicPlayerInfoCtrl;
   const shown = player.musicId ? player : chosen;

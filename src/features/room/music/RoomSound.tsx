@@ -6,7 +6,7 @@ import { isSame } from '../../../model/ids';
 import { LABELS } from '../../../ui';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
-import { currentRoomId, tellPlaying } from './controls';
+import { currentRoomId, sendPlayStatus } from './controls';
 import { roomVolume } from './RoomMusic';
 import { type Ready, songEngine } from './songEngine';
 
@@ -34,7 +34,7 @@ function playOn(): void {
 function giveUp(): void {
   const { isBackground } = VoiceManager.currentMusic;
   VoiceManager.stopBackgroundMusic();
-  if (!isBackground) tellPlaying(false);
+  if (!isBackground) sendPlayStatus(false);
   ke.MSG.show(LABELS.unplayable);
 }
 
@@ -45,7 +45,7 @@ function obeyBan(isForbidden: boolean): void {
   G.modal.close();
   if (!isOwner(room)) return;
   if (G.musicPlayerInfoCtrl.playStatus) ke.MSG.show(PARTY_MUSIC_BAN);
-  if (VoiceManager.stopBackgroundMusic()) tellPlaying(false);
+  if (VoiceManager.stopBackgroundMusic()) sendPlayStatus(false);
   G.musicPlayerInfoCtrl.setData({ musicId: undefined });
 }
 

@@ -5,7 +5,7 @@ import type { Song } from '../../../model/rooms/music';
 import { AnimationAdapter, ButtonShell, du, ThumbnailImage } from '../../../ui';
 import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { isCurrent, isOnItsWay } from './controls';
+import { isCurrent, isDownloading } from './controls';
 
 const WATCHED = ['playStatus', 'musicId', 'curDownloadMusicId', 'playType'] as const;
 export const usePlayer = (): void => useData(G.musicPlayerInfoCtrl, WATCHED);
@@ -28,7 +28,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
     <View style={[ROW, isChosen && { backgroundColor: LILAC_BACKGROUND }]}>
       <ButtonShell
         aria-label={song.name}
-        disabled={!onPress || isOnItsWay(song)}
+        disabled={!onPress || isDownloading(song)}
         onPress={onPress}
         style={{ flex: 1, ...row }}
       >
@@ -39,7 +39,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
         )}
         <View style={COVER}>
           <ThumbnailImage source={song.musicImageUrl} resizeMode="cover" style={COVER} />
-          {isOnItsWay(song) ? (
+          {isDownloading(song) ? (
             <AnimationAdapter source="dy/animation/party/party_songdownload.pag" style={SIGN} />
           ) : (
             position === undefined && (

@@ -6,12 +6,12 @@ import { roomVolume } from './RoomMusic';
 
 export const isCurrent = (song: Song): boolean => isSame(song.musicId, G.musicPlayerInfoCtrl.musicId);
 /** Whether the song is still being downloaded. */
-export const isOnItsWay = (song: Song): boolean => isSame(song.musicId, G.musicPlayerInfoCtrl.curDownloadMusicId);
+export const isDownloading = (song: Song): boolean => isSame(song.musicId, G.musicPlayerInfoCtrl.curDownloadMusicId);
 
 export const currentRoomId = (): string | number | undefined => G.roomDetailMgr.getCurRoomCtrl()?.id;
 
 /** Tells the room whether music is playing, without changing anything else. */
-export const tellPlaying = (playStatus: boolean): void =>
+export const sendPlayStatus = (playStatus: boolean): void =>
   G.musicCtrl.play({ roomId: currentRoomId(), playStatus, volume: roomVolume() });
 
 /** Pauses or resumes the current song; any other song is downloaded and replaces it. */
@@ -20,7 +20,7 @@ export function toggleSong(song: Song): void {
   if (isCurrent(song)) {
     const isPlaying = !!player.playStatus;
     const isDone = isPlaying ? VoiceManager.pauseBackgroundMusic() : VoiceManager.resumeBackgroundMusic();
-    if (isDone) return tellPlaying(!isPlaying);
+    if (isDone) return sendPlayStatus(!isPlaying);
   }
   player.setData({ curDownloadMusicId: song.musicId });
   VoiceManager.playWithToken(song);

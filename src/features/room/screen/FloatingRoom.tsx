@@ -10,12 +10,12 @@ import {
   FramedAvatar,
   getStatusBarHeight,
   ThumbnailImage,
-  useReadingOn,
-  useWriting,
+  useIsScrollingDown,
+  useIsTyping,
 } from '../../../ui';
 import { fill, full } from '../../../ui/layout';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
-import { forgetKick, tellOfKick } from '../entry/kickNotice';
+import { forgetKick, showStoredKickNotice } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
 import { RoomSound } from '../music/RoomSound';
@@ -70,7 +70,7 @@ const kept: Place = { X: START.X, Y: -1 };
 /** Goes from 0 (fully visible) to 1 (half off the screen). Moving the button shows it fully for a while. */
 function useTuck(place: number): Animated.Value {
   const [tucked] = useState(() => new Animated.Value(0));
-  const isReading = useReadingOn();
+  const isReading = useIsScrollingDown();
   // biome-ignore lint/correctness/useExhaustiveDependencies: slides out again when its place changes.
   useEffect(() => {
     const slide = (toValue: number) => Animated.timing(tucked, { toValue, duration: TUCK_MS, useNativeDriver }).start();
@@ -98,7 +98,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
       if (event !== 'onExitRoom') return;
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: reason === EXIT.closed });
       G.CPartyFloatBtn_Mgr.close();
-      if (reason === EXIT.removed) void tellOfKick();
+      if (reason === EXIT.removed) void showStoredKickNotice();
       // A user on another page would otherwise only notice that the voices stop.
       if (reason === EXIT.closed && !isOwner(room)) ke.MSG.show(G.LANG.party_finish);
     });
@@ -113,7 +113,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   const isHeard = G.partyHasEffect();
   const open = () => handleToVoiceRoomActivity(room.id ?? '');
   const tucked = useTuck(style.left + style.top);
-  const isWriting = useWriting();
+  const isWriting = useIsTyping();
   const between = (outputRange: number[]) => tucked.interpolate({ inputRange: [0, 1], outputRange });
   const aside = { translateX: between([0, wayAside(style.left)]) };
   return (

@@ -8,7 +8,7 @@ import { Composer, type ComposerProps } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';
-import { roleNow } from '../roles';
+import { roleInStatistics } from '../roles';
 
 type Closed = Partial<Parameters<NonNullable<ComposerProps['onClose']>>[0]>;
 interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose'> {
@@ -46,7 +46,7 @@ export class RoomInput extends ke.Emitter<InputState> {
     this.setData({ show: false });
   };
   send = (text: string, photo: unknown): void => {
-    G.biCommunity.event('chatroom_comment', { chat_id: roleNow(this.room) });
+    G.biCommunity.event('chatroom_comment', { chat_id: roleInStatistics(this.room) });
     if (!text && !photo) return;
     partyMgr.Im.send_text_msg(this.room, text, photo as Attachment | null);
     this.guess(text);

@@ -6,7 +6,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
 import { partyMgr } from '../entry/PartyMgr';
-import { comeBackTo } from '../entry/rejoin';
+import { resumeParty } from '../entry/rejoin';
 import {
   getSystemTime,
   handlePartyMessage,
@@ -71,7 +71,7 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
  */
 function comeBackOrLeave(room: RoomDetailCtrl): void {
   G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${room.id}` }).catch(ke.quietly);
-  comeBackTo(room, (refusal) => {
+  resumeParty(room, (refusal) => {
     ke.quietly(refusal);
     const code = Number(refusal.code);
     // Without an answer from the server the next update will try again.

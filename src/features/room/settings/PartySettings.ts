@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { tellUploadFailure } from '../../../ui/media/uploadFailure';
+import { showUploadFailure } from '../../../ui/media/uploadFailure';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
@@ -47,7 +47,7 @@ export class PartySettings extends ke.Emitter<Settings> {
       if (G.ImagePickerUtil.isOverSize(picture.size ?? 0)) return void ke.MSG.show(G.LANG[TOO_LARGE]);
       G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Image, true).then(
         (partyCover) => this.destroyed || this.setData({ partyCover }),
-        tellUploadFailure,
+        showUploadFailure,
       );
     });
   }

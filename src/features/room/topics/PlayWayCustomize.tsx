@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, LABELS, tellUploadFailure } from '../../../ui';
+import { ButtonShell, du, LABELS, showUploadFailure } from '../../../ui';
 import { BACKGROUND, GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -90,7 +90,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         try {
           onChange(await G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Way_Card_Background));
         } catch (error) {
-          tellUploadFailure(error);
+          showUploadFailure(error);
         }
         setUploading(false);
       },

@@ -22,7 +22,7 @@ function send<Data>(path: string, body: Body, head: Record<string, string>): Pro
   return new Promise((resolve, reject) => {
     if (!G.NetInfoUtil.state.isConnected) {
       const failure: ke.NetError = { code: ke.NO_ANSWER };
-      ke.tellFailure(failure, () => ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1));
+      ke.showFailureOnce(failure, () => ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1));
       return reject(failure);
     }
     const done = (error?: unknown, reply?: AccountReply<Data>) => (reply ? resolve(reply) : reject(error));

@@ -7,7 +7,7 @@ import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignNa
 import { BACKGROUND, GREY_600, GREY_700 } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
-import { activityOf, whereaboutsOf } from '../people';
+import { activityOf, distanceOrActivity } from '../people';
 import { countPress } from '../SayHi';
 import { LitCard, shrinkingWith } from './LitCard';
 import { levelOf } from './levels';
@@ -34,7 +34,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
     openUser({ accountId });
   };
   const isMine = isSame(accountId, G.accCtrl.data.id);
-  const place = !isMine && whereaboutsOf(owner.data);
+  const place = !isMine && distanceOrActivity(owner.data);
   return (
     <ButtonShell aria-label={nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>

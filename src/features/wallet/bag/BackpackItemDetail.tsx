@@ -8,8 +8,8 @@ import { GREY_550, GREY_600, GREY_800, VIVID_GRADIENT } from '../../../ui/colour
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { CARD_IN_MODAL, text } from '../look';
-import { lasts } from './lasts';
 import { backpackerRoutes, FRAMES, ItemPicture, SOON } from './things';
+import { timeLeft } from './timeLeft';
 
 const { KeModal } = KeComps;
 
@@ -25,7 +25,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
   const { LANG } = G;
   const isWorn = isSame(Number(G.accCtrl.headFrame), Number(item.itemId));
   const kind = backpackerRoutes.find(({ key }) => key && key === Number(item.btype));
-  const { text: line, isSoon } = lasts(item, true);
+  const { text: line, isSoon } = timeLeft(item, true);
   const change = () => {
     setChanging(true);
     G.wearFrame(item, !isWorn, (error) => {

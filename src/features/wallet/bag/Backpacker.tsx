@@ -8,8 +8,8 @@ import type { ScreenProps } from '../../../ui/screen';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
-import { isOver, lasts } from './lasts';
 import { backpackerRoutes, ItemPicture, SOON } from './things';
+import { isOver, timeLeft } from './timeLeft';
 
 const MOST = 1600;
 
@@ -75,7 +75,7 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
 }
 
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
-  const { text: line, isSoon } = lasts(item);
+  const { text: line, isSoon } = timeLeft(item);
   return (
     <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD, gap: du(12) }}>
       <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={CELL}>

@@ -17,7 +17,7 @@ export class Microphone {
   private device?: MediaStream;
   private source?: MediaStreamAudioSourceNode;
   /** Counts the requests: a microphone that opens too late is closed again. */
-  private wish = 0;
+  private request = 0;
 
   constructor(
     private readonly context: AudioContext,
@@ -30,10 +30,10 @@ export class Microphone {
   }
 
   async open(quality: VoiceQuality): Promise<void> {
-    const wish = ++this.wish;
+    const request = ++this.request;
     if (this.device) return;
     const device = await ask(HOW[quality]);
-    if (wish !== this.wish) {
+    if (request !== this.request) {
       for (const track of device.getTracks()) track.stop();
       return;
     }
@@ -48,7 +48,7 @@ export class Microphone {
     }
   }
   close(): void {
-    this.wish++;
+    this.request++;
     this.source?.disconnect();
     for (const track of this.device?.getTracks() ?? []) track.stop();
     this.device = undefined;

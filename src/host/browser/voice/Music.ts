@@ -55,7 +55,7 @@ export class Music {
     this.node?.disconnect();
     this.player = undefined;
   }
-  wind(second: number): void {
+  seek(second: number): void {
     if (this.player) this.player.currentTime = second;
   }
 

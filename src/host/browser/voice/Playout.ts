@@ -2,7 +2,7 @@ import type { VoiceSettings, VoiceSpace } from '../../contract';
 import type { SoundOutput } from './Carrier';
 import { Meter } from './meter';
 import type { Member, Sound, Stream } from './protocol';
-import { seenFrom } from './space';
+import { relativeTo } from './space';
 
 const LOUDEST = 100;
 
@@ -48,7 +48,7 @@ class Source {
       this.panner.connect(this.out);
       this.lead(this.panner);
     }
-    const [x, y, z] = seenFrom(space, at);
+    const [x, y, z] = relativeTo(space, at);
     this.panner.maxDistance = space.ranges[this.userId] ?? space.range;
     Object.assign(this.panner.positionX, { value: x });
     Object.assign(this.panner.positionY, { value: y });

@@ -145,8 +145,8 @@ class BrowserVoices implements VoiceService {
     this.settings = settings;
     this.update();
   }
-  wind(second: number): void {
-    this.music.wind(second);
+  seek(second: number): void {
+    this.music.seek(second);
   }
 
   private update(): void {

@@ -12,17 +12,17 @@ import {
   type Forwarding,
   forwardingsOf,
   type Interaction,
-  isGone,
-  obstacleOf,
+  isDeleted,
   placeOf,
   quoteOf,
   thumbnailOf,
   voiceLengthOf,
+  whyClosed,
   wordsOf,
 } from './interactions';
 
 function openPost(interaction: Interaction, data: object, more: object = {}): void {
-  const obstacle = obstacleOf(interaction);
+  const obstacle = whyClosed(interaction);
   if (obstacle) ke.MSG.show(obstacle);
   else G.moduleMgr.push('PostDetail', { param: { data, ...more } });
 }
@@ -47,7 +47,7 @@ const isOnlyStickers = (text: string): boolean => G.splitStickers(text).every((i
 function Words({ comment }: { comment: Comment }): ReactNode {
   const { content = '', photo, inviteAccountInfos } = comment;
   const { words, isTranslated, toggle } = useOwnLanguage(content, '互动消息');
-  if (isGone(comment)) {
+  if (isDeleted(comment)) {
     return <Text style={GONE}>{comment.replyComment ? G.LANG.reply_deleted : G.LANG.comments_deleted}</Text>;
   }
   return (

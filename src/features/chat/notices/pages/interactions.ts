@@ -122,7 +122,7 @@ export function quoteOf(interaction: Interaction): string {
 export function wordsOf({ status = -1, comment }: Interaction): Comment | undefined {
   return !comment || LIKED_OWN_WORDS.includes(status) || status === forward ? undefined : comment;
 }
-export const isGone = ({ isDelete }: Comment): boolean => isDelete === 1;
+export const isDeleted = ({ isDelete }: Comment): boolean => isDelete === 1;
 
 export function thumbnailOf({ isForward, originPost, video, photo }: Interaction): string | undefined {
   const pictures = isForward ? originPost?.photo : video?.coverPhotoUrl || photo;
@@ -138,8 +138,8 @@ export const placeOf = ({ status, postId, originPostId }: Interaction): Id | und
   (status === forward && originPostId) || postId;
 
 /** Why the post can't be opened; undefined if it can. */
-export function obstacleOf({ postStatus, status = -1, comment }: Interaction): string | undefined {
+export function whyClosed({ postStatus, status = -1, comment }: Interaction): string | undefined {
   if (postStatus === POST_STATUS.deleted) return G.LANG.moment_has_been_delete;
   if (postStatus === POST_STATUS.blocked) return G.LANG.chat_share_content_shield;
-  return ABOUT_COMMENT.includes(status) && comment && isGone(comment) ? G.LANG.comments_deleted : undefined;
+  return ABOUT_COMMENT.includes(status) && comment && isDeleted(comment) ? G.LANG.comments_deleted : undefined;
 }

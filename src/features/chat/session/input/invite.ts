@@ -4,7 +4,7 @@ import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { offerUpdate } from '../../../../ui/community/offerUpdate';
-import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/device/permissions';
+import { askOnceForMicrophone, mayRecord, offerMicrophoneSettings } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];
@@ -27,7 +27,8 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
 /** The system asks the first time; later the user has to change the permission in the settings. */
 async function hasMicrophone(): Promise<boolean> {
   if (await mayRecord()) return true;
-  if (!(await askOnceForMicrophone())) leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+  if (!(await askOnceForMicrophone()))
+    offerMicrophoneSettings(() => ke.MSG.show(G.LANG.audio_permission_request_title));
   return false;
 }
 

@@ -3,7 +3,7 @@ const SLACK = 16;
 const TOP = 40;
 
 /** Creates a function for one list that takes its scroll position and returns whether the user is scrolling down. */
-export function createReadingTrack(): (offset: number) => boolean {
+export function createScrollTracker(): (offset: number) => boolean {
   /** The furthest position in the current direction. */
   let farthest = 0;
   let isDown = false;

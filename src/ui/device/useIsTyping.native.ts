@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 /** Whether the user is typing, that is, whether the keyboard is open. */
-export function useWriting(): boolean {
+export function useIsTyping(): boolean {
   const [isWriting, setWriting] = useState(() => Keyboard.isVisible());
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', () => setWriting(true));

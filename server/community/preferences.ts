@@ -4,7 +4,7 @@ import type { Account } from './world';
 const ANYBODY = 3;
 
 /** A user's preferences for matches, as the app saves them. */
-export interface Wishes {
+export interface Preferences {
   /** 1 men, 2 women, 3 everybody: for chats, stars and the wall. */
   likeType?: number;
   starrySkyLikeType?: number;
@@ -12,18 +12,19 @@ export interface Wishes {
   /** A language, or "noLimit". */
   likeLangType?: string;
 }
-export const SEX_WISHES = ['likeType', 'starrySkyLikeType', 'expandWallLikeType'] as const;
+export const SEX_PREFERENCES = ['likeType', 'starrySkyLikeType', 'expandWallLikeType'] as const;
 
-export const isWished = ({ sex }: Account, wish: unknown): boolean =>
-  !Number(wish) || Number(wish) === ANYBODY || sex === Number(wish);
+export const isPreferred = ({ sex }: Account, preference: unknown): boolean =>
+  !Number(preference) || Number(preference) === ANYBODY || sex === Number(preference);
 
 /** The users who write in the preferred language; if there are none, all of them. */
 export function speaking<One>(
   found: readonly One[],
-  { likeLangType }: Wishes,
+  { likeLangType }: Preferences,
   said: (one: One) => [text: string, writer?: Account],
 ) {
   const same = found.filter((one) => languageOf(...said(one)) === likeLangType);
   return same.length ? same : found;
 }
-export const anyOf = <One>(found: readonly One[]): One | undefined => found[Math.floor(Math.random() * found.length)];
+export const randomOf = <One>(found: readonly One[]): One | undefined =>
+  found[Math.floor(Math.random() * found.length)];

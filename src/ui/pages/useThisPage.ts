@@ -1,13 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 
-interface Here {
+interface ThisPage {
   /** Whether the page is still open. */
   isOpen: () => boolean;
   /** Closes this page only: when an answer arrives, the user may have left it or opened another page above it. */
   leave: () => void;
 }
-export function useHere(): Here {
+export function useThisPage(): ThisPage {
   const navigation = useContext(NavigationContext);
   const page = useRef(navigation);
   page.current = navigation;
@@ -18,7 +18,7 @@ export function useHere(): Here {
       isOpen.current = false;
     };
   }, []);
-  const [here] = useState<Here>(() => ({
+  const [here] = useState<ThisPage>(() => ({
     isOpen: () => isOpen.current,
     leave: () => page.current?.goBack(),
   }));

@@ -34,7 +34,7 @@ function release(): void {
 }
 
 /** Mutes the rest of the app while something plays here, even during short pauses. */
-export function useQuiet(isHeard: boolean): void {
+export function useMuteOthers(isHeard: boolean): void {
   useEffect(() => (isHeard ? hush() : undefined), [isHeard]);
   useEffect(() => release, []);
 }

@@ -7,7 +7,7 @@ const DAY_MS = 24 * HOUR_MS;
 export const isOver = ({ endTime }: PackageCtrl): boolean => !!endTime && Number(endTime) < ke.DATE.now();
 
 /** The remaining time of an item as text; with `inHours` the last day is shown in hours. */
-export function lasts({ endTime, count = 1 }: PackageCtrl, inHours = false): { text: string; isSoon: boolean } {
+export function timeLeft({ endTime, count = 1 }: PackageCtrl, inHours = false): { text: string; isSoon: boolean } {
   const { LANG } = G;
   if (!endTime) return { text: LANG.forever, isSoon: false };
   const left = Number(endTime) - ke.DATE.now();

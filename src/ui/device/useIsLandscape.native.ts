@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 
-export function useLying(): boolean {
+export function useIsLandscape(): boolean {
   const { width, height } = useWindowDimensions();
   return width > height;
 }

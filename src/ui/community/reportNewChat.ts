@@ -17,7 +17,7 @@ const BEGINS_AT = {
 } as const;
 
 /** Reports a new private chat to the statistics. */
-export const tellChatBegun = (
+export const reportNewChat = (
   place: keyof typeof BEGINS_AT,
   chat_receiver: Id | undefined,
   uid: Id | undefined,

@@ -2,7 +2,7 @@ import { useData } from '../../../framework/rx';
 import { lastHome } from './lastHome';
 
 /** Whether the login is still running: requests are impossible, and presses have to wait. */
-export function useIsEarly(): boolean {
+export function useIsLoggingIn(): boolean {
   useData(lastHome.state, ['isEarly']);
   return !!lastHome.state.data.isEarly;
 }

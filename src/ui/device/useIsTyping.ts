@@ -4,7 +4,7 @@ const FIELDS = 'input, textarea, [contenteditable=true]';
 const writes = (): boolean => !!document.activeElement?.matches(FIELDS);
 
 /** Whether a text field has the focus. */
-export function useWriting(): boolean {
+export function useIsTyping(): boolean {
   const [isWriting, setWriting] = useState(writes);
   useEffect(() => {
     const look = () => setWriting(writes());

@@ -11,7 +11,7 @@ let endedToken: string | undefined;
  * Handles error codes that lock the user out of the whole app, whatever the request was. Their messages lead to the
  * solution, so they are shown even where a page handles other errors itself. Returns true if the user has been told.
  */
-export function tellShutOut(code: unknown, token: string | undefined): boolean {
+export function handleLockout(code: unknown, token: string | undefined): boolean {
   if (GUARDED.includes(Number(code))) {
     ke.MSG.show(Number(code));
     return true;

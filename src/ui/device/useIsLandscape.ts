@@ -1,2 +1,2 @@
 /** Whether the app is in landscape orientation; browsers always show it in portrait. */
-export const useLying = (): boolean => false;
+export const useIsLandscape = (): boolean => false;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { createReadingTrack } from './readsOn';
+import { createScrollTracker } from './scrollTracker';
 
 it.each([
   ['down the list', [0, 30, 80, 200], true],
@@ -9,5 +9,5 @@ it.each([
   ['at the top', [0, 80, 200, 30], false],
   ['pulled over the top, for newer posts', [0, -60, -20, 0], false],
 ])('sees whether somebody reads on: %s', (_way, offsets, readsOn) => {
-  expect(offsets.map(createReadingTrack()).at(-1)).toBe(readsOn);
+  expect(offsets.map(createScrollTracker()).at(-1)).toBe(readsOn);
 });

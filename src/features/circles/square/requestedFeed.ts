@@ -1,21 +1,21 @@
 import { ke } from '../../../framework';
 
 /** A feed, by number or name. */
-type Wish = number | string | undefined;
-let wish: Wish;
+type FeedRequest = number | string | undefined;
+let request: FeedRequest;
 
 /** Remembers which feed tasks, notices and web pages want to open, as the square may not be mounted yet. */
-export function keepWishes(): void {
+export function rememberFeedRequests(): void {
   ke.hear({
     SQUARE_TAB(wanted) {
-      wish = wanted;
+      request = wanted;
     },
   });
 }
 
 /** Returns the last request that was not handled, and clears it. */
-export function takeWish(): Wish {
-  const taken = wish;
-  wish = undefined;
+export function takeFeedRequest(): FeedRequest {
+  const taken = request;
+  request = undefined;
   return taken;
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { HOUR_MS } from '../../../data/durations';
 import { fillG } from '../../../framework/testing';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { lasts } from './lasts';
+import { timeLeft } from './timeLeft';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 1e12 });
@@ -24,5 +24,5 @@ it.each([
   [5.5 * 24, 3, true, 'some in 5 days', false],
 ])('says of what ends in %s hours (%i pieces): %s', (hours, count, inHours, text, isSoon) => {
   const item = { endTime: hours && Date.now() + hours * HOUR_MS, count } as PackageCtrl;
-  expect(lasts(item, inHours)).toEqual({ text, isSoon });
+  expect(timeLeft(item, inHours)).toEqual({ text, isSoon });
 });

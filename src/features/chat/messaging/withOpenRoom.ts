@@ -8,7 +8,7 @@ const VISIT = '1';
  * Sends messages to a conversation that may be closed, and closes it again: an open one would mark new messages as
  * read.
  */
-export async function inPassing(room: ke.IM.RoomCtrl, write: () => Promise<void>): Promise<void> {
+export async function withOpenRoom(room: ke.IM.RoomCtrl, write: () => Promise<void>): Promise<void> {
   const isOpen = room.isInRoom;
   if (!isOpen) {
     Object.assign(room, { gift: VISIT, waitWhenEnter: true });
@@ -24,8 +24,8 @@ export async function inPassing(room: ke.IM.RoomCtrl, write: () => Promise<void>
     if (!isOpen) leaveUnlessShown(room);
   }
 }
-export const writeInPassing = (room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> =>
-  inPassing(
+export const writeToRoom = (room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> =>
+  withOpenRoom(
     room,
     () => new Promise((sent, fail) => sendPrivateMessage(room, message, (error) => (error ? fail(error) : sent()))),
   );

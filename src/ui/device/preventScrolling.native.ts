@@ -1,2 +1,2 @@
 /** On phones, components that are dragged disable scrolling themselves. */
-export const keepTouch = (): undefined => undefined;
+export const preventScrolling = (): undefined => undefined;

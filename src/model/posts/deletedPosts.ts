@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 
 /** Removes a deleted post from all lists and pages, and tells the user why. */
-export function tellGonePost(postId: Id): void {
+export function removeDeletedPost(postId: Id): void {
   G.postListMgr?.deletePostInfoItem(postId);
   ke.MSG.show(G.LANG.moment_has_been_delete);
   ke.send('event_refresh', postId);
@@ -11,10 +11,10 @@ export function tellGonePost(postId: Id): void {
 }
 
 /** Any action on a post or comment may reveal that it has been deleted meanwhile. */
-export function noticeGone(failure: object, code: unknown, asked: unknown): void {
+export function checkForDeletedPost(failure: object, code: unknown, asked: unknown): void {
   const { POST_NOT_EXIST, POST_COMMENT_NOT_EXIST } = CFG_ID.c_msgCode;
   const { postId } = (asked ?? {}) as { postId?: Id };
-  if (postId && Number(code) === POST_NOT_EXIST) ke.tellFailure(failure, () => tellGonePost(postId));
+  if (postId && Number(code) === POST_NOT_EXIST) ke.showFailureOnce(failure, () => removeDeletedPost(postId));
   // The user sees the failure; pages with comments reload them.
   if (Number(code) === POST_COMMENT_NOT_EXIST) ke.send('forceRefresh');
 }

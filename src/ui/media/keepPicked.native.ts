@@ -1,5 +1,0 @@
-/** On phones a chosen file stays available. */
-export const keepPicked = (path: string, _place: string): { path: string; isKept: Promise<void> } => ({
-  path,
-  isKept: Promise.resolve(),
-});
