@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-/** Two who have never written to each other; they only follow each other. */
+/** Two users who follow each other but have never written to each other. */
 function strangers(): [Account, Account] {
   const { world } = stage.community;
   const [one, other] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname, sex: 2 }));
@@ -26,16 +26,16 @@ async function comeIn(account: Account): Promise<Phone> {
   await reachTabs(phone.page);
   return phone;
 }
-/** Browsers call it an error to be offline. */
+/** Being offline is expected here, although browsers log it as an error. */
 const faultsOf = (...phones: Phone[]): string[] =>
   phones.flatMap(({ faults }) => faults).filter((fault) => !/ERR_INTERNET_DISCONNECTED/.test(fault));
-/** Counts and connections settle within seconds. */
+/** Unread counts and connections can take some seconds. */
 const SOON = { timeout: 30_000 };
-/** What has been read is on the screen by then. */
+/** After this time the app has marked visible messages as read. */
 const DRAWN_MS = 500;
-/** By finger: a browser makes a click of its lift, which must not close what has opened. */
+/** Holds with a finger: when it is lifted, the browser sends a click, which must not close the menu that has opened. */
 async function hold(page: Page, target: ReturnType<Page['locator']>): Promise<void> {
-  // A message that has just come still moves.
+  // Waits until the message has stopped moving.
   await target.click({ trial: true });
   const box = await target.boundingBox();
   if (!box) throw new Error('Nothing there to hold');
@@ -50,14 +50,14 @@ const row = (page: Page, name: string) => page.getByRole('button', { name, exact
 const badge = (page: Page) => page.getByRole('tab', { name: 'Messages' }).innerText();
 
 async function write(page: Page, texts: readonly string[]): Promise<void> {
-  // Other conversations may lie below the one in front.
+  // The last field belongs to the visible conversation; others may be open below it.
   const field = page.getByPlaceholder('Write a message').last();
   for (const text of texts) {
     await field.fill(text);
     await field.press('Enter');
   }
 }
-/** The bubbles from top to bottom, whatever order the list keeps them in. */
+/** The messages from top to bottom; the list may keep its elements in another order. */
 const read = (page: Page): Promise<(string | null)[]> =>
   page.getByRole('listitem').evaluateAll((bubbles) =>
     bubbles
@@ -68,7 +68,7 @@ const read = (page: Page): Promise<(string | null)[]> =>
 const shows = (page: Page, texts: readonly string[]) => expect.poll(() => read(page), SOON).toEqual(texts);
 const numbered = (count: number, word: string) => Array.from({ length: count }, (_, at) => `${word} ${at + 1}`);
 
-it('carries every message once and in order, also to somebody who was offline', async () => {
+it('delivers every message once and in order, also to somebody who was offline', async () => {
   const [anna, bruno] = strangers();
   const one = await comeIn(anna);
   await openMessages(one.page);
@@ -100,7 +100,7 @@ it('carries every message once and in order, also to somebody who was offline', 
   await row(two.page, 'Anna').click();
   await two.page.getByRole('listitem').getByText('news 25').waitFor();
   await two.page.mouse.move(200, 400);
-  // Older ones come as the reader goes up.
+  // Scrolling up loads older messages.
   await expect
     .poll(async () => {
       await two.page.mouse.wheel(0, -1500);
@@ -112,7 +112,7 @@ it('carries every message once and in order, also to somebody who was offline', 
   expect(faultsOf(one, two)).toEqual([]);
 });
 
-it('leaves the reader where they are when somebody writes, and brings them down to what they write themselves', async () => {
+it("keeps the scroll position when somebody else writes, and scrolls down to the user's own messages", async () => {
   const [anna, bruno] = strangers();
   const { talks } = stage.community.world;
   for (const text of numbered(80, 'old')) talks.write(bruno, anna, 'TEXT', text);
@@ -137,7 +137,7 @@ it('leaves the reader where they are when somebody writes, and brings them down 
   expect(faults).toEqual([]);
 });
 
-it('keeps what could not be sent, says so, and sends it once: with the next connection, or when asked', async () => {
+it('marks messages that could not be sent, and sends them once: after reconnecting, or when the user retries', async () => {
   const [anna, bruno] = strangers();
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   for (const [{ page }, { uid }] of [
@@ -156,7 +156,7 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await two.context.setOffline(false);
   await shows(one.page, ['Are you there?', 'Yes!']);
 
-  // Everybody's connection breaks, and then whoever looks at texts is away.
+  // All connections break, and then the text check is unreachable.
   const next = two.page.waitForEvent('websocket', (line) => line.url().endsWith('/im'));
   stage.community.im.closeAll();
   await next;
@@ -166,7 +166,7 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await write(two.page, ['Where are you?']);
   await tryAgain.waitFor();
   await two.page.unroute(moderation);
-  // The conversation may only now be entered anew, and takes it along before the press.
+  // The conversation may reconnect just now and send the message before the press.
   await tryAgain.click({ timeout: 3000 }).catch(() => {});
   await shows(one.page, ['Are you there?', 'Yes!', 'Where are you?']);
   await write(one.page, ['Good.']);
@@ -177,12 +177,12 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await openMessages(two.page);
   await row(two.page, 'Anna').getByText('Good.').waitFor();
   await two.page.waitForLoadState('networkidle');
-  // What this phone has is read without a connection.
+  // Stored messages can be read offline.
   await two.context.setOffline(true);
   await row(two.page, 'Anna').click();
   await shows(two.page, ['Are you there?', 'Yes!', 'Where are you?', 'Good.']);
 
-  // A list that did not load waits for the connection, and for nobody's press.
+  // A list that failed to load is loaded again after reconnecting, without a press.
   await two.context.setOffline(false);
   const fans = '**/user/fan/list';
   await two.page.route(fans, (route) => route.abort());
@@ -195,7 +195,7 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await Promise.all([one, two].map(({ context }) => context.close()));
 });
 
-it('sends by itself, and once, what was on its way when the app was closed or the conversation left', async () => {
+it('sends unsent messages once, after the app was closed or the conversation was left', async () => {
   const [anna, bruno] = strangers();
   const { page, context } = await comeIn(anna);
   const { messages } = stage.community.world;
@@ -210,14 +210,14 @@ it('sends by itself, and once, what was on its way when the app was closed or th
   const moderation = '**/user/chat/valid/sensitive/word';
   await page.route(moderation, () => {});
   await page.getByPlaceholder('Write a message').waitFor();
-  // The app ends before the store of messages has written anything.
+  // The app is closed before the messages have been stored.
   await page.evaluate(() => Object.assign(Worker.prototype, { postMessage: () => {} }));
   await write(page, ['One', 'Two']);
   await page.reload();
   await page.unroute(moderation);
   await expect.poll(arrived, SOON).toEqual(['One', 'Two']);
 
-  // The server has it, and the answer is lost with the line.
+  // The server has received it, but its answer was lost.
   await reachTabs(page);
   await open();
   const { post } = messages;
@@ -246,7 +246,7 @@ it('sends by itself, and once, what was on its way when the app was closed or th
   await context.close();
 });
 
-it('sends pictures and films whose way the end of the app cut short, and says so where one is gone', async () => {
+it('resumes uploads of pictures and videos after a restart, and says when a file no longer exists', async () => {
   const [anna, bruno] = strangers();
   const { page, context } = await comeIn(anna);
   const room = `1:${[anna.uid, bruno.uid].sort().join(',')}`;
@@ -294,26 +294,26 @@ it('sends pictures and films whose way the end of the app cut short, and says so
   await expect.poll(() => page.getByRole('button', { name: 'Try Again' }).count(), SOON).toBe(0);
   expect(await messages.count()).toBe(2);
 
-  // Some browsers keep no files.
+  // Some browsers can't store files.
   await page.addInitScript(() => Object.assign(FileSystemFileHandle.prototype, { createWritable: undefined }));
   await page.route(store, () => {});
   await start();
   await choose('Photo', 'skies.gif');
   await messages.nth(2).waitFor();
-  // What has waited would leave as soon as somebody answers.
+  // The waiting messages would be sent as soon as the server answers.
   await start(() => page.unroute(store));
   await messages.getByText('no longer on this phone').waitFor();
   await context.close();
 });
 
-/** Pushes a row to the left with a finger. */
+/** Swipes a row to the left. */
 async function swipe(page: Page, name: string): Promise<void> {
   const { x, y, width, height } = (await row(page, name).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   const middle = y + height / 2;
   await drag(page, [x + width * 0.9, middle], [x + width * 0.18, middle]);
 }
 
-it('forgets a deleted conversation for good, and begins anew with the next message', async () => {
+it('deletes a conversation permanently, and starts a new one with the next message', async () => {
   const [anna, bruno] = strangers();
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
@@ -327,7 +327,7 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
     await repeatUntil(() => swipe(two.page, 'Anna'), remove);
     await remove.click();
   };
-  // Without a connection it would come back.
+  // Offline, the deletion is only stored, and the conversation must not come back.
   await two.context.setOffline(true);
   await two.page.waitForFunction(() => !G.CImMgr?.ws.connected);
   await choose();
@@ -337,7 +337,7 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   await two.context.setOffline(false);
   await two.page.waitForFunction(() => G.CImMgr?.ws.connected);
   await choose();
-  // The server hears of it a moment later, and in two ways.
+  // The deletion reaches the server a moment later, in two requests.
   const told = two.page.waitForResponse('**/user/userIm/updataImInfo/new');
   await confirm.click();
   await row(two.page, 'Anna').waitFor({ state: 'detached' });
@@ -356,7 +356,7 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   expect(faultsOf(one, two)).toEqual([]);
 });
 
-it('lists whom the user has chosen, where they want them, and no longer whom they have taken out', async () => {
+it("lists the user's conversations, pinned ones first, without the deleted ones", async () => {
   const [anna, bruno] = strangers();
   const { talks, invitations, bonds, createAccount } = stage.community.world;
   const clara = createAccount.call(stage.community.world, { nickname: 'Clara', sex: 2 });
@@ -366,7 +366,7 @@ it('lists whom the user has chosen, where they want them, and no longer whom the
   await openMessages(page);
   await page.getByText('Who am I?').click();
   const stranger = row(page, 'mystery person');
-  // The page still moves in.
+  // Waits until the page has stopped moving.
   await stranger.click({ trial: true });
   await repeatUntil(() => swipe(page, 'mystery person'), page.getByRole('button', { name: 'Delete' }));
   await page.getByRole('button', { name: 'Delete' }).click();
@@ -378,13 +378,13 @@ it('lists whom the user has chosen, where they want them, and no longer whom the
   await reachTabs(page);
   await openMessages(page);
 
-  // The letter is written by the server, in the user's name.
+  // The server writes the invitation in the user's name.
   bonds.remember(anna, bruno, 900);
   invitations.send(anna, bruno, 2, { seat: true });
   await row(page, 'Bruno').waitFor();
   expect(talks.of(anna).map(({ peer }) => peer.nickname)).toEqual(['Bruno']);
 
-  // The settings of a conversation that was not listed when it opened.
+  // The settings of a conversation that was not in the list when it was opened.
   await page.evaluate((peer) => G.CIM_GoChatRoom(peer), clara.uid);
   await write(page, ['Hello']);
   await shows(page, ['Hello']);
@@ -401,7 +401,7 @@ it('lists whom the user has chosen, where they want them, and no longer whom the
 
 const ALBUM = join(import.meta.dirname, '../server/album');
 
-it('brings films, wrapped gifts and swapped answers to the other phone, and forgets what is deleted', async () => {
+it('delivers videos, wrapped gifts and exchanged answers, and removes deleted messages', async () => {
   const [anna, bruno] = strangers();
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
@@ -422,7 +422,7 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
   const asked = one.page.waitForRequest('**/user/chat/valid/sensitive/word');
   await chooser.setFiles(join(ALBUM, 'evening.webm'));
   await asked;
-  // It is looked at before it leaves. Its sender need not wait for that, and finds it on its way when they come back.
+  // The video is reviewed before it is sent. The sender can leave, and finds it still being sent when they come back.
   await press(one, 'Back');
   await one.page.getByPlaceholder('Write a message').waitFor({ state: 'detached' });
   await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
@@ -466,7 +466,7 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
-it('keeps two strangers from each other until both want to know, and lets them go on as friends', async () => {
+it('limits a chat between strangers until both reveal their identity, and then continues it as a normal chat', async () => {
   const [anna, bruno] = strangers();
   const { talks } = stage.community.world;
   const ANONYMOUS = 7;
@@ -477,7 +477,7 @@ it('keeps two strangers from each other until both want to know, and lets them g
     await page.evaluate((id) => G.CIM_GoChatRoom(id, { routeType: 'STAR' }), room);
     await page.getByRole('list').getByText('see the sea again').waitFor();
   }
-  // Whoever answered the star waits for its author.
+  // Whoever has answered a star has to wait for its author.
   await write(two.page, numbered(4, 'wave'));
   await two.page.getByText('You can send messages after they replied.').waitFor();
   await shows(one.page, numbered(3, 'wave'));
@@ -504,7 +504,7 @@ it('keeps two strangers from each other until both want to know, and lets them g
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
-it('writes to whom the page in front belongs, and finds there what has changed elsewhere', async () => {
+it('writes to the person on the visible page, and shows what has changed on other pages', async () => {
   const [anna, bruno] = strangers();
   const { world } = stage.community;
   const clara = world.createAccount({ nickname: 'Clara', sex: 2 });
@@ -518,10 +518,10 @@ it('writes to whom the page in front belongs, and finds there what has changed e
     await page.evaluate((peer) => G.CIM_GoChatRoom(peer), uid);
     await page.getByRole('heading', { name: nickname }).last().waitFor();
   }
-  // From the page of somebody else back to the conversation that lies below.
+  // From another user's page back to the conversation below it.
   await page.evaluate((peer) => G.CIM_GoChatRoom(peer), clara.uid);
   await follow.waitFor();
-  // The other page is still on its way out.
+  // The other page is still closing.
   await expect.poll(() => page.getByText('View profile').count(), SOON).toBe(1);
   await page.getByText('View profile').click();
   const screen = () => page.evaluate(() => G.moduleMgr.activeScreenName);
@@ -535,7 +535,7 @@ it('writes to whom the page in front belongs, and finds there what has changed e
   await expect.poll(() => JSON.stringify(lastIn(room(bruno)) ?? ''), SOON).toContain('Only for you');
   expect(JSON.stringify(lastIn(room(clara)))).toContain('I am new here');
 
-  // The list says where people are, also when they come and go while nobody looks.
+  // The list shows who is in a party, also when that changes while the list is covered.
   const [party] = world.parties.rooms.values();
   if (!party) throw new Error('nobody celebrates');
   await page.evaluate(() => G.moduleMgr.navigate('message'));
@@ -549,7 +549,7 @@ it('writes to whom the page in front belongs, and finds there what has changed e
   expect(faults).toEqual([]);
 });
 
-it('gives back, and asks two strangers how to go on, only in the conversation in front', async () => {
+it('offers a gift in return, and the question to two strangers, only in the visible conversation', async () => {
   const [anna, bruno] = strangers();
   const { world } = stage.community;
   const { talks } = world;
@@ -583,7 +583,7 @@ it('gives back, and asks two strangers how to go on, only in the conversation in
   expect([gifted(dana), gifted(bruno, ANONYMOUS)]).toEqual([false, false]);
   await choice.waitFor({ state: 'detached' });
 
-  // Both say who they are while one of them reads something else.
+  // Both reveal their identity while one of them is in another conversation.
   const asked = page.waitForResponse('**/user/chat/info');
   talks.reveal(anna.id, bruno.id, 1);
   talks.reveal(bruno.id, anna.id, 1);
@@ -598,7 +598,7 @@ it('gives back, and asks two strangers how to go on, only in the conversation in
   expect(faults).toEqual([]);
 });
 
-it('counts what comes after an answer in passing, and keeps a conversation that is still shown elsewhere', async () => {
+it('counts messages that arrive after a quick reply, and keeps a conversation open that another page still shows', async () => {
   const [anna, bruno] = strangers();
   const { talks } = stage.community.world;
   const { page, context, faults } = await comeIn(anna);
@@ -635,6 +635,6 @@ it('counts what comes after an answer in passing, and keeps a conversation that 
   expect(faults).toEqual([]);
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -17,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('founds a circle under a name of its own, which others then find', async () => {
+it('creates a circle with its own name, which others then find', async () => {
   const { page, faults } = phone;
   const { world } = stage.community;
   await page.getByRole('tab', { name: 'Discover' }).click();
@@ -45,7 +45,7 @@ it('founds a circle under a name of its own, which others then find', async () =
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
 });
 
-it('closes the page of an application that no longer exists, and not the one above it', async () => {
+it('closes the page of an application that no longer exists, but not the page above it', async () => {
   const { page } = phone;
   const path = '**/circle/apply/record/detail';
   const held = new Promise<Route>((hold) => void page.route(path, hold, { times: 1 }));
@@ -59,7 +59,7 @@ it('closes the page of an application that no longer exists, and not the one abo
   await expect.poll(front).toEqual(['About', Number(open) - 1]);
 });
 
-it('gives to a role of a game, and stands among its guardians', async () => {
+it('gives gifts to a game character, and lists the user among its guardians', async () => {
   const { page } = phone;
   const { world } = stage.community;
   const ofRoles = () => world.gifts.all.filter(({ roleId }) => roleId).length;
@@ -73,7 +73,7 @@ it('gives to a role of a game, and stands among its guardians', async () => {
   await last(page, 'Gift').click();
   await expect.poll(ofRoles).toBe(before + 1);
   await page.getByText(/^Sent [1-9]\d* Guardian Points$/).waitFor();
-  // Nobody is missed where nobody was meant to be.
+  // Nobody was expected there, so this message must not appear.
   expect(await page.getByText('This user is not in the room.').count()).toBe(0);
   await page.evaluate(() => G.moduleMgr.goBack());
   await page
@@ -82,7 +82,7 @@ it('gives to a role of a game, and stands among its guardians', async () => {
     .waitFor();
 });
 
-it('gives to the role whose page is in front, also after a look at another', async () => {
+it('gives to the character on the visible page, also after the user has looked at another one', async () => {
   const { page } = phone;
   const { gifts, circles } = stage.community.world;
   const name = 'Sir Quillfeather';
@@ -101,7 +101,7 @@ it('gives to the role whose page is in front, also after a look at another', asy
   await expect.poll(() => given().map(({ roleId }) => circles.game.role(roleId)?.roleName)).toEqual([name]);
 });
 
-it('shows a post on top of its circle as soon as the owner has pinned it', async () => {
+it('shows a post at the top of its circle as soon as the owner has pinned it', async () => {
   const { page } = phone;
   const { world } = stage.community;
   const circle = world.circles.need(1);
@@ -117,7 +117,7 @@ it('shows a post on top of its circle as soon as the owner has pinned it', async
   await page.getByRole('button', { name: /^Pin/ }).waitFor();
 });
 
-it('counts an own post under its topic as soon as it is out', async () => {
+it('counts a new post in its topic at once', async () => {
   const { page } = phone;
   await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 4 } }));
   await page.getByText(/^5\s+posts$/).waitFor();
@@ -127,7 +127,7 @@ it('counts an own post under its topic as soon as it is out', async () => {
   await page.getByText(/^6\s+posts$/).waitFor();
 });
 
-it('shows its owner who joins, and whom they remove that they are out', async () => {
+it('shows the owner new members, and tells removed ones', async () => {
   const { world } = stage.community;
   const name = 'Bench Birders';
   const circle = world.circles.circles.find((one) => one.name === name);
@@ -165,7 +165,7 @@ it('shows its owner who joins, and whom they remove that they are out', async ()
   await other.context.close();
 });
 
-it('keeps somebody in the circle that they have just joined, whatever older answers say', async () => {
+it('keeps a new member in the circle, although older answers arrive later', async () => {
   const { world } = stage.community;
   const circle = world.circles.circles.find((one) => one.name === 'Bench Birders');
   if (!circle) throw new Error('no such circle');
@@ -176,7 +176,7 @@ it('keeps somebody in the circle that they have just joined, whatever older answ
     page.evaluate(([to, id]) => G.moduleMgr.open('push', to, { param: { circleId: id } }), [screen, circleId] as const);
   const back = () => page.evaluate(() => G.moduleMgr.goBack());
   const held: (() => Promise<void>)[] = [];
-  /** The server answers at once; the phone hears it only after the joining. */
+  /** The server answers at once, but the answer reaches the phone only after the user has joined. */
   const hold = (path: string) =>
     page.route(
       `**/post/circle/${path}`,
@@ -211,7 +211,7 @@ it('keeps somebody in the circle that they have just joined, whatever older answ
   await context.close();
 });
 
-it('keeps the order into which somebody has brought their circles', async () => {
+it('keeps the order in which the user has sorted their circles', async () => {
   const { world } = stage.community;
   const ada = world.createAccount({ nickname: 'Ada', sex: 2 });
   for (const circleId of [1, 2, 3]) world.circles.join(circleId, ada);
@@ -237,7 +237,7 @@ it('keeps the order into which somebody has brought their circles', async () => 
   await context.close();
 });
 
-it('cheers a rich guest once, and follows a host from the ranking', async () => {
+it('cheers for a rich user only once, and follows a host from the ranking', async () => {
   const { page, faults } = phone;
   const { world } = stage.community;
   await page.reload();
@@ -253,7 +253,7 @@ it('cheers a rich guest once, and follows a host from the ranking', async () => 
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
 });
 
-it('points newcomers to the circles until they have been there', async () => {
+it('points new users to the circles until they have visited them', async () => {
   const { page } = phone;
   const { settings } = stage.community.world.guide;
   const hint = page.getByText('Find people who like what you like');
@@ -270,6 +270,6 @@ it('points newcomers to the circles until they have been there', async () => {
   await expect.poll(() => settings.circleGuideShow).toBe(0);
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -12,7 +12,7 @@ import { openStage, PATIENCE_MS } from './support/phone';
 
 declare global {
   var ke: typeof Framework;
-  /** What the dialogs answered, opened or set off. */
+  /** What the dialogs have answered, opened or triggered. */
   var opened: string[];
 }
 
@@ -106,7 +106,7 @@ it.each(['en', 'zh'])(
   },
 );
 
-it('keeps the keyboard inside a dialog and gives it back', async () => {
+it('keeps the focus inside a dialog, and returns it afterwards', async () => {
   const field = page.getByLabel('field');
   await field.focus();
   await ask(4205);
@@ -122,7 +122,7 @@ it('keeps the keyboard inside a dialog and gives it back', async () => {
   expect([await answers(), await field.evaluate((input) => input === document.activeElement)]).toEqual([['ok'], true]);
 });
 
-it('closes beside the card without an answer, except where one is needed', async () => {
+it('closes without an answer by a press outside the card, except where an answer is required', async () => {
   await ask(4205);
   await dialog().waitFor();
   await page.keyboard.press('Escape');
@@ -139,7 +139,7 @@ it('closes beside the card without an answer, except where one is needed', async
   expect(await answers()).toEqual(['cancel']);
 });
 
-it('reacts once to a code that comes several times at a time', async () => {
+it('reacts only once to an error code that arrives several times at once', async () => {
   await page.evaluate(() => {
     for (const code of [10, 10, 18_000, '18000', 90_004]) ke.MSG.show(code);
   });
@@ -174,7 +174,7 @@ describe('in the app', () => {
     expect([await counts(), await phone.evaluate(() => G.modal.close())]).toEqual([{ first: 0, second: 1 }, false]);
   });
 
-  it('keeps the page below a question when the back key answers it', async () => {
+  it('keeps the page open when the back key answers a question above it', async () => {
     const front = () => phone.evaluate(() => G.moduleMgr.activeScreenName);
     await phone.evaluate(() => G.moduleMgr.push('Setting'));
     await expect.poll(front).toBe('Setting');
@@ -193,7 +193,7 @@ describe('in the app', () => {
     await expect.poll(front).not.toBe('Setting');
   });
 
-  it('shows what a server has written, and runs nothing of it', async () => {
+  it('shows text from a server without running scripts in it', async () => {
     const content = `<p>Be kind</p><script>ran.push('script')</script><img src="/none.png" onerror="ran.push('image')">`;
     await phone.route('**/mall/treaty/getTreaty*', (route) =>
       route.fulfill({ json: { status: 1, data: { content } } }),
@@ -209,7 +209,7 @@ describe('in the app', () => {
     await shown().waitFor({ state: 'detached' });
   });
 
-  it('forgets the notice of a newer version that the back key has closed', async () => {
+  it("doesn't show an update notice again that was closed by the back key", async () => {
     await phone.evaluate(() => {
       G.bizInfoCtrl.setData({ isShowUpdateModal: 1 });
       G.modal.show('appUpdate', { type: 1 });
@@ -220,7 +220,7 @@ describe('in the app', () => {
     expect(await phone.evaluate(() => G.bizInfoCtrl.data.isShowUpdateModal)).toBe(0);
   });
 
-  it('keeps presses from an open window, too, while something loads', async () => {
+  it('blocks presses while something loads, also in an open dialog', async () => {
     await phone.evaluate(() => {
       const [exchangeData] = G.exchangeMgr.getModMbs({ appliedRange: 1 });
       G.modal.show('exchange', { exchangeData, exchangesImg: '' });
@@ -238,7 +238,7 @@ describe('in the app', () => {
     await cancel.waitFor({ state: 'detached' });
   });
 
-  it('asks once for a restart, however many replies want one', async () => {
+  it('asks only once for a restart, however many replies request one', async () => {
     await phone.route('**/user/chat/list', (route) => route.fulfill({ json: { status: 0, msg: { code: 20 } } }));
     await phone.evaluate(() => Promise.allSettled([1, 2, 3].map(() => G.post('/user/chat/list'))));
     await shown().first().waitFor();
@@ -249,7 +249,7 @@ describe('in the app', () => {
     expect(await shown().count()).toBe(0);
   });
 
-  it('has said nothing that the community leaves unread', () => {
+  it('sends no field that the server ignores', () => {
     expect(stage.community.unread.list()).toEqual({});
   });
 });

@@ -24,13 +24,13 @@ async function openEarnings(user: Account, query = '') {
   return phone;
 }
 
-it('pays earnings out to who has shown their card and face, and bound an account', async () => {
+it('pays earnings out after the card and face checks, to the linked account', async () => {
   const { world } = stage.community;
   const user = world.createAccount({ nickname: 'Mia', sex: 2, phone: newPhoneNumber() });
   world.gifts.remember(world.guide, user, CAKE, 100, 1);
   const { page, context, faults } = await openEarnings(user);
   await context.grantPermissions(['camera']);
-  // The server hears everything, but two of its answers get lost.
+  // The server gets every request, but two of its answers are lost.
   for (const path of ['**/saveUserRealName', '**/saveThirdPartyPlatform']) {
     await page.route(path, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   }
@@ -77,7 +77,7 @@ it('pays earnings out to who has shown their card and face, and bound an account
   expect(faults.filter((fault) => !/ERR_FAILED/.test(fault))).toEqual([]);
 });
 
-it('tells whoever has earned too little so before it asks for a card', async () => {
+it('says that the balance is too low before asking for an identity card', async () => {
   const user = stage.community.world.createAccount({ nickname: 'Ada', sex: 2, phone: newPhoneNumber() });
   const { page } = await openEarnings(user);
   await press(page, 'Withdraw');
@@ -85,7 +85,7 @@ it('tells whoever has earned too little so before it asks for a card', async () 
   await page.getByText('You can withdraw from ¥100 on').waitFor();
 });
 
-it('binds only an account that the payment platform knows as the own, and releases it for the own card', async () => {
+it('links only an account that belongs to the user, and releases it for the owner of the identity card', async () => {
   const card = { realName: '王小明', credentialsNumber: '11010119900307123X', isRealName: '1' };
   const user = stage.community.world.createAccount({ nickname: 'Leo', sex: 1, phone: newPhoneNumber(), card });
   const { page } = await openEarnings(user, '/?platform=android');

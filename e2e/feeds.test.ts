@@ -15,12 +15,12 @@ const ofGuide = (words: string) => {
 };
 const read = (page: Page, postId: number) =>
   page.evaluate((id) => G.moduleMgr.push('PostDetail', { param: { data: { id } } }), postId);
-/** The server does what it is asked, and nobody hears of it. */
+/** The server carries out the request, but its answer is lost. */
 async function loseAnswer(route: Route): Promise<void> {
   await route.fetch();
   await route.abort();
 }
-/** Scrolls on until it shows. */
+/** Scrolls down until the element is visible. */
 async function scrollTo(page: Page, wanted: Locator): Promise<void> {
   await page.mouse.move(200, 500);
   const scroll = async (): Promise<boolean> => {
@@ -30,7 +30,7 @@ async function scrollTo(page: Page, wanted: Locator): Promise<void> {
   await expect.poll(scroll, { interval: 500, timeout: PATIENCE_MS }).toBe(true);
 }
 
-it('leads from a notice to the comment on a repost, in its thread', async () => {
+it('opens the comment on a repost from its notice, in its thread', async () => {
   const { posts, guide, accounts } = stage.community.world;
   const [, leo, mika] = [...accounts.values()];
   const repost = posts.forward(guide, posts.all[0]?.id, { content: 'Look at this' });
@@ -49,7 +49,7 @@ it('leads from a notice to the comment on a repost, in its thread', async () => 
   await context.close();
 });
 
-it('goes on where a page was lost, and shows each comment once while others write', async () => {
+it('continues a list after a page has failed to load, and shows each comment once while others write', async () => {
   const { posts, accounts } = stage.community.world;
   const { id: postId } = ofGuide('Count with me');
   const [, leo] = [...accounts.values()];
@@ -70,7 +70,7 @@ it('goes on where a page was lost, and shows each comment once while others writ
   await context.close();
 });
 
-it('keeps a like whose answer was lost, and one that another phone has given before', async () => {
+it('keeps a like whose answer was lost, and one that was given on another phone', async () => {
   const { guide } = stage.community.world;
   const post = ofGuide('Twice is once');
   const [first, second] = [await stage.enter(), await stage.enter()];
@@ -98,7 +98,7 @@ it('keeps a like whose answer was lost, and one that another phone has given bef
   for (const { context } of [first, second]) await context.close();
 });
 
-it('shows a newcomer the posts of whom they have just followed', async () => {
+it('shows new users the posts of people whom they have just followed', async () => {
   const { world } = stage.community;
   const newcomer = world.createAccount({ nickname: 'Nell', sex: 2, birthday: '2000-02-02' });
   const { page, context } = await stage.enter(newcomer);
@@ -113,6 +113,6 @@ it('shows a newcomer the posts of whom they have just followed', async () => {
   await context.close();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('finds somebody by name and follows them; a name without an owner finds nobody', async () => {
+it('finds a user by name and follows them; an unknown name finds nobody', async () => {
   const { world } = stage.community;
   const wanted = world.createAccount({ nickname: 'Quentin <b>', sex: 1 });
   const { page, faults } = await stage.enter();
@@ -23,7 +23,7 @@ it('finds somebody by name and follows them; a name without an owner finds nobod
   await page.getByText('in <b>', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Follow', exact: true }).last().click();
   await expect.poll(() => world.follows.has(world.guide.id, wanted.id)).toBe(true);
-  // Here and among the recommendations on the page below.
+  // On this page and among the recommendations on the page below.
   await expect.poll(() => page.getByText('Followed', { exact: true }).count()).toBe(2);
 
   await field.fill('nobody is called this');
@@ -31,6 +31,6 @@ it('finds somebody by name and follows them; a name without an owner finds nobod
   expect(faults).toEqual([]);
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

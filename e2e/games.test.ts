@@ -6,13 +6,13 @@ let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
 });
-// Players who stay would be asked to play in the next journey too.
+// Players who stay online would be invited in the next journey too.
 afterEach(async () => {
   for (const context of stage.browser.contexts()) await context.close();
 });
 afterAll(() => stage.close());
 
-/** The game's own page, once it is there. */
+/** The frame of the game's page, once it has loaded. */
 async function frameOf(page: Page, path: string): Promise<Frame> {
   const element = await page.locator(`iframe[src*="${path}"]`).elementHandle();
   const frame = await element?.contentFrame();
@@ -21,7 +21,7 @@ async function frameOf(page: Page, path: string): Promise<Frame> {
   return frame;
 }
 
-/** What the page's script asks of the app. */
+/** Sends a request from the game's page to the app. */
 const ask = (frame: Frame, event: string, data: object): Promise<unknown> =>
   frame.evaluate(
     ([name, given]) =>
@@ -29,7 +29,7 @@ const ask = (frame: Frame, event: string, data: object): Promise<unknown> =>
     [event, data] as const,
   );
 
-it('leads from home into the partner game, through the app beside it, and back', async () => {
+it('opens the partner game from the home page, then the app beside it, and returns', async () => {
   const { world } = stage.community;
   const { page, faults } = await stage.enter();
   await page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
@@ -48,7 +48,7 @@ it('leads from home into the partner game, through the app beside it, and back',
   await page.getByRole('button', { name: 'Confirm purchase' }).click();
   expect([await bought, world.guide.wallet.dmd]).toEqual([1, dmd - 10]);
 
-  // A page lies over the game and gives way to it again.
+  // A page covers the game, and closing it shows the game again.
   await ask(game, 'openUrl', { url: `${stage.url}/pages/agreement`, closeable: true });
   await page.frameLocator('iframe[src*="agreement"]').getByText('Be kind').waitFor();
   await page.getByRole('button', { name: 'Back' }).last().click();
@@ -57,13 +57,13 @@ it('leads from home into the partner game, through the app beside it, and back',
     .first()
     .click();
 
-  // Beside a circle the game is a ball; it has gone on meanwhile.
+  // Beside a circle the game is minimised to a ball, but continues.
   await page.waitForTimeout(1500);
   await game.getByRole('button', { name: 'Circle' }).click();
   const ball = page.getByRole('button', { name: 'Castle of Riddles', exact: true }).last();
   await page.waitForFunction(() => G.CMiniApp_Float === 1);
   const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
-  // A link opens and closes next to it like anywhere else.
+  // Links can be opened and closed beside it as usual.
   await page.evaluate(
     (url) => G.moduleMgr.navigate('CommonWebView', { param: { url } }),
     `${stage.url}/pages/agreement`,
@@ -75,7 +75,7 @@ it('leads from home into the partner game, through the app beside it, and back',
   await expect.poll(front).toBe('CircleDetail');
   await press(page, 'Search');
   await expect.poll(front).toBe('Search');
-  // Who may not play now stays where they are.
+  // A user who may not play now stays on the page.
   await page.evaluate(() => {
     const { getAntiAddictionTime } = G;
     Object.assign(G, { getAntiAddictionTime: () => Object.assign(G, { getAntiAddictionTime }) });
@@ -95,7 +95,7 @@ it('leads from home into the partner game, through the app beside it, and back',
   expect(faults).toEqual([]);
 });
 
-it('lets a player back into the castle whose place was given away while their connection was lost', async () => {
+it('lets a player back into the castle after a lost connection, although their place was given away', async () => {
   const { world } = stage.community;
   const { castle } = world.games;
   const { page } = await stage.enter();
@@ -109,7 +109,7 @@ it('lets a player back into the castle whose place was given away while their co
   await game.getByText('The door is stuck').waitFor({ state: 'detached' });
 });
 
-it('brings a friend into the hall where one plays', async () => {
+it("leads an invited friend into the player's hall", async () => {
   const { world } = stage.community;
   const friend = [...world.accounts.values()][6]!;
   world.parties.leaveAll(friend.id);
@@ -136,7 +136,7 @@ it('brings a friend into the hall where one plays', async () => {
   expect([host.faults, guest.faults]).toEqual([[], []]);
 });
 
-/** The guide's room for five in a row, with a guest in it. */
+/** The guide's room with five in a row, and a guest in it. */
 async function openBoard() {
   const { world } = stage.community;
   const guest = [...world.accounts.values()].at(-1)!;
@@ -161,13 +161,13 @@ async function openBoard() {
     await host.board.getByText('Everybody is ready').waitFor();
     expect(room.seats).toEqual([world.guide.id, guest.id]);
     await press(host.page, 'Start the game');
-    // A press on the board right now would count as the second half of a double one.
+    // A press right now would count as a double press.
     await host.page.waitForTimeout(400);
   };
   return { room, guest, host, other, start };
 }
 
-it('seats two people of a room at one board', async () => {
+it('lets two users of a room play on one board', async () => {
   const { room, guest, host, other, start } = await openBoard();
   await start();
 
@@ -182,7 +182,7 @@ it('seats two people of a room at one board', async () => {
     await put(host, column, 6);
     await put(other, column, 7);
   }
-  // A line that breaks for a moment ends no game.
+  // A short interruption of the connection doesn't end the game.
   await host.page.evaluate(() => G.CImMgr?.ws.close());
   await host.page.waitForFunction(() => G.CImMgr?.ws.connected);
   await host.page.waitForTimeout(1500);
@@ -192,11 +192,11 @@ it('seats two people of a room at one board', async () => {
   await other.board.getByRole('button', { name: 'Play again' }).click();
   await host.page.getByRole('button', { name: 'Start the game' }).waitFor();
 
-  // In another game everybody takes a seat anew.
+  // After a change of the game everybody has to take a seat again.
   await press(host.page, 'Switch Party Gameplay');
   await host.page.getByRole('radio', { name: 'Draw & Guess' }).click();
   await other.page.getByRole('button', { name: 'Join', exact: true }).waitFor();
-  // Somebody sits down at the same moment: the next seat will do.
+  // Somebody takes the same seat at that moment, so the player gets the next one.
   room.seats[1] = 10005;
   await press(other.page, 'Join');
   await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
@@ -204,7 +204,7 @@ it('seats two people of a room at one board', async () => {
   expect([...host.faults, ...other.faults]).toEqual([]);
 });
 
-it('keeps no place in a game for who has left their seat or the room, but lets everybody begin anew', async () => {
+it('frees the place of a player who has left their seat or the room, and lets everybody start again', async () => {
   const { room, guest, host, other, start } = await openBoard();
   await press(other.page, 'Join');
   await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
@@ -218,7 +218,7 @@ it('keeps no place in a game for who has left their seat or the room, but lets e
   await host.board.getByText(/Your turn|is thinking/).waitFor();
   await expect.poll(() => room.gameTypeStatus).toBe(2);
 
-  // Whoever puts the party away plays on when they come back, or finds the result.
+  // A player who has minimised the party finds the running game or its result when they come back.
   const comeBack = async () => {
     await press(host.page, room.name);
     return frameOf(host.page, 'games/room');

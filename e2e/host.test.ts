@@ -69,7 +69,7 @@ it('replaces a damaged database by an empty one', async () => {
   expect(found).toEqual([expect.stringContaining('SQLITE_CORRUPT'), [{ id: 7 }]]);
 });
 
-it('keeps databases, files and values over a reload', async () => {
+it('keeps databases, files and values after a reload', async () => {
   const page = await openHost(await browser.newContext());
   await page.evaluate(async () => {
     const database = await phone.openDatabase('test.db');
@@ -97,14 +97,14 @@ it('keeps databases, files and values over a reload', async () => {
   ).toEqual(['kept', 'kept', ['documents/a/b.txt 4'], 'kept']);
 });
 
-it('works for the visit where the browser keeps nothing, and says so once', async () => {
+it('works without permanent storage, and logs one warning', async () => {
   const context = await browser.newContext();
   const first = await openHost(context);
   await first.evaluate(async () => {
     localStorage.setItem('vimbo:draft', 'old');
     await (await phone.openDatabase('test.db')).execute('CREATE TABLE message (id INTEGER)');
   });
-  // The second page finds the databases in use and the other stores blocked.
+  // For the second page the databases are in use, and the other storage is blocked.
   const warnings: string[] = [];
   context.on('console', (message) => message.type() === 'warning' && warnings.push(message.text()));
   const page = await openHost(context, () => {
@@ -132,7 +132,7 @@ it('works for the visit where the browser keeps nothing, and says so once', asyn
   expect(await first.evaluate(() => phone.storage.getItem('draft'))).toBe('old');
 });
 
-it('answers with what the user has allowed and what a script has added, and refuses the rest', async () => {
+it('reports the permissions that the user has given and the abilities that a script has added, and refuses the rest', async () => {
   const outcomes = async (asked: Browser, permissions: string[]) => {
     const page = await openHost(await asked.newContext({ permissions }));
     return page.evaluate(async () => {
@@ -146,7 +146,7 @@ it('answers with what the user has allowed and what a script has added, and refu
     });
   };
   const report = (audioState: string) => [{ event: 'requestAudioReject', data: { audioState } }];
-  // Somebody who says yes.
+  // A user who allows everything.
   const willing = await launch('--use-fake-ui-for-media-stream');
   expect(await outcomes(willing, ['microphone', 'camera'])).toMatchObject([
     report('1'),
@@ -168,7 +168,7 @@ it('answers with what the user has allowed and what a script has added, and refu
   expect(seen).toEqual([false, 'not_supported', true, false, { data: 7 }]);
 });
 
-it('has an id and copies texts on pages from plain http, which get less from the browser', async () => {
+it('has an id and can copy texts on pages without HTTPS, where browsers offer less', async () => {
   const page = await openHost(await browser.newContext(), () => {
     Reflect.deleteProperty(Navigator.prototype, 'clipboard');
     Reflect.deleteProperty(Crypto.prototype, 'randomUUID');

@@ -38,10 +38,10 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('invites a friend to be more than that, who accepts; both see it', async () => {
+it('invites a friend to a closer relation, and shows it to both once accepted', async () => {
   await open(mia, 'page', accountOf('Leo'));
   await mia.page.getByText('Buddy', { exact: true }).click();
-  // The answers take long enough for a second press.
+  // Answers are delayed, so that a second press is possible.
   let asked = 0;
   const hold = () => void asked++;
   await mia.page.route('**/intimacyRelation/info', hold);
@@ -49,13 +49,13 @@ it('invites a friend to be more than that, who accepts; both see it', async () =
     await press(mia.page, 'Invite');
     await expect.poll(() => asked).toBe(questions);
   }
-  // That lets them go on.
+  // Now the answers arrive.
   await mia.page.unroute('**/intimacyRelation/info', hold);
   await button(mia, 'Invite Confidant').click();
   await button(mia, 'Send Invite').waitFor();
   expect(await mia.page.getByRole('dialog', { name: 'Establish Relationship' }).count()).toBe(1);
   await button(mia, 'Send Invite').click();
-  // Who has invited reads the letter in the conversation.
+  // The sender reads the invitation in the conversation.
   await button(mia, 'Confidant Invitation').waitFor();
 
   await open(leo, 'chat', accountOf('Mia'));
@@ -74,7 +74,7 @@ it('invites a friend to be more than that, who accepts; both see it', async () =
   }
 });
 
-it('brings the two closer with each answer, and shows it in their space', async () => {
+it('raises the closeness with each answered message, and shows it in their shared space', async () => {
   await open(leo, 'chat', accountOf('Mia'));
   await open(mia, 'chat', accountOf('Leo'));
   const say = async ({ page }: Phone, text: string) => {
@@ -106,7 +106,7 @@ it('ends the relation on both phones', async () => {
   expect([...mia.faults, ...leo.faults]).toEqual([]);
 });
 
-it('leads from the space of the two to their conversation, where the invitation stands', async () => {
+it('opens the conversation with the invitation from the shared space', async () => {
   await open(mia, 'chat', accountOf('Leo'));
   await button(mia, /^Closeness Pts/).click();
   await button(mia, 'Invite').click();
@@ -117,7 +117,7 @@ it('leads from the space of the two to their conversation, where the invitation 
   await mia.page.getByText('Waiting for their response').waitFor();
 });
 
-it('says in an open first conversation what the two have become', async () => {
+it('announces the new relation in a conversation that was opened for the first time', async () => {
   const [own, yuki] = [accountOf('Mia'), accountOf('Yuki')];
   await open(mia, 'chat', yuki);
   await mia.page.getByText('View profile').last().waitFor();
@@ -125,6 +125,6 @@ it('says in an open first conversation what the two have become', async () => {
   await mia.page.getByText('Bestie', { exact: true }).waitFor();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -6,7 +6,7 @@ import { drag, repeatUntil } from './support/hand';
 import { PATIENCE_MS } from './support/phone';
 
 declare global {
-  /** Keyboard events and presses in their order. */
+  /** Keyboard events and presses, in order. */
   var heard: string[];
 }
 
@@ -57,7 +57,7 @@ it.each([
   await page.getByRole('status').getByText('rest').waitFor();
 });
 
-it('lets a press land before the keyboard takes its panel away', async () => {
+it('handles a press before the keyboard moves the panel away', async () => {
   await open('Inputs');
   await page.getByLabel('Verification code').click();
   await page.evaluate(() => heard.splice(0, heard.length, ...heard.filter((event) => event !== 'press')));
@@ -67,7 +67,7 @@ it('lets a press land before the keyboard takes its panel away', async () => {
   expect(await page.evaluate(() => heard)).toEqual(['keyboardDidShow', 'press', 'keyboardDidHide']);
 });
 
-it('takes one press of two fast ones, also on a phone that is busy with the first', async () => {
+it('takes two quick presses as one, also on a phone that is still busy with the first', async () => {
   await page.evaluate(() => {
     const work = () => {
       for (const end = performance.now() + 400; performance.now() < end; );
@@ -78,7 +78,7 @@ it('takes one press of two fast ones, also on a phone that is busy with the firs
   await page.getByText('350 ms: 1 presses').waitFor();
 });
 
-it('closes the panel on top alone, by the back key and beside it', async () => {
+it('closes only the panel on top, by the back key or a press outside it', async () => {
   await open('Panels');
   await button('Drawer from below').click();
   await button('Dialog').click();
@@ -90,7 +90,7 @@ it('closes the panel on top alone, by the back key and beside it', async () => {
   await page.getByText('A drawer').waitFor({ state: 'detached' });
 });
 
-it('keeps the keyboard in a drawer and gives it back', async () => {
+it('keeps the focus in a drawer, and returns it afterwards', async () => {
   await open('Panels');
   const opener = button('RangePicker');
   await opener.focus();
@@ -110,7 +110,7 @@ it.each([1, 6])('keeps what a wheel came to rest on, on a machine %i times slowe
   const machine = await page.context().newCDPSession(page);
   await machine.send('Emulation.setCPUThrottlingRate', { rate });
   await button('RangePicker').click();
-  // Only once the sheet stands still: a pointer that hunts a moving row would turn the wheel itself.
+  // Waits until the sheet has stopped moving, as the pointer would otherwise turn the wheel.
   await button('确定').click({ trial: true });
   const placeOf = async (label: string) => (await page.getByText(label, { exact: true }).first().boundingBox())?.y;
   const middle = (await placeOf('18')) ?? 0;
@@ -122,7 +122,7 @@ it.each([1, 6])('keeps what a wheel came to rest on, on a machine %i times slowe
   await machine.detach();
 });
 
-it('loads a long list page by page, while something beside it never stops moving', async () => {
+it('loads a long list page by page without interrupting an animation beside it', async () => {
   await open('Pages');
   await page.getByText('Person 1', { exact: true }).hover();
   const last = page.getByText('Person 23', { exact: true });

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('follows the language of the platform after a reload: Chinese texts, and dates', async () => {
+it("uses the platform's language after a reload, for texts and dates", async () => {
   const { world } = stage.community;
   const guide = world.findByPhone('13800000001');
   if (!guide) throw new Error('the community has no guide');
@@ -23,7 +23,7 @@ it('follows the language of the platform after a reload: Chinese texts, and date
     const text = await page.getByText(/Teenager Mode|青少年模式/).innerText();
     await page.evaluate(() => G.moduleMgr.push('InfoEdit'));
     const date = await page.getByText(/20 мая 2000|2000年5月20日/).innerText();
-    // Some requests say "en" in every language; the community must not believe those.
+    // Some requests always say "en", so the community must ignore it.
     seen.push([text, date, guide.lang]);
   }
   expect(seen).toEqual([
@@ -32,20 +32,20 @@ it('follows the language of the platform after a reload: Chinese texts, and date
   ]);
 });
 
-it('speaks the language that the user has chosen, once it has started anew', async () => {
+it('uses the language that the user has chosen after a restart', async () => {
   const { world } = stage.community;
   world.language = undefined;
   const { page } = await stage.enter();
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('ChooseLang'));
   await page.getByText('Français').click();
-  // The texts of the app have no French: nobody shall wait for them.
+  // The app has no French texts, so nobody should have to wait for them.
   await page.getByText('The app itself speaks English').waitFor();
   await page.getByText('Change to French').click();
   await expect.poll(() => page.evaluate(() => globalThis.G?.sdkCfg?.appConfigData.rnLang).catch(() => '')).toBe('fra');
   await reachTabs(page);
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('brings a new user to the main tabs, and a known one there at once', async () => {
+it('leads a new user to the main tabs through the first questions, and a known user directly', async () => {
   const { page, context, faults } = await openPhone(stage.browser, stage.url);
   const phone = await signUp(page);
   expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Discover', 'Party', 'Messages', 'Me']);
@@ -26,7 +26,7 @@ it('brings a new user to the main tabs, and a known one there at once', async ()
   expect([...faults, ...other.faults]).toEqual([]);
 });
 
-it('lets nobody in with a wrong code, without consent or without a server, and says why', async () => {
+it('explains why a login fails: a wrong code, missing consent, no server', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   const code = await askForCode(page, newPhoneNumber());
   await page.getByRole('checkbox').click();
@@ -47,7 +47,7 @@ it('lets nobody in with a wrong code, without consent or without a server, and s
   await context.close();
 });
 
-it('knows a user by name, and forgets a login that the server has ended', async () => {
+it('logs in with a name and password, and ends a login that has expired on the server', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   await page.getByText('Agree', { exact: true }).click();
   await page.getByRole('button', { name: 'account' }).click();
@@ -67,14 +67,14 @@ it('knows a user by name, and forgets a login that the server has ended', async 
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
   await page.getByText('Trouble logging in?').waitFor();
   for (const over of ['Five stars!', 'Leave this circle?']) await page.getByText(over).waitFor({ state: 'detached' });
-  // Whoever is shut out has to read why.
+  // A banned user has to see the reason.
   expect(await page.getByText('restricted from logging in').count()).toBe(1);
   await page.reload();
   await page.getByText('Last used').waitFor();
   await context.close();
 });
 
-it('ends the party and the game of a user with their login, and leaves nothing of them to the next one', async () => {
+it("ends the user's party and game at logout, and shows the next user nothing of them", async () => {
   const { world } = stage.community;
   const password = world.seal(Buffer.from('secret1').toString('base64'));
   const [mia, ben] = ['mia', 'ben'].map((username) =>
@@ -118,7 +118,7 @@ it('ends the party and the game of a user with their login, and leaves nothing o
   await page.request.get(`${stage.url}/test/expire?phone=${ben?.phone}`);
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
   await comeBack('mia');
-  // Among the people at home may be somebody who is in that party, too.
+  // Somebody on the home page may be in that party too.
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await page.getByText('mia').waitFor();
   expect([await page.locator('iframe').count(), await ball.count()]).toEqual([0, 0]);
@@ -127,7 +127,7 @@ it('ends the party and the game of a user with their login, and leaves nothing o
   await context.close();
 });
 
-it('says so when the community is down, and lets the user try again', async () => {
+it('says that the community is unreachable, and lets the user retry', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   await page.getByText('Agree', { exact: true }).click();
   await page.getByRole('button', { name: 'account' }).click();
@@ -144,7 +144,7 @@ it('says so when the community is down, and lets the user try again', async () =
   await context.close();
 });
 
-it('takes the word of a provider for a user, on phones that have it', async () => {
+it('accepts logins by other providers on phones that support them', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   const supportLoginTypes = [{ type: 6, name: 'WeChat' }];
   await page.route('**/user/config/query/package/json', (route) =>
@@ -164,6 +164,6 @@ it('takes the word of a provider for a user, on phones that have it', async () =
   await context.close();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

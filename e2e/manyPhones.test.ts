@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-/** The first one's friends. */
+/** Users with these nicknames, who are all friends of the first. */
 function people(...nicknames: string[]): Account[] {
   const { world } = stage.community;
   const accounts = nicknames.map((nickname) => world.createAccount({ nickname, sex: 2 }));
@@ -27,7 +27,7 @@ const SOON = { timeout: 30_000 };
 const ANONYMOUS = 7;
 const roomOf = (type: number, ...two: Account[]) => `${type}:${two.map(({ uid }) => uid).sort()}`;
 
-/** What the list shows of each conversation, in its order, and how much is new in all. */
+/** Each row of the conversation list in order, and the total number of unread messages. */
 const listOn = ({ page }: Phone) =>
   page.evaluate(() => {
     const list = G.CChatListMgr;
@@ -42,10 +42,10 @@ async function openChat({ page }: Phone, { uid, nickname }: Account): Promise<vo
 }
 const goBack = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.goBack());
 
-it('shows the same on both phones of a user, also on one that was away, and nothing that is gone on a third', async () => {
+it('shows the same on two phones of a user, also after one was offline, and nothing deleted on a third', async () => {
   const [anna, bruno, clara, dana] = people('Anna', 'Bruno', 'Clara', 'Dana') as [Account, Account, Account, Account];
   const { talks } = stage.community.world;
-  // What is written in one moment has no order.
+  // Messages from the same millisecond have no defined order.
   const moment = () => new Promise((over) => setTimeout(over, 5));
   talks.write(dana, anna, 'TEXT', 'Guess who', ANONYMOUS);
   await moment();
@@ -90,7 +90,7 @@ it('shows the same on both phones of a user, also on one that was away, and noth
   ).toEqual(['Bruno', 'Clara']);
 });
 
-it('shows what has become of an answer and a gift while their phone was away, and opens what another has opened', async () => {
+it('shows what has happened to an answer and a gift while the phone was offline, or on another phone', async () => {
   const [anna, bruno] = people('Anna', 'Bruno') as [Account, Account];
   const { talks, messages } = stage.community.world;
   const question = { Quesstion: 'The sea?', Answer: 'Always', SendAccountid: anna.id };
@@ -114,16 +114,16 @@ it('shows what has become of an answer and a gift while their phone was away, an
   await one.context.setOffline(false);
   await expect.poll(() => answerOf(asked?.id), SOON).toEqual({ otherStatus: '101' });
 
-  // The other phone was faster, and this one has not heard of it.
+  // The gift was opened on the other phone, and this one doesn't know yet.
   if (gift) gift.data = { ...gift.data, param: { giftStatus: 1 } };
   await page.getByText('Open', { exact: true }).click();
   await page.getByText('Give you 1 Candy').waitFor();
 });
 
-/** So many from each side, faster than people write. */
+/** The number of messages from each side, sent faster than people write. */
 const MESSAGES = Number(process.env.MESSAGES ?? 12);
 
-it('brings all messages in their order over a line that breaks after every fourth', async () => {
+it('delivers all messages in order over a connection that breaks after every fourth', async () => {
   const [anna, bruno] = people('Anna', 'Bruno') as [Account, Account];
   const { messages } = stage.community.world;
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];

@@ -23,7 +23,7 @@ beforeEach(async () => {
   return () => phone.context.close();
 });
 
-it('sends a report with its pictures whole and in the order of the choice', async () => {
+it('sends a report with complete pictures in the chosen order', async () => {
   const { page } = phone;
   const { album, world } = stage.community;
   const chosen = await Promise.all(
@@ -62,7 +62,7 @@ it('sends a report with its pictures whole and in the order of the choice', asyn
   await page.getByRole('radio', { name: 'Fraud' }).waitFor({ state: 'detached' });
 });
 
-it('keeps a report that the server refuses, to be sent again', async () => {
+it('keeps a report that the server has refused, so that it can be sent again', async () => {
   const { page } = phone;
   await page.evaluate(() => G.moduleMgr.navigate('Report', { param: { params: { uuId: 7, reportSource: 'wall' } } }));
   await page.getByRole('radio', { name: 'Fraud' }).click();
@@ -76,7 +76,7 @@ it('keeps a report that the server refuses, to be sent again', async () => {
   await page.getByRole('radio', { name: 'Fraud' }).waitFor({ state: 'detached' });
 });
 
-it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull down', async () => {
+it('lets the user zoom, move, save and close pictures with their fingers', async () => {
   const { page } = phone;
   const pages = (['dusk', 'noodles', 'lane'] as const).map((name) => ({ type: 1, photo: photo(name) }));
   await page.evaluate((selfiePhotoVideoList) => {
@@ -122,7 +122,7 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   await swipe([200, 300], [215, 600], 'detached');
 });
 
-it('says that a picture did not open without a network, and keeps the page below', async () => {
+it('says that a picture could not be loaded offline, and keeps the page open', async () => {
   const { page, context } = phone;
   const look = () =>
     page.evaluate(() => {
@@ -134,7 +134,7 @@ it('says that a picture did not open without a network, and keeps the page below
   await page.getByText('The Internet connection is poor').waitFor();
   await page.getByRole('tab', { name: 'Messages' }).click();
   await context.setOffline(false);
-  // A browser asks again only after a new start.
+  // A browser retries failed pictures only after a reload.
   await page.waitForFunction(() => navigator.onLine);
   await Promise.all([page.waitForEvent('load'), look()]);
   await page.getByRole('tab', { name: 'Messages' }).waitFor();
@@ -142,7 +142,7 @@ it('says that a picture did not open without a network, and keeps the page below
   await page.getByText('1 / 1').waitFor();
 });
 
-it('opens the album as soon as the user allows it', async () => {
+it('opens the album as soon as the user allows access', async () => {
   const { page } = phone;
   await page.evaluate(() => {
     if (device) device.answers.requestAlbumReject = { albumState: '0' };
@@ -160,6 +160,6 @@ it('opens the album as soon as the user allows it', async () => {
   await page.getByText('Complete(1)').waitFor();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -8,7 +8,7 @@ import { openVoiceDesk, speak, type VoiceDesk } from './support/voicePhones';
 
 const GUIDE = 10001;
 
-/** A phone whose owner has changed the app: it believes that everybody may be heard, and never leaves. */
+/** Simulates a modified app, which believes that everybody may be heard and never leaves. */
 const cheat = (): void => {
   const { parse } = JSON;
   const everybody = new Map<string, Member>();
@@ -29,7 +29,7 @@ describe.runIf(hasMediaServer())('a media server', () => {
   let browser: Browser;
   let host: Page;
   let guest: Page;
-  /** How the host's phone was told to send. */
+  /** The transports that the host's phone was told to use. */
   let ways: (string | undefined)[];
   beforeAll(async () => {
     server = await startMediaServer();
@@ -63,12 +63,12 @@ describe.runIf(hasMediaServer())('a media server', () => {
   /** Whether the host hears the guest, and the guest the host. */
   const hearing = () => expect.poll(() => Promise.all([hears(host), hears(guest)]));
 
-  it('comes back after a failure, and everybody hears everybody without a press', async () => {
+  it('reconnects after a failure, and everybody hears everybody without a press', async () => {
     desk.seat([desk.room.ownerId, GUIDE]);
     await hearing().toEqual([true, true]);
     const followTo = async (way: string | undefined) => {
       await expect.poll(() => ways.at(-1)).toBe(way);
-      // As long as the last sound of before counts as heard.
+      // Until the last sound before the failure no longer counts as heard.
       await host.waitForTimeout(500);
       await hearing().toEqual([true, true]);
     };
@@ -78,7 +78,7 @@ describe.runIf(hasMediaServer())('a media server', () => {
     await followTo('media server');
   });
 
-  it('passes on nobody whom the room silences, and nothing to whoever has left it, whatever phones do', async () => {
+  it('forwards no muted user, and nothing to users who have left, even to modified apps', async () => {
     const { room, community } = desk;
     const { parties, accounts } = community.world;
     const owner = accounts.get(room.ownerId)!;

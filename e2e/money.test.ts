@@ -12,10 +12,10 @@ afterAll(() => stage.close());
 const CAKE = 66;
 const FIRST_OFFER = 300;
 const MINT_BREEZE = 20012;
-/** A press right after the last one would count as the same. */
+/** A press within this time after the last one is ignored. */
 const PRESS_WINDOW_MS = 400;
 
-/** Somebody who may pay: the phone is bound and the name is known. */
+/** A user who may pay: their phone number is linked and their name verified. */
 function somebody(nickname: string, dmd: number) {
   const { world } = stage.community;
   const card = { realName: '王伟', credentialsNumber: '110101199003078515', isRealName: '1' };
@@ -30,7 +30,7 @@ async function comeIn(account: ReturnType<typeof somebody>): Promise<Phone> {
 const press = ({ page }: Phone, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
 
-it('leads who is short of diamonds to more, and takes the money for a gift once', async () => {
+it('offers diamonds to a user who has too few, and charges a gift only once', async () => {
   const [anna, bruno] = [somebody('Anna', 20), somebody('Bruno', 0)];
   const one = await comeIn(anna);
   one.page.on('dialog', (question) => void question.accept());
@@ -59,7 +59,7 @@ it('leads who is short of diamonds to more, and takes the money for a gift once'
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
-it('takes the money for a gift once although its answer was lost, and says that it has arrived', async () => {
+it('charges a gift only once although the answer was lost, and reports its success', async () => {
   const [anna, bruno] = [somebody('Anna', 3 * CAKE), somebody('Bruno', 0)];
   const one = await comeIn(anna);
   const { page } = one;
@@ -78,7 +78,7 @@ it('takes the money for a gift once although its answer was lost, and says that 
   expect([await unavailable.count(), anna.wallet.dmd]).toEqual([0, 2 * CAKE]);
   await shown.waitFor({ state: 'detached' });
 
-  // The line stays away for longer than the app asks for the answer.
+  // The connection is interrupted for longer than the app retries.
   await giveCake(3);
   await unavailable.waitFor();
   await giveCake(0);
@@ -86,7 +86,7 @@ it('takes the money for a gift once although its answer was lost, and says that 
   expect(anna.wallet.dmd).toBe(CAKE);
 });
 
-it('opens once what is pressed again before it has come', async () => {
+it('opens a gift once, although the user presses again before the answer arrives', async () => {
   const one = await comeIn(somebody('Anna', 20));
   const { page } = one;
   const release: (() => void)[] = [];
@@ -119,7 +119,7 @@ it('opens once what is pressed again before it has come', async () => {
   expect(await costumes.count()).toBe(1);
 });
 
-it('changes diamonds once, and says so only when it is true', async () => {
+it('exchanges diamonds once, and reports success only when it has worked', async () => {
   const anna = somebody('Anna', 100);
   const one = await comeIn(anna);
   const { page } = one;
@@ -132,7 +132,7 @@ it('changes diamonds once, and says so only when it is true', async () => {
   await page.route('**/recharge/exchange', (route) => isOver.then(() => route.abort()));
   await open();
   await press(one, 'Confirm');
-  // What is being paid can't be taken back any more.
+  // An exchange that is already running can't be cancelled.
   await page.getByRole('button', { name: 'Cancel', disabled: true }).waitFor();
   answer();
   await page.getByRole('heading', { name: 'Redeem' }).waitFor({ state: 'detached' });
@@ -146,7 +146,7 @@ it('changes diamonds once, and says so only when it is true', async () => {
   expect(anna.wallet).toEqual({ gold: 1000, bean: 0, dmd: 90 });
 });
 
-it('lets who was given a frame wear it', async () => {
+it('lets the receiver of an avatar frame wear it', async () => {
   const [anna, bruno] = [somebody('Anna', 30), somebody('Bruno', 0)];
   const one = await comeIn(anna);
   await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
@@ -158,14 +158,14 @@ it('lets who was given a frame wear it', async () => {
   const two = await comeIn(bruno);
   await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
   await two.page.getByText('Open', { exact: true }).click();
-  // The message has such a button, too; it lies below the one that counts.
+  // The message has the same button; it lies below the one meant here.
   await two.page.getByRole('button', { name: 'wear' }).nth(1).click();
   await two.page.getByText('Take off').waitFor();
   const worn = bruno.belongings.filter(({ isUse }) => isUse);
   expect([anna.wallet.dmd, worn.map(({ itemId }) => itemId)]).toEqual([0, [MINT_BREEZE]]);
 });
 
-it('lets nobody pay again before what was paid for has come', async () => {
+it('blocks a second payment until the first one has been delivered', async () => {
   const anna = somebody('Anna', 20);
   const { page, context } = await comeIn(anna);
   page.on('dialog', (question) => void question.accept());

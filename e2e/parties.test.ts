@@ -10,15 +10,15 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('a host buys a background with gold, opens a party before it, takes another, and opens a second party', async () => {
+it('a host buys a background with gold, opens a party with it, changes it, and opens a second party', async () => {
   const { page } = phone;
   const { guide, parties } = stage.community.world;
   await page.getByRole('tab', { name: 'Party' }).click();
   await page.evaluate(() => {
-    // No microphone hangs on the machine that runs this.
+    // The test machine has no microphone.
     if (device) device.answers.requestAudioReject = { audioState: '1' };
   });
-  // They are in somebody else's meanwhile, until their own begins.
+  // The host visits another party before opening their own.
   const [other] = parties.rooms.values();
   await press(page, other?.name ?? '');
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
@@ -55,7 +55,7 @@ it('a host buys a background with gold, opens a party before it, takes another, 
   await press(page, 'Save');
   await expect.poll(() => room?.name).toBe('By the sea');
 
-  // The next party of the same host is a new one.
+  // The host's next party is a new one.
   await press(page, 'More');
   await page.getByRole('menuitem', { name: 'End the party' }).click();
   await press(page, 'Yes');
@@ -63,14 +63,14 @@ it('a host buys a background with gold, opens a party before it, takes another, 
   await press(page, 'Close');
   await press(page, 'Create Room');
   await page.getByPlaceholder('Please enter the party name').fill('At the sea');
-  // They have agreed before.
+  // The host has already accepted the rules.
   await expect.poll(() => page.getByRole('checkbox').isChecked()).toBe(true);
   await press(page, 'Start');
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await page.getByText('At the sea').first().waitFor();
   expect(parties.withUser(guide.id)?.name).toBe('At the sea');
 
-  // Whoever comes back to an old list finds what has opened meanwhile.
+  // A list that is shown again after a long time contains new parties.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;
@@ -79,7 +79,7 @@ it('a host buys a background with gold, opens a party before it, takes another, 
   await page.getByText('ChattingAt the sea').first().waitFor();
 });
 
-it('a task is done, brings its reward once, and its points open a box', async () => {
+it('a completed task brings its reward once, and its points open a box', async () => {
   const { page } = phone;
   const { guide, tasks } = stage.community.world;
   for (const deed of ['post', 'gift'] as const) tasks.did(guide.id, deed);

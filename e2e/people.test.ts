@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('leads from the first tab to a person, whom one can follow and write to', async () => {
+it("opens a person's page from the first tab, where the user can follow them and write to them", async () => {
   const { page, faults } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   const [leo] = [...stage.community.world.accounts.values()].filter(({ nickname }) => nickname === 'Leo');
@@ -32,7 +32,7 @@ it('leads from the first tab to a person, whom one can follow and write to', asy
   expect(faults).toEqual([]);
 });
 
-it('finds somebody to talk to, and opens the conversation', async () => {
+it('finds somebody for a chat, and opens the conversation', async () => {
   const { page } = phone;
   await page.getByRole('button', { name: 'Chatting Match' }).click();
   await page.getByText('Matching...').waitFor();
@@ -41,7 +41,7 @@ it('finds somebody to talk to, and opens the conversation', async () => {
   await page.getByText('Souls match').waitFor({ state: 'detached' });
 });
 
-it('puts a card on the wall, and answers those of others once', async () => {
+it('publishes a card on the wall, and answers each of the others only once', async () => {
   const { page, faults } = phone;
   faults.length = 0;
   const { world } = stage.community;
@@ -60,16 +60,16 @@ it('puts a card on the wall, and answers those of others once', async () => {
   await page.getByText('Post', { exact: true }).last().click();
   await page.getByText('Write at least 5 characters').waitFor();
   await field.fill('Sunday hikes, anyone?');
-  // A press right after the last one would count as the same.
+  // A press within this time after the last one is ignored.
   await page.waitForTimeout(400);
   await page.getByText('Post', { exact: true }).last().click();
   await field.waitFor({ state: 'detached' });
-  // Others see it once it has been looked at.
+  // Others see the card after its review.
   await expect.poll(() => world.cards.live().map(({ content }) => content)).toContain('Sunday hikes, anyone?');
   expect(faults).toEqual([]);
 });
 
-it('buys a place on top of the wall for the own card', async () => {
+it("buys a highlighted place on the wall for the user's card", async () => {
   const { page, faults } = phone;
   faults.length = 0;
   const { cards } = stage.community.world;
@@ -77,7 +77,7 @@ it('buys a place on top of the wall for the own card', async () => {
     stage.community.world.accounts.get(accountId)?.nickname === 'Anna';
   await page.getByRole('button', { name: 'SuperExpo' }).click();
   await page.getByText('Predicted ranking:').waitFor();
-  // The first purchase is cheaper, whatever it is; the full price would be more than she has.
+  // The first purchase is discounted; she couldn't afford the full price.
   await page.getByRole('radio', { name: /^99/ }).click();
   await page.getByRole('button', { name: 'Buy and Display 99' }).click();
   await page.getByText('Successful purchase!').waitFor();
@@ -87,7 +87,7 @@ it('buys a place on top of the wall for the own card', async () => {
   expect(faults).toEqual([]);
 });
 
-it('sends a star up into the sky, and asks before a pick costs diamonds', async () => {
+it('sends a star, and asks before catching one for diamonds', async () => {
   const { page, faults } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await page.evaluate(() => G.moduleMgr.push('CStar', { param: {} }));
@@ -104,7 +104,7 @@ it('sends a star up into the sky, and asks before a pick costs diamonds', async 
   expect(faults).toEqual([]);
 });
 
-it('answers a stranger’s star in a conversation without names', async () => {
+it('answers a stranger’s star in an anonymous conversation', async () => {
   const { page, faults } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 0 }));
@@ -117,6 +117,6 @@ it('answers a stranger’s star in a conversation without names', async () => {
   expect(faults).toEqual([]);
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

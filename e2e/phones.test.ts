@@ -5,10 +5,10 @@ import { type DeskPhone, startPhone } from './phone/startPhone';
 import { reachTabs } from './support/login';
 import { openStage } from './support/phone';
 
-/** Minutes, where others use the machine. */
+/** Bundling takes minutes while others use the machine. */
 const BUNDLING_MS = 900_000;
 const SETTLE_MS = 120;
-/** A second press within this time counts as the first. */
+/** A second press within this time is ignored. */
 const PRESS_MS = 500;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
@@ -22,7 +22,7 @@ afterAll(() => stage.close());
 
 const INVITATION = "What's new with you?";
 const OPINION = 'Tell us what you think';
-/** Opened by the start alone, or only from within what a phone runs beside the app. */
+/** Screens that only the start opens, or that need a running mini-app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
 const DOMESTIC = {
   packageName: 'cn.vimbo.app',
@@ -39,7 +39,7 @@ async function ask(route: string): Promise<Record<string, string>> {
 describe.each(PLATFORMS)('on %s', (platform) => {
   beforeAll(() => refreshBundle(platform), BUNDLING_MS);
 
-  /** The phone of somebody who was logged in when the app ended. */
+  /** The phone of a user who was logged in when the app was closed. */
   async function start(memory?: Memory, launch?: object): Promise<Memory> {
     const { guide } = stage.community.world;
     const token = stage.community.world.startSession(guide, 'account');
@@ -55,7 +55,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     }
   };
 
-  it('leads from the first start to the tabs by name, and by a code', async () => {
+  it('logs in by name and by code, from the first start to the main tabs', async () => {
     phone = startPhone({ platform, url: stage.url });
     await press('Agree');
     if (platform === 'android') await press('Later');
@@ -87,7 +87,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('publishes a post, and writes with somebody in a browser, through a lost network too', async () => {
+  it('publishes a post and chats with somebody in a browser, also over an interrupted connection', async () => {
     await start();
     const { world } = stage.community;
     const words = `From the desk, on ${platform}`;
@@ -142,12 +142,12 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Send');
     await press('Gift', 'Candy', 'Gift');
     await expect.poll(() => guide.wallet.dmd + guide.wallet.gold).toBeLessThan(dmd + gold);
-    // Back puts the party away; its entrance among the friends leads in again.
+    // Back minimises the party; the user returns to it from the list of friends in parties.
     if (platform === 'android') phone.goBack();
     else await press('Back');
     const { moduleMgr } = phone.app();
     await expect.poll(() => moduleMgr.activeScreenName).toBe('MyHome');
-    // The phone tells when a video takes the party's sound, and the microphone with it.
+    // The phone reports that a video has taken over the party's sound and microphone.
     moduleMgr.push('VideoDetailForChat', { param: { data: { videoUrl: 'film.mp4', timeLength: 5 } } });
     await expect.poll(phone.isPlaying).toBe(true);
     moduleMgr.goBack();
@@ -156,7 +156,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('takes a picture for its user, opens a game, and a page for long posts', async () => {
+  it('takes a photo, opens a game, and opens the editor for long posts', async () => {
     await start(undefined, DOMESTIC);
     const { guide } = stage.community.world;
     const { moduleMgr } = phone.app();
@@ -179,7 +179,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('knows its user after a cold start, and opens what a notice is about', async () => {
+  it('keeps the login after a restart, and opens the page that a notification is about', async () => {
     const memory = await start();
     phone.stop();
     await start(memory);
