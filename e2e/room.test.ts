@@ -229,19 +229,22 @@ it('a notice that is followed from the gifts of a party shows its page, and noth
 
 it('the owner says what the party is about, and keeps out who spoils it', async () => {
   const room = roomAt(0);
-  const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
+  const host = await enter(room.ownerId, room.name);
   await press(host.page, 'Topic Card');
   await host.page.getByRole('textbox', { name: 'How to play' }).fill('One truth and two lies.');
   await press(host.page, 'Save');
+  const guest = await enter(10001, room.name);
   const card = guest.page.getByRole('group', { name: 'Topic Card' });
   await card.getByText('One truth and two lies.').waitFor();
+  // The card leaves the seats free.
+  await press(guest.page, 'Seat 3');
+  await guest.page.getByRole('button', { name: '林小满', exact: true }).waitFor();
   await card.getByRole('button').click();
   await card.waitFor({ state: 'hidden' });
   await press(host.page, 'Remove');
   await press(host.page, 'Disable');
   await guest.page.getByRole('button', { name: 'Topic Card' }).waitFor({ state: 'hidden' });
 
-  await press(guest.page, 'Seat 3');
   await manage(host.page, '林小满', 'Add Blacklist');
   await press(host.page, 'Confirm');
   await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();

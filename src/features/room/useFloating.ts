@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderHandlers, PanResponder } from 'react-native';
 
 export interface Place {
@@ -13,21 +13,31 @@ interface Floating {
 }
 const SLACK = 4;
 
-/** Makes a view draggable. `kept` stores its position until it is shown again. */
+/**
+ * Makes a view draggable. Until then it stays at `start`, which may still change. `kept` stores its position until it is
+ * shown again.
+ */
 export function useFloating(kept: Place, start: Place, within: (place: Place) => Place): Floating {
-  const [place, move] = useState(kept.Y < 0 ? start : { ...kept });
+  const [moved, move] = useState(kept.Y < 0 ? undefined : { ...kept });
+  const place = moved ?? start;
+  const latest = useRef(place);
+  useEffect(() => {
+    latest.current = place;
+  });
   const [{ drag, moveTo }] = useState(() => {
     let from = place;
-    let now = place;
     const go = (next: Place): void => {
-      now = within(next);
-      move(now);
+      latest.current = within(next);
+      move(latest.current);
     };
-    const rest = () => void Object.assign(kept, { X: Math.ceil(now.X), Y: Math.ceil(now.Y) });
+    const rest = () => {
+      const { X, Y } = latest.current;
+      Object.assign(kept, { X: Math.ceil(X), Y: Math.ceil(Y) });
+    };
     const { panHandlers } = PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
       onPanResponderGrant: () => {
-        from = now;
+        from = latest.current;
       },
       onPanResponderMove: (_event, { dx, dy }) => go({ X: from.X + dx, Y: from.Y + dy }),
       onPanResponderRelease: rest,

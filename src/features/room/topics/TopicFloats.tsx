@@ -4,6 +4,7 @@ import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, 
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
 import { fill, row, spread } from '../../../ui/layout';
+import { useLater } from '../../../ui/pages/Later';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { useFloating } from '../useFloating';
@@ -22,6 +23,8 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.dataInfoCtrl, ['roomExtraDataMap']);
   const [below, setBelow] = useState(0);
   useListener(room, ['resize_play_way'], setBelow);
+  // The seats are drawn after the header.
+  const hasSeats = useLater();
   const isShown = !!topicOf(room);
   useEffect(() => {
     // A new topic starts at the default position.
@@ -34,7 +37,7 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
     },
     [],
   );
-  if (!below || !isShown || !hasTopics(room)) return null;
+  if (!below || !hasSeats || !isShown || !hasTopics(room)) return null;
   const Float = isFolded(room) ? FloatingTopicTab : FloatingTopicCard;
   return <Float room={room} below={below} />;
 }
