@@ -16,22 +16,22 @@ const login = async (user?: Account) => {
 };
 const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
-/** Another press within it counts as the same. */
+/** A second press on "send" within this time is ignored. */
 const SEND_WINDOW_MS = 1500;
-/** An earlier press would count as the second half of the one that opened the page. */
+/** An earlier press would be ignored as a double press on the button that has opened the page. */
 const OPENED_MS = 700;
-/** One violet pixel. */
+/** A picture of one violet pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
 const write = (page: Page) => page.getByRole('button', { name: 'New post' }).last().click();
-/** The circles of games take long posts as well. */
+/** Circles of games also accept long posts. */
 async function writeLong(page: Page): Promise<void> {
   await write(page);
   await page.getByText('Long post', { exact: true }).last().click();
 }
 const publish = (page: Page) => page.getByRole('button', { name: 'Post', exact: true }).last().click();
 
-it('publishes pictures from the album, answers the post and passes it on', async () => {
+it('publishes pictures from the album, answers the post and forwards it', async () => {
   const { page, context, faults } = await login();
   const { posts, accounts, guide } = stage.community.world;
   await write(page);
@@ -41,7 +41,7 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await publish(page);
 
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
-  // More than a page of them: the own comment still shows at once.
+  // There is more than one page of comments; the user's own one still appears at once.
   for (let at = 0; at < 12; at++) {
     posts.comments.add(accounts.get(10002) ?? guide, { postId: posts.all[0]?.id, content: `No. ${at}` });
   }
@@ -53,7 +53,7 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await page.getByText('Contain sensitive content').waitFor();
   await page.getByPlaceholder(COMMENT).fill('So wide!');
   await page.waitForTimeout(SEND_WINDOW_MS);
-  // The second half of a double tap would open the composer again.
+  // The second tap of a double tap must not open the composer again.
   const { x, y, width, height } = (await send.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   for (const _half of 'ab') await page.touchscreen.tap(x + width / 2, y + height / 2);
   await page.getByText('So wide!').waitFor();
@@ -70,14 +70,14 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await context.close();
 });
 
-it('leaves readers where they have gone meanwhile when what they passed on arrives late', async () => {
+it("doesn't move readers away from a page that they have opened before their forward arrived", async () => {
   const { page, context, faults } = await login();
   const [post] = stage.community.world.posts.all;
   let goOn = () => {};
-  const isPatient = new Promise<void>((done) => {
+  const released = new Promise<void>((done) => {
     goOn = done;
   });
-  await page.route('**/post/forwardPost/**', (route) => isPatient.then(() => route.continue()));
+  await page.route('**/post/forwardPost/**', (route) => released.then(() => route.continue()));
   for (const screen of ['PostDetail', 'Forward']) {
     await page.evaluate(([name, data]) => G.moduleMgr.open('push', name, { param: { data } }), [
       screen,
@@ -96,15 +96,15 @@ it('leaves readers where they have gone meanwhile when what they passed on arriv
   await context.close();
 });
 
-it('sends a comment once, though its sheet is closed and opened again before the answer comes', async () => {
+it('sends a comment once, even if its panel is closed and opened again before the answer arrives', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;
   const [post] = posts.all;
   let goOn = () => {};
-  const isPatient = new Promise<void>((done) => {
+  const released = new Promise<void>((done) => {
     goOn = done;
   });
-  await page.route('**/post/comment/common/v2', (route) => isPatient.then(() => route.continue()));
+  await page.route('**/post/comment/common/v2', (route) => released.then(() => route.continue()));
   await page.evaluate((data) => G.moduleMgr.push('PostDetail', { param: { data } }), { ...post });
   const field = page.getByPlaceholder(COMMENT);
   await page.getByRole('button', { name: COMMENT }).click();
@@ -121,7 +121,7 @@ it('sends a comment once, though its sheet is closed and opened again before the
   await context.close();
 });
 
-it('keeps the heart of a comment while others leave, and lets go of one that was deleted meanwhile', async () => {
+it('keeps a like on a comment when others are deleted, and handles a deleted one', async () => {
   const { page, context, faults } = await login();
   const { posts, guide, accounts } = stage.community.world;
   const leo = accounts.get(10002) ?? guide;
@@ -129,7 +129,7 @@ it('keeps the heart of a comment while others leave, and lets go of one that was
   const theirs = posts.comments.add(leo, { postId: id, content: 'I am' });
   posts.comments.add(guide, { postId: id, content: 'Me too' });
   await page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
-  // The own one stands above it, and is gone then.
+  // The user's own comment stands above it and has just been deleted.
   await page.getByText('I am', { exact: true }).waitFor();
   await press(page, 'Like');
   await expect.poll(() => theirs.likes.size).toBe(1);
@@ -152,7 +152,7 @@ it('keeps the heart of a comment while others leave, and lets go of one that was
   await context.close();
 });
 
-it('keeps a post that did not get through, and brings it to the server at another try', async () => {
+it('keeps a post that could not be sent, and sends it when the user retries', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;
   await write(page);
@@ -170,7 +170,7 @@ it('keeps a post that did not get through, and brings it to the server at anothe
     .toMatchObject({ content: 'From the tunnel', photo: expect.stringMatching(/./) });
   await page.getByText('From the tunnel').first().waitFor();
 
-  // Without files there is nothing to bring: it stays in the composer.
+  // A post without files isn't uploaded in the background, so it stays in the composer.
   await write(page);
   await page.getByPlaceholder(TITLE).fill('Nobody hears this');
   await context.setOffline(true);
@@ -180,7 +180,7 @@ it('keeps a post that did not get through, and brings it to the server at anothe
   await context.close();
 });
 
-it('leaves its author where they read on meanwhile when a post arrives', async () => {
+it("doesn't move authors away from the page that they are reading when their post has been published", async () => {
   const { world } = stage.community;
   const leo = world.accounts.get(10002) ?? world.guide;
   world.follow(world.guide, leo, true);
@@ -188,10 +188,10 @@ it('leaves its author where they read on meanwhile when a post arrives', async (
   const { page, context, faults } = await login();
   await page.getByRole('tab', { name: 'Following', exact: true }).first().click();
   let goOn = () => {};
-  const isPatient = new Promise<void>((done) => {
+  const released = new Promise<void>((done) => {
     goOn = done;
   });
-  await page.route('**/post/create/v2', (route) => isPatient.then(() => route.continue()));
+  await page.route('**/post/create/v2', (route) => released.then(() => route.continue()));
   await write(page);
   await page.getByPlaceholder(TITLE).fill('Take your time');
   await page.getByRole('button', { name: 'Add Photo' }).click();
@@ -213,10 +213,10 @@ it('leaves its author where they read on meanwhile when a post arrives', async (
   await context.close();
 });
 
-it('says once what is sent again because no answer came', async () => {
+it('publishes a post once, although it is sent again because the answer was lost', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;
-  /** The server takes the next one, but the connection breaks before it says so. */
+  /** The server accepts the next post, but the connection breaks before its answer. */
   const loseAnswer = (path: string) =>
     page.route(path, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   const written = (list: readonly { content: string }[], text: string) =>
@@ -252,7 +252,7 @@ it('says once what is sent again because no answer came', async () => {
   await context.close();
 });
 
-it('keeps a long text as a draft, and publishes it with its formats', async () => {
+it('saves a long text as a draft, and publishes it with its formatting', async () => {
   const { page, context, faults } = await login();
   await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 6 } }));
   await page.getByRole('button', { name: '+ Join' }).waitFor();
@@ -284,7 +284,7 @@ it('keeps a long text as a draft, and publishes it with its formats', async () =
   await context.close();
 });
 
-it('plays one voice at a time, over every screen', async () => {
+it('plays one voice recording at a time, with controls on every screen', async () => {
   const { page, context, faults } = await login();
   const heard = () =>
     page
@@ -292,7 +292,7 @@ it('plays one voice at a time, over every screen', async () => {
       .evaluateAll((all: HTMLMediaElement[]) => all.flatMap(({ paused, src }) => (paused ? [] : [src])));
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
   await page.getByText('Latest').first().click();
-  // What was published before may stand above it, and only what is near the screen is drawn.
+  // Older posts may be above it, and only posts near the visible part are rendered.
   await page.mouse.move(195, 600);
   await expect
     .poll(async () => {
@@ -313,7 +313,7 @@ it('plays one voice at a time, over every screen', async () => {
   await expect
     .poll(async () => [(await heard()).length, await heard()])
     .toEqual([1, expect.not.arrayContaining(first)]);
-  // The buttons leave by themselves after a while.
+  // The buttons disappear after some time.
   if (!(await page.getByRole('button', { name: 'Close', exact: true }).last().isVisible())) await press('Playing');
   await press('Close');
   await expect.poll(heard).toEqual([]);
@@ -321,7 +321,7 @@ it('plays one voice at a time, over every screen', async () => {
   await context.close();
 });
 
-it('takes a comment over a playing video', async () => {
+it('publishes a comment while a video plays', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;
   const video = posts.all.find(({ type }) => type === 5);
@@ -329,7 +329,7 @@ it('takes a comment over a playing video', async () => {
   page.on('request', (request) => {
     if (request.url().endsWith('/post/comment/by/postId')) asked++;
   });
-  // The post itself lies below with the same comments.
+  // The post is also open on the page below, with the same comments.
   for (const screen of ['PostDetail', 'VideoDetail']) {
     await page.evaluate(([name, id]) => G.moduleMgr.open('push', String(name), { param: { data: { id } } }), [
       screen,
@@ -337,10 +337,10 @@ it('takes a comment over a playing video', async () => {
     ] as const);
     await page.waitForFunction((name) => G.moduleMgr.activeScreenName === name, screen);
   }
-  // The feed below has such buttons too, until the page has come all the way.
+  // The feed below has the same buttons until the page has fully opened.
   await page.getByText('Latest').first().waitFor({ state: 'hidden' });
   await page.waitForTimeout(OPENED_MS);
-  // The line below a film that stands still leads to any place in it.
+  // While a video is paused, a press on its progress bar continues from that position.
   await page.mouse.click(195, 260);
   const line = await page.getByRole('slider').first().boundingBox();
   await page.mouse.click((line?.x ?? 0) + (line?.width ?? 0) * 0.75, (line?.y ?? 0) + 10);
@@ -351,11 +351,11 @@ it('takes a comment over a playing video', async () => {
   await expect.poll(furthest).toBeCloseTo(3, 0);
   await page.getByRole('button', { name: 'Comment', exact: true }).filter({ visible: true }).first().click();
   await page.getByRole('button', { name: COMMENT }).last().click();
-  // The field has the focus though it lies over another sheet.
+  // The field has the focus, although it lies above another panel.
   await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('TEXTAREA');
   await page.keyboard.type('Lovely');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  // Both lists hear of it, and leave it at that.
+  // Both lists show it, and only once.
   await expect.poll(() => page.getByText('Lovely', { exact: true }).count()).toBe(2);
   expect(posts.comments.all.at(-1)).toMatchObject({ postId: video?.id, content: 'Lovely' });
   await page.waitForTimeout(1000);
@@ -364,12 +364,12 @@ it('takes a comment over a playing video', async () => {
   await context.close();
 });
 
-it('comes back to the video from which another page was opened', async () => {
+it('returns to the same video after another page was opened from it', async () => {
   const { page, context, faults } = await login();
   const video = stage.community.world.posts.all.find(({ type }) => type === 5);
   await page.evaluate(() => G.LocalStorage.setItem('video_swipe_guide', '1'));
   await page.evaluate((id) => G.moduleMgr.push('VideoDetail', { param: { data: { id } } }), video?.id);
-  // The feed below can be scrolled, too, until the page has come all the way.
+  // Until the page has fully opened, the feed below can still be scrolled.
   await page.getByText('Latest').first().waitFor({ state: 'hidden' });
   const place = () =>
     page.evaluate(() =>
@@ -385,7 +385,7 @@ it('comes back to the video from which another page was opened', async () => {
   const before = await place();
   await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 1 } }));
   await page.getByRole('button', { name: 'Join the discussion' }).waitFor();
-  // It has come all the way once the films below are out of sight.
+  // The page has fully opened once the videos below are hidden.
   await expect.poll(place).not.toBe(before);
   await page.evaluate(() => G.moduleMgr.goBack());
   await page.getByRole('button', { name: 'Join the discussion' }).waitFor({ state: 'detached' });
@@ -394,9 +394,9 @@ it('comes back to the video from which another page was opened', async () => {
   await context.close();
 });
 
-it('leads back to the topic, where the new post comes first, and to the square whoever was sent to write of one', async () => {
+it('returns to the topic, where the new post comes first, or to the square after a task', async () => {
   const { posts, accounts } = stage.community.world;
-  // Whoever has written as much as the guide by now is asked for a rating.
+  // The guide has written so much by now that the app would ask for a rating.
   const { page, context, faults } = await login(accounts.get(10009));
   const write = async (words: string) => {
     await page.getByPlaceholder(TITLE).fill(words);
@@ -423,13 +423,13 @@ it('leads back to the topic, where the new post comes first, and to the square w
   await context.close();
 });
 
-it('takes a post that is deleted and those of a hidden person out of the feed', async () => {
+it('removes a deleted post from the feed, and all posts of a hidden person', async () => {
   const { world } = stage.community;
   const { posts, guide, accounts } = world;
   posts.add(guide, { content: 'Written in haste' });
   posts.add(accounts.get(10002) ?? guide, { content: 'Nobody asked me' });
   const { page, context, faults } = await login();
-  // Whoever reports a post reads once more what they report.
+  // The report panel shows the post again.
   await page.getByRole('article').filter({ hasText: 'Nobody asked me' }).getByRole('button', { name: 'More' }).click();
   await page.getByText('Report', { exact: true }).last().click();
   await page.getByText('Leo:').locator('..').getByText('Nobody asked me').waitFor();
@@ -452,9 +452,9 @@ it('takes a post that is deleted and those of a hidden person out of the feed', 
   await context.close();
 });
 
-it('takes a post out of the feed that its author has deleted, as soon as a reader looks at its pictures', async () => {
+it('removes a post that its author has deleted when a reader opens its pictures', async () => {
   const { posts, guide, accounts } = stage.community.world;
-  // Whoever was hidden above has no posts here any more.
+  // The posts of the person hidden above no longer appear here.
   const author = accounts.get(10004) ?? guide;
   const photo = 'custom/scene/800x600/dusk.jpg';
   const [first, second] = ['Gone from the feed', 'Gone from its page'].map((content) =>
@@ -477,7 +477,7 @@ it('takes a post out of the feed that its author has deleted, as soon as a reade
   await context.close();
 });
 
-it('lets go of a post that was deleted meanwhile, whatever its reader wants to do with it', async () => {
+it('removes a deleted post, whatever the reader was about to do with it', async () => {
   const { posts, guide, accounts } = stage.community.world;
   const author = accounts.get(10004) ?? guide;
   const [first, second, third] = ['To be answered', 'To be kept', 'To be passed on'].map((content) =>
@@ -510,7 +510,7 @@ it('lets go of a post that was deleted meanwhile, whatever its reader wants to d
   await page.getByText('Bookmark', { exact: true }).last().click();
   await isGone(1);
 
-  // The page below goes as well.
+  // The page below closes too.
   await open('To be passed on');
   await page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...third, nickname: 'Me' });
   await page.getByPlaceholder('Share your thoughts here.').fill('Look up');
@@ -521,7 +521,7 @@ it('lets go of a post that was deleted meanwhile, whatever its reader wants to d
   await context.close();
 });
 
-it('leaves a deleted video when a gift for it or its sharing finds out, and nothing is paid', async () => {
+it('closes a deleted video when a gift for it or its sharing fails, without charging anything', async () => {
   const { posts, guide, accounts } = stage.community.world;
   const author = accounts.get(10004) ?? guide;
   const film = posts.all.find(({ type }) => type === 5)?.video;
@@ -543,7 +543,7 @@ it('leaves a deleted video when a gift for it or its sharing finds out, and noth
     await chosen.click();
     await press(page, act);
     await page.getByText('This content has been deleted.').waitFor();
-    // The sheet goes along with the page.
+    // The panel closes together with the page.
     await chosen.waitFor({ state: 'hidden' });
     await expect.poll(() => page.evaluate(() => G.moduleMgr.openScreens().length)).toBe(1);
     await page.getByText('This content has been deleted.').waitFor({ state: 'detached' });
@@ -552,7 +552,7 @@ it('leaves a deleted video when a gift for it or its sharing finds out, and noth
   await context.close();
 });
 
-it('brings every picture of a long text to the server, each to its place', async () => {
+it('uploads every picture of a long text to its place in the text', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
@@ -564,13 +564,13 @@ it('brings every picture of a long text to the server, each to its place', async
   await (await chooser).setFiles(['a.png', 'b.png'].map((name) => ({ ...picture, name })));
   const pictures = page.frameLocator('iframe').locator('img');
   await expect.poll(() => pictures.count()).toBe(2);
-  // They stay in the draft over the end of the app.
+  // The pictures stay in the draft after the app was closed.
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByText('Save draft').click();
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).not.toBe('Publish');
   await page.reload();
   await page.getByText('Discover').first().click();
-  // It opens as soon as the login has ended; before that nobody has drafts.
+  // Drafts belong to a user, so they are available only after the login.
   await page.getByRole('article').first().waitFor();
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
   const areDrawn = () => pictures.evaluateAll((all) => all.map((each) => (each as HTMLImageElement).naturalWidth));
@@ -584,7 +584,7 @@ it('brings every picture of a long text to the server, each to its place', async
   await context.close();
 });
 
-it('opens a post without words by a press beside its picture, and a talk with its author', async () => {
+it('opens a post without text by a press beside its picture, and a conversation with its author', async () => {
   const { posts, guide, accounts, parties } = stage.community.world;
   const author = [...accounts.values()].find(({ id }) => id !== guide.id && !parties.withUser(id)) ?? guide;
   posts.add(author, { photo: 'custom/scene/800x600/dusk.jpg' });
@@ -597,14 +597,14 @@ it('opens a post without words by a press beside its picture, and a talk with it
   const card = await post.boundingBox();
   const picture = await post.getByRole('button', { name: 'View Photo' }).boundingBox();
   if (!card || !picture) throw new Error('There is no picture');
-  // A press by place alone would come before the page takes any: it has only just changed.
+  // A press by position would come too early: the page has only just changed and ignores presses for a moment.
   await post.click({ position: { x: picture.x + picture.width + 30 - card.x, y: picture.y + 30 - card.y } });
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PostDetail');
   expect(faults).toEqual([]);
   await context.close();
 });
 
-it('records a voice once more after it was thrown away, and keeps it with its post while the next one is written', async () => {
+it('replaces a deleted voice recording, and keeps it with its post while the next post is written', async () => {
   const { page, context } = await login();
   const { posts, uploads } = stage.community.world;
   await context.grantPermissions(['microphone']);
@@ -621,7 +621,7 @@ it('records a voice once more after it was thrown away, and keeps it with its po
   await write(page);
   await name('Record').click();
   await record();
-  // Beside the text; the recorder hears of it.
+  // Deleted by the button beside the text, not by the recorder's own.
   await page.getByRole('button', { name: 'Delete', exact: true }).first().click();
   await record();
   await page.route('**/frame/music/**', (route) => route.abort());
@@ -640,6 +640,6 @@ it('records a voice once more after it was thrown away, and keeps it with its po
   await context.close();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

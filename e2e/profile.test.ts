@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-/** Somebody new here, who follows nobody yet. */
+/** A new user who follows nobody yet. */
 const newcomer = () => {
   const { world } = stage.community;
   const account = world.createAccount({ nickname: 'Mia', sex: 2, birthday: '2001-04-05' });
@@ -20,11 +20,11 @@ const openOwnPage = async (page: Page): Promise<void> => {
   await page.getByText('Profile', { exact: true }).click();
 };
 
-it('follows the author of a post from their page, and finds them in the list of follows', async () => {
+it('follows an author from their page, and shows them in the list of followed users', async () => {
   const { account, login } = newcomer();
   const { page, context, faults } = await login();
   const { world } = stage.community;
-  // Whoever is in a party is found there, not on their page.
+  // A press on somebody who is in a party leads to the party instead of their page.
   const post = world.posts.all.find(({ createAccountId }) => !world.parties.withUser(createAccountId));
   const author = world.accounts.get(post?.createAccountId ?? 0);
   const name = author?.nickname ?? '';
@@ -37,7 +37,7 @@ it('follows the author of a post from their page, and finds them in the list of 
   await press(page, 'Followed');
   await page.getByRole('button', { name: 'Follow', exact: true }).waitFor();
 
-  // The page knows as well what is done in the chat that it leads to.
+  // The page also shows changes that were made in the chat opened from it.
   await page.getByRole('button', { name: 'Chat', exact: true }).click();
   await page.getByPlaceholder('Write a message').waitFor();
   await page.getByRole('button', { name: 'Follow', exact: true }).last().click();
@@ -53,7 +53,7 @@ it('follows the author of a post from their page, and finds them in the list of 
   await page.getByRole('heading', { name }).last().waitFor();
   await back(page);
 
-  // Ending it asks first.
+  // Unfollowing needs a confirmation.
   await page.getByRole('button', { name: 'Followed', exact: true }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Follow', exact: true }).last().waitFor();
@@ -61,7 +61,7 @@ it('follows the author of a post from their page, and finds them in the list of 
   await back(page);
   await page.getByRole('button', { name: 'Following: 0' }).waitFor();
 
-  // Whoever only knows the number of a person gets to their page, too.
+  // The page also opens with only the user's number.
   await page.evaluate((userId) => G.moduleMgr.push('CPersonalPage', { param: { userId } }), author?.id);
   await page.getByRole('heading', { name }).last().waitFor();
   expect(faults).toEqual([]);
@@ -95,7 +95,7 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   await context.close();
 });
 
-it('keeps what was written about oneself when the page is left in the middle of it', async () => {
+it('saves an unfinished profile text when the page is left', async () => {
   const { account, login } = newcomer();
   const { page, context } = await login();
   await openOwnPage(page);
@@ -108,7 +108,7 @@ it('keeps what was written about oneself when the page is left in the middle of 
   await context.close();
 });
 
-it('leaves out of the own comments what was deleted under its post', async () => {
+it("hides deleted comments from the list of the user's own", async () => {
   const { page, context } = await stage.enter();
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await press(page, 'Comments and favorites');
@@ -124,7 +124,7 @@ it('leaves out of the own comments what was deleted under its post', async () =>
   await context.close();
 });
 
-it('leads back once from a page that was left before its answer came, and not at all while the user has to wait', async () => {
+it('goes back only once if the user leaves before the answer arrives, and not while they have to wait for it', async () => {
   const { account, login } = newcomer();
   const { page, context, faults } = await login();
   await openOwnPage(page);
@@ -141,7 +141,7 @@ it('leads back once from a page that was left before its answer came, and not at
   await back(page);
   await field.waitFor({ state: 'detached' });
 
-  // Whoever chooses tags waits for the server; the page stays until then.
+  // Saving tags has to wait for the server, so the page stays open until then.
   await page.getByRole('button', { name: /^Tags/ }).click();
   await page.getByText('Jazz').click();
   await page.getByText('Complete').click();
@@ -155,7 +155,7 @@ it('leads back once from a page that was left before its answer came, and not at
   await context.close();
 });
 
-it('brings to an open page what it lacks as soon as the connection is back', async () => {
+it('loads the missing parts of an open page after reconnecting', async () => {
   const { page, context } = await stage.enter();
   const lacking = ['**/intimacyRelation/info', '**/gift/wall/list'];
   for (const path of lacking) await page.route(path, (route) => route.abort());
@@ -170,6 +170,6 @@ it('brings to an open page what it lacks as soon as the connection is back', asy
   await context.close();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -6,19 +6,19 @@ let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
 });
-// Rooms move all the time, also behind the next journey.
+// Rooms keep running and would slow down the next journey.
 afterEach(async () => {
   for (const context of stage.browser.contexts()) await context.close();
 });
 afterAll(() => stage.close());
 
-/** No microphone hangs on the machine that runs this. */
+/** The test machine has no microphone. */
 const allowMicrophone = (page: Page) =>
   page.evaluate(() => {
     if (device) device.answers.requestAudioReject = { audioState: '1' };
   });
 
-/** Somebody of the community, in that room. */
+/** Enters that room as this user. */
 async function enter(accountId: number, roomName: string) {
   const { world } = stage.community;
   const phone = await stage.enter(world.accounts.get(accountId));
@@ -34,7 +34,7 @@ async function choose(page: Page, entry: string): Promise<void> {
   await press(page, 'More');
   await page.getByRole('menuitem', { name: entry }).click();
 }
-/** From the card of somebody in the room to all that can be done about them. A listener's name leads there from a line. */
+/** Opens the menu for managing a user: from their seat, or for a listener from the name beside a message. */
 async function manage(page: Page, nickname: string, action: string, isSeated = true): Promise<void> {
   if (isSeated) await press(page, nickname);
   else await page.getByRole('link', { name: nickname }).last().click();
@@ -42,7 +42,7 @@ async function manage(page: Page, nickname: string, action: string, isSeated = t
   await press(page, action);
 }
 
-it('two people sit, talk, give and part in one room', async () => {
+it('two people take seats, chat, give a gift and leave', async () => {
   const room = roomAt(0);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await host.page.getByText('林小满').first().waitFor();
@@ -57,10 +57,10 @@ it('two people sit, talk, give and part in one room', async () => {
   const [x, y] = [(more?.x ?? 0) + 10, (more?.y ?? 0) + 10];
   await press(guest.page, 'Send');
   await guest.page.waitForTimeout(100);
-  // The button is gone, but nobody presses another one by mistake. A double tap on what opens the menu neither closes it
-  // nor presses what comes to lie below the finger.
+  // The menu button has disappeared after the first tap; the second one must neither close the menu nor press an entry
+  // that appears under the finger.
   await Promise.all([1, 2].map(() => guest.page.touchscreen.tap(x, y)));
-  // In the list, and for a moment over the seat.
+  // In the list, and for a moment above the seat.
   await expect.poll(() => host.page.getByText('Good evening!').count()).toBe(2);
   await guest.page.waitForTimeout(1000);
   await guest.page.getByRole('menuitem', { name: 'Exit' }).waitFor();
@@ -86,12 +86,12 @@ it('two people sit, talk, give and part in one room', async () => {
   await guest.page.getByText("You can't enter this room.").waitFor();
   await guest.page.getByRole('tab', { name: 'Messages' }).click();
   await host.page.getByRole('button', { name: 'Seat 3' }).waitFor();
-  // The next journeys are further evenings.
+  // Lets removed users come back in the next journeys.
   room.dismissed.clear();
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
-it('an answer that comes late takes nobody off their seat, and no rights from who has just got them', async () => {
+it('a late answer takes away neither a seat nor rights that were given meanwhile', async () => {
   const room = roomAt(1);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   const { page } = guest;
@@ -118,7 +118,7 @@ it('an answer that comes late takes nobody off their seat, and no rights from wh
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
-it('everybody sees what the owner plays, also after the owner has put the room away', async () => {
+it('everybody sees what the owner plays, also after the owner has minimised the room', async () => {
   const room = roomAt(1);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await choose(host.page, 'Music');
@@ -136,13 +136,13 @@ it('everybody sees what the owner plays, also after the owner has put the room a
   await host.page.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => room.music?.playStatus).toBe(false);
 
-  // An app that starts anew goes on with the song, the room put away.
+  // After a restart the song continues while the room is minimised.
   await press(host.page, 'Play');
   await expect.poll(() => room.music?.playStatus).toBe(true);
   await host.page.reload();
   await host.page.getByRole('tab', { name: 'Party' }).click();
   await expect.poll(() => host.page.evaluate(() => G.VoiceManager.getCurMusicStatus())).toBe(true);
-  // In another party the owner plays nothing, and nothing seems to play in their own.
+  // In another party the owner plays nothing, and the music of their own party stops.
   await press(host.page, roomAt(5).name);
   await host.page.getByRole('button', { name: 'Follow' }).first().waitFor();
   await expect.poll(() => room.music?.playStatus).toBe(false);
@@ -151,7 +151,7 @@ it('everybody sees what the owner plays, also after the owner has put the room a
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
-it('the owner silences a guest, who can speak again once that is lifted', async () => {
+it('the owner mutes a guest, who can speak again afterwards', async () => {
   const room = roomAt(5);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await press(guest.page, 'Seat 2');
@@ -160,7 +160,7 @@ it('the owner silences a guest, who can speak again once that is lifted', async 
   await guest.page.getByText('You have been muted and will be unable to interact').waitFor();
   await press(guest.page, 'Say something~');
   await guest.page.getByText('temporarily cannot chat on the public screen').waitFor();
-  // It has cost them their seat.
+  // The guest has lost their seat.
   await host.page.getByRole('button', { name: 'Seat 2' }).waitFor();
   await manage(host.page, '林小满', 'Unmute', false);
   await press(host.page, 'Confirm');
@@ -191,7 +191,7 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
-it('a user whose app starts anew is still in the party, and finds what they had begun to write', async () => {
+it('a user is still in the party after a restart, and keeps their unfinished message', async () => {
   const room = roomAt(0);
   const { page, faults } = await enter(10001, room.name);
   await press(page, 'Say something~');
@@ -215,7 +215,7 @@ it('a user whose app starts anew is still in the party, and finds what they had 
   expect(faults).toEqual([]);
 });
 
-it('a notice that is followed from the gifts of a party shows its page, and nothing over it', async () => {
+it('a notice opened from the gift panel of a party shows its page, without the panel above it', async () => {
   const { page, faults } = await enter(10001, roomAt(0).name);
   await press(page, 'Gift');
   const rose = page.getByRole('radio', { name: 'Rose' });
@@ -227,7 +227,7 @@ it('a notice that is followed from the gifts of a party shows its page, and noth
   expect(faults).toEqual([]);
 });
 
-it('the owner says what the party is about, and keeps out who spoils it', async () => {
+it('the owner writes an announcement, and removes a guest who disturbs', async () => {
   const room = roomAt(0);
   const host = await enter(room.ownerId, room.name);
   await press(host.page, 'Topic Card');
@@ -258,17 +258,17 @@ it('the owner says what the party is about, and keeps out who spoils it', async 
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
-it('who goes on to another party is not led back when the last one misses them', async () => {
+it('a user who has gone on to another party is not led back when the last one removes them as missing', async () => {
   const { parties } = stage.community.world;
   const [last, next] = [roomAt(1), roomAt(0)];
   const { page } = await enter(10001, last.name);
   let send = (): void => {};
-  const isPatient = new Promise<void>((go) => {
+  const released = new Promise<void>((go) => {
     send = go;
   });
-  // After each connection the phone says that it is still here; this time that takes until it isn't.
+  // After each connection the phone reports its room; here this request takes until the user has left.
   const sync = '**/syncRoomStatus';
-  await page.route(sync, (route) => isPatient.then(() => route.continue()));
+  await page.route(sync, (route) => released.then(() => route.continue()));
   const said = page.waitForRequest(sync);
   stage.community.im.closeAll();
   await said;
@@ -286,7 +286,7 @@ it('who goes on to another party is not led back when the last one misses them',
   expect(await page.evaluate(() => Number(G.VoiceManager.roomCode))).toBe(Number(next.code));
 });
 
-it('who goes on to another party hears no more of the last one, and is heard only from a seat', async () => {
+it('a user who has gone on to another party hears only that one, and is heard only from a seat', async () => {
   const { accounts, parties } = stage.community.world;
   const [last, next] = [roomAt(1), roomAt(0)];
   const owner = accounts.get(last.ownerId)!;
@@ -310,18 +310,18 @@ it('who goes on to another party hears no more of the last one, and is heard onl
   expect(faults).toEqual([]);
 });
 
-it('what an ended party has brought comes too late for a guest who is in the next one', async () => {
-  // The second one plays: there people guess instead of talking.
+it("late messages of an ended party don't reach a guest who is in the next one", async () => {
+  // The second room plays a game in which people guess instead of chatting.
   const [over, next] = [roomAt(0), roomAt(1)];
   const { page, faults } = await enter(10001, over.name);
   let answer = (): void => {};
-  const isPatient = new Promise<void>((go) => {
+  const released = new Promise<void>((go) => {
     answer = go;
   });
   const summary = '**/getRoomReceivedGift/common';
-  await page.route(summary, (route) => isPatient.then(() => route.continue()));
+  await page.route(summary, (route) => released.then(() => route.continue()));
   const asked = page.waitForRequest(summary);
-  // From here on the guest hears what happens in the room.
+  // From here on the guest gets the messages of the room.
   await page.getByText('Enter the party').waitFor();
   stage.community.world.parties.dismiss(over.id, stage.community.world.accounts.get(over.ownerId)!);
   await asked;
@@ -336,7 +336,7 @@ it('what an ended party has brought comes too late for a guest who is in the nex
   expect(faults).toEqual([]);
 });
 
-it('a guest whose connection breaks off misses nothing, and is heard again', async () => {
+it('a guest misses nothing while their connection is interrupted, and is heard again afterwards', async () => {
   const { accounts, parties } = stage.community.world;
   const owner = [...accounts.values()].find(({ id }) => id !== 10001 && !parties.withUser(id) && !parties.ownedBy(id))!;
   const room = parties.open(owner, { name: 'By the tunnel' });
@@ -350,14 +350,14 @@ it('a guest whose connection breaks off misses nothing, and is heard again', asy
   await guest.context.setOffline(false);
   await guest.page.getByText('Where have you gone?').first().waitFor();
 
-  // It is back at once, but the room lets them in again only a moment later.
+  // The phone reconnects at once, but the room accepts it only a moment later.
   await press(guest.page, 'Say something~');
   await guest.page.getByRole('textbox').fill('Through a tunnel');
   stage.community.im.closeAll();
   await guest.page.getByRole('button', { name: 'Send' }).click();
   await host.page.getByText('Through a tunnel').first().waitFor();
 
-  // For so long that the others no longer count on them.
+  // The interruption is so long that the room has removed the guest.
   await guest.context.setOffline(true);
   parties.leave(room, 10001);
   parties.tellState(room);
@@ -375,7 +375,7 @@ it('a guest whose connection breaks off misses nothing, and is heard again', asy
   expect(host.faults).toEqual([]);
 });
 
-it('whoever opens a party from a conversation reads there what was said before they looked', async () => {
+it('a user who opens a party from a conversation has read its messages there', async () => {
   const { accounts, parties, guide } = stage.community.world;
   const friend = [...accounts.values()].at(-1)!;
   for (const { id } of [guide, friend]) parties.leaveAll(id);
@@ -395,7 +395,7 @@ it('whoever opens a party from a conversation reads there what was said before t
   await press(host.page, name);
   await host.page.getByText('Nobody here yet?').waitFor();
 
-  // For another game they choose anew what the party is for.
+  // Another game needs a new choice of the party's type.
   await press(host.page, 'Back');
   await press(host.page, 'Party invitation');
   await press(host.page, 'Draw & Guess');

@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('finds a circle by what is typed, and lets the user in and out', async () => {
+it('finds a circle by name, and lets the user join and leave', async () => {
   const { page, faults } = phone;
   const { world } = stage.community;
   const circle = world.circles.circles.find(({ fans }) => !fans.has(world.guide.id));
@@ -26,11 +26,11 @@ it('finds a circle by what is typed, and lets the user in and out', async () => 
   await last(circle.name).click();
   await last('+ Join').click();
   await expect.poll(() => circle.fans.has(world.guide.id)).toBe(true);
-  // The first time is celebrated.
+  // Joining for the first time opens a congratulation.
   await last('Hooray!').click();
   await last('Hooray!').waitFor({ state: 'hidden' });
 
-  // What was found before knows it, too.
+  // The search results below show the change too.
   await page.goBack();
   await last('View').click();
   await page.getByRole('heading', { name: circle.name }).last().click();
@@ -38,7 +38,7 @@ it('finds a circle by what is typed, and lets the user in and out', async () => 
   expect(faults).toEqual([]);
 });
 
-it('remembers what was searched for, and finds people', async () => {
+it('remembers previous searches, and finds people', async () => {
   const { page } = phone;
   await page.reload();
   await reachTabs(page);
@@ -50,6 +50,6 @@ it('remembers what was searched for, and finds people', async () => {
   await page.getByText('Found 1 related Users').waitFor();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -9,10 +9,10 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-/** A password as the server keeps it. */
+/** A password in the form in which the server stores it. */
 const sealed = (password: string) => stage.community.world.seal(Buffer.from(password).toString('base64'));
 
-/** A user of their own, so that no test meets what another has changed. */
+/** Logs in a new user, so that no test depends on another's changes. */
 async function enter(more: { card?: { realName: string; credentialsNumber: string; isRealName: string } } = {}) {
   const { world } = stage.community;
   const password = sealed('old-secret');
@@ -29,7 +29,7 @@ async function enter(more: { card?: { realName: string; credentialsNumber: strin
   return { ...phone, user };
 }
 
-/** Reads the picture, as a user does, and has a code sent. */
+/** Solves the captcha and requests a code. */
 async function receiveCode(page: Page, phone: string): Promise<string> {
   await press(page, 'Get the verification code');
   await page.getByText('Enter the result').waitFor();
@@ -42,7 +42,7 @@ async function receiveCode(page: Page, phone: string): Promise<string> {
   return world.codes.last(phone) ?? '';
 }
 
-it('keeps a setting over a reload and a logout over the next, and shows the next user nothing of the last', async () => {
+it('keeps a setting after a reload and a logout, and shows the next user nothing of it', async () => {
   const { page, faults } = await openPhone(stage.browser, stage.url);
   const age = page.getByRole('switch', { name: 'Show my age' });
   const openPrivacy = async () => {
@@ -56,7 +56,7 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   const { world } = stage.community;
   const kept = () => [...world.accounts.values()].at(-1)?.settings.showAge;
   const path = '**/user/config/privacy/update';
-  // The first of two presses is long on its way: the last one counts.
+  // The first of two requests takes longer, but the last press counts.
   const held = new Promise<Route>((hold) => void page.route(path, hold, { times: 1 }));
   for (const isOn of [false, true]) {
     await age.click();
@@ -91,7 +91,7 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   await number.waitFor();
 
   const other = world.createAccount({ phone: newPhoneNumber(), nickname: 'Rufus', sex: 1 });
-  // The phone remembers who was here last; the next user types over it.
+  // The phone number of the last user is filled in; the next user replaces it.
   await expect.poll(() => number.inputValue()).toMatch(/^139/);
   await number.fill(other.phone ?? '');
   await page.getByRole('checkbox').click();
@@ -105,7 +105,7 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   expect(faults).toEqual([]);
 });
 
-it('changes a password only for who knows the old one, and asks for the new one', async () => {
+it('changes the password only with the old one, and then requires the new one', async () => {
   const { page, user } = await enter();
   await press(page, 'Security');
   await press(page, 'Change or reset password');
@@ -129,7 +129,7 @@ it('changes a password only for who knows the old one, and asks for the new one'
   await reachTabs(page);
 });
 
-it('binds a phone number, and gives a lost password back by it', async () => {
+it('links a phone number, with which a forgotten password can be replaced', async () => {
   const { page, user } = await enter();
   const phone = newPhoneNumber();
   await press(page, 'Security');
@@ -151,7 +151,7 @@ it('binds a phone number, and gives a lost password back by it', async () => {
   expect(user.password).toBe(sealed('new-secret'));
 });
 
-it('has praise rated by the store once, and then leads to its page', async () => {
+it("asks once for a rating in the store after praise, and then opens the store's page", async () => {
   const { page, context } = await enter();
   const asked: string[] = [];
   page.on('dialog', (question) => {
@@ -170,7 +170,7 @@ it('has praise rated by the store once, and then leads to its page', async () =>
   await context.close();
 });
 
-it('keeps an account in the hands of a teenager until the guardian says otherwise', async () => {
+it("limits a teenager's account until the guardian allows more", async () => {
   const { world } = stage.community;
   const at = (hour: number) => {
     const shift = new Date().setHours(hour) - Date.now();
@@ -192,7 +192,7 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await page.getByText('They remember landmarks').waitFor();
   await page.locator('img[src*="/bees.jpg"]').last().waitFor({ state: 'attached' });
   await page.getByRole('button', { name: 'Back' }).last().click();
-  // At night only the guardian opens it.
+  // At night only the guardian can unlock the app.
   at(23);
   await page.reload();
   await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'CTeenagersDarkMode');
@@ -221,7 +221,7 @@ async function takeSeat(page: Page) {
   return room;
 }
 
-it('lets nobody without a phone number take a seat when the server demands one', async () => {
+it('lets only users with a phone number take a seat if the server requires one', async () => {
   const { world } = stage.community;
   world.demands[SEAT] = { mechanismOne: 1 };
   const { page, context, user } = await enter();
@@ -257,6 +257,6 @@ it.each([
   await context.close();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('a post goes to a friend with a note, and over the clipboard into the app again', async () => {
+it('sends a post to a friend with a note, and opens it in the app from a copied link', async () => {
   const { world } = stage.community;
   const phoneOf = (id: number) => stage.enter(world.accounts.get(id) ?? world.guide);
   const [me, friend] = [await phoneOf(world.guide.id), await phoneOf(10002)];
@@ -29,7 +29,7 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   await openPanel();
   await page.getByRole('checkbox', { name: 'Leo' }).click();
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  // Over the panel, and nothing takes its place.
+  // The message appears above the panel, which stays open.
   const reason = page.getByText('You were blocked by them');
   await reason.waitFor();
   await page.waitForTimeout(500);
@@ -56,6 +56,6 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   expect([...me.faults, ...friend.faults]).toEqual([]);
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -13,7 +13,7 @@ afterAll(() => stage.close());
 
 const PASSWORD = 'night-owl-7';
 const encoded = btoa(PASSWORD);
-/** Somebody new, whom nobody else knows. */
+/** A new user without any relations. */
 function someone(username: string) {
   const { world } = stage.community;
   return world.createAccount({ username, nickname: username, sex: 2, password: world.seal(encoded) });
@@ -27,7 +27,7 @@ async function logIn(page: Page, name: string, password: string): Promise<void> 
   await reachTabs(page);
 }
 
-it('says why it cannot start, leads to the customer service, and starts once the servers are back', async () => {
+it("explains why it can't start, offers the customer service, and starts when the servers are available", async () => {
   const { page, context, faults } = await openPhone(stage.browser, stage.url);
   await page.getByText('Agree', { exact: true }).waitFor();
   expect(faults).toEqual([]);
@@ -47,7 +47,7 @@ it('says why it cannot start, leads to the customer service, and starts once the
   await context.close();
 });
 
-it('keeps one connection a login and nothing of the last user, and ends with the session', async () => {
+it('keeps one connection per login, nothing of the last user, and ends everything with the login', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   const sockets: WebSocket[] = [];
   const open = () => sockets.filter((socket) => !socket.isClosed()).map((socket) => new URL(socket.url()).pathname);
@@ -89,7 +89,7 @@ it('keeps one connection a login and nothing of the last user, and ends with the
   });
   expect(changes).toBe(1);
 
-  // Whoever finds out first may be a request that runs by itself.
+  // Any request may be the first to notice it, also one in the background.
   await page.evaluate(() => {
     const told: string[] = [];
     ke.hear({ LOGIN_EXPIRE: () => told.push('LOGIN_EXPIRE') });
@@ -107,7 +107,7 @@ it('keeps one connection a login and nothing of the last user, and ends with the
   await context.close();
 });
 
-it('goes through the same login when a native side starts it with its own settings, and straight in the next time', async () => {
+it('uses the same login if a native app starts it with its own settings, and skips it the next time', async () => {
   const desk = await openDesk('e2e/support/launchPage.tsx');
   const { page, context } = await openPhone(stage.browser, desk.url);
   await page.getByText('Agree', { exact: true }).click();
@@ -121,7 +121,7 @@ it('goes through the same login when a native side starts it with its own settin
   await desk.close();
 });
 
-it('takes a new user in although the first answer is lost, and a picture whole or not at all', async () => {
+it('registers a new user although the first answer is lost, and never stores half a picture', async () => {
   const { accounts, uploads } = stage.community.world;
   const before = accounts.size;
   const { page, context } = await openPhone(stage.browser, stage.url);
@@ -166,7 +166,7 @@ it('takes a new user in although the first answer is lost, and a picture whole o
   await context.close();
 });
 
-it('opens the room of a copied link once; back and reload lead where one expects', async () => {
+it('opens the room of a copied link once; going back and reloading work as usual', async () => {
   const [room] = [...stage.community.world.parties.rooms.values()];
   const { page, context, faults } = await stage.enter();
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
@@ -191,7 +191,7 @@ it('opens the room of a copied link once; back and reload lead where one expects
   await context.close();
 });
 
-it('shows the home page of last time while the servers are asked, and answers a press once they have', async () => {
+it('shows the last home page while the servers answer, and handles presses as soon as they have', async () => {
   const { page, context, faults } = await stage.enter();
   await reachTabs(page);
   await expect.poll(() => page.evaluate(() => G.LocalStorage.getItem('LAST_HOME'))).toBeTruthy();
@@ -214,7 +214,7 @@ it('shows the home page of last time while the servers are asked, and answers a 
   await context.close();
 });
 
-it('offers push notices where the phone keeps them off, and opens what one is about', async () => {
+it('offers to enable notifications where the phone blocks them, and opens the page of a notification', async () => {
   const { page, context, faults } = await stage.enter(undefined, '?packageName=com.vimbo.app');
   const report = (event: string, data: object) =>
     page.evaluate((heard) => globalThis.device?.emit('callRn', heard), { event, data });
@@ -243,7 +243,7 @@ it('offers push notices where the phone keeps them off, and opens what one is ab
   await context.close();
 });
 
-it('brings what was paid for once, whatever breaks on the way, and says what did not work', async () => {
+it('delivers every purchase once, whatever fails, and explains failures', async () => {
   const buyer = someone('zoe');
   const { page, context } = await stage.enter(buyer);
   page.on('dialog', (dialog) => void dialog.accept());
@@ -272,14 +272,14 @@ it('brings what was paid for once, whatever breaks on the way, and says what did
     await failure.waitFor({ state: 'detached' });
   }
   expect(buyer.wallet.dmd).toBe(before + 60);
-  // The last of them had taken the money: its goods come along with the next ones.
+  // The last attempt was charged, so its goods are delivered together with the next ones.
   await pay();
   await expect.poll(balance).toBe(before + 180);
   expect(buyer.wallet.dmd).toBe(before + 180);
   await context.close();
 });
 
-it('shows a page whole also in a window that was made narrower', async () => {
+it('shows whole pages in a window that was made narrower', async () => {
   const { page, context } = await stage.enter(someone('nora'));
   await reachTabs(page);
   const rightEdge = async () => {
@@ -294,7 +294,7 @@ it('shows a page whole also in a window that was made narrower', async () => {
   await context.close();
 });
 
-it('keeps the upright app whole on a phone that is turned, also when it starts there', async () => {
+it('keeps the portrait layout on a phone that is turned, also at the start', async () => {
   const { page, context } = await stage.enter(someone('nora'));
   await reachTabs(page);
   const shown = () => page.evaluate(() => [document.body.offsetWidth, document.body.offsetHeight, innerHeight]);
@@ -303,17 +303,17 @@ it('keeps the upright app whole on a phone that is turned, also when it starts t
   await page.reload();
   await reachTabs(page);
   await expect.poll(shown).toEqual([390, 621, 621]);
-  // The browser's own bar may have come back meanwhile.
+  // The browser's address bar may be visible again.
   await page.setViewportSize({ width: 390, height: 760 });
   await expect.poll(shown).toEqual([390, 760, 760]);
-  // A keyboard may leave less than the phone is wide.
+  // With an open keyboard the window may be wider than it is high.
   await page.setViewportSize({ width: 390, height: 300 });
   await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
   expect(await shown()).toEqual([390, 300, 300]);
   await context.close();
 });
 
-it('tells guardians of their mode, then shows the advertisement of the day once', async () => {
+it("tells guardians about the teenager mode, then shows the day's advertisement once", async () => {
   stage.community.act('announce');
   const { page, context, faults } = await stage.enter(someone('iris'));
   await press(page, 'I understand');
@@ -326,6 +326,6 @@ it('tells guardians of their mode, then shows the advertisement of the day once'
   await context.close();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

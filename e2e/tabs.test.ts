@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-/** The tabs of a page may have the same names as the main ones, which come last. */
+/** Tabs inside a page may have the same names as the main ones, which come last in the document. */
 const tab = (name: string) => page.getByRole('tab', { name, exact: true }).last();
 const open = (name: string) =>
   page.evaluate((screen) => {
@@ -24,7 +24,7 @@ const open = (name: string) =>
 
 const someone = () => page.getByText(/^From /).first();
 
-it('opens each tab, and once more does no harm', async () => {
+it('opens each tab; a second press changes nothing', async () => {
   for (const name of ['Discover', 'Party', 'Messages', 'Me', 'Home']) {
     await tab(name).click();
     await tab(name).click();
@@ -58,7 +58,7 @@ it('takes a tap for one press, and a finger that slides off the tab for none', a
   await tab('Home').click();
 });
 
-it('counts what is unread until it has been read', async () => {
+it('shows the number of unread messages until they have been read', async () => {
   const unread = async () => Number((await tab('Messages').innerText()).replace(/\D/g, ''));
   await expect.poll(unread).toBeGreaterThan(0);
   const before = await unread();
@@ -69,7 +69,7 @@ it('counts what is unread until it has been read', async () => {
   await expect.poll(unread).toBe(before - 1);
 });
 
-it('leaves endless movement to the browser: a page at rest changes nothing by script, and is not looked at', async () => {
+it('animates an idle page without scripts', async () => {
   await tab('Messages').click();
   const mostChanged = () =>
     page.evaluate(async () => {
@@ -82,7 +82,7 @@ it('leaves endless movement to the browser: a page at rest changes nothing by sc
       watch.disconnect();
       return Math.max(0, ...changes.values());
     });
-  // What answers the press still ends.
+  // The animation after a press still ends.
   await expect.poll(mostChanged).toBeLessThan(5);
   expect(await page.evaluate(() => document.getAnimations().length)).toBeGreaterThan(0);
   const browser = await page.context().newCDPSession(page);
@@ -99,7 +99,7 @@ it('leaves endless movement to the browser: a page at rest changes nothing by sc
   await expect.poll(looksInTwoSeconds).toBeLessThan(5);
 });
 
-it('opens a tab by its name from a screen above it', async () => {
+it('opens a tab by name from a screen above it', async () => {
   await tab('Home').click();
   await open('Setting');
   await page.getByText('Log out').waitFor();
@@ -107,9 +107,9 @@ it('opens a tab by its name from a screen above it', async () => {
   await expect.poll(() => tab('Me').getAttribute('aria-selected')).toBe('true');
 });
 
-it('leads from a task to its tab of Discover, though that was never open, and to the tags that the user has', async () => {
+it("opens the tab of a task that was never open before, and the user's tags", async () => {
   const { guide } = stage.community.world;
-  // Whoever has three is done.
+  // The task needs three tags.
   guide.tagIds = guide.tagIds.slice(-1);
   await page.reload();
   await reachTabs(page);
@@ -120,7 +120,7 @@ it('leads from a task to its tab of Discover, though that was never open, and to
   };
   await start('Follow 3 circles');
   await page.getByText('Popular circles').waitFor();
-  // Once more reloads what is in front.
+  // A second press reloads the visible tab.
   const reload = page.waitForRequest('**/post/piazza/recommendCircleList');
   await tab('Discover').click();
   await reload;
@@ -130,7 +130,7 @@ it('leads from a task to its tab of Discover, though that was never open, and to
   await page.getByRole('button', { name: 'Back' }).last().click();
 });
 
-it('leads to the parties where no tab does, and names the price of the first pack in the money of that country', async () => {
+it("opens the parties in builds without their tab, and shows the first pack's price in the local currency", async () => {
   const { page: abroad, context } = await stage.enter(undefined, '?packageName=com.vimbo.app&simCountryCode=ID');
   await reachTabs(abroad);
   expect(await abroad.getByRole('tab', { name: 'Party' }).count()).toBe(0);
@@ -147,14 +147,14 @@ it('leads to the parties where no tab does, and names the price of the first pac
   await context.close();
 });
 
-it('opens the top-up page without its advertisements when they fail', async () => {
+it('opens the recharge page without its advertisements if these fail to load', async () => {
   await page.route('**/appAdvertis/search/common', (route) => route.abort());
   await open('Recharge');
   await page.getByText('Balance').waitFor();
   await page.unroute('**/appAdvertis/search/common');
 });
 
-it('shows what to do when the server is gone, and goes on when it is back', async () => {
+it('explains that the server is unavailable, and continues when it is back', async () => {
   await page.route('**/playTogether', (route) => route.abort());
   await page.reload();
   await reachTabs(page);
@@ -164,7 +164,7 @@ it('shows what to do when the server is gone, and goes on when it is back', asyn
   await someone().waitFor();
 });
 
-it('keeps its tabs when a piece of one does not come, and brings it later', async () => {
+it('keeps the tabs when part of a page fails to load, and loads it later', async () => {
   const phone = await stage.enter();
   const [pieces, banner] = ['**/assets/HomeBanners-*.js', phone.page.getByRole('button', { name: 'Lantern Week' })];
   await phone.page.route(pieces, (route) => route.abort());
@@ -176,6 +176,6 @@ it('keeps its tabs when a piece of one does not come, and brings it later', asyn
   await phone.context.close();
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

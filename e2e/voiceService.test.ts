@@ -41,14 +41,14 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
   });
   const hearing = () => expect.poll(() => hears(guest));
 
-  it('is silent until the page is touched, where the browser wants that', async () => {
+  it('is silent until the first touch if the browser requires one', async () => {
     await host.mouse.click(5, 5);
     expect(await hears(guest)).toBe(false);
     await guest.mouse.click(5, 5);
     await hearing().toBe(true);
   });
 
-  it('lets its user hear whom they want, as far as voices carry', async () => {
+  it('lets users choose whom they hear, within the range of each voice', async () => {
     const owner = String(desk.room.ownerId);
     const at = (place: number[]): VoiceSpace => ({ ...RIGHT_HERE, others: { [owner]: place } });
     const ways: [change: Partial<VoiceSettings>, isHeard: boolean][] = [
@@ -67,7 +67,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     }
   });
 
-  it('plays a piece of music to everybody, from where its owner wants', async () => {
+  it('plays music to everybody, from any position', async () => {
     const tune = soundOf([
       [660, 0, 0.4],
       [0, 0.4, 5],
@@ -80,7 +80,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
         music: { source, isLooped: false, volume: 100, run: 1, isPaused: false, ...music },
       });
     const seek = (second: number) => host.evaluate((to) => voices.seek(to), second);
-    // The volumes of before may still be told once.
+    // The last volumes from before may still arrive.
     await host.evaluate(() => voices.on(({ type }) => type !== 'volumes' && document.body.append(type)));
     const told = () => expect.poll(() => host.locator('body').innerText());
 
@@ -91,7 +91,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await hearing().toBe(true);
     await seek(5.3);
     await told().toBe('musicEnded');
-    // Whatever else changes, it is over; where it was played no sound is still on its way.
+    // Changing the volume doesn't start ended music again. The end was reported before its last sound has arrived.
     await expect.poll(() => hears(host)).toBe(false);
     await play({ volume: 50 });
     await host.waitForTimeout(500);
@@ -100,7 +100,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await told().toBe('musicEndedmusicFailed');
   });
 
-  it('comes back by itself after the network was away', async () => {
+  it('reconnects by itself after the network was interrupted', async () => {
     const remote = await guest.context().newCDPSession(guest);
     const setOffline = (offline: boolean) =>
       remote.send('Network.emulateNetworkConditions', {
@@ -113,13 +113,13 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await hearing().toBe(true);
     await setOffline(true);
     desk.community.voices.closeAll();
-    // The others let go of whoever stays away.
+    // The others remove a user who stays away.
     await hearing().toBe(false);
     await setOffline(false);
     await hearing().toBe(true);
   });
 
-  it('lets somebody without a microphone listen, and says what is missing', async () => {
+  it('lets a user without a microphone listen, and says what is missing', async () => {
     const failures = await guest.evaluate(async () => {
       const told: unknown[] = [];
       for (const name of ['NotFoundError', 'NotAllowedError']) {

@@ -23,7 +23,7 @@ afterEach(async () => {
 const GUIDE = 10001;
 const roomAt = (index: number) => [...stage.community.world.parties.rooms.values()][index]!;
 
-/** Somebody of the community, in that room. */
+/** Enters that room as this user. */
 async function enter(accountId: number, roomName: string) {
   const phone = await stage.enter(stage.community.world.accounts.get(accountId));
   const { page } = phone;
@@ -36,7 +36,7 @@ const hearing = (page: Page) => expect.poll(() => hears(page));
 const ring = (page: Page, nickname: string) =>
   page.getByRole('button', { name: nickname, exact: true }).getByLabel('Speaking');
 
-/** The phone of somebody who has changed their app: it sends whatever the server says of them. */
+/** Simulates a modified app, which sends sound although the server mutes it. */
 const cheat = (page: Page) =>
   page.evaluate(() => {
     const { parse } = JSON;
@@ -51,7 +51,7 @@ const cheat = (page: Page) =>
 describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
   useStage(openServer);
 
-  it('two people in a party hear each other, as long as the room lets them', async () => {
+  it('two people in a party hear each other as long as the room allows it', async () => {
     const { parties } = stage.community.world;
     const room = roomAt(0);
     const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
@@ -81,7 +81,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     expect([...host.faults, ...guest.faults]).toEqual([]);
   });
 
-  it('the owner plays a song to everybody, with their own microphone off', async () => {
+  it('the owner plays a song to everybody while their own microphone is off', async () => {
     const room = roomAt(1);
     const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
     await hearing(guest.page).toBe(true);
@@ -102,7 +102,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     expect(guest.faults).toEqual([]);
   });
 
-  it('a party that was put away goes on sounding, until its user comes in with another phone', async () => {
+  it('a minimised party stays audible until the same user enters with another phone', async () => {
     const room = roomAt(0);
     await enter(room.ownerId, room.name);
     const { page } = await enter(GUIDE, room.name);
@@ -123,10 +123,10 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await hearing(page).toBe(false);
   });
 
-  it('players of one game hear each other, and the game hears who is there', async () => {
+  it('players of one game hear each other, and the game knows who is there', async () => {
     const { accounts, parties, guide } = stage.community.world;
     const friend = accounts.get(GUIDE + 6)!;
-    // Whoever is still in a party is asked first whether to leave it.
+    // A user who is still in a party would first be asked to leave it.
     for (const { id } of [guide, friend]) parties.leaveAll(id);
     const play = async (who: typeof friend, wish: Record<string, unknown>) => {
       const phone = await stage.enter(who);
@@ -149,7 +149,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     const members = () => host.hall.locator('body').evaluate(() => JSON.parse(document.title || '{}').members?.sort());
     await expect.poll(members).toEqual([`${guide.id}`, `${friend.id}`]);
 
-    // Whatever becomes of the good-bye, the microphone is off.
+    // The microphone is switched off even if the request to leave fails.
     await guest.page.route('**/gameRoom/leave/common', (route) => route.abort());
     await guest.hall.getByRole('button', { name: 'Talk' }).click();
     await hearing(host.page).toBe(false);
@@ -157,7 +157,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
   });
 });
 
-describe('on a phone that lacks something', () => {
+describe('on a phone without some abilities', () => {
   useStage();
 
   it.each([

@@ -21,10 +21,10 @@ const open = (name: string) =>
     G.moduleMgr.navigate(screen);
   }, name);
 
-it('rests its animations while another screen covers them', async () => {
+it('pauses animations while another screen covers them', async () => {
   await open('Recharge');
   await page.getByRole('tab', { name: 'Redeem' }).click();
-  // The browser moves them itself, and passes over what nobody sees.
+  // These are animations of the browser, which skips invisible ones.
   const isMoving = () =>
     page.evaluate(() =>
       document.getAnimations().some(({ playState, effect }) => {
@@ -39,7 +39,7 @@ it('rests its animations while another screen covers them', async () => {
   await expect.poll(isMoving).toBe(true);
 });
 
-it('keeps a message that the server refuses, and sends it once it may pass', async () => {
+it('keeps a message that the server has refused, and sends it later', async () => {
   const [room] = stage.community.world.parties.rooms.values();
   await page.evaluate((id) => G.handleToVoiceRoomActivity(id), String(room?.id));
   await press(page, 'Say something~');
@@ -52,14 +52,14 @@ it('keeps a message that the server refuses, and sends it once it may pass', asy
   await expect.poll(() => send.isEnabled()).toBe(true);
   expect(await field.inputValue()).toContain('fuck this');
   await field.fill('well done');
-  // Two messages within a moment count as one.
+  // A second message within this time is taken for a double press.
   await page.waitForTimeout(SAME_SUBMIT_MS);
   await press(page, 'Send');
   await field.waitFor({ state: 'detached' });
   await page.getByText('well done').first().waitFor();
 });
 
-it('closes the bubble over a held line with any touch, which still does what it does', async () => {
+it('closes the menu of a message with any touch, which still has its own effect', async () => {
   await page.getByText('well done').last().click({ delay: 800 });
   const copy = page.getByRole('button', { name: 'Copy', exact: true });
   await copy.waitFor();
@@ -68,6 +68,6 @@ it('closes the bubble over a held line with any touch, which still does what it 
   await copy.waitFor({ state: 'detached' });
 });
 
-it('has said nothing that the community leaves unread', () => {
+it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

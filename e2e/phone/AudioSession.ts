@@ -1,10 +1,10 @@
-/** How a player of the video library is set. */
+/** The properties of a video player. */
 type Player = Readonly<Record<string, unknown>>;
 
 /**
- * The sound of a phone, one for the whole application. A room needs it to hear and to record, and players of the video
- * library take it away: on iOS as soon as they are there, unless the application has forbidden it at its launch; on
- * Android when they play, unless each is told not to.
+ * The audio session of a simulated phone, which all parts of the app share. Voice chat needs it for hearing and
+ * recording, but video players take it over: on iOS as soon as they exist, unless the app has forbidden it at its
+ * launch; on Android when they play, unless each has `disableFocus`.
  */
 export class AudioSession {
   private isInRoom = false;
@@ -15,7 +15,7 @@ export class AudioSession {
     private readonly onFault: (error: Error) => void,
   ) {}
 
-  /** What `PublicAudioSessionManager` offers applications on iOS. */
+  /** The method that the video library's `PublicAudioSessionManager` has on iOS. */
   setIsAudioSessionManagementDisabled(isDisabled: boolean): void {
     this.isForbidden = isDisabled;
   }
@@ -26,7 +26,7 @@ export class AudioSession {
   exitRoom(): void {
     this.isInRoom = false;
   }
-  /** Those on the screen, after each drawing. */
+  /** Called after each rendering with the visible players. */
   follow(players: readonly Player[]): void {
     this.players = players;
     this.check();

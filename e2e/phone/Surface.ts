@@ -1,10 +1,10 @@
 import { drawnViews } from './views';
 
-/** One native view as React Native asks for it. Views never change: each drawing makes new ones. */
+/** A native view as React Native requests it. Views are immutable: each change creates new ones. */
 interface View {
   name: string;
   props: Readonly<Record<string, unknown>>;
-  /** Names the view towards React, over all its drawings. */
+  /** Identifies the view for React across all its versions. */
   handle: object;
   children: View[];
 }
@@ -15,9 +15,9 @@ const DRAWN = drawnViews();
 const SCREEN = { x: 0, y: 0, width: 390, height: 844 };
 const TEXT = 'RCTRawText';
 const PLAYER = 'RCTVideo';
-/** Of a tab that another one covers. */
+/** The opacity of a tab that another one covers. */
 const AWAY = 0;
-/** What the scheduler of React wants to know of an event. */
+/** Constants that React's scheduler reads for events. */
 const PRIORITIES = {
   unstable_DefaultEventPriority: 16,
   unstable_DiscreteEventPriority: 1,
@@ -27,19 +27,19 @@ const PRIORITIES = {
 };
 const nothing = (): void => {};
 
-/** The screen of a phone made of software: the views that the app has drawn, found and pressed by what a user sees. */
+/** The screen of a simulated phone: finds and presses the rendered views by what a user sees. */
 export class Surface {
   private root: View[] = [];
   private report: Report = nothing;
-  /** Views tell once how large they are; here everything is as large as the screen. */
+  /** Views report their size once; here everything is as large as the screen. */
   private readonly measured = new WeakSet<object>();
   constructor(
     private readonly onFault: (error: unknown) => void,
-    /** Hears after each drawing which sounds and videos there are. */
+    /** Called after each rendering with the visible audio and video players. */
     private readonly onPlayers: (players: readonly View['props'][]) => void,
   ) {}
 
-  /** The part of React Native that draws. */
+  /** The native part of React Native's renderer. */
   readonly manager = {
     ...PRIORITIES,
     createNode: (_tag: number, name: string, _root: number, props: View['props'] | null, handle: object): View => {
@@ -65,7 +65,7 @@ export class Surface {
     appendChildToSet: (set: View[], child: View) => set.push(child),
     completeRoot: (_root: number, views: View[]) => {
       this.root = views;
-      this.tellSizes();
+      this.reportSizes();
       this.onPlayers([...this.all()].flatMap(({ view: { name, props } }) => (name === PLAYER ? [props] : [])));
     },
     registerEventHandler: (report: Report) => {
@@ -88,14 +88,14 @@ export class Surface {
     ),
   };
 
-  /** What a view is given to draw or to play. */
+  /** Reports addresses of pictures, sounds and videos that no native view can load. */
   private checked(props: View['props']): View['props'] {
     const source = JSON.stringify([props.source, props.src]);
     if (source.includes('"ph:')) this.onFault(new Error(`No view can read ${source}`));
     return props;
   }
-  /** After the drawing, to those that are still there. */
-  private tellSizes(): void {
+  /** Reports the sizes after the rendering, to views that still exist. */
+  private reportSizes(): void {
     setImmediate(() => {
       for (const { props, handle } of [...this.all()].map(({ view }) => view)) {
         if (!props.onLayout || this.measured.has(handle)) continue;
@@ -119,11 +119,11 @@ export class Surface {
       yield* this.all(view.children, [...parents, view]);
     }
   }
-  /** Everything that can be read, line by line. */
+  /** All readable text, line by line. */
   text(): string {
     return [...this.all()].flatMap(({ view }) => (view.name === TEXT ? [String(view.props.text)] : [])).join('\n');
   }
-  /** The newest of them. */
+  /** The latest view that fits. */
   private find(is: (props: View['props']) => boolean): Found | undefined {
     return [...this.all()].filter(({ view }) => is(view.props)).at(-1);
   }
@@ -143,13 +143,15 @@ export class Surface {
   hasField(name: string): boolean {
     return !!this.field(name);
   }
-  /** The widest room that a view around the field leaves at its own foot. Android tells windows nothing of a keyboard. */
+  /**
+   * The largest bottom padding or margin of a view around the field. Android doesn't tell windows about the keyboard.
+   */
   roomBelow(name: string): number {
     const { parents = [] } = this.field(name) ?? {};
     if (parents.some(({ name }) => name.endsWith('ModalHostView'))) return 0;
     return Math.max(0, ...parents.map(({ props }) => Number(props.paddingBottom) || 0));
   }
-  /** Presses the newest thing of that name, as a finger does: the view around the words takes it. */
+  /** Presses the latest element with that name; like a touch, it reaches the pressable view around the text. */
   press(name: string, role?: string): void {
     const found = this.named(name, role);
     const target = found && [found.view, ...found.parents.toReversed()].find(({ props }) => props.onClick);

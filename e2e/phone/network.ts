@@ -24,12 +24,12 @@ interface Sent {
 
 export interface Network {
   modules: Record<string, object>;
-  /** The phone comes under a bridge, or out again. */
+  /** Interrupts or restores the connection. */
   setOnline(isOnline: boolean): void;
 }
 const CUT = 'The network is gone';
 
-/** The network of a phone made of software, with the binary data that travels over it. */
+/** The network of a simulated phone, including binary data. */
 export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) => Buffer): Network {
   let isOnline = true;
   const blobs = new Map<string, Buffer>();
@@ -75,7 +75,7 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
 
   const modules = {
     Networking: {
-      // The two platforms take the same in different orders.
+      // Both platforms have the same parameters in a different order.
       sendRequest: isIOS
         ? (call: Sent, tellId: (id: number) => void) => {
             const id = ++last;

@@ -5,7 +5,7 @@ import type { HostRequest, HostRequests } from '../../src/host/requests';
 import { openInMemory } from '../../src/host/testing';
 import type { AudioSession } from './AudioSession';
 
-/** Every server of the local community, under one address. */
+/** The addresses of the local community's servers. */
 function deploymentAt(url: string): Deployment {
   const { host } = new URL(url);
   const paths = 'community account sdk files im notices voices pages'.split(' ');
@@ -13,13 +13,13 @@ function deploymentAt(url: string): Deployment {
   return { isHttps: false, servers: { ...servers, resources: host } as Deployment['servers'], keys: LOCAL_KEYS };
 }
 
-/** One violet pixel in the phone's library. */
+/** The only picture in the phone's library: one violet pixel. */
 const PICTURE = 'file:///library/me.png';
 const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
 export const pathOf = (uri: string): string => uri.replace('file:///', '');
 
-/** What a phone keeps from one run of the app to the next. */
+/** What a phone stores between two runs of the app. */
 export class Memory {
   readonly entries: Map<string, string>;
   /** As Base64. */
@@ -37,7 +37,7 @@ interface Entry {
 }
 const missing = (name: string) => Promise.reject({ code: 'not_supported', msg: name });
 
-/** Who answers otherwise than with a nod. */
+/** Answers of the native side; all other requests just succeed. */
 const ANSWERS: { readonly [Name in HostRequest]?: Partial<ReturnType<HostRequests[Name]>> } = {
   bootPlugins: { list: [] },
   doJsReady: { appVersion: 'v1.2.8', sysLanguage: 'en', userLanguage: '', channelLanguage: 'en' },
@@ -49,26 +49,26 @@ const ANSWERS: { readonly [Name in HostRequest]?: Partial<ReturnType<HostRequest
   openPicker: [{ uri: PICTURE, filename: 'me.png', type: 'image/png', width: 1, height: 1 }],
 };
 
-/** One picture; iOS names its place in the library, which only a copy leads out of. */
+/** iOS returns an identifier in the library instead of a path, so the app has to copy the picture first. */
 const albumOf = (isIOS: boolean): ReturnType<HostRequests['queryAlbum']> => {
   const image = { uri: isIOS ? 'ph://me' : PICTURE, filename: 'me.png', fileSize: PIXEL.length, width: 1, height: 1 };
   return { items: [{ type: 'image/png', timestamp: 1, image }] };
 };
 
-/** Its owner allows whatever the app asks for. */
+/** The simulated user grants every permission. */
 const PERMISSION: Readonly<Record<string, object>> = {
   check: { data: true },
   request: { data: { grantResults: [0] } },
 };
 
-/** What the phone's own application brings besides the libraries. */
+/** The native modules of this app, as opposed to those of libraries. */
 export function createOwnModules(
   url: string,
   memory: Memory,
   isIOS: boolean,
   session: AudioSession,
 ): NativeSide & Record<string, object> {
-  // As an iPhone's application does at its launch.
+  // The native iOS app does the same at its launch.
   session.setIsAudioSessionManagementDisabled(true);
   const { entries, files, secrets, databases } = memory;
   const names: string[] = [];

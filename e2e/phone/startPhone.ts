@@ -10,41 +10,41 @@ import { Surface } from './Surface';
 
 interface Options {
   platform: Platform;
-  /** Where the community is. */
+  /** The address of the community. */
   url: string;
-  /** What the phone has kept from the last run. */
+  /** What the phone has stored in its last run. */
   memory?: Memory;
   launch?: Partial<LaunchProperties>;
 }
 export interface DeskPhone {
-  /** The app's namespace, as its console shows it. */
+  /** The app's namespace. */
   app(): typeof AppG;
   /** Exceptions and errors so far. */
   faults: string[];
   stop(): void;
-  /** Waits until the text can be read. */
+  /** Waits until the text is visible. */
   see(text: string): Promise<void>;
-  /** Presses what has that name, as soon as it is there; with a role, what screen readers call that. */
+  /** Waits for an element with that name and presses it; with a role, its accessibility role has to match. */
   press(name: string, role?: string): Promise<void>;
   type(name: string, text: string): Promise<void>;
-  /** The phone's keyboard comes up, or goes. The window stays as large as it was. */
+  /** Opens or closes the keyboard. The window keeps its size. */
   raiseKeyboard(isUp: boolean): void;
-  /** Whether the app has left room for the keyboard below that field. */
+  /** Whether the app has left space for the keyboard below that field. */
   isAboveKeyboard(field: string): boolean;
-  /** Android's key at the bottom. */
+  /** Presses Android's back key. */
   goBack(): void;
-  /** How Android's signs at the top of the screen look: for a light page, or for a dark one. */
+  /** The colour of Android's status bar icons: for a light page, or for a dark one. */
   signs(): string;
-  /** A sound or a video plays. */
+  /** Whether a sound or a video plays. */
   isPlaying(): boolean;
   setOnline(isOnline: boolean): void;
-  /** The phone's own application has news for the app. */
+  /** Sends an event from the native side to the app. */
   tell(event: string, news: object): void;
 }
 
 const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const PIXELS = { ...WINDOW, width: 1170, height: 2532, densityDpi: 480 };
-/** What the platform's own modules know from the start. */
+/** The constants of React Native's own modules. */
 const CONSTANTS: Readonly<Record<string, object>> = {
   PlatformConstants: {
     isTesting: false,
@@ -94,14 +94,14 @@ const KEYBOARD = { screenX: 0, screenY: 544, width: 390, height: 300 };
 const FRAME_MS = 16;
 const PATIENCE_MS = 40_000;
 const LOOK_MS = 50;
-/** What has just appeared is not touched before the app has drawn the rest. */
+/** Before a press, the app gets time to render the rest of a new page. */
 const HAND_MS = 200;
 
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 type Callable = () => Record<string, (...args: unknown[]) => unknown>;
 
-/** What JavaScript finds on a phone beside the language itself. */
+/** Globals that JavaScript has on a phone, besides those of the language. */
 const SURROUNDINGS = {
   setImmediate,
   clearImmediate,
@@ -116,7 +116,7 @@ const SURROUNDINGS = {
   performance: { now: () => performance.now(), mark() {}, measure() {} },
   nativePerformanceNow: () => performance.now(),
   RN$Bridgeless: true,
-  // Views of libraries that describe themselves in the old way. They are given what they name here.
+  // Views of libraries that use the old architecture get only the properties that are declared here.
   RN$LegacyInterop_UIManager_getConstants: () => ({
     RCTVideo: { NativeProps: { src: 'Map', paused: 'boolean', disableFocus: 'boolean' } },
   }),
@@ -124,7 +124,7 @@ const SURROUNDINGS = {
   __nativeComponentRegistry__hasComponent: () => true,
 };
 
-/** Everything that a phone has planned ends with it. */
+/** Timers that are all cancelled when the phone stops. */
 function createClock() {
   const planned = new Set<NodeJS.Timeout>();
   const note = (timer: NodeJS.Timeout): NodeJS.Timeout => {
@@ -153,7 +153,7 @@ function createClock() {
   };
 }
 
-/** Lets React do its work bit by bit. */
+/** A scheduler that lets React work in small steps. */
 const scheduler = {
   unstable_scheduleCallback(_priority: number, callback: (didTimeout: boolean) => void) {
     const task: { run?: typeof callback } = { run: callback };
@@ -176,12 +176,12 @@ const scheduler = {
 
 interface Motion {
   frames?: readonly number[];
-  /** -1 goes on without end. */
+  /** -1 repeats forever. */
   iterations?: number;
 }
 const SPRING_MS = 500;
 
-/** Animations that the phone draws by itself: here they only come to their end in time. */
+/** Native animations; here they only end at the right time. */
 const animations = (after: (run: () => void, ms: number) => void) => ({
   startAnimatingNode(_id: number, _node: number, motion: Motion, end?: (result: object) => void) {
     const { frames, iterations = 1 } = motion;
@@ -190,7 +190,7 @@ const animations = (after: (run: () => void, ms: number) => void) => ({
   },
 });
 
-/** A module answers what is known of it; anything else that is asked of it happens without a trace. */
+/** A native module with its known methods; all others do nothing. */
 function asModule(name: string, known: object | undefined): object {
   const parts = { getConstants: () => CONSTANTS[name] ?? {}, ...known };
   return new Proxy(parts, {
@@ -199,7 +199,7 @@ function asModule(name: string, known: object | undefined): object {
   });
 }
 
-/** What goes wrong in the phone's own parts is an error in the bundle's eyes, too. */
+/** Makes the bundle accept errors of this process as instances of its own `Error`. */
 const KNOWS_ERRORS = `{
   const { prototype } = Error;
   const isError = Function.prototype[Symbol.hasInstance];
@@ -210,7 +210,7 @@ const KNOWS_ERRORS = `{
   });
 }`;
 
-/** Runs the bundle that phones get, on a phone made of software. */
+/** Runs a phone's bundle on a simulated phone. */
 export function startPhone({ platform, url, memory = new Memory(), launch }: Options): DeskPhone {
   const faults: string[] = [];
   const note = (error: unknown): void => {
@@ -246,7 +246,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   };
   const modules = new Map<string, object>();
   const moduleOf = (name: string): object | null => {
-    // The app does without those of its own that a phone lacks.
+    // The app works without those of its native modules that a phone lacks.
     if (name.startsWith('Vimbo') && !(name in own)) return null;
     const found = modules.get(name) ?? asModule(name, known[name]);
     modules.set(name, found);

@@ -21,7 +21,7 @@ function viewsOf(library: string): string[] {
     );
 }
 
-/** The views that somebody draws on a phone: React Native, the linked libraries, the phone's own application. */
+/** The names of all native views that exist on a phone: those of React Native, of linked libraries and of this app. */
 export function drawnViews(): ReadonlySet<string> {
   const { dependencies } = JSON.parse(readFileSync(join(PACKAGES, '../package.json'), 'utf8')) as {
     dependencies: Record<string, string>;
