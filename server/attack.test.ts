@@ -4,7 +4,7 @@ import { randomOf } from '../scripts/attack/random';
 import { attackRoutes } from '../scripts/attack/routes';
 import { createCommunity } from '.';
 
-it('broken requests and frames end nothing, and nobody else notices them', async () => {
+it('broken requests and frames stop neither the server nor other users', async () => {
   const community = createCommunity();
   const { port, url, close } = await community.listen();
   await sendBroken(port);
@@ -16,6 +16,6 @@ it('broken requests and frames end nothing, and nobody else notices them', async
 });
 
 // `npm run attack` sends all of them.
-it('odd values in requests harm nobody, and are refused', async () => {
+it('unexpected values in requests harm nobody and are refused', async () => {
   expect((await attackRoutes(randomOf(1), 0.01)).faults).toEqual([]);
 }, 240_000);

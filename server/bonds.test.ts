@@ -17,7 +17,7 @@ function stage() {
   return { clock, world, one, other, third, ask };
 }
 
-it('takes the price of an invitation, and gives it back to whoever gets no or no answer', () => {
+it('charges for an invitation, and refunds it unless it is accepted', () => {
   const { clock, world, one, other, ask } = stage();
   world.invitations.answer(other, ask(2), false);
   expect(one.wallet.dmd).toBe(300);
@@ -33,7 +33,7 @@ it('takes the price of an invitation, and gives it back to whoever gets no or no
   expect(world.bonds.countsOf(other.id).intimacyRelationCount).toBe(1);
 });
 
-it('takes nothing for an invitation that was free when it was written', () => {
+it('charges nothing for an invitation that was free when it was sent', () => {
   const { clock, world, one, other, ask } = stage();
   world.bonds.remember(one, other, 520);
   clock.now += 14 * DAY_MS;
@@ -43,7 +43,7 @@ it('takes nothing for an invitation that was free when it was written', () => {
   expect(one.wallet.dmd).toBe(240);
 });
 
-it('lets only the invited answer, once, and nobody be a couple twice', () => {
+it('lets only the invited user answer, once, and allows only one couple per user', () => {
   const { world, one, other, third, ask } = stage();
   const letter = ask(1);
   expect(() => world.invitations.answer(one, letter, true)).toThrow();
@@ -55,7 +55,7 @@ it('lets only the invited answer, once, and nobody be a couple twice', () => {
   expect(third.wallet.dmd).toBe(100);
 });
 
-it('counts messages that are answered, up to the most of a day, and diamonds given', () => {
+it('counts answered messages, up to a daily limit, and gifts paid in diamonds', () => {
   const { clock, world, one, other } = stage();
   const points = () => world.bonds.of(one.id, other.id).points;
   for (const _message of [1, 2, 3]) world.bonds.wrote(one.id, other.id);
@@ -71,7 +71,7 @@ it('counts messages that are answered, up to the most of a day, and diamonds giv
   expect(points()).toBe(56);
 });
 
-it('lets those who live here answer a user, and ask by themselves', () => {
+it('lets simulated users answer invitations and send their own', () => {
   const { world, one, other, third, ask } = stage();
   for (const user of [one, third]) world.startSession(user, 'account');
   ask(2);
@@ -83,7 +83,7 @@ it('lets those who live here answer a user, and ask by themselves', () => {
   expect(world.invitations.between(other.id, third.id)).toMatchObject({ from: other, state: 'waiting' });
 });
 
-it('remembers messages and anniversaries, and lets silence cost points each Monday', () => {
+it('records milestones, and deducts points each Monday after a week without activity', () => {
   const { clock, world, one, other } = stage();
   world.bonds.remember(one, other, 600, 3);
   const bond = world.bonds.of(one.id, other.id);
@@ -99,7 +99,7 @@ it('remembers messages and anniversaries, and lets silence cost points each Mond
   expect(world.bonds.of(one.id, other.id).points).toBe(501);
 });
 
-it('keeps no more than the free points when a relation ends', () => {
+it('keeps only the points of a free invitation when a relation ends', () => {
   const { world, one, other } = stage();
   world.bonds.remember(one, other, 900, 3, 10);
   world.bonds.part(other, one);

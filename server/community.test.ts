@@ -51,15 +51,15 @@ async function logIn(phone: string, deviceId = 'd1') {
   return { proof, gateway, entered, token: entered.data?.token as string };
 }
 
-describe('the way in', () => {
-  it('leads a new number from the picture to its own account', async () => {
+describe('login', () => {
+  it('registers a new phone number after a captcha and a code', async () => {
     const { entered, token } = await logIn('13900000001');
     expect(entered.data.accTot).toMatchObject({ isNew: 1, data: { phone: '8613900000001', nickname: '' } });
     const wallet = await ask('/community/mall/wallet/walletCfg', {}, { token });
     expect(wallet.data.walletTot.list).toContainEqual({ type: 4, money: 60 });
   });
 
-  it('knows the same digits in another country as somebody else', async () => {
+  it('distinguishes the same digits in different countries', async () => {
     const { world } = community;
     const [phone, password] = ['5551234567', 'bmV3'];
     const codeFor = (countryCode: string) => {
@@ -84,14 +84,14 @@ describe('the way in', () => {
     expect(back.data.userId).toBe(german.userId);
   });
 
-  it('sends no message for a wrong answer or an unsigned request', async () => {
+  it('sends no code after a wrong captcha or for an unsigned request', async () => {
     const before = community.world.codes.inbox.length;
     expect((await askCode('13900000002', 'x')).status).toBe(710);
     expect((await ask('/account/user/sms/valid/code', { phone: '13900000002', sign: 'x' })).status).not.toBe(0);
     expect(community.world.codes.inbox).toHaveLength(before);
   });
 
-  it('takes a code once, and none after five guesses', async () => {
+  it('accepts a code once, and none after five wrong attempts', async () => {
     const phone = '13900000003';
     await askCode(phone);
     const code = community.world.codes.last(phone);
@@ -99,7 +99,7 @@ describe('the way in', () => {
     expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(701);
   });
 
-  it('takes a ticket again while its answer may be lost, then no more, and only from its owner', async () => {
+  it('accepts a ticket again for a moment, as the answer may get lost, and only from its owner', async () => {
     let time = 0;
     const world = new World(() => time);
     const ticket = world.tickets.give(world.guide);
@@ -111,7 +111,7 @@ describe('the way in', () => {
     expect(stolen.status).toBe('fail');
   });
 
-  it('believes the one provider that it knows, and keeps an account that was deleted for who comes back', async () => {
+  it('accepts logins by its own provider only, and lets deleted accounts be restored', async () => {
     const login = '/account/account/login/weChat/v2';
     expect((await ask(login, { accessToken: 'anything' })).status).toBe(4002);
     const proof = { accessToken: `${LOCAL_KEYS.providerProof}ann` };
@@ -126,7 +126,7 @@ describe('the way in', () => {
     expect((await ask(login, proof)).data.userId).toBe(data.userId);
   });
 
-  it('takes the word of a carrier for a number, which stays with whoever has it', async () => {
+  it('accepts a phone number that a carrier confirms', async () => {
     const accessToken = `${LOCAL_KEYS.providerProof}13900000021`;
     const { token } = await logIn('13900000022');
     const bind = () => ask('/account/user/bind/oneClickLogin', { accessToken }, { token });
@@ -138,7 +138,7 @@ describe('the way in', () => {
     expect(world.findByPhone('13900000021')?.id).toBe(world.whoHas(token, 'community')?.id);
   });
 
-  it('takes one new password for a proof by code, and only from the phone that gave it', async () => {
+  it('accepts one new password per code, and only from the phone that has confirmed it', async () => {
     const phone = '13900000009';
     const { token } = await logIn(phone);
     const change = (deviceId = 'd1') =>
@@ -159,7 +159,7 @@ describe('the way in', () => {
     expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);
   });
 
-  it('leaves a number with its account as long as nothing else leads back there', async () => {
+  it('keeps a number linked while it is the only way to log in', async () => {
     const phone = '13900000013';
     const { token } = await logIn(phone);
     const { codes } = community.world;
@@ -176,7 +176,7 @@ describe('the way in', () => {
     expect((await unbind()).status).toBe(0);
   });
 
-  it('counts a code only for the number that it proves, and only while it lasts', async () => {
+  it('accepts a code only for the number that got it, and only for some minutes', async () => {
     const [own, other] = ['13900000011', '13900000012'];
     const { token } = await logIn(own);
     const { codes } = community.world;
@@ -191,7 +191,7 @@ describe('the way in', () => {
     expect(world.codes.take(`86${own}`, world.codes.last(own) ?? '')).toBe(false);
   });
 
-  it('tells a phone only who has logged in there', async () => {
+  it('tells a phone only which users have logged in there', async () => {
     const { entered } = await logIn('13900000013');
     const userId = entered.data.accTot.data.id;
     const add = (id: number, deviceId: string) =>
@@ -203,7 +203,7 @@ describe('the way in', () => {
     expect((await known('spy')).data).toEqual([]);
   });
 
-  it('logs out on one phone and not on the other', async () => {
+  it('logs out on one phone only', async () => {
     const { token } = await logIn('13900000014');
     const account = community.world.whoHas(token, 'community')!;
     const elsewhere = community.world.startSession(account, 'community', 'd2');
@@ -212,7 +212,7 @@ describe('the way in', () => {
     expect(users).toEqual([undefined, account.id]);
   });
 
-  it('tells whoever is shut out of it, with another account on the same phone as well', async () => {
+  it('shows banned users the reason, also with another account on the same phone', async () => {
     const { world } = community;
     const keeper = world.findByName('keeper')!;
     const answerOn = async (phone: string, deviceId: string) => {
@@ -225,7 +225,7 @@ describe('the way in', () => {
     expect(await Promise.all(answers)).toEqual([4185, 4185, undefined]);
   });
 
-  it('opens nothing without a valid token, and says when a login has ended', async () => {
+  it('refuses requests without a valid token, and says when a login has expired', async () => {
     const { token } = await logIn('13900000007');
     expect((await ask('/community/user/login/user')).msg.code).toBe(10);
     expect((await ask('/community/user/login/user', {}, { token })).status).toBe(1);
@@ -234,16 +234,16 @@ describe('the way in', () => {
   });
 });
 
-it('lives on after a request that makes no sense', async () => {
+it('continues after an invalid request', async () => {
   expect((await fetch(`${base}/test/notice?phone=13800000001&data={`)).status).toBe(400);
   expect((await fetch(`${base}/test/sms`)).status).toBe(200);
 });
 
-it('fails on a path that nobody built', async () => {
+it('fails for unknown paths', async () => {
   expect((await fetch(`${base}/community/not/built`, { method: 'POST' })).status).toBe(501);
 });
 
-it('cuts the cover of a film out of the film, and sends files in the parts that players ask for', async () => {
+it('extracts the cover of a video, and supports range requests', async () => {
   const { world } = community;
   const token = world.startSession(world.guide, 'community');
   const film = readFileSync(join(import.meta.dirname, 'album/evening.webm'));

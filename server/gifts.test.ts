@@ -10,7 +10,7 @@ const INSIDE = [10006, 10010, 10003, 10008];
 const MINT_BREEZE = 20012;
 const MINT_BREEZE_HOURS = 72;
 
-it('opens a box to one of the gifts inside, for the price of the box', () => {
+it('replaces a surprise box by one of its gifts, for the price of the box', () => {
   const { world } = createCommunity({ strict: true });
   const [giver, one, other] = ['Anna', 'Bruno', 'Carla'].map((nickname) => world.createAccount({ nickname }));
   if (!giver || !one || !other) throw new Error('nobody came');
@@ -25,7 +25,7 @@ it('opens a box to one of the gifts inside, for the price of the box', () => {
   expect(giver.wallet.dmd).toBe(20);
 });
 
-it('puts a frame into the bag of whoever it was bought for, for as long as was paid', () => {
+it("adds an avatar frame to the receiver's backpack for the time that was paid", () => {
   const now = Date.parse('2024-05-16');
   const world = new World(() => now);
   const [giver, receiver] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname }));
@@ -40,7 +40,7 @@ it('puts a frame into the bag of whoever it was bought for, for as long as was p
   expect(told).toContainEqual([receiver.id, 'G_PVT_CHAT_PACKAGE_NEW']);
 });
 
-it('calls a gift new on the wall until its owner has looked, and not when the same comes again', () => {
+it('marks a gift on the wall as new until its owner has seen it, and not when it is given again', () => {
   let now = Date.parse('2024-05-16');
   const world = new World(() => ++now);
   const [giver, owner] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname }));
@@ -54,7 +54,7 @@ it('calls a gift new on the wall until its owner has looked, and not when the sa
   expect([...seen, glance()]).toEqual([1, 1, 1, 0, 0]);
 });
 
-it('never tells who gave without a name, whatever page asks, and gives away only what is there to be given', async () => {
+it('never reveals anonymous givers, and refuses items that are no gifts', async () => {
   const community = createCommunity({ strict: true });
   const { world } = community;
   const { url, close } = await community.listen();
@@ -93,7 +93,7 @@ it('never tells who gave without a name, whatever page asks, and gives away only
   close();
 });
 
-it('ends vouchers two weeks after each came, and uses up the oldest first', () => {
+it('lets vouchers expire two weeks after each arrived, and uses the oldest first', () => {
   let now = Date.parse('2024-05-16');
   const world = new World(() => now);
   const [giver, friend] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname }));

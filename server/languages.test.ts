@@ -44,7 +44,7 @@ it.each<[path: string, body?: object]>([
   if (path !== '/user/userIm/imInfos') expect(chinese.replace(NAMES, '')).toMatch(CHINESE);
 });
 
-it('leaves alone what people write, also where something else stood before', async () => {
+it('never translates what users write, also where it replaces another text', async () => {
   const [room] = world.parties.rooms.values();
   if (!room) throw new Error('there is no party');
   const told: unknown[] = [];
@@ -57,7 +57,7 @@ it('leaves alone what people write, also where something else stood before', asy
   expect([told, await nameFor('zh')]).toEqual([[undefined, 'Ranking'], 'Ranking']);
 });
 
-it('takes what people write for the language of their app, and translates into English where it lacks theirs', async () => {
+it("assumes that users write in their app's language, and translates into English if the reader's is missing", async () => {
   const ana = world.createAccount({ nickname: 'Ana', sex: 2 });
   const luna = world.createAccount({ nickname: 'Luna', sex: 2 });
   await read('spa', '/post/create/v2', { type: 1, content: 'Una tarde tranquila' }, ana.id);

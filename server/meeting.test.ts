@@ -21,7 +21,7 @@ const later = (ms: number) => {
   now += ms;
 };
 
-it('shows a card to others once it has passed the review, and counts the time paid for it from then on', () => {
+it('shows a card after its review, from which the paid time starts', () => {
   const isSeen = () => world.cards.lit().some(({ accountId }) => accountId === mia.id);
   world.cards.put(mia, 'Sunday hikes, anyone?', '');
   world.cards.light(mia, HOUR_ON_TOP, 0);
@@ -34,7 +34,7 @@ it('shows a card to others once it has passed the review, and counts the time pa
   expect(isSeen()).toBe(false);
 });
 
-it('refuses rude cards, gives back what was paid for them, and lets nobody open them again', () => {
+it('rejects rude cards and refunds them, and lets nobody restore them', () => {
   world.cards.put(mia, 'fuck all of you', '');
   world.cards.light(mia, HOUR_ON_TOP, 0);
   later(MINUTE_MS);
@@ -43,7 +43,7 @@ it('refuses rude cards, gives back what was paid for them, and lets nobody open 
   expect(() => world.cards.light(mia, HOUR_ON_TOP, 0)).toThrow();
 });
 
-it('finds only people whom the user prefers, for as many searches as a day has', () => {
+it('finds only people whom the user prefers, up to the daily number of searches', () => {
   mia.preferences = { likeType: MEN, starrySkyLikeType: MEN };
   const sexes = Array.from({ length: 20 }, () => world.matches.find(mia, undefined, false).partner?.sex);
   expect(new Set(sexes)).toEqual(new Set([MEN]));
@@ -51,7 +51,7 @@ it('finds only people whom the user prefers, for as many searches as a day has',
   expect(world.accounts.get(world.stars.pick(mia).from)?.sex).toBe(MEN);
 });
 
-it('leads nobody to a person who has shielded them, or whom they have', () => {
+it('never matches people of whom one has blocked the other', () => {
   const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
   const others = [...world.accounts.values()].filter(({ id }) => id !== zoe.id);
   // Alternates between both sides, and between normal and anonymous chats.
@@ -63,7 +63,7 @@ it('leads nobody to a person who has shielded them, or whom they have', () => {
   expect(() => world.stars.pick(zoe)).toThrow();
 });
 
-it('keeps a star for who holds it, and takes none away from who can’t pay', () => {
+it('keeps a star for the user who has caught it, and charges for it', () => {
   mia.wallet.dmd = 0;
   const held = [1, 2, 3].map(() => world.stars.pick(mia));
   expect(() => world.stars.pick(mia)).toThrow();
@@ -75,7 +75,7 @@ it('keeps a star for who holds it, and takes none away from who can’t pay', ()
   expect(free()).toBe(before + 1);
 });
 
-it('brings two together by a star only once: they have a single conversation without names', () => {
+it('gives two people a single anonymous conversation, however many stars they catch', () => {
   const [star] = world.stars.all;
   const author = world.accounts.get(star?.from ?? 0) ?? world.guide;
   for (const other of world.stars.all) if (other !== star) other.heldBy = author.id;
@@ -84,7 +84,7 @@ it('brings two together by a star only once: they have a single conversation wit
   expect(world.stars.hasFor(mia)).toBe(false);
 });
 
-it('answers a user who has finished writing, in nobody’s name who has ever opened the app', () => {
+it('answers users when they have finished writing, but never in the name of a real user', () => {
   const [leo, ivy] = [world.accounts.get(10002) ?? mia, world.accounts.get(10010) ?? mia];
   const away = world.createAccount({ nickname: 'Zoe', sex: WOMEN, lang: 'en' });
   world.startSession(mia, 'community');

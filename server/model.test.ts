@@ -37,7 +37,7 @@ const done = (send: Send) =>
     ),
   );
 
-it('answers every path that the data model asks', () => {
+it('answers every path that the data model requests', () => {
   const sources = (folder: string): string[] =>
     readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
       if (entry.isDirectory()) return sources(join(folder, entry.name));
@@ -54,7 +54,7 @@ it('answers every path that the data model asks', () => {
   expect(asked.filter((path) => !isAnswered(path) && !PLATFORM.test(path))).toEqual([]);
 });
 
-it('takes pictures, voices and videos on each of their roads, and gives them back', async () => {
+it('stores pictures, voices and videos, whichever way they are uploaded', async () => {
   logIn(10002);
   const host = base.replace('http://', '');
   Object.assign(G, { CHttp: 'http', acInfo: { token: ke.getGMgr()?.sdk?.token } });
@@ -83,8 +83,8 @@ it('takes pictures, voices and videos on each of their roads, and gives them bac
   expect((await (await fetch(url)).arrayBuffer()).byteLength).toBe(35);
 });
 
-describe('one community for all', () => {
-  it('a gift costs its giver, pleases who gets it, and shows in the rankings', async () => {
+describe('the same community for all', () => {
+  it('a gift is charged, delivered, and counted in the rankings', async () => {
     const bouquets = async () => {
       await done((ok, error) => G.giftWallMgr.receiveList({}, ok, error));
       return G.giftWallMgr.getSortMbs().find(({ name }) => name === 'Bouquet')?.count ?? 0;
@@ -107,7 +107,7 @@ describe('one community for all', () => {
     expect(await bouquets()).toBe(known + 2);
   });
 
-  it('a post can be liked once by each, and everybody sees it', async () => {
+  it('each user can like a post once, and everybody sees it', async () => {
     logIn(10004);
     await done((ok, error) => G.postListMgr.sync({ currentPage: 1 }, 1, ok, undefined, error));
     const [post] = G.postListMgr.getMb('common_1')?.getItemCtrlList() ?? [];
@@ -120,7 +120,7 @@ describe('one community for all', () => {
     expect(G.postListMgr.getPostInfoItemCtrl(postId ?? 0)?.likeCount).toBe(likeCount + 1);
   });
 
-  it('a room has one person on a seat, and its owner says who may stay', async () => {
+  it('a seat holds one person, and the owner can remove users', async () => {
     logIn(10001);
     const me = 10001;
     const room = { accountId: me, name: 'Mine', type: 1, gameType: 1 };
@@ -145,7 +145,7 @@ describe('one community for all', () => {
     expect(await done((ok, error) => G.roomDetailMgr.enterCheck(where, ok, error))).toBe(4003);
   });
 
-  it('a reward comes once, to who has earned it', async () => {
+  it('a reward can be claimed once, by the user who has earned it', async () => {
     logIn(10006);
     const claim = () => done((ok, error) => G.taskCtrl.receive({ taskId: 3 }, ok, error));
     expect(await claim()).toBeDefined();

@@ -25,7 +25,7 @@ beforeEach(() => {
   world.parties.onTell((_room, kind) => told.push(kind));
 });
 
-it('keeps a party alive for somebody who comes alone', () => {
+it('lets simulated users keep a party alive for a guest who comes alone', () => {
   const people = () => room.seats.filter((id) => id > 0).length + room.audiences.size;
   const before = people();
   const crowds = new Set<number>();
@@ -51,7 +51,7 @@ it('keeps a party alive for somebody who comes alone', () => {
   expect(told).toEqual([]);
 });
 
-it('frees the seat of somebody who is gone for long, not of one who comes back', () => {
+it('frees the seat of a user who is offline for long, but not of one who comes back', () => {
   const seat = room.seats.indexOf(0);
   world.parties.sit(room, user.id, seat);
   const isSeated = [false, true, false, false].map((isConnected) => {
@@ -62,7 +62,7 @@ it('frees the seat of somebody who is gone for long, not of one who comes back',
   expect(isSeated).toEqual([true, true, true, false]);
 });
 
-it('counts hearts from midnight on, and ranks parties by what was given there today', () => {
+it('counts gift points from midnight, and ranks parties by the gifts of the day', () => {
   const owner = world.accounts.get(room.ownerId)!;
   user.wallet.dmd = 2000;
   world.parties.receiveGifts(room, user, world.gifts.give(user, [owner], UNICORN, 1, { roomId: room.id }));
@@ -75,7 +75,7 @@ it('counts hearts from midnight on, and ranks parties by what was given there to
   expect(seen()).toEqual([false, 0]);
 });
 
-it('keeps the place of a host in the ranking after their party', () => {
+it('keeps the host in the ranking after the party has ended', () => {
   const host = world.createAccount({ nickname: 'Hannah' });
   const party = world.parties.open(host, { name: 'A short one' });
   user.wallet.gold = 1000;
@@ -84,7 +84,7 @@ it('keeps the place of a host in the ranking after their party', () => {
   expect(world.parties.ranking(world.gifts.isFrom(0)).map(([owner]) => owner)).toContain(host.id);
 });
 
-it('tells whoever is level with the one above that something is missing', () => {
+it('tells users with the same score as the next one that they still need more', () => {
   const RECEIVED_TODAY = 1104;
   const ROSE = 10001;
   const people = ['Bruno', 'Clara'].map((nickname) => world.createAccount({ nickname }));
@@ -97,7 +97,7 @@ it('tells whoever is level with the one above that something is missing', () => 
   expect(standings.at(-1)).toMatchObject({ gapValue: 1 });
 });
 
-it('lets a box and its surprise be seen by everybody', () => {
+it('shows a surprise box and its content to everybody', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const owner = world.accounts.get(room.ownerId)!;
   world.parties.receiveGifts(room, user, world.gifts.give(user, [owner], LUCKY_BOX, 1, { roomId: room.id }));
@@ -114,7 +114,7 @@ it('lets a box and its surprise be seen by everybody', () => {
   vi.restoreAllMocks();
 });
 
-it('lets administrators of the platform shut people out, and nobody else', () => {
+it("lets only the platform's administrators ban users", () => {
   const keeper = world.findByName('keeper')!;
   expect(() => world.bans.shutOutOfParties(user, room.ownerId)).toThrow();
   world.bans.shutOutOfParties(keeper, room.ownerId);
@@ -130,7 +130,7 @@ it('lets administrators of the platform shut people out, and nobody else', () =>
   expect(world.parties.enter(next.id, user)).toBe(next);
 });
 
-it('keeps whom the platform has silenced from writing, for a day', () => {
+it('lets banned users write nothing for a day', () => {
   const keeper = world.findByName('keeper')!;
   const mutes: unknown[] = [];
   world.notes.onTell((_to, { code, data }) => code === 'update_user_ban' && mutes.push(data));

@@ -14,7 +14,7 @@ afterAll(() => close());
 /** Part of the bonus for a first purchase. */
 const PACK_FRAME = 20_004;
 
-it('takes the money once and brings the goods once, to the buyer alone', async () => {
+it('charges once and delivers once, to the buyer only', async () => {
   const [buyer, other] = [...community.world.accounts.values()];
   if (!buyer || !other) throw new Error('nobody lives here');
   const tokens = new Map([buyer, other].map((one) => [one, community.world.startSession(one, 'community')]));

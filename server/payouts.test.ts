@@ -22,7 +22,7 @@ function beReady(birthday: string): void {
   world.payouts.bind(mia, '13800138000');
 }
 
-it('pays once a week, all that is there, to adults who are known by name and account', () => {
+it('pays the whole balance once a week, to adults with a verified name and account', () => {
   const { payouts } = world;
   give(2);
   expect(payouts.refusalReason(mia)).toBe(TOO_LITTLE);
@@ -44,7 +44,7 @@ it('pays once a week, all that is there, to adults who are known by name and acc
   expect(payouts.withdraw(mia).money).toBe(5 * YUAN);
 });
 
-it('gives back what the bank could not pay, and says so in a notice', () => {
+it('returns the money of a failed payment, with a notice', () => {
   const { payouts, notes } = world;
   beReady('19900307');
   payouts.bind(mia, 'mia@nowhere.example');
@@ -71,7 +71,7 @@ it.each([
   expect(() => payouts.join(mia, 8)).toThrow();
 });
 
-it('lets an agency pay its performer in diamonds, for the gifts of its time alone', () => {
+it('lets an agency pay its performer in diamonds, for gifts during the membership only', () => {
   const { payouts } = world;
   const dmd = () => payouts.of(mia).map((payment) => payment.dmd);
   give(4);

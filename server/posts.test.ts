@@ -71,7 +71,7 @@ const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = 
   'a search for everything': ['search/common', { keyword: WORD, type: 0 }],
 };
 
-describe('whoever reads on, page after page', () => {
+describe('reading page after page', () => {
   let visible: number[];
   let unseen: number[];
   beforeEach(() => {
@@ -95,7 +95,7 @@ describe('whoever reads on, page after page', () => {
     }
   });
 
-  it.each(Object.entries(LISTS))('sees each post once in %s', async (_name, [path, wish]) => {
+  it.each(Object.entries(LISTS))('shows each post once in %s', async (_name, [path, wish]) => {
     const seen: number[] = [];
     for (let currentPage = 1; currentPage < 9; currentPage++) {
       const page = idsIn(await ask(reader, path, { ...wish, time: 1, currentPage, pageSize: 10 }));
@@ -114,7 +114,7 @@ describe('whoever reads on, page after page', () => {
   });
 });
 
-it('keeps three posts on top of a circle, the last one first, and tells authors what has become of theirs', async () => {
+it('pins up to three posts of a circle, the last one first, and tells authors about their posts', async () => {
   const circle = world.circles.need(1);
   const owner = world.accounts.get(circle.ownerId)!;
   const writer = [...world.accounts.values()].find((one) => one !== owner && one !== world.guide)!;
@@ -136,7 +136,7 @@ it('keeps three posts on top of a circle, the last one first, and tells authors 
   ]);
 });
 
-it('shows a post under the tab that its author has chosen for it', async () => {
+it('shows a post under the tab that its author has chosen', async () => {
   const QUESTIONS = 4;
   const said = { content: 'Who has seen the key?', circleId: GAME };
   const [chosen, other] = [
@@ -147,7 +147,7 @@ it('shows a post under the tab that its author has chosen for it', async () => {
   expect([shown.includes(chosen.id), shown.includes(other.id)]).toEqual([true, false]);
 });
 
-it('finds posts by their topics, and goes on with others; what nobody has written about is empty', async () => {
+it('finds posts by topic and loads more pages; an unknown topic has none', async () => {
   const find = (keyword: string, currentPage = 1) => ask(reader, 'search/common', { keyword, type: 0, currentPage });
   const [post] = [write(author, { content: 'White roofs', gambitIds: [TOPIC] })];
   const { postList, recommendPostList, isEmpty } = await find('First snow');

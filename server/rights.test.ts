@@ -21,7 +21,7 @@ async function ask(who: Account, path: string, body: object = {}) {
   return msg?.code ?? data;
 }
 
-it('a blocked post is there for its author and moderators alone, whoever asks in whatever way', async () => {
+it('a blocked post is visible only to its author and to moderators, by whatever request', async () => {
   const [author, reader, fan] = [person('Ann'), person('Ben'), person('Cleo')];
   const { id: postId } = await ask(author, '/post/create/v2', { content: 'Buy my zeppelin' });
   await ask(fan, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
@@ -43,7 +43,7 @@ it('a blocked post is there for its author and moderators alone, whoever asks in
   expect(world.posts.all).toHaveLength(before);
 });
 
-it('what somebody writes reaches nobody who shields them, and nobody at all while they are silenced', async () => {
+it('messages reach nobody who has blocked the sender, and nobody at all while the sender is banned', async () => {
   const [writer, reader] = [person('Dan'), person('Eve')];
   const row = { rid: reader.uid, recAccountId: reader.id, status: 1, chatType: 7 };
   const heard = () => world.messages.of(reader.uid).length;
@@ -68,7 +68,7 @@ it('what somebody writes reaches nobody who shields them, and nobody at all whil
   );
 });
 
-it('only those inside a party change its songs, and its game has no other states than two', async () => {
+it('only users inside a party can change its music, and its game has only two states', async () => {
   const [owner, stranger] = [person('Flo'), person('Gil')];
   const room = world.parties.open(owner, { name: 'Flo sings' });
   const songs = async () => (await ask(owner, '/game/trtc/music/collect/list/common', { roomId: room.id })).music.count;

@@ -29,7 +29,7 @@ async function ask(id: number, path: string, body: object = {}): Promise<number 
 const sit = (id: number, index: number) => ask(id, `${ROOM}/setMicrophone/common`, { index, type: 1 });
 const enter = (id: number) => ask(id, `${ROOM}/enter/common`);
 
-it('gives a seat to one person, who has to be there and may speak', async () => {
+it('gives a seat to one person, who must be in the room and allowed to speak', async () => {
   expect(await sit(GUIDE, 5)).toBe(CLOSED);
   await enter(GUIDE);
   expect(await Promise.all([sit(GUIDE, 5), sit(SINGER, 5)])).toEqual([OK, TAKEN]);
@@ -39,8 +39,8 @@ it('gives a seat to one person, who has to be there and may speak', async () => 
   expect([await sit(GUIDE, 6), room.seats[5], room.seats[6]]).toEqual([OK, 0, GUIDE]);
 });
 
-it('lets helpers keep guests in order, but neither the owner nor each other', async () => {
-  const deeds = (targetAccountId: number) => [
+it('lets helpers manage guests, but neither the owner nor each other', async () => {
+  const actions = (targetAccountId: number) => [
     [`${ROOM}/setMicrophoneStatus/common`, { accountId: targetAccountId, status: 1 }],
     [`${ROOM}/forbidSpeak`, { forbidAccountId: targetAccountId, forbidTime: 5 }],
     [`${ROOM}/setMicrophone/common`, { accountId: targetAccountId, type: 0 }],
@@ -48,7 +48,7 @@ it('lets helpers keep guests in order, but neither the owner nor each other', as
   ];
   const all = async (by: number, target: number) => {
     const answers: unknown[] = [];
-    for (const [path, body] of deeds(target)) answers.push(await ask(by, path as string, body as object));
+    for (const [path, body] of actions(target)) answers.push(await ask(by, path as string, body as object));
     return [...new Set(answers)];
   };
   expect(await all(HELPER, GUIDE)).toEqual([NO_RIGHT]);
@@ -62,14 +62,14 @@ it('lets helpers keep guests in order, but neither the owner nor each other', as
   expect(await ask(HELPER, `${ROOM}/updateSet/common`, { roomName: 'Mine now' })).toBe(NO_RIGHT);
 });
 
-it('tells those who had to go so when they ask next, and keeps them and the barred out', async () => {
+it('tells removed users the reason at their next request, and keeps them and banned users out', async () => {
   expect([await ask(GUIDE, `${ROOM}/syncRoomStatus`), await enter(GUIDE)]).toEqual([CLOSED, BARRED]);
   expect(await enter(GUEST)).toBe(OK);
   await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: GUEST, type: 1 });
   expect([await ask(GUEST, `${ROOM}/syncRoomStatus`), await enter(GUEST)]).toEqual([CLOSED, BARRED]);
 });
 
-it('shows a rented picture behind a party for as long as it is paid for', async () => {
+it('shows a rented background for the time that was paid', async () => {
   const [RENTED, FREE, PLAIN] = [51006, 50033, 50032];
   const shown = () => {
     const { bg, bgEndTime } = partyRecord(world, room, world.guide);
@@ -92,7 +92,7 @@ it('shows a rented picture behind a party for as long as it is paid for', async 
   expect(shown()).toEqual([FREE, false]);
 });
 
-it('lets guests go from a party that is over', async () => {
+it('lets guests leave a party that has ended', async () => {
   await ask(OWNER, `${ROOM}/userLeaveRoom`);
   expect([await ask(SINGER, `${ROOM}/userLeaveRoom`), await enter(SINGER)]).toEqual([OK, CLOSED]);
 });

@@ -4,14 +4,14 @@ import { createCommunity } from '.';
 import { PRINTS } from './prints/sizes';
 import type { Scene } from './scenes/draw';
 
-it('knows how everything looks that stands in a scene', () => {
+it('knows how to draw every object of every scene', () => {
   const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/icons.json') as { icons: object };
   const scenes = Object.values(PRINTS).flatMap(({ scenes: all }): Scene[] => Object.values(all));
   const unknown = scenes.flatMap(({ things = [] }) => things.map(([name]) => name)).filter((name) => !(name in icons));
   expect(unknown).toEqual([]);
 });
 
-it('sends photographs as wide as they are shown, and draws nothing that only an address asks for', async () => {
+it('sends photos in the requested width, and ignores addresses without a scene', async () => {
   const { url, close } = await createCommunity().listen();
   const ask = async (picture: string) => {
     const reply = await fetch(`${url}/files/custom/scene/${picture}`);

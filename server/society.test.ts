@@ -26,7 +26,7 @@ function as(id: number) {
 }
 const [mia, leo] = [as(10001), as(10002)];
 
-it('tells people once what others do to their posts, until they have looked', async () => {
+it('notifies authors once of each action on their posts, until they have read it', async () => {
   await mia('/user/interactive/list', { currentPage: 1 });
   const { id: postId } = await mia('/post/create/v2', { content: 'Fresh bread!' });
   for (const status of [1, 1]) await leo('/post/like/common', { postId, status });
@@ -47,7 +47,7 @@ it('tells people once what others do to their posts, until they have looked', as
   expect(await leo('/post/checkStatus', { postId })).toBe(2);
 });
 
-it('shows comments under the names that the reader gave, the own ones first; moderators take them away', async () => {
+it("shows comments with the reader's remark names, their own first, and lets moderators delete them", async () => {
   const zoe = as(10003);
   const { id: postId } = await mia('/post/create/v2', { content: 'Who is awake?' });
   const { id: commentId } = await zoe('/post/create/post/comment', { postId, content: 'Me' });
@@ -60,7 +60,7 @@ it('shows comments under the names that the reader gave, the own ones first; mod
   expect(await leo('/post/delete/post/comment', { commentId })).not.toBe(DENIED);
 });
 
-it('shows each side of a conversation who shields whom, and keeps what was deleted deleted', async () => {
+it('shows both users who has blocked whom, and keeps deleted messages deleted', async () => {
   await leo('/user/message/shield', { anotherId: 10001, status: 1 });
   expect((await mia('/user/shield/status', { anotherId: 10002 })).shieldStatus).toBe(2);
   expect((await leo('/user/shield/status', { anotherId: 10001 })).shieldStatus).toBe(1);
@@ -73,7 +73,7 @@ it('shows each side of a conversation who shields whom, and keeps what was delet
   expect(again['1:u10001,u10004']).toMatchObject({ recAccountId: 10004, nickname: 'Mika' });
 });
 
-it('lets a new circle in after a review, under a name of its own, and only its owner change it', () => {
+it('publishes a new circle after a review, under a unique name, and lets only its owner change it', () => {
   let time = 0;
   const { circles, guide, accounts, notes } = new World(() => time);
   const other = accounts.get(10002)!;
@@ -102,7 +102,7 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   expect(() => circles.apply(guide, { circleId, title: 'Hm' })).toThrow('308');
 });
 
-it('silences people in a room for a while, when somebody asks who may', async () => {
+it('mutes users in a room for a while, if a manager requests it', async () => {
   const [room] = await mia('/game/trtc/room/search', { value: 'Study with us' });
   const owner = as(room.createAccountId);
   const ban = { roomId: room.id, forbidAccountId: 10001, forbidTime: '5' };
@@ -113,7 +113,7 @@ it('silences people in a room for a while, when somebody asks who may', async ()
   expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(0);
 });
 
-it('shows a head frame to everybody until its time is over', () => {
+it('shows an avatar frame to everybody until it expires', () => {
   const { guide } = new World();
   const frame = guide.belongings.find(({ btype }) => btype === 2);
   Object.assign(frame ?? {}, { isUse: 1, endTime: Date.now() + 60_000 });
@@ -122,7 +122,7 @@ it('shows a head frame to everybody until its time is over', () => {
   expect([publicInfo(guide).headFrame, ownRecord(guide).headFramems]).toEqual(['', undefined]);
 });
 
-it('tells others what has become of a person, and the person what they have earned', async () => {
+it('tells others about changes to a user, and the user about rewards', async () => {
   const heard: unknown[][] = [];
   world.notes.onTell((to, { code, data }) => {
     if (to === 10001 || to === 10002) heard.push([to, code, data]);
@@ -164,7 +164,7 @@ it('tells others what has become of a person, and the person what they have earn
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(said)]]);
 });
 
-it('counts whatever a task asks for', async () => {
+it('counts every action that a task needs', async () => {
   const user = world.createAccount({ nickname: 'Nia', sex: 2 });
   const nia = as(user.id);
   const statuses = async () => {
@@ -203,14 +203,14 @@ it('counts whatever a task asks for', async () => {
   expect(new Set(await statuses())).toEqual(new Set([1]));
 });
 
-it('keeps from others the age that its owner hides', async () => {
+it('hides the age of users who have chosen so', async () => {
   const ageSeen = async () => (await mia('/user/userInfo/get', { userId: 10002 })).userInfo.showAge;
   expect(await ageSeen()).toBe(1);
   await leo('/user/config/privacy/update', { showAge: 0 });
   expect(await ageSeen()).toBe(0);
 });
 
-it('marks what was looked for without letting a name become markup', async () => {
+it('highlights the search word without letting names inject markup', async () => {
   await leo('/user/info/update/common/new', { nickname: '<b>Leo' });
   const { userList, isEmpty } = await mia('/post/search/common', { keyword: 'leo', type: 4 });
   expect(userList.data[0].highLightName).toBe('<span>&#60;b&#62;<span style="color:#A29FF0">Leo</span></span>');
@@ -218,7 +218,7 @@ it('marks what was looked for without letting a name become markup', async () =>
   expect((await mia('/post/search/common', { keyword: 'zzz' })).isEmpty).toBe(1);
 });
 
-it("translates what the people who live here can say, and owns up to what they can't", async () => {
+it("translates what simulated users say, and reports what it can't translate", async () => {
   const translated = async (messageContent: string) =>
     mia('/community/common/translate', { messageContent, targetLanguage: 'en' });
   expect(await translated('我也是。')).toMatchObject({ status: 0, data: 'Same here.' });

@@ -42,7 +42,7 @@ const enter = (accountId: number, party = room) => {
   return account;
 };
 
-it('lets nobody in who is not in the room, or shows another signature', async () => {
+it("refuses users who aren't in the room or show a wrong signature", async () => {
   const owner = await connect(room.ownerId);
   const call = { call: 1, description: { type: 'offer', sdp: 'let me listen' } } as const;
   for (const stranger of [await connect(otherRoom.ownerId), await connect(room.seats[1]!, room, GUEST)]) {
@@ -58,7 +58,7 @@ it('lets nobody in who is not in the room, or shows another signature', async ()
   expect(owner.last('members')?.members.map(({ id }) => id)).toEqual([owner.id, guest.id]);
 });
 
-it('says who may be heard, as soon as that changes', async () => {
+it('reports at once who may be heard', async () => {
   const { parties } = world;
   const owner = world.accounts.get(room.ownerId)!;
   const guest = enter(GUEST);
@@ -92,7 +92,7 @@ it('says who may be heard, as soon as that changes', async () => {
   await expect.poll(() => again.last('ended')).toEqual({ type: 'ended', reason: 2 });
 });
 
-it('tells a crowd that it has to wait for the media server, and lets a few call each other', async () => {
+it('asks large groups to wait for the media server, and connects small ones directly', async () => {
   const [last, ...others] = [...world.accounts.keys()].slice(0, 21) as [number, ...number[]];
   const join = (id: number) => {
     enter(id, otherRoom);

@@ -24,7 +24,7 @@ function sitDown(gameId: string) {
   return { table, act, see: (id = ANNA) => seen.get(id) as State };
 }
 
-it('lets two people play five in a row, each in their turn', () => {
+it('lets two people play five in a row, taking turns', () => {
   const { act, see } = sitDown('1461297734886621238');
   act(ANNA, 'captain');
   expect([act(BEN, 'start'), act(ANNA, 'start')]).toEqual([REFUSED.notCaptain, REFUSED.unready]);
@@ -52,7 +52,7 @@ it('lets two people play five in a row, each in their turn', () => {
   expect(see(BEN).winners).toEqual([ANNA]);
 });
 
-it('calls those who look elsewhere when it is their turn', () => {
+it("notifies players who aren't watching that it is their turn", () => {
   const called: number[] = [];
   const table = new Table(GAMES['1461297734886621238']!, [], (id) => called.push(id));
   table.watch(ANNA, () => {});
@@ -69,7 +69,7 @@ it('calls those who look elsewhere when it is their turn', () => {
   expect(called).toEqual([BEN]);
 });
 
-it('gives the game to who stays', () => {
+it('lets the remaining player win when the other leaves', () => {
   const { table, act, see } = sitDown('1461297734886621238');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
@@ -77,7 +77,7 @@ it('gives the game to who stays', () => {
   expect(see(BEN).winners).toEqual([BEN]);
 });
 
-it('shows a word to its drawer alone until it is guessed', () => {
+it('shows the word only to the player who draws it, until it is guessed', () => {
   const { table, act, see } = sitDown('1461228410184400899');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
@@ -92,7 +92,7 @@ it('shows a word to its drawer alone until it is guessed', () => {
   expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 5, [BEN]: 10 } });
 });
 
-it('goes on as soon as everybody who is left knows the word, and gives most for a fast guess', () => {
+it('continues when all remaining players have guessed, and gives more points for a fast guess', () => {
   vi.useFakeTimers();
   const { table, act, see } = sitDown('1461228410184400899');
   const [CLEO, DAN] = [3, 4];
@@ -109,7 +109,7 @@ it('goes on as soon as everybody who is left knows the word, and gives most for 
   vi.useRealTimers();
 });
 
-it('gives a guest who is alone somebody to draw and guess with', () => {
+it('lets simulated players play with a guest who is alone', () => {
   vi.useFakeTimers();
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.9);
   const table = new Table(GAMES['1461228410184400899']!, [
@@ -159,7 +159,7 @@ function openCastle() {
   return { world, castle, prove };
 }
 
-it('opens the castle only to those for whom the app speaks', () => {
+it('opens the castle only for players whom the app confirms', () => {
   const { world, castle, prove } = openCastle();
   const { id, nickname } = world.guide;
   expect(castle.enter(prove(id)).nick).toBe(nickname);
@@ -167,7 +167,7 @@ it('opens the castle only to those for whom the app speaks', () => {
     expect(() => castle.enter(proof)).toThrow();
 });
 
-it('leads each player into the hall for which they came', () => {
+it('leads each player to the hall that they have asked for', () => {
   const { world, castle, prove } = openCastle();
   const [guide = 0, friend = 0, stranger = 0] = world.accounts.keys();
   const enter = (id: number, wish = {}) => castle.enter({ ...prove(id), wish });
@@ -182,7 +182,7 @@ it('leads each player into the hall for which they came', () => {
   expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
 });
 
-it('lets the butler answer once more only for those who have paid', () => {
+it('allows another question only after a payment', () => {
   const { world, castle, prove } = openCastle();
   const { id } = world.guide;
   const { ticket } = castle.enter({ ...prove(id), wish: { jumpType: '2' } });
