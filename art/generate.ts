@@ -1,6 +1,6 @@
 /**
- * Draws the app's pictures, animations and sounds into dist/resources, each named by the checksum of its content, and
- * writes the manifests by which the app finds them. Without a change to the recipes nothing is drawn again.
+ * Draws the app's own pictures, animations and sounds into dist/resources, each under the checksum of its content, and
+ * writes the manifests through which the app finds them. Nothing is drawn again while the recipes stay as they are.
  */
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
@@ -44,7 +44,7 @@ function drawAll(jobs: Job[]): Promise<Drawn[]> {
   return Promise.all(workers).then((results) => results.flat());
 }
 
-/** Old files are deleted last, as a running server may still need them. */
+/** Old files go last: a server that runs meanwhile still finds what it shows. */
 function removeOthers(drawn: Drawn[]): void {
   const kept = new Set(drawn.map(fileOf));
   for (const file of readdirSync(FOLDER, { recursive: true, encoding: 'utf8', withFileTypes: true })) {

@@ -4,30 +4,30 @@ import { thingOf } from './recipes/things';
 import type { Size } from './render';
 import { along, drawn, fill, flat, type Key, layer, moving, round, shine, star } from './vectors';
 
-/** The particles that fly around a gift. */
-type Particle = 'sparkle' | 'heart' | 'petal' | 'paper';
+/** What flies around a gift. */
+type Charm = 'sparkle' | 'heart' | 'petal' | 'paper';
 interface Look {
-  particle: Particle;
+  charm: Charm;
   colours: readonly string[];
   light: string;
-  /** Whether it crosses the screen from one side to the other. */
+  /** It comes from one side and leaves on the other. */
   travels?: boolean;
 }
 
 const LOVE = ['#FF6F9F', '#FF9EC0', '#FFC2D9'];
 const GOLD = ['#FFE9A8', '#FFD15C', '#FFFFFF'];
 const PARTY = ['#FF6F9F', '#FFD15C', '#7FD8FF', '#9BE7A4', '#C698FF'];
-/** How gifts are animated, by what they show; the first match counts. */
+/** Families of gifts by what they show; the first that fits counts. */
 const FAMILIES: readonly (readonly [RegExp, Look])[] = [
-  [/airplane|sailboat|rocket|car$|motorcycle/, { particle: 'sparkle', colours: GOLD, light: '#9FD4FF', travels: true }],
-  [/unicorn|dragon|butterfly|star/, { particle: 'sparkle', colours: GOLD, light: '#C9A6FF', travels: true }],
-  [/heart|kiss|love|^ring|teddy|chocolate|lipstick/, { particle: 'heart', colours: LOVE, light: '#FF9EC0' }],
-  [/rose|tulip|bouquet|blossom|flower|clover/, { particle: 'petal', colours: LOVE, light: '#FFC2D9' }],
+  [/airplane|sailboat|rocket|car$|motorcycle/, { charm: 'sparkle', colours: GOLD, light: '#9FD4FF', travels: true }],
+  [/unicorn|dragon|butterfly|star/, { charm: 'sparkle', colours: GOLD, light: '#C9A6FF', travels: true }],
+  [/heart|kiss|love|^ring|teddy|chocolate|lipstick/, { charm: 'heart', colours: LOVE, light: '#FF9EC0' }],
+  [/rose|tulip|bouquet|blossom|flower|clover/, { charm: 'petal', colours: LOVE, light: '#FFC2D9' }],
   [
     /popper|confetti|firework|bottle|glasses|cake|balloon|gift|trophy/,
-    { particle: 'paper', colours: PARTY, light: '#FFD98A' },
+    { charm: 'paper', colours: PARTY, light: '#FFD98A' },
   ],
-  [/./, { particle: 'sparkle', colours: GOLD, light: '#FFE3A0' }],
+  [/./, { charm: 'sparkle', colours: GOLD, light: '#FFE3A0' }],
 ];
 
 const HEART = {
@@ -51,7 +51,7 @@ const HEART = {
     [0, 10],
   ],
 };
-const CHARMS: Readonly<Record<Particle, object>> = {
+const CHARMS: Readonly<Record<Charm, object>> = {
   sparkle: star(4, 24, 5),
   heart: { ty: 'sh', ks: flat(HEART) },
   petal: round(20, 34),
@@ -60,26 +60,26 @@ const CHARMS: Readonly<Record<Particle, object>> = {
 
 interface Timing {
   frames: number;
-  /** The first and last frame in which the gift rests in its place. */
+  /** The frames between which the gift stands in its place. */
   arrives: number;
   leaves: number;
-  particles: number;
+  charms: number;
 }
-const SMALL: Timing = { frames: 66, arrives: 14, leaves: 54, particles: 14 };
-const GREAT: Timing = { frames: 112, arrives: 34, leaves: 86, particles: 34 };
+const SMALL: Timing = { frames: 66, arrives: 14, leaves: 54, charms: 14 };
+const GREAT: Timing = { frames: 112, arrives: 34, leaves: 86, charms: 34 };
 
-/** What all parts of the animation depend on. */
+/** What every part of a show goes by. */
 interface Scene extends Timing {
   w: number;
   h: number;
-  /** Where the gift rests. */
+  /** The place of the gift. */
   x: number;
   y: number;
-  /** Expensive gifts fill the height of a phone. */
+  /** Scenes that are as high as a phone belong to the great gifts. */
   isGreat: boolean;
   travels: boolean;
   look: Look;
-  /** A random number from 0 to 1, the same each time the gift is drawn. */
+  /** From 0 to 1; a gift has the same each time it is drawn. */
   chance: (index: number) => number;
 }
 function sceneFor(id: string, { width: w, height: h }: Size): Scene {
@@ -99,13 +99,13 @@ function sceneFor(id: string, { width: w, height: h }: Size): Scene {
     chance: (index) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1,
   };
 }
-const charmOf = ({ particle, colours }: Look, index: number) => [
-  CHARMS[particle],
+const charmOf = ({ charm, colours }: Look, index: number) => [
+  CHARMS[charm],
   fill(colours[index % colours.length] ?? GOLD[0]!),
 ];
 
-/** The path of the gift: from one side to the other, or down from above. */
-function pathOf({ frames, arrives, leaves, w, h, x, y, isGreat, travels }: Scene): Key[] {
+/** The road of the gift: in from one side and out at the other, or down from above. */
+function roadOf({ frames, arrives, leaves, w, h, x, y, isGreat, travels }: Scene): Key[] {
   if (travels) {
     return [
       [0, -w * 0.35, h * 0.82, 0],
@@ -125,8 +125,8 @@ function pathOf({ frames, arrives, leaves, w, h, x, y, isGreat, travels }: Scene
   ];
 }
 
-/** The picture of the gift, which is `side` pixels wide and high. */
-function giftOn(path: readonly Key[], { frames, arrives, leaves, isGreat, travels }: Scene, side: number) {
+/** The picture of the gift, which is `side` wide and high. */
+function giftOn(road: readonly Key[], { frames, arrives, leaves, isGreat, travels }: Scene, side: number) {
   const full = ((isGreat ? 470 : 400) / side) * 100;
   const sizes: Key[] = [
     [0, full * 0.3, full * 0.3, 100],
@@ -147,7 +147,7 @@ function giftOn(path: readonly Key[], { frames, arrives, leaves, isGreat, travel
     op: frames,
     ks: {
       ...drawn({
-        p: along(path),
+        p: along(road),
         s: moving(sizes),
         r: moving([0, 0.3, 0.5, 0.7, 1].map((share, index) => [share * frames, index % 2 ? lean : -lean] as const)),
         o: moving([
@@ -162,7 +162,7 @@ function giftOn(path: readonly Key[], { frames, arrives, leaves, isGreat, travel
   };
 }
 
-/** The light behind the gift, which appears and disappears with it. */
+/** The light behind a gift swells as it arrives and goes with it. */
 const lit = ({ frames, arrives, leaves }: Scene, strength: number) =>
   moving([
     [arrives * 0.5, 0],
@@ -174,7 +174,7 @@ function glowIn(scene: Scene) {
   const { frames, w, x, y, look } = scene;
   return layer({ p: flat([x, y, 0]), o: lit(scene, 80) }, 0, frames, [round(w * 0.9), shine(look.light, w * 0.45)]);
 }
-/** Two wheels of rays that turn in opposite directions. */
+/** Two wheels of rays that turn against each other. */
 const raysIn = (scene: Scene) =>
   [1, -1].map((way) => {
     const { frames, w, x, y } = scene;
@@ -190,7 +190,7 @@ const raysIn = (scene: Scene) =>
       shine('#FFFFFF', w * 0.72),
     ]);
   });
-/** A ring that expands when the gift arrives. */
+/** A ring that runs outwards as the gift arrives. */
 function waveIn({ arrives, w, x, y }: Scene) {
   const end = arrives + 26;
   const grown = (frame: number, size: number): Key => [frame, size, size, 100];
@@ -204,10 +204,10 @@ function waveIn({ arrives, w, x, y }: Scene) {
   ]);
 }
 
-/** Particles that burst from the centre when the gift arrives. */
-const burstIn = ({ arrives, particles, w, x, y, look, chance }: Scene) =>
-  Array.from({ length: particles / 2 }, (_, index) => {
-    const angle = ((index + chance(index) * 0.6) / (particles / 2)) * 2 * Math.PI;
+/** Charms that fly from the middle all at once, as the gift arrives. */
+const burstIn = ({ arrives, charms, w, x, y, look, chance }: Scene) =>
+  Array.from({ length: charms / 2 }, (_, index) => {
+    const angle = ((index + chance(index) * 0.6) / (charms / 2)) * 2 * Math.PI;
     const far = w * (0.34 + chance(index + 50) * 0.2);
     const [start, end] = [arrives - 2, arrives + 24 + Math.round(chance(index + 70) * 14)];
     const big = 70 + chance(index + 90) * 90;
@@ -230,11 +230,11 @@ const burstIn = ({ arrives, particles, w, x, y, look, chance }: Scene) =>
     return layer({ p: outwards, s: swelling, r: turning }, start, end, charmOf(look, index));
   });
 
-/** Particles during the whole animation: hearts and sparkles rise, petals and paper fall. */
-function driftIn({ frames, particles, w, h, look, chance }: Scene) {
-  const falls = look.particle === 'petal' || look.particle === 'paper';
+/** Charms all through the show: hearts and sparkles rise, petals and paper come down. */
+function driftIn({ frames, charms, w, h, look, chance }: Scene) {
+  const falls = look.charm === 'petal' || look.charm === 'paper';
   const [low, high] = [h * 0.98, h * 0.04];
-  return Array.from({ length: particles / 2 }, (_, index) => {
+  return Array.from({ length: charms / 2 }, (_, index) => {
     const life = Math.round(frames * (0.5 + chance(index + 200) * 0.2));
     const start = Math.round(chance(index + 300) * (frames - life));
     const end = start + life;
@@ -260,10 +260,10 @@ function driftIn({ frames, particles, w, h, look, chance }: Scene) {
 
 const SPARKS = 7;
 const SPARK_FRAMES = 26;
-/** Moving gifts leave a trail of particles along their path, except while they rest. */
-const trailOn = (path: readonly Key[], { arrives, look, chance }: Scene) =>
-  path.slice(0, -1).flatMap(([at, fromX = 0, fromY = 0], part) => {
-    const [until = at, toX = 0, toY = 0] = path[part + 1] ?? [];
+/** What travels leaves a trail of charms on its road, except where it rests. */
+const trailOn = (road: readonly Key[], { arrives, look, chance }: Scene) =>
+  road.slice(0, -1).flatMap(([at, fromX = 0, fromY = 0], part) => {
+    const [until = at, toX = 0, toY = 0] = road[part + 1] ?? [];
     if (at === arrives) return [];
     return Array.from({ length: SPARKS }, (_, step) => {
       const share = step / SPARKS;
@@ -285,18 +285,16 @@ const trailOn = (path: readonly Key[], { arrives, look, chance }: Scene) =>
     });
   });
 
-/**
- * The animation that plays when a gift is given: its picture, `side` pixels wide and high, with lights and particles.
- */
+/** The animation that plays as a gift is given: its picture, `side` wide and high, among lights and charms. */
 export function giftShow(id: string, size: Size, picture: Uint8Array, side: number): string {
   const scene = sceneFor(id, size);
   const { isGreat, travels, frames, w, h } = scene;
-  const path = pathOf(scene);
-  // From front to back.
+  const road = roadOf(scene);
+  // From the front to the back.
   const layers = [
     ...burstIn(scene),
-    ...(travels ? trailOn(path, scene) : []),
-    giftOn(path, scene, side),
+    ...(travels ? trailOn(road, scene) : []),
+    giftOn(road, scene, side),
     ...(isGreat ? [waveIn(scene)] : []),
     ...driftIn(scene),
     ...(isGreat ? raysIn(scene) : []),

@@ -10,15 +10,15 @@ import { drawUi, type Picture } from './recipes/ui';
 import { dataUrl, type Size } from './render';
 import { chime } from './sound';
 
-/** One file to generate: a picture, an animation or a sound. */
+/** One file of the app's pictures, animations and sounds. */
 export interface Job {
   group: string;
   key: string;
-  /** Set for single frames of an animation that are also published as pictures. */
+  /** Frame of an animation that is also published as single pictures. */
   frame?: { animation: string; index: number; count: number };
 }
 
-/** Keys that show the same picture as another one. */
+/** Two names that show one picture share its file. */
 const TWINS: Record<string, string> = {
   qgzx_lwzx_sf: 'qgzx_cfzx_sf',
   gender_man: 'gender_1',
@@ -31,7 +31,7 @@ const TWINS: Record<string, string> = {
   party_ranking_bg_1: 'leaderboard_bg_1',
 };
 
-/** Pictures that screens use although the catalogue doesn't list them. */
+/** Pictures that screens name besides the catalogue. */
 const MORE_UI = ['schl_tktb', 'camera1', 'icon_reward_candy'];
 
 export function allJobs(): Job[] {
@@ -52,7 +52,7 @@ export function allJobs(): Job[] {
   return [...ui.map((key) => ({ group: 'ui', key })), ...dynamic];
 }
 
-/** The path of a generated file: its group and the checksum of its content. */
+/** Where a drawn file lies: named by its content, under its group. */
 export const fileOf = ({ group, key, checksum }: { group: string; key: string; checksum: string }): string =>
   join(group, checksum + (/\.\w+$/.exec(key)?.[0] ?? '.png'));
 
@@ -71,10 +71,10 @@ function frameOf({ group, frame }: Job): Picture {
   return { ...size, frames: [moved] };
 }
 
-/** Icons are drawn larger than the manifest says, so that they stay sharp on all phones. */
+/** Icons are drawn finer than the size that the manifest tells, so that they stay sharp on any phone. */
 const ICON_SIDE = 240;
 const ICON_DENSITY = 2;
-/** The size of gifts that are animated over the whole screen. */
+/** A gift that plays over the whole screen is drawn large. */
 const GIFT_SIDE = 400;
 
 function encode({ key, frame }: Job, picture: Picture): Uint8Array {
