@@ -320,12 +320,12 @@ export class IMMgr extends Emitter {
     // The server may not know of a deletion yet.
     if (ctrl.hasDeleted(pack.idx)) return;
     ctrl.updateMsgCtrlByPackList([pack], true);
-    // A message is confirmed as received only once this device has stored it.
-    if (!(await this.tryToSave(pack))) return;
+    const isStored = await this.tryToSave(pack);
     const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
     if (!idx) return;
+    // The answer contains the number of unread messages, also of those that this device can't store.
     this.tagMsgReceived([{ msgId, idx }]);
-    if (!isParty(ctrl.roomType)) answer(ctrl.refill(idx));
+    if (isStored && !isParty(ctrl.roomType)) answer(ctrl.refill(idx));
   }
   private takeNotification({ data }: Pack, done: Done): void {
     const { event, data: payload = {} } = (data ?? {}) as { event?: string; data?: object };

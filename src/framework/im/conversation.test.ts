@@ -234,6 +234,9 @@ it('shows what the server has while this device can neither read nor store messa
   await soon(() => shown(there), ['one', 'two']);
   await send(here, 'three');
   await soon(() => shown(there), ['one', 'two', 'three']);
+  there.exit();
+  await send(here, 'four');
+  await soon(() => there.data.redCount, 1);
   for (const method of broken) method.mockRestore();
 });
 
