@@ -71,6 +71,8 @@ export class Gifts {
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
+    // Notices about closeness contain both names. A gift for a character brings nobody closer to its circle's owner.
+    const isPersonal = !place.isAnonymous && !place.roleId;
     return people.map((to) => {
       receive(to, multiplied(gift.receiveGiftObtain), now);
       if (isWorn) this.handOver(to, inner, each, now);
@@ -89,8 +91,7 @@ export class Gifts {
       };
       this.all.push(given);
       const diamonds = countIn(gift.consume, CURRENCY.diamond) * each;
-      // Notices about closeness contain both names.
-      if (!place.isAnonymous) this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
+      if (isPersonal) this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
       return given;
     });
   }

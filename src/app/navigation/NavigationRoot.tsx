@@ -52,8 +52,10 @@ function rememberFront(state: NavigationState | undefined): void {
   if (!front) return;
   if (front.key !== frontKey) {
     guardPage();
-    // Drawers belong to the previous page and would cover the new one, for example after a notice has opened it.
-    for (const panel of [...drawerTray.panels, ...dlgTray.panels]) if (panel instanceof Drawer) panel.close();
+    // Drawers of the previous page would cover the new one, for example after a notice has opened it.
+    for (const panel of [...drawerTray.panels, ...dlgTray.panels]) {
+      if (panel instanceof Drawer && panel.page !== front.key) panel.close();
+    }
   }
   frontKey = front.key;
   G.moduleMgr.activeScreenName = front.name;

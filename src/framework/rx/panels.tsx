@@ -155,6 +155,8 @@ export type DrawerSide = 'B' | 'T' | 'L' | 'R';
 /** A panel that slides in from one side; its component gets it as `drawer`. */
 export class Drawer extends Panel {
   side: DrawerSide = 'B';
+  /** The key of the page that it belongs to; it closes when another page opens. */
+  page?: string;
   protected readonly home = drawerTray;
 
   override render(): ReactNode {

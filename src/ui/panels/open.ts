@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { G } from '../../framework';
 import { Dlg, Drawer, dlgTray, drawerTray, type Panel } from '../../framework/rx';
 
 type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>> & {
@@ -22,8 +23,8 @@ const inFront = (): typeof dlgTray | undefined => (dlgTray.panels.some(({ isOpen
 export const openDrawer = <Props extends object>(
   Comp: ComponentType<Props & { drawer: Drawer }>,
   props: Props,
-  { isOnce, tray = inFront(), ...settings }: Settings<Drawer> = {},
-): Drawer => open(Object.assign(new Drawer(), { Comp, props, tray, ...settings }), drawerTray, isOnce);
+  { isOnce, tray = inFront(), page = G.moduleMgr?.openScreens().at(-1), ...settings }: Settings<Drawer> = {},
+): Drawer => open(Object.assign(new Drawer(), { Comp, props, tray, page, ...settings }), drawerTray, isOnce);
 
 /** Shows a component over the whole screen; the component gets its panel and can close it. */
 export const openDialog = <Props extends object>(

@@ -40,4 +40,11 @@ export const chat: Translation<'chat'> = {
   remark: '备注',
   edit_notes_success: '备注已保存',
   chat_party_share_entered_1: '你已加入对方的派对',
+  cancel_follow_alert_content: '确定不再关注吗？',
+  photo_permission_request_alert: '请在设置中允许访问相机和照片，以便发送图片。',
+  gift: '[礼物]',
+  gift_giver: '你送出了一份礼物',
+  game_background_pass: '你的新游戏名片背景已通过审核。',
+  chat_in_sync: '信息同步中…',
+  net_weak_retry_1: '当前网络不可用，请检查网络设置',
 };

@@ -26,4 +26,12 @@ export const levels: Translation<'levels'> = {
   activity_reset: '${time}后重置',
   wealth_class: '财富等级',
   vostaness_level: '魅力等级',
+  no_more_recommend: '暂时没有更多推荐',
+  get_the_following_rewards: '你将获得',
+  get_the_success: '领取成功',
+  history: '历史记录',
+  upgrade_tip: '恭喜升到 Lv.${lv}，快去等级中心领取奖励吧！',
+  wealth_level_upgrade: '恭喜 ${nickname} 的财富等级升到 Lv${num}',
+  vostaness_level_upgrade: '恭喜 ${nickname} 的魅力等级升到 Lv${num}',
+  task: '任务',
 };

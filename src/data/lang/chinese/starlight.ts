@@ -57,4 +57,7 @@ export const starlight: Translation<'starlight'> = {
   star_reject_public_identity1: '你拒绝了公开身份的申请',
   star_mine: '我',
   star_secret_illustrate6: '聊得越多，好感越多。之后你们可以选择互相公开身份。',
+  anonymous: '匿名',
+  surplus: '剩余：',
+  number_of_people_full: '（已满）',
 };

@@ -23,4 +23,12 @@ export const wallet: Translation<'wallet'> = {
   items_Ios_Extention: '赠${extentionNumber}钻石',
   recharge_benefits: '首充奖励',
   gold_text: '金币',
+  party_newcomer_illustrate_text:
+    '1. 礼包仅限从未充值过的用户，每人一次。\n2. 礼物券有效期14天，头像框有效期7天，可在背包中查看。\n3. 通过作弊获得的奖励将被收回。',
+  select_user: '请选择要赠送的人',
+  recharge_props_detail: '感谢你的首次充值！礼物已放入背包。',
+  recharge_diamond_detail:
+    '亲爱的首充用户，为迎接“${activityname}”，首充用户可获得双倍奖励！请到我的页面领取60钻石。“${activityname}”即将开始。',
+  bean_text: '豆子',
+  mall: '商城',
 };

@@ -54,4 +54,7 @@ export const words: Translation<'words'> = {
   month_10: '10月',
   month_11: '11月',
   month_12: '12月',
+  user_exception: '用户异常',
+  go: '前往',
+  minute: '分钟',
 };

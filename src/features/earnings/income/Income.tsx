@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
@@ -27,8 +27,12 @@ function withdraw(): void {
 
 /** The user's earnings from gifts. */
 export default function Income({ route }: ScreenProps<Earner>): ReactNode {
-  const { isPerformers = 0, orgId } = route.params;
-  const load = () => G.withdrawalsCtrl.userEarningSummary({ orgId });
+  const [{ isPerformers = 0, orgId }, setEarner] = useState(route.params);
+  const load = () => {
+    G.withdrawalsCtrl.userEarningSummary({ orgId });
+    // The user's agency may have closed since.
+    G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data }) => setEarner(data), ke.quietly);
+  };
   useFresh(load);
   return (
     <View style={S.page}>
@@ -37,7 +41,7 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
         <HelpButton icoColor={GREY_550} style={S.help} onPress={explain} />
         <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       </ImageBackground>
-      <EarningsList isPerformers={isPerformers} orgId={orgId} onRefresh={load} />
+      <EarningsList key={orgId} isPerformers={isPerformers} orgId={orgId} onRefresh={load} />
     </View>
   );
 }

@@ -37,8 +37,14 @@ export function JoinAgencyDialog({ panel, orgId, orgName, onBtnPress }: JoinAgen
         <Text style={S.textWarning}>{LANG.balance_redbot}</Text>
       </Text>
       <View style={S.buttons}>
-        <Button look="grey" title={LANG.cancel} style={S.button} onPress={() => panel.close()} />
-        <Button look="answer" title={LANG.btn_join_now} style={S.button} onPress={join} />
+        <Button
+          look="grey"
+          title={LANG.cancel}
+          style={S.button}
+          titleStyle={S.buttonTitle}
+          onPress={() => panel.close()}
+        />
+        <Button look="answer" title={LANG.btn_join_now} style={S.button} titleStyle={S.buttonTitle} onPress={join} />
       </View>
     </View>
   );

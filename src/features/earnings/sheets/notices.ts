@@ -57,4 +57,5 @@ export const agencyStyles = {
   textWarning: { color: RED },
   buttons: { ...row, gap: du(38), position: 'absolute', bottom: du(48) },
   button: box(236, 84),
+  buttonTitle: { fontSize: du(26) },
 } satisfies Styles;
