@@ -68,14 +68,18 @@ it('gives gifts to a game character, and lists the user among its guardians', as
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('Guard', { param: { circleId: 6 } }));
   await last(page, 'The Lantern Keeper').waitFor();
-  await last(page, 'Guard').click();
-  await page.getByRole('radio', { name: 'Rose' }).click();
-  await last(page, 'Gift').click();
-  await expect.poll(ofRoles).toBe(before + 1);
-  await page.getByText(/^Sent [1-9]\d* Guardian Points$/).waitFor();
-  // Nobody was expected there, so this message must not appear.
-  expect(await page.getByText('This user is not in the room.').count()).toBe(0);
-  await page.evaluate(() => G.moduleMgr.goBack());
+  // The second time, the page opens at once, since its code is loaded.
+  for (const times of [1, 2]) {
+    await last(page, 'Guard').click();
+    await page.getByRole('radio', { name: 'Rose' }).click();
+    await last(page, 'Gift').click();
+    await expect.poll(ofRoles).toBe(before + times);
+    await page.getByText(/^Sent [1-9]\d* Guardian Points$/).waitFor();
+    // Nobody was expected there, so this message must not appear.
+    expect(await page.getByText('This user is not in the room.').count()).toBe(0);
+    await page.evaluate(() => G.moduleMgr.goBack());
+    await page.getByRole('heading', { name: 'The Lantern Keeper' }).waitFor({ state: 'hidden' });
+  }
   await page
     .getByText(/^Guardian Points [1-9]/)
     .first()
