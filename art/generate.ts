@@ -19,11 +19,17 @@ const ICON_TABLE = join(ROOT, 'src/data/generated/icons.ts');
 
 type Drawn = Job & { checksum: string; width: number; height: number };
 
+/** Comments and empty lines don't change a picture. */
+const WITHOUT_EFFECT = /^\s*(?:(?:\/\/|\/?\*).*)?\n/gm;
+/** The hash of the same recipes when comments still counted. */
+const LAST_HASH = 'eb5290a3863f6a7300251dc243713c18b384c0e0d9fa3eb5339d705525a1dcd1';
+
 function recipesHash(): string {
   const hash = createHash('sha256').update(readFileSync(join(ROOT, 'package-lock.json')));
   for (const folder of [import.meta.dirname, join(ROOT, 'src/data/config')]) {
     for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()) {
-      if (file.endsWith('.ts')) hash.update(file).update(readFileSync(join(folder, file)));
+      if (!/(?<!\.test)\.ts$/.test(file) || join(folder, file) === import.meta.filename) continue;
+      hash.update(file).update(readFileSync(join(folder, file), 'utf8').replace(WITHOUT_EFFECT, ''));
     }
   }
   return hash.digest('hex');
@@ -75,8 +81,9 @@ ${written([...groups.keys()].filter((name) => name !== 'ui'))}
 }
 
 const hash = recipesHash();
-const current = existsSync(STAMP) && existsSync(MANIFEST) && readFileSync(STAMP, 'utf8') === hash;
-if (!current) {
+const last = existsSync(STAMP) && existsSync(MANIFEST) ? readFileSync(STAMP, 'utf8') : '';
+if (last === LAST_HASH) writeFileSync(STAMP, hash);
+else if (last !== hash) {
   const jobs = allJobs();
   const drawn = await drawAll(jobs);
   removeOthers(drawn);
