@@ -6,7 +6,7 @@ import { render, type Size } from './render';
 const { GIFEncoder, quantize, applyPalette } = gifenc;
 const FRAME_DELAY_MS = 160;
 const JPEG_QUALITY = 86;
-/** Pixels of moving pictures are there or not: small ones make smooth edges. */
+/** Pixels of a GIF are either opaque or transparent; with more of them the edges look smooth. */
 const GIF_DENSITY = 2;
 
 export const toPng = (size: Size, body: string, density = 1): Uint8Array => render(size, body, density).asPng();
@@ -17,7 +17,7 @@ export function toJpeg(size: Size, body: string): Uint8Array {
   return jpeg.encode({ width, height, data: pixels }, JPEG_QUALITY).data;
 }
 
-/** The colours of an edge come darkened by what shines through; each pixel gets its own back, or goes. */
+/** Removes semi-transparent pixels: each becomes either opaque, in its original colour, or fully transparent. */
 function solid(drawn: Uint8Array): Uint8Array {
   const pixels = new Uint8Array(drawn.length);
   for (let at = 0; at < drawn.length; at += 4) {

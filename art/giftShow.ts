@@ -4,20 +4,20 @@ import { thingOf } from './recipes/things';
 import type { Size } from './render';
 import { along, drawn, fill, flat, type Key, layer, moving, round, shine, star } from './vectors';
 
-/** What flies around a gift. */
+/** The particles that fly around a gift. */
 type Charm = 'sparkle' | 'heart' | 'petal' | 'paper';
 interface Look {
   charm: Charm;
   colours: readonly string[];
   light: string;
-  /** It comes from one side and leaves on the other. */
+  /** Whether it crosses the screen from one side to the other. */
   travels?: boolean;
 }
 
 const LOVE = ['#FF6F9F', '#FF9EC0', '#FFC2D9'];
 const GOLD = ['#FFE9A8', '#FFD15C', '#FFFFFF'];
 const PARTY = ['#FF6F9F', '#FFD15C', '#7FD8FF', '#9BE7A4', '#C698FF'];
-/** Families of gifts by what they show; the first that fits counts. */
+/** How gifts are animated, by what they show; the first match counts. */
 const FAMILIES: readonly (readonly [RegExp, Look])[] = [
   [/airplane|sailboat|rocket|car$|motorcycle/, { charm: 'sparkle', colours: GOLD, light: '#9FD4FF', travels: true }],
   [/unicorn|dragon|butterfly|star/, { charm: 'sparkle', colours: GOLD, light: '#C9A6FF', travels: true }],
@@ -60,7 +60,7 @@ const CHARMS: Readonly<Record<Charm, object>> = {
 
 interface Timing {
   frames: number;
-  /** The frames between which the gift stands in its place. */
+  /** The first and last frame in which the gift rests in its place. */
   arrives: number;
   leaves: number;
   charms: number;
@@ -68,18 +68,18 @@ interface Timing {
 const SMALL: Timing = { frames: 66, arrives: 14, leaves: 54, charms: 14 };
 const GREAT: Timing = { frames: 112, arrives: 34, leaves: 86, charms: 34 };
 
-/** What every part of a show goes by. */
+/** What all parts of the animation depend on. */
 interface Scene extends Timing {
   w: number;
   h: number;
-  /** The place of the gift. */
+  /** Where the gift rests. */
   x: number;
   y: number;
-  /** Scenes that are as high as a phone belong to the great gifts. */
+  /** Expensive gifts fill the height of a phone. */
   isGreat: boolean;
   travels: boolean;
   look: Look;
-  /** From 0 to 1; a gift has the same each time it is drawn. */
+  /** A random number from 0 to 1, the same each time the gift is drawn. */
   chance: (index: number) => number;
 }
 function sceneFor(id: string, { width: w, height: h }: Size): Scene {
@@ -104,7 +104,7 @@ const charmOf = ({ charm, colours }: Look, index: number) => [
   fill(colours[index % colours.length] ?? GOLD[0]!),
 ];
 
-/** The road of the gift: in from one side and out at the other, or down from above. */
+/** The path of the gift: from one side to the other, or down from above. */
 function roadOf({ frames, arrives, leaves, w, h, x, y, isGreat, travels }: Scene): Key[] {
   if (travels) {
     return [
@@ -125,7 +125,7 @@ function roadOf({ frames, arrives, leaves, w, h, x, y, isGreat, travels }: Scene
   ];
 }
 
-/** The picture of the gift, which is `side` wide and high. */
+/** The picture of the gift, which is `side` pixels wide and high. */
 function giftOn(road: readonly Key[], { frames, arrives, leaves, isGreat, travels }: Scene, side: number) {
   const full = ((isGreat ? 470 : 400) / side) * 100;
   const sizes: Key[] = [
@@ -162,7 +162,7 @@ function giftOn(road: readonly Key[], { frames, arrives, leaves, isGreat, travel
   };
 }
 
-/** The light behind a gift swells as it arrives and goes with it. */
+/** The light behind the gift, which appears and disappears with it. */
 const lit = ({ frames, arrives, leaves }: Scene, strength: number) =>
   moving([
     [arrives * 0.5, 0],
@@ -174,7 +174,7 @@ function glowIn(scene: Scene) {
   const { frames, w, x, y, look } = scene;
   return layer({ p: flat([x, y, 0]), o: lit(scene, 80) }, 0, frames, [round(w * 0.9), shine(look.light, w * 0.45)]);
 }
-/** Two wheels of rays that turn against each other. */
+/** Two wheels of rays that turn in opposite directions. */
 const raysIn = (scene: Scene) =>
   [1, -1].map((way) => {
     const { frames, w, x, y } = scene;
@@ -190,7 +190,7 @@ const raysIn = (scene: Scene) =>
       shine('#FFFFFF', w * 0.72),
     ]);
   });
-/** A ring that runs outwards as the gift arrives. */
+/** A ring that expands when the gift arrives. */
 function waveIn({ arrives, w, x, y }: Scene) {
   const end = arrives + 26;
   const grown = (frame: number, size: number): Key => [frame, size, size, 100];
@@ -204,7 +204,7 @@ function waveIn({ arrives, w, x, y }: Scene) {
   ]);
 }
 
-/** Charms that fly from the middle all at once, as the gift arrives. */
+/** Particles that burst from the centre when the gift arrives. */
 const burstIn = ({ arrives, charms, w, x, y, look, chance }: Scene) =>
   Array.from({ length: charms / 2 }, (_, index) => {
     const angle = ((index + chance(index) * 0.6) / (charms / 2)) * 2 * Math.PI;
@@ -230,7 +230,7 @@ const burstIn = ({ arrives, charms, w, x, y, look, chance }: Scene) =>
     return layer({ p: outwards, s: swelling, r: turning }, start, end, charmOf(look, index));
   });
 
-/** Charms all through the show: hearts and sparkles rise, petals and paper come down. */
+/** Particles during the whole animation: hearts and sparkles rise, petals and paper fall. */
 function driftIn({ frames, charms, w, h, look, chance }: Scene) {
   const falls = look.charm === 'petal' || look.charm === 'paper';
   const [low, high] = [h * 0.98, h * 0.04];
@@ -260,7 +260,7 @@ function driftIn({ frames, charms, w, h, look, chance }: Scene) {
 
 const SPARKS = 7;
 const SPARK_FRAMES = 26;
-/** What travels leaves a trail of charms on its road, except where it rests. */
+/** Moving gifts leave a trail of particles along their path, except while they rest. */
 const trailOn = (road: readonly Key[], { arrives, look, chance }: Scene) =>
   road.slice(0, -1).flatMap(([at, fromX = 0, fromY = 0], part) => {
     const [until = at, toX = 0, toY = 0] = road[part + 1] ?? [];
@@ -285,12 +285,14 @@ const trailOn = (road: readonly Key[], { arrives, look, chance }: Scene) =>
     });
   });
 
-/** The animation that plays as a gift is given: its picture, `side` wide and high, among lights and charms. */
+/**
+ * The animation that plays when a gift is given: its picture, `side` pixels wide and high, with lights and particles.
+ */
 export function giftShow(id: string, size: Size, picture: Uint8Array, side: number): string {
   const scene = sceneFor(id, size);
   const { isGreat, travels, frames, w, h } = scene;
   const road = roadOf(scene);
-  // From the front to the back.
+  // From front to back.
   const layers = [
     ...burstIn(scene),
     ...(travels ? trailOn(road, scene) : []),

@@ -10,15 +10,15 @@ import { drawUi, type Picture } from './recipes/ui';
 import { dataUrl, type Size } from './render';
 import { chime } from './sound';
 
-/** One file of the app's pictures, animations and sounds. */
+/** One file to generate: a picture, an animation or a sound. */
 export interface Job {
   group: string;
   key: string;
-  /** Frame of an animation that is also published as single pictures. */
+  /** Set for single frames of an animation that are also published as pictures. */
   frame?: { animation: string; index: number; count: number };
 }
 
-/** Two names that show one picture share its file. */
+/** Keys that show the same picture as another one. */
 const TWINS: Record<string, string> = {
   qgzx_lwzx_sf: 'qgzx_cfzx_sf',
   gender_man: 'gender_1',
@@ -31,7 +31,7 @@ const TWINS: Record<string, string> = {
   party_ranking_bg_1: 'leaderboard_bg_1',
 };
 
-/** Pictures that screens name besides the catalogue. */
+/** Pictures that screens use although the catalogue doesn't list them. */
 const MORE_UI = ['schl_tktb', 'camera1', 'icon_reward_candy'];
 
 export function allJobs(): Job[] {
@@ -52,7 +52,7 @@ export function allJobs(): Job[] {
   return [...ui.map((key) => ({ group: 'ui', key })), ...dynamic];
 }
 
-/** Where a drawn file lies: named by its content, under its group. */
+/** The path of a generated file: its group and the checksum of its content. */
 export const fileOf = ({ group, key, checksum }: { group: string; key: string; checksum: string }): string =>
   join(group, checksum + (/\.\w+$/.exec(key)?.[0] ?? '.png'));
 
@@ -71,10 +71,10 @@ function frameOf({ group, frame }: Job): Picture {
   return { ...size, frames: [moved] };
 }
 
-/** Icons are drawn finer than the size that the manifest tells, so that they stay sharp on any phone. */
+/** Icons are drawn larger than the manifest says, so that they stay sharp on all phones. */
 const ICON_SIDE = 240;
 const ICON_DENSITY = 2;
-/** A gift that plays over the whole screen is drawn large. */
+/** The size of gifts that are animated over the whole screen. */
 const GIFT_SIDE = 400;
 
 function encode({ key, frame }: Job, picture: Picture): Uint8Array {

@@ -38,7 +38,7 @@ let copies = 0;
 
 function place(set: IconSet, name: string, x: number, y: number, size: number): string {
   const { width, body } = find(set, name);
-  // Gradients are found by id, so every copy on a picture needs ids of its own.
+  // Gradients are referenced by id, so each copy in a picture needs its own ids.
   const copy = `c${copies++}`;
   const own = body.replace(/\bid="([^"]+)"/g, `id="${copy}$1"`).replace(/(url\(#|href="#)/g, `$1${copy}`);
   return `<g transform="translate(${x} ${y}) scale(${size / width})">${own}</g>`;
@@ -46,18 +46,18 @@ function place(set: IconSet, name: string, x: number, y: number, size: number): 
 
 export type Weight = 'regular' | 'bold' | 'fill' | 'duotone';
 
-/** Shapes that are all line would be blocks if they were filled. */
+/** Icons that consist only of lines; their filled versions would be solid blocks. */
 const LINES =
   /^(caret|arrow|text-|x$|plus$|minus$|check$|dots|hash$|at$|link|gender|translate|wave|crop|repeat|shuffle|quotes|circle-notch)/;
 export const weightOf = (shape: string, others: Weight = 'fill'): Weight => (LINES.test(shape) ? 'bold' : others);
 
-/** A flat icon, its box centred on (cx, cy). */
+/** A flat icon, centred on (cx, cy). */
 export function glyph(name: string, cx: number, cy: number, size: number, colour: string, weight: Weight = 'duotone') {
   const full = weight === 'regular' ? name : `${name}-${weight}`;
   return `<g color="${colour}">${place(glyphs, full, cx - size / 2, cy - size / 2, size)}</g>`;
 }
 
-/** A flat icon as a document of its own; every shape carries its colour. */
+/** A flat icon as an SVG document; every shape has an explicit colour. */
 export function markup(name: string, colour: string, weight: Weight): string {
   const { width, height, body } = find(glyphs, weight === 'regular' ? name : `${name}-${weight}`);
   const shapes = body.replace(/currentColor/g, colour);
@@ -68,8 +68,8 @@ const OBJECT_SIZE = 256;
 const objectPictures = new Map<string, string>();
 
 /**
- * A rounded little object, its box centred on (cx, cy). It is drawn once at a whole multiple of its own size, because
- * its shading breaks the renderer at others.
+ * A small three-dimensional object, centred on (cx, cy). It is drawn once at a whole multiple of its original size, as
+ * the renderer distorts its shading at other sizes.
  */
 export function object(name: string, cx: number, cy: number, size: number): string {
   let picture = objectPictures.get(name);
@@ -91,7 +91,7 @@ export function gradient(id: string, from: string, to: string, angle = 45): stri
   return `<linearGradient id="${id}" x1="${0.5 - x!}" y1="${0.5 - y!}" x2="${0.5 + x!}" y2="${0.5 + y!}"><stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
 }
 
-/** A soft ground with a few large pale circles; the tones follow the seed so that neighbours differ. */
+/** A soft background with a few large pale circles; the seed varies the colours, so that neighbours differ. */
 export function ground({ width, height }: Size, from: string, to: string, seed = 0, radius = 0): string {
   const r = Math.max(width, height);
   const circles = [0, 1, 2].map((index) => {
@@ -106,7 +106,7 @@ export function ground({ width, height }: Size, from: string, to: string, seed =
 export const pill = ({ width, height }: Size, from: string, to: string): string =>
   `<defs>${gradient('pill', from, to, 0)}</defs><rect width="${width}" height="${height}" rx="${height / 2}" fill="url(#pill)"/>`;
 
-/** A number for a name that stays the same from run to run. */
+/** A number derived from a name, the same in every run. */
 export function seedOf(name: string): number {
   let seed = 7;
   for (const char of name) seed = (seed * 31 + char.charCodeAt(0)) % 99991;

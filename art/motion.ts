@@ -12,7 +12,7 @@ interface Pose {
 
 const rest: Pose = { scale: 1, turn: 0, lift: 0 };
 
-/** Poses at equal steps of one round; the last one leads back into the first, so that it loops without a jump. */
+/** The poses of one cycle at equal intervals; the last one equals the first, so that it repeats smoothly. */
 const ROUNDS: Record<Motion, Pose[]> = {
   pop: [rest, { ...rest, scale: 0.8 }, { ...rest, scale: 1.12 }, { ...rest, scale: 0.97 }, rest],
   spin: [rest, { ...rest, turn: 180 }, { ...rest, turn: 360 }],
@@ -22,7 +22,7 @@ const ROUNDS: Record<Motion, Pose[]> = {
   float: [rest, { scale: 1.05, turn: 4, lift: -10 }, rest, { scale: 1.02, turn: -4, lift: -6 }, rest],
 };
 
-/** The pose at a moment of the round, from 0 to 1. */
+/** The pose at a moment of the cycle, from 0 to 1. */
 export function poseAt(motion: Motion, moment: number): Pose {
   const round = ROUNDS[motion];
   const place = (moment % 1) * (round.length - 1);
@@ -33,7 +33,7 @@ export function poseAt(motion: Motion, moment: number): Pose {
   return { scale: between('scale'), turn: between('turn'), lift: between('lift') };
 }
 
-/** A picture as the player's data hold it. */
+/** A picture in the format of Lottie. */
 export const asset = ({ width, height }: Size, png: Uint8Array) => ({
   id: 'picture',
   w: width,
@@ -43,7 +43,7 @@ export const asset = ({ width, height }: Size, png: Uint8Array) => ({
   p: `data:image/png;base64,${Buffer.from(png).toString('base64')}`,
 });
 
-/** Vector-player data that moves one picture through the round. */
+/** A Lottie animation that moves one picture through the cycle. */
 export function toLottie(name: string, width: number, height: number, png: Uint8Array, motion: Motion): string {
   const round = ROUNDS[motion];
   const keys = (value: (pose: Pose) => number[]) => ({

@@ -7,7 +7,7 @@ import { allJobs, fileOf } from './jobs';
 
 const FOLDER = join(import.meta.dirname, '../dist/resources');
 
-test('every name leads to a file that holds what its checksum says', () => {
+test('every name leads to a file whose content matches its checksum', () => {
   const manifest: Record<string, Record<string, string | readonly [string, number, number]>> = {
     ...DYNAMIC_MANIFEST,
     ...UI_MANIFEST,

@@ -5,12 +5,12 @@ export interface Size {
   height: number;
 }
 
-/** Draws the inside of an SVG picture; text is never part of one, so no font is loaded. */
+/** Renders SVG content. The pictures contain no text, so no fonts are loaded. */
 export function render({ width, height }: Size, body: string, density = 1) {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${body}</svg>`;
   return new Resvg(svg, { font: { loadSystemFonts: false }, fitTo: { mode: 'zoom', value: density } }).render();
 }
 
-/** The drawing as an address that another picture can hold. */
+/** The drawing as a data URL, for use in another picture. */
 export const dataUrl = (size: Size, body: string): string =>
   `data:image/png;base64,${render(size, body).asPng().toString('base64')}`;

@@ -1,6 +1,6 @@
 const RATE = 22_050;
 
-/** Notes as [frequency in Hz, start, length in s]. */
+/** Notes: frequency in Hz, start and duration in seconds. */
 type Score = readonly (readonly [number, number, number])[];
 const SCORES: Record<string, Score> = {
   'star_music_btn.mp3': [[880, 0, 0.18]],
@@ -15,10 +15,12 @@ const SCORES: Record<string, Score> = {
   ),
 };
 
-/** One of the app's sounds; players go by the content, not by the name's extension. */
+/**
+ * One of the app's sounds. It is always a WAV file, whatever its extension; players detect the format by its content.
+ */
 export const chime = (key: string): Uint8Array => soundOf(SCORES[key] ?? [[880, 0, 0.2]]);
 
-/** A soft bell tune as wave data. */
+/** A soft bell melody as a WAV file. */
 export function soundOf(score: Score): Uint8Array {
   const seconds = Math.max(...score.map(([, start, length]) => start + length));
   const samples = Math.round(seconds * RATE);

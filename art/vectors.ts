@@ -1,10 +1,10 @@
-// The bricks of animations whose shapes are drawn as they play, in the player's own format.
+// Elements of Lottie animations that consist of shapes.
 
-/** What a property is at a frame. */
+/** The value of a property at a frame. */
 export type Key = readonly [frame: number, ...value: number[]];
-/** A property that stays. */
+/** A constant property. */
 export const flat = (k: unknown) => ({ a: 0, k });
-/** One that is slow at each key and fast between them. */
+/** A property that changes slowly at each keyframe and fast between them. */
 export const moving = (keys: readonly Key[], ease: readonly [number, number] = [0.4, 0.6]) => ({
   a: 1,
   k: keys.map(([t, ...s]) => ({
@@ -14,7 +14,7 @@ export const moving = (keys: readonly Key[], ease: readonly [number, number] = [
     i: { x: s.map(() => ease[1]), y: s.map(() => 1) },
   })),
 });
-/** At one speed from point to point. */
+/** A property that changes at constant speed. */
 export const along = (keys: readonly Key[]) => ({
   a: 1,
   k: keys.map(([t, ...s]) => ({ t, s, o: { x: 0.3, y: 0.3 }, i: { x: 0.7, y: 0.7 } })),
@@ -23,7 +23,7 @@ export const along = (keys: readonly Key[]) => ({
 const channels = (colour: string): number[] =>
   [1, 3, 5].map((at) => Number((Number.parseInt(colour.slice(at, at + 2), 16) / 255).toFixed(3)));
 export const fill = (colour: string) => ({ ty: 'fl', c: flat([...channels(colour), 1]), o: flat(100), r: 1 });
-/** Bright in the middle, gone at the edge. */
+/** A radial gradient that is bright in the centre and transparent at the edge. */
 export const shine = (colour: string, radius: number) => ({
   ty: 'gf',
   o: flat(100),
@@ -52,7 +52,7 @@ interface Pose {
   r?: object;
   o?: object;
 }
-/** A pose with the player's usual values for what it doesn't say. */
+/** Completes a pose with default values. */
 export const drawn = (pose: Pose) => ({
   o: flat(100),
   r: flat(0),
@@ -60,7 +60,7 @@ export const drawn = (pose: Pose) => ({
   s: flat([100, 100, 100]),
   ...pose,
 });
-/** Shapes that show from one frame to another. */
+/** A layer of shapes that is visible from one frame to another. */
 export const layer = (pose: Pose, from: number, to: number, items: readonly object[]) => ({
   ddd: 0,
   ty: 4,

@@ -1,6 +1,6 @@
 /**
- * The pictures and animations that content rows name by path, by group. A key is listed without extension for a PNG;
- * "10001-10005" stands for the whole run, written with five digits.
+ * The pictures and animations that the content tables refer to by path, in groups. A key without extension is a PNG;
+ * "10001-10005" stands for a range of numbers, written with five digits.
  */
 interface DynamicGroup {
   png?: string;
@@ -48,7 +48,7 @@ export const DYNAMIC: Readonly<Record<string, DynamicGroup>> = {
   'dy/animation/gift/pagsmall': {
     pag: '10016 10017 10022 10030 10032 10035 10047 10049 10051 10053 10056 10057 10059 10061 10062 18005-18007',
   },
-  // Pictures in which the file host puts life, for those to whom words are too slow.
+  // Animated reactions, which the file server generates.
   reaction: {
     png: `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face sparkling-heart eyes
       microphone see-no-evil-monkey rainbow waving-hand handshake popcorn megaphone party-popper compass shield scroll`,

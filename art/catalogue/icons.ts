@@ -1,4 +1,4 @@
-/** The icons that are drawn from markup built into the app. */
+/** The icons that are built into the app as SVG markup. */
 export const ICONS = `
   common_add_images common_artist common_back common_back_white common_blue_boy common_boy common_camera
   common_close common_close_black common_close_grey common_close_mask common_close_round common_close_white

@@ -1,4 +1,4 @@
-/** Every picture of the screens by its key: a PNG without extension, others with theirs. */
+/** All pictures of the app's screens by key; one without extension is a PNG. */
 export const UI_KEYS: Readonly<Record<string, string>> = {
   'Backgrounds and start pictures': `
     backpack_gift_certificate bg_update_v2 grade_bg gradient_bg2 gradient_top_bg praise_bg.jpg splash splash_cn

@@ -19,7 +19,7 @@ const TONES = [
 
 const toneOf = (id: string) => TONES[seedOf(id) % TONES.length] ?? TONES[0];
 
-/** A wreath around a clear centre, in which the face shows. */
+/** A wreath around an empty centre for the user's face. */
 function ring(id: string, { width }: Size, turn = 0): string {
   const [from, to] = toneOf(id);
   const c = width / 2;
@@ -35,7 +35,7 @@ function ring(id: string, { width }: Size, turn = 0): string {
   return `<defs>${gradient('ring', from, to, 45 + turn)}</defs><circle cx="${c}" cy="${c}" r="${width * 0.33}" fill="none" stroke="url(#ring)" stroke-width="${width * 0.055}"/><circle cx="${c}" cy="${c}" r="${width * 0.37}" fill="none" stroke="url(#ring)" stroke-width="2" opacity="0.6"/>${charms.join('')}`;
 }
 
-/** Waves around the face of someone who is in a voice room. */
+/** Waves around the face of a user who is in a voice room. */
 function halo(width: number): string {
   const c = width / 2;
   const waves = [0.28, 0.32, 0.36].map(
@@ -45,7 +45,7 @@ function halo(width: number): string {
   return `<defs>${gradient('halo', ...TONES[0], 45)}</defs>${waves.join('')}`;
 }
 
-/** Deep enough for the white number of a level. */
+/** Dark enough for a white number. */
 const MEDAL_TONES = [
   ['#7C6BE6', '#A06BE8'],
   ['#D98A1E', '#DE6458'],
@@ -58,14 +58,14 @@ const MEDAL_TONES = [
 const byLevel = (id: string, tones: typeof TONES | typeof MEDAL_TONES) =>
   tones[Math.min(tones.length - 1, Math.floor(Number(id) / 2.2))] ?? tones[0];
 
-/** What stands on the card of a level. */
+/** The picture on a level's card. */
 function levelPicture(id: string, { width: w, height: h }: Size, kind: string): string {
   const [from, to] = byLevel(id, TONES);
-  // A text begins where the picture ends.
+  // The card's text begins to the right of the picture.
   const [edge, side] = [w * 0.09, w * 0.82];
   return `<defs>${gradient('card', from, to, 60)}</defs><rect x="${edge}" y="${edge}" width="${side}" height="${side}" rx="${side * 0.24}" fill="url(#card)"/>${object(kind, w / 2, h / 2, side * 0.7)}`;
 }
-/** Beside a name, with the number to the right of its sign. */
+/** The badge beside a name; the number of the level stands to the right of the sign. */
 function medal(id: string, { width: w, height: h }: Size, sign: string): string {
   const [from, to] = byLevel(id, MEDAL_TONES);
   return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph(sign, h * 0.55, h / 2, h * 0.66, '#fff', 'fill')}`;
@@ -106,7 +106,7 @@ function gamePicture(name: string, size: Size, skin: string): string {
   }
   if (name === 'bg') return party(skin, size);
   const [from, to] = toneOf(skin);
-  // The name of the game stands along the lower edge.
+  // The game's name is written over the lower edge.
   const isEntrance = name === 'home_entrance';
   const [x, y, side] = isEntrance ? [w * 0.82, h * 0.34, h * 0.5] : [w / 2, h / 2, Math.min(w, h) * 0.7];
   const light = isEntrance ? `<circle cx="${x}" cy="${y}" r="${side * 0.64}" fill="#fff" opacity="0.4"/>` : '';
@@ -175,7 +175,7 @@ export function drawStill(group: string, key: string): Picture {
 }
 
 export const drawGift = (id: string, side: number): string => object(thingOf(id), side / 2, side / 2, side * 0.96);
-/** The stage on which a gift plays, as its row says. */
+/** The size of a gift's animation, from its row in the table. */
 export function sceneOf(id: string): Size {
   const [width = 750, height = 750] = ITEMS.rows[Number(id)]?.iconScaleS?.split('/').map(Number) ?? [];
   return { width, height };
@@ -187,7 +187,7 @@ interface Animation {
   motion: Motion;
 }
 
-/** Games of luck in a room, while nobody knows yet. */
+/** The animations of dice and finger guessing before the result. */
 const THROWN: Readonly<Record<string, string>> = { party_dice: 'game-die', party_cq: 'victory-hand' };
 
 /** What an animation shows and how it moves. */
@@ -205,10 +205,10 @@ export function animationOf(group: string, id: string): Animation {
     return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'beat' };
   if (group === 'dy/animation/intimacy') return { size, body: closenessBall(id), motion: 'beat' };
   if (group === 'dy/lb') return { size, body: box(id, size), motion: 'swing' };
-  // Heard voices show on coloured pills.
+  // Signs of playing voices, on coloured backgrounds.
   if (/guard|message$/.test(group))
     return { size, body: glyph('waveform', 100, 100, 180, '#FFFFFF', 'bold'), motion: 'beat' };
-  // It shines behind whatever is bought.
+  // Behind the packs on the recharge page.
   if (/recharge/.test(group)) return { size, body: object('sparkles', 100, 100, 180), motion: 'beat' };
   if (/loading\/loading|party_loading/.test(path)) return { size, body: brandMark(100, 100, 90), motion: 'beat' };
   const scene = SCENES.find(([pattern]) => pattern.test(path));

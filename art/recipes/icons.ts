@@ -1,7 +1,7 @@
 import { COLOUR, markup, type Weight, weightOf } from '../look';
 import { GLYPHS, pick } from './words';
 
-/** Icons whose shape their name alone does not tell. */
+/** The shapes of icons whose name doesn't say what they show. */
 const SHAPES: Readonly<Record<string, string>> = {
   home: 'house',
   find: 'compass',
@@ -79,7 +79,7 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/^mine_|purple|delete/, COLOUR.line, 'duotone'],
 ];
 
-/** An icon as SVG text with explicit fills, which a screen may recolour. */
+/** An icon as SVG markup with explicit fills, whose colours a screen can change. */
 export function drawIcon(name: string): string {
   const shape = SHAPES[name.replace(/_active$/, '')] ?? pick(GLYPHS, name) ?? 'sparkle';
   const [, colour, weight] = INKS.find(([pattern]) => pattern.test(name)) ?? [null, COLOUR.line, 'duotone' as Weight];

@@ -2,13 +2,13 @@ import { glyph, gradient, object, pill } from '../look';
 import type { Size } from '../render';
 import type { OwnPicture } from './own';
 
-/** The colours of a couple, of every other friendship, and of what came to nothing. */
+/** The colours of couples, of other close friendships, and of refused invitations. */
 const COUPLE = { deep: '#FF67A8', main: '#FF9CC8', pale: '#FFE3F2', paper: '#FFF7FB', sign: 'heart' } as const;
 const FRIENDS = { deep: '#8E8BF2', main: '#B3B4FF', pale: '#E4E9FF', paper: '#F9F9FF', sign: 'star-four' } as const;
 const OVER = { deep: '#A9AEC4', main: '#CDD1E0', pale: '#EEF0F7', paper: '#FAFBFD', sign: 'cloud' } as const;
 type Look = Readonly<Record<keyof typeof COUPLE, string>>;
 
-/** Where small signs float on a large ground: place as parts of its sides, size, how clear. */
+/** Small signs on a large background: the position as a share of its sides, size, opacity. */
 const FLOATING = [
   [0.12, 0.09, 46, 0.34],
   [0.86, 0.06, 70, 0.26],
@@ -34,7 +34,7 @@ const downwards = (id: string, ...stops: readonly (readonly [offset: number, col
     )
     .join('')}</linearGradient>`;
 
-/** Strong at the top, where white titles stand, and pale below. */
+/** Dark at the top, where white titles stand, and pale below. */
 const sky = (look: Look, to: string = look.pale, height = 1334): OwnPicture => ({
   size: [750, height],
   draw: (size) =>
@@ -42,7 +42,7 @@ const sky = (look: Look, to: string = look.pale, height = 1334): OwnPicture => (
 });
 
 const ROWS = [250, 360, 470, 580, 690, 800, 910];
-/** An open notebook with rings at its spine. */
+/** An open notebook with rings. */
 const book = ({ deep, main, pale, paper, sign }: Look): OwnPicture => ({
   size: [718, 1100],
   draw: () => {
@@ -54,14 +54,14 @@ const book = ({ deep, main, pale, paper, sign }: Look): OwnPicture => ({
   },
 });
 
-/** Its flap is open for a line of text; the seal goes on its tip. */
+/** An envelope with space for a line of text on its flap; the seal covers its tip. */
 const envelope = ({ deep, main, pale }: Look): OwnPicture => ({
   size: [360, 260],
   draw: () =>
     `<defs>${gradient('back', main, deep, 70)}${downwards('flap', [0, deep], [1, main])}<clipPath id="edge"><rect width="360" height="260" rx="30"/></clipPath></defs><g clip-path="url(#edge)"><rect width="360" height="260" fill="url(#back)"/><path d="M0 96L150 190Q180 208 210 190L360 96V260H0Z" fill="${pale}" opacity="0.5"/><path d="M0 260L140 158M360 260L220 158" stroke="#fff" stroke-width="3" opacity="0.55"/><path d="M0 0H360V92L208 152Q180 164 152 152L0 92Z" fill="url(#flap)"/><path d="M0 92L152 152Q180 164 208 152L360 92" fill="none" stroke="#fff" stroke-width="3" opacity="0.6"/></g>`,
 });
 
-/** Paper with a frame; two faces go on its upper edge. */
+/** A framed sheet of paper; two faces are shown on its upper edge. */
 const letter = ({ main, pale, paper, sign }: Look): OwnPicture => ({
   size: [670, 860],
   draw: () => {
@@ -77,7 +77,7 @@ const letter = ({ main, pale, paper, sign }: Look): OwnPicture => ({
   },
 });
 
-/** The notebook on the way to it. */
+/** The cover of the notebook. */
 const cover = ({ deep, main, pale, sign }: Look): OwnPicture => ({
   size: [160, 160],
   draw: () =>
@@ -89,41 +89,41 @@ const seal = (name: string): OwnPicture => ({ size: [160, 160], draw: () => obje
 type Thing = readonly [name: string, x: number, y: number, size: number];
 const things = (list: readonly Thing[]): string => list.map(([name, ...place]) => object(name, ...place)).join('');
 
-/** Where a couple lives: a piece of land among the clouds that grows with them. */
+/** A couple's home: an island in the clouds that grows with their closeness. */
 const land = (...list: readonly Thing[]): OwnPicture => ({
   size: [480, 480],
   draw: () =>
     `<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.6" stop-color="#FFD9EA" stop-opacity="0.6"/><stop offset="1" stop-color="#FFD9EA" stop-opacity="0"/></radialGradient>${downwards('grass', [0, '#C9F0C0'], [1, '#8FD9A0'])}${downwards('earth', [0, '#F2C9A8'], [1, '#E3A98A'])}</defs><circle cx="240" cy="225" r="222" fill="url(#glow)"/><path d="M62 356Q110 452 240 458Q370 452 418 356Z" fill="url(#earth)"/><ellipse cx="240" cy="352" rx="184" ry="48" fill="url(#grass)"/>${things(list)}${glyph('heart', 96, 96, 40, '#FF8FBD', 'fill')}${glyph('heart', 392, 72, 26, '#FFB3D2', 'fill')}`,
 });
-/** And where friends go together: out to sea. */
+/** The same for friends: an island in the sea. */
 const sea = (...list: readonly Thing[]): OwnPicture => ({
   size: [480, 480],
   draw: () =>
     `<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.6" stop-color="#D5DBFF" stop-opacity="0.6"/><stop offset="1" stop-color="#D5DBFF" stop-opacity="0"/></radialGradient>${downwards('water', [0, '#9ED2FF'], [1, '#8E9BFF'])}</defs><circle cx="240" cy="225" r="222" fill="url(#glow)"/><ellipse cx="240" cy="366" rx="196" ry="66" fill="url(#water)"/>${things(list)}<path d="M56 376Q86 358 116 376T176 376T236 376T296 376T356 376T424 376Q400 440 240 440Q80 440 56 376Z" fill="url(#water)" opacity="0.88"/><path d="M120 402Q140 392 160 402T200 402M270 412Q290 402 310 412T350 412" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" opacity="0.7"/>${glyph('star-four', 96, 100, 38, '#A9A6FF', 'fill')}${glyph('star-four', 396, 76, 26, '#C8C6FF', 'fill')}`,
 });
 
-/** Nobody knows yet what comes after the last scene; a text stands in the middle. */
+/** Stands for the scene after the last one; a text is written over its centre. */
 const riddle: OwnPicture = {
   size: [480, 480],
   draw: () =>
     `<defs>${downwards('gold', [0, '#FFF6E2'], [1, '#FFE0B3'])}</defs><rect x="70" y="66" width="340" height="330" rx="60" fill="url(#gold)" stroke="#fff" stroke-width="8"/>${object('crystal-ball', 240, 322, 150)}${object('sparkles', 352, 128, 64)}${object('cloud', 118, 140, 74)}`,
 };
 
-/** The panel of close friends in three parts, which must meet without a seam. */
+/** The panel of close friends consists of three parts, which must fit together without a visible seam. */
 const panel = (height: number, shape: (width: number, height: number) => string, more = ''): OwnPicture => ({
   size: [720, height],
   draw: () =>
     `<defs>${gradient('panel', '#EDE6FF', '#FFE6F3', 0)}</defs><path d="${shape(720, height)}" fill="url(#panel)"/>${more}`,
 });
 
-/** The ground of a friend's tile; its sign shows through. */
+/** The background of a friend's tile, with a semi-transparent sign. */
 const tile = (from: string, to: string, sign: string): OwnPicture => ({
   size: [196, 280],
   draw: () =>
     `<defs>${gradient('tile', from, to, 70)}<clipPath id="edge"><rect width="196" height="280" rx="26"/></clipPath></defs><g clip-path="url(#edge)"><rect width="196" height="280" fill="url(#tile)"/><circle cx="170" cy="30" r="80" fill="#fff" opacity="0.14"/><g opacity="0.2">${glyph(sign, 40, 236, 110, '#FFFFFF', 'fill')}</g></g>`,
 });
 
-/** Light on which a couple's home stands. */
+/** The light behind a couple's home. */
 const aura = (more = ''): OwnPicture => ({
   size: [370, 304],
   draw: () =>
@@ -138,7 +138,7 @@ const tasks = (look: Look): OwnPicture => ({
     `<defs>${downwards('sheet', [0, look.pale], [0.16, '#FFFFFF'])}</defs><path d="M0 1200V44A44 44 0 0 1 44 0H706A44 44 0 0 1 750 44V1200Z" fill="url(#sheet)"/>`,
 });
 
-/** How close two people are, and what they have together. */
+/** The pictures of relations: closeness, invitations, homes and badges. */
 export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
   intimacy_cp_bg: sky(COUPLE),
   intimacy_universal_bg: sky(FRIENDS),
@@ -212,10 +212,10 @@ const BALLS: Readonly<Record<string, { outline: string; pale: string; full: stri
     full: '#9C9BFA',
   },
 };
-/** From this share on the number on the ball is white. */
+/** From this percentage on, the number on the ball is white. */
 const WHITE_ABOVE = 65;
 
-/** Fills up with the points of two people; `id` is its shape and the share to which it is full. */
+/** A ball that is filled to a percentage; the id contains its shape and the percentage. */
 export function closenessBall(id: string): string {
   const [shape = '', share = ''] = id.split('_');
   const { outline, pale, full } = BALLS[shape] ?? BALLS.intimacy!;

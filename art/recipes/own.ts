@@ -4,7 +4,7 @@ import { INTIMACY } from './intimacy';
 import { WALL } from './wall';
 import { WELCOME } from './welcome';
 
-/** A picture that its family's recipe would draw wrong: its size, and how it looks. */
+/** A picture with its own drawing function instead of a common recipe. */
 export interface OwnPicture {
   size: readonly [width: number, height: number];
   draw: (size: Size) => string;
@@ -22,14 +22,14 @@ const thing = (name: string, width: number, height = width): OwnPicture => ({
   draw: (size) => object(name, ...middle(size), Math.min(width, height) * 0.94),
 });
 
-/** A thing on a pale round ground, large enough to head a page. */
+/** An object on a pale round background, large enough for the top of a page. */
 const medallion = (name: string, side: number): OwnPicture => ({
   size: [side, side],
   draw: (size) =>
     `<defs>${gradient('pale', '#E6E4FF', '#FBE9FF', 90)}</defs><circle cx="${side / 2}" cy="${side / 2}" r="${side / 2}" fill="url(#pale)"/>${object(name, ...middle(size), side * 0.6)}`,
 });
 
-/** A white sign on a round ground; the default one lets a dark page through. */
+/** A white sign on a round background; the default one is semi-transparent, for dark pages. */
 const round = (shape: string, side: number, tones?: readonly [string, string]): OwnPicture => ({
   size: [side, side],
   draw: (size) => {
@@ -46,16 +46,16 @@ const capsule = (width: number, height: number, from: string, to = from): OwnPic
   draw: (size) => pill(size, from, to),
 });
 
-/** The scalloped seal of a verified account; its white rim lifts it off the face that it lies on. */
+/** The badge of a verified account; its white rim separates it from the face below. */
 const seal = (colour: string): OwnPicture => ({
   size: [48, 48],
   draw: () =>
     `${glyph('seal', 24, 24, 50, '#FFFFFF', 'fill')}${glyph('seal', 24, 24, 42, colour, 'fill')}${glyph('check', 24, 24, 20, '#FFFFFF', 'bold')}`,
 });
 
-/** Which of nine places on a die have a point. */
+/** The positions of the dots on each side of a die, in a grid of nine. */
 const POINTS = ['4', '08', '048', '0268', '02468', '023568'];
-/** The side of a die that has come up. */
+/** One side of a die. */
 const die = (points: number): OwnPicture => ({
   size: [120, 120],
   draw: () => {
@@ -67,14 +67,14 @@ const die = (points: number): OwnPicture => ({
   },
 });
 
-/** Behind the head of a page: light that fades into white. */
+/** The background at the top of a page, which fades to white. */
 const dawn = (width: number, height: number): OwnPicture => ({
   size: [width, height],
   draw: () =>
     `<defs>${gradient('sky', '#D9D3FF', '#FFFFFF', 90)}${gradient('glow', '#FFD9F2', '#FFFFFF', 90)}</defs><rect width="${width}" height="${height}" fill="url(#sky)"/><circle cx="${width * 0.86}" cy="${height * 0.12}" r="${height * 0.34}" fill="url(#glow)" opacity="0.75"/><circle cx="${width * 0.08}" cy="${height * 0.36}" r="${height * 0.2}" fill="url(#glow)" opacity="0.5"/>`,
 });
 
-/** The sign of a game, at the left end of a capsule in the game's colours. */
+/** A game's sign, for the left end of a label in the game's colours. */
 const game = (shape: string, from: string, to: string): OwnPicture => ({
   size: [56, 56],
   draw: () =>
@@ -88,21 +88,21 @@ const GAMES = {
   selfie: game('camera', '#FF88B6', '#E9BCFD'),
 };
 
-/** A line that swells towards the heading beside it and ends in a small lozenge. */
+/** A decorative line beside a heading, which ends in a small diamond. */
 const flourish = (mirrored: boolean): OwnPicture => ({
   size: [40, 20],
   draw: () =>
     `<defs>${gradient('tail', '#E9BCFD', COLOUR.main, 0)}</defs><g${mirrored ? ' transform="matrix(-1 0 0 1 40 0)"' : ''}><path d="M1 10L26 8.4V11.6Z" fill="url(#tail)"/><path d="M33 4.5L38.5 10L33 15.5L27.5 10Z" fill="${COLOUR.main}" stroke="${COLOUR.main}" stroke-width="1.5" stroke-linejoin="round"/></g>`,
 });
 
-/** A curved arrow up to the corner that the text below speaks of. */
+/** A curved arrow to the corner that the text below explains. */
 const pointer: OwnPicture = {
   size: [150, 240],
   draw: () =>
     '<path d="M24 222C20 148 52 92 112 46" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-dasharray="1 17"/><path d="M82 40L122 36L116 76" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>',
 };
 
-/** A ribbon whose ends melt into what lies behind; the text on it is white. */
+/** A ribbon with transparent ends, for white text. */
 const ribbon: OwnPicture = {
   size: [696, 120],
   draw: ({ width, height }) =>
@@ -112,7 +112,7 @@ const ribbon: OwnPicture = {
 const line = (x: number, y: number, width: number, colour = '#DAD6F5') =>
   `<rect x="${x}" y="${y}" width="${width}" height="9" rx="4.5" fill="${colour}"/>`;
 
-/** A framed certificate; the operator puts the picture of the real one in its place. */
+/** A placeholder for the operator's real certificate. */
 const certificate: OwnPicture = {
   size: [690, 440],
   draw: ({ width, height }) => {
@@ -123,7 +123,7 @@ const certificate: OwnPicture = {
   },
 };
 
-/** The wave of a voice between play button and time. */
+/** The waveform between the play button and the duration of a recording. */
 const voiceWave: OwnPicture = {
   size: [60, 28],
   draw: () =>
@@ -135,7 +135,7 @@ const voiceWave: OwnPicture = {
       .join(''),
 };
 
-/** Behind the two whom a match brings together; their faces and words stand in the middle. */
+/** The background behind two matched users; their faces and texts stand in the middle. */
 const banner = (from: string, to: string, shapes: readonly [string, string, string]): OwnPicture => ({
   size: [726, 316],
   draw: (size) => {
@@ -149,7 +149,7 @@ const banner = (from: string, to: string, shapes: readonly [string, string, stri
   },
 });
 
-/** Somebody in the sky whose face nobody knows. */
+/** An anonymous face. */
 const stranger = (name: string, from: string, to: string): OwnPicture => ({
   size: [200, 200],
   draw: () =>
@@ -167,14 +167,14 @@ const plain = (width: number, height: number, from: string, to: string, radius =
   draw: (size) => ground(size, from, to, 5, radius),
 });
 
-/** What somebody on a seat says; its tip points down at them. */
+/** The speech bubble of a user on a seat; its tip points down at them. */
 const bubble: OwnPicture = {
   size: [118, 76],
   draw: () =>
     '<path d="M20 2H98A18 18 0 0 1 116 20V44A18 18 0 0 1 98 62H68L59 74L50 62H20A18 18 0 0 1 2 44V20A18 18 0 0 1 20 2Z" fill="#fff" fill-opacity="0.94"/>',
 };
 
-/** A jar in which somebody's star waits to be picked. */
+/** A jar with a star that can be caught. */
 const bottle: OwnPicture = {
   size: [160, 160],
   draw: () => `${object('jar', 80, 82, 148)}${object('glowing-star', 80, 98, 92)}`,
@@ -188,7 +188,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   ...INTIMACY,
   ...WELCOME,
   ...WALL,
-  // Who somebody is
+  // Sex and identity
   qgzx_lwzx_male_wk: mark('gender-male', BOY, 'bold'),
   qgzx_lwzx_female_wk: mark('gender-female', GIRL, 'bold'),
   v_purple: seal('#8E8BF2'),
@@ -262,7 +262,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_new_nhwc: thing('artist-palette', 160),
   home_new_wzq: thing('black-circle', 160),
   home_new_voice: thing('headphone', 380),
-  // Among the icons of the main tabs, and as fine as they are.
+  // Shown among the icons of the main tabs, and drawn with the same line width.
   home_new_release_overseas: {
     size: [160, 160],
     draw: (size) => glyph('plus-circle', ...middle(size), 160, COLOUR.line, 'regular'),
@@ -283,7 +283,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   icon_reward_candy: thing('candy', 48),
   teenager_head_new: medallion('kite', 200),
 
-  // A person's page
+  // Profile
   hp_gz: mark('user-plus', '#FFFFFF'),
   hp_yh: mark('quotes', '#8783F4'),
   hp_yqgd: round('microphone', 150, ['#E265FF', '#6CC5FF']),
@@ -324,7 +324,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   post_ask: mark('question', COLOUR.main, 'fill'),
   text_title_wx: mark('text-t', COLOUR.line, 'bold'),
 
-  // Rooms, which are dark
+  // Rooms, which have a dark background
   party_bgm: mark('music-notes', COLOUR.line, 'duotone'),
   party_chat_bubble: bubble,
   party_gift_ic: mark('gift', '#FFFFFF'),
@@ -387,7 +387,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_dpn_bg: thing('cloud', 100, 118),
   party_chgy_bg: thing('crescent-moon', 100, 118),
 
-  // Offers of the first recharge
+  // First recharge
   recharge_exchange_icon: mark('arrow-right', '#B77EFF', 'bold'),
   schl_back: round('caret-left', 54),
   schl_jtl: round('caret-left', 54),
@@ -428,7 +428,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
 const hands = (shapes: readonly string[], lift: number) =>
   shapes.map((shape, index) => object(shape, 60, 62 - (index % 2) * lift, 104));
 
-/** Pictures that move, frame by frame. */
+/** Animated pictures, frame by frame. */
 export const MOVING: Readonly<Record<string, { size: OwnPicture['size']; frames: readonly string[] }>> = {
   party_mora_gif: { size: [120, 120], frames: hands(['raised-fist', 'raised-hand', 'victory-hand'], 0) },
   poke_icon: { size: [120, 120], frames: hands(Array(4).fill('backhand-index-pointing-left'), 8) },

@@ -2,10 +2,10 @@ import { gradient, object, seedOf } from '../look';
 import type { Size } from '../render';
 import { CANDLELIGHT, lantern } from './lantern';
 
-/** What a party has behind it. All of it lies low: above are the people, and words must stay readable. */
+/** The backgrounds of parties. Everything is in the lower part, as people sit above, and texts must stay readable. */
 interface Scene {
   sky: readonly [top: string, foot: string];
-  /** Drawings on the hills: where, from 0 to 1, and how wide. */
+  /** Objects on the hills: position from 0 to 1, and width. */
   things?: readonly (readonly [name: string, x: number, y: number, width: number])[];
   /** Drawn behind the hills. */
   behind?: (at: Stage) => string;
@@ -14,7 +14,7 @@ interface Scene {
 interface Stage {
   w: number;
   h: number;
-  /** The same numbers each time that a picture is drawn. */
+  /** A random number from 0 to 1, the same each time the picture is drawn. */
   noise: (index: number) => number;
   moonX: number;
 }
@@ -23,7 +23,7 @@ const many = (count: number, draw: (index: number) => string): string =>
   Array.from({ length: count }, (_, index) => draw(index)).join('');
 const pick = <Item>(items: readonly Item[], index: number): Item => items[index % items.length] as Item;
 
-/** Houses side by side, with light in some of their windows. */
+/** A row of houses with some lit windows. */
 const skyline =
   (wall: string, lights: readonly string[]) =>
   ({ w, h, noise }: Stage): string =>
@@ -62,7 +62,7 @@ const meteors = ({ w, h, noise }: Stage): string =>
     },
   )}`;
 
-/** Where each one opens, and how far. */
+/** The position and size of each firework. */
 const BURSTS = [
   [0.24, 0.14, 0.13],
   [0.72, 0.22, 0.17],
@@ -87,7 +87,7 @@ const fireworks = ({ w, h }: Stage): string =>
     });
   });
 
-/** The moon on quiet water. */
+/** The moon over a calm lake. */
 const lake = ({ w, h, noise, moonX }: Stage): string =>
   `<rect y="${h * 0.6}" width="${w}" height="${h * 0.4}" fill="#0B2038" opacity="0.55"/>${many(16, (line) => {
     const wide = w * (0.1 + noise(line + 90) * 0.2) * (1 - line / 24);
@@ -99,7 +99,7 @@ const petals = ({ w, h, noise }: Stage): string =>
     object('cherry-blossom', w * noise(petal + 5), h * noise(petal + 25), w * (0.03 + noise(petal) * 0.05)),
   );
 
-/** Between the people and what they write: from left to right, from above, and how wide. */
+/** Floating objects between the seats and the messages: x, y, and width. */
 const FLOATING = [
   [0.14, 0.59, 0.05],
   [0.3, 0.655, 0.034],
@@ -165,7 +165,7 @@ const NIGHTS = [
   ['#0F3440', '#3F8F9B'],
 ] as const;
 
-/** A night sky over hills, with what its name promises. */
+/** A night sky over hills with the objects of this background. */
 export function party(id: string, { width: w, height: h }: Size): string {
   const seed = seedOf(id);
   const noise = (index: number) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1;

@@ -11,13 +11,13 @@ interface Mood {
   eyes?: Eyes;
   mouth?: Mouth;
   move?: Move;
-  /** What the animal has beside it. */
+  /** An object beside the animal. */
   beside?: string;
 }
 
 const stroke = (path: string, width = 4, colour = INK) =>
   `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-/** The same on both sides of the face, the right one mirrored. */
+/** Draws the same on both sides of the face, mirrored on the right. */
 const pair = (left: string) => `${left}<g transform="matrix(-1 0 0 1 140 0)">${left}</g>`;
 const dot =
   '<ellipse cx="51" cy="78" rx="5" ry="6.5" fill="#3B3350"/><circle cx="49.4" cy="75.4" r="1.8" fill="#fff"/>';
@@ -57,7 +57,7 @@ const MOUTHS = {
   smirk: stroke('M62 99Q73 102 80 94', 3.5),
 };
 
-/** How the head stands in the middle and at the end of its way. */
+/** The position of the head during a movement. */
 const MOVES = {
   hop: (phase: number) => `translate(0 ${-phase * 4})`,
   tilt: (phase: number) => `rotate(${phase * 6 - 6} 70 110)`,
@@ -151,7 +151,7 @@ const nose =
   '<path d="M66 88H74L70 92.500Z" fill="#E0708C" stroke="#E0708C" stroke-width="2" stroke-linejoin="round"/>';
 const cheeks = pair('<ellipse cx="39" cy="92" rx="7" ry="4.500" fill="#FF9DB0" opacity="0.55"/>');
 
-/** The animals by the first letter of the code. */
+/** The animals, by the first letter of the code. */
 const ANIMALS: Readonly<Record<string, string>> = {
   s: `${catEars('#E9E3F8', '#FFC9D8')}${head('#F3EFFC')}<path d="M52 46Q70 40 88 46Q84 62 70 62Q56 62 52 46Z" fill="#CFC3EC"/>${whiskers}${nose}`,
   c: `${catEars('#FFAE5C', '#FFD9C0')}${head('#FFBC70')}${stroke('M70 45V58M58 47L60 57M82 47L80 57', 5, '#F08A3C')}<ellipse cx="70" cy="101" rx="22" ry="17" fill="#FFF1DF"/>${whiskers}${nose}`,

@@ -1,12 +1,12 @@
 import { THINGS } from '../../src/data/config/items';
 
-/** What the gifts show that the tables don't name yet, in the order of their ids. */
+/** Pictures for gifts that the tables don't name yet, in the order of their ids. */
 const GIFTS =
   'rose tulip bouquet lollipop bubble-tea ice-cream birthday-cake teddy-bear balloon kiss-mark red-heart sparkling-heart heart-with-arrow love-letter candy chocolate-bar cherry-blossom sunflower four-leaf-clover butterfly crown ring gem-stone diamond-with-a-dot trophy sports-medal glowing-star shooting-star crescent-moon rainbow fireworks party-popper confetti-ball wrapped-gift bottle-with-popping-cork clinking-glasses tropical-drink hot-beverage strawberry peach watermelon cherries guitar studio-microphone headphone musical-notes video-game artist-palette camera-with-flash lipstick high-heeled-shoe handbag sunglasses racing-car motorcycle sailboat airplane rocket hot-springs castle unicorn dragon'.split(
     ' ',
   );
 
-/** Items that pictures exist for although nothing in the tables names them. */
+/** Items with a picture that are missing in the tables. */
 const SPARE: Record<string, string> = {
   '00030': 'red-envelope',
   '18001': 'rose',
@@ -29,7 +29,7 @@ export function thingOf(id: string): string {
   return GIFTS[(number > 10000 ? number - 10001 : number) % GIFTS.length] ?? 'wrapped-gift';
 }
 
-/** Animations that are named for what they show. */
+/** Animations whose path says what they show. */
 export const SCENES: readonly (readonly [RegExp, string, Motion])[] = [
   [/tabbar\/home/, 'house', 'pop'],
   [/tabbar\/find/, 'compass', 'turn'],

@@ -39,7 +39,7 @@ function colourOf(name: string): [string, Weight] {
   return [COLOUR.line, 'duotone'];
 }
 
-/** Signs that lead on or away stand back behind what they belong to; the way back is as dark as the title beside it. */
+/** Arrows and crosses are paler than what they belong to; the back button is as dark as the title beside it. */
 const QUIET: Readonly<Record<string, string>> = {
   'caret-left': COLOUR.ink,
   'caret-right': COLOUR.idle,
@@ -64,7 +64,7 @@ const TONES = [
   ['#FFC7DD', '#E3C4FF'],
 ] as const;
 const NIGHT = ['#3C3A78', '#8A6BC4'] as const;
-/** The stars of gifts, of wealth and of games. */
+/** The colours of the rankings of gifts, wealth and games. */
 const STARS = { gift: ['#5B50C8', '#A79CFF'], rich: ['#D8434E', '#FF9C7D'], game: ['#2F6FD0', '#6FBEFF'] } as const;
 
 function backdrop(name: string, size: Size): string {
@@ -76,7 +76,7 @@ function backdrop(name: string, size: Size): string {
   return ground(size, from, to, seed % 11, radius);
 }
 
-/** A thing on a soft round ground of its own. */
+/** An object on a soft round background. */
 function thing(name: string, size: Size): string {
   const side = Math.min(size.width, size.height);
   const [cx, cy] = middle(size);
@@ -117,21 +117,21 @@ function podium(name: string, size: Size): string {
   return `<g id="${name}">${step(0.34, 0.1, GOLD, 'a')}${step(0.01, 0.35, SILVER, 'b')}${step(0.67, 0.5, BRONZE, 'c')}</g>`;
 }
 
-/** Light on the floor before the three cards of the first. */
+/** The light on the floor in front of the top three. */
 const floor = (_name: string, { width, height }: Size) =>
   `<defs><radialGradient id="floor"><stop offset="0" stop-color="#FFD98A" stop-opacity="0.8"/><stop offset="1" stop-color="#FFD98A" stop-opacity="0"/></radialGradient></defs><ellipse cx="${width / 2}" cy="${height * 0.72}" rx="${width / 2}" ry="${height * 0.28}" fill="url(#floor)"/>`;
 
 const placeCard = (name: string, size: Size) => ground(size, ...metal(name), 3, 24);
 
-/** The colour of a place, which fades along its row. */
+/** The colour of a rank, which fades to the right. */
 const placeRow = (name: string, { width, height }: Size) =>
   `<defs><linearGradient id="row"><stop offset="0" stop-color="${metal(name)[0]}" stop-opacity="0.7"/><stop offset="1" stop-color="${metal(name)[0]}" stop-opacity="0"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#row)"/>`;
 
-/** Keeps white texts readable on a photo. */
+/** A shadow that keeps white text on photos readable. */
 const shade = (_name: string, { width, height }: Size) =>
   `<defs><linearGradient id="shade" x2="0" y2="1"><stop offset="0" stop-opacity="0"/><stop offset="1" stop-opacity="0.55"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#shade)"/>`;
 
-/** Rays of light for a page that has its own colour. */
+/** Rays of light for pages with their own colour. */
 const glow = (_name: string, { width, height }: Size) =>
   [0.16, 0.34, 0.52]
     .map((r) => `<circle cx="${width / 2}" cy="${height * 0.62}" r="${width * r}" fill="#fff" opacity="0.1"/>`)
@@ -153,7 +153,7 @@ function levelCard(name: string, size: Size): string {
   return ground(size, from, to, seedOf(name) % 7, 24);
 }
 
-/** A coupon with a notch at both ends; the picture of what it is good for lies on it. */
+/** A coupon with a notch on both sides; the picture of its gift is shown on it. */
 function coupon(_name: string, { width: w, height: h }: Size): string {
   const [corner, notch, mid] = [26, 24, h / 2];
   const end = (x: number, way: 1 | -1) => `V${mid - way * notch}A${notch} ${notch} 0 0 0 ${x} ${mid + way * notch}`;
@@ -162,7 +162,7 @@ function coupon(_name: string, { width: w, height: h }: Size): string {
   return `<defs>${gradient('coupon', '#FFC3DA', '#CDB8FF', 20)}</defs><path d="${edge}" fill="url(#coupon)"/><path d="${tear}" stroke="#fff" stroke-width="4" stroke-dasharray="3 13" stroke-linecap="round"/>`;
 }
 
-/** White figures stand on it. */
+/** For white numbers. */
 const moneyCard = (name: string, size: Size) => ground(size, '#7F8DF5', '#C684F0', seedOf(name) % 7, 24);
 
 function dialogTop(name: string, size: Size): string {
@@ -170,11 +170,11 @@ function dialogTop(name: string, size: Size): string {
   return `${ground({ width: size.width, height: size.height }, COLOUR.sky, COLOUR.rose, seedOf(name) % 9, 32)}${object(pick(OBJECTS, name) ?? 'wrapped-gift', cx, size.height * 0.5, size.height * 0.7)}`;
 }
 
-/** The tinted top of dialogs and pages; it fades into the white below. */
+/** The coloured top of dialogs and pages, which fades to white. */
 const veil = (_name: string, { width, height }: Size) =>
   `<defs>${gradient('veil', '#CBD4FF', '#F3D9FE', 0)}<linearGradient id="fade" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset="0.85" stop-color="#fff"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#veil)"/><circle cx="${width * 0.86}" cy="0" r="${width * 0.26}" fill="#fff" opacity="0.28"/><circle cx="${width * 0.08}" cy="${height * 0.2}" r="${width * 0.14}" fill="#fff" opacity="0.24"/><rect width="${width}" height="${height}" fill="url(#fade)"/>`;
 
-/** Hangs over the edge of a card, whose text begins right below it. */
+/** Hangs over the edge of a card, so it must not cover the text right below. */
 const bell = (_name: string, { width, height }: Size) => object('bell', width / 2, height * 0.42, height * 0.8);
 
 const stripe = (_name: string, { width, height }: Size) =>
@@ -197,7 +197,7 @@ const splash = (_name: string, size: Size) =>
 
 const logo = (_name: string, size: Size) => brandMark(...middle(size), Math.min(size.width, size.height));
 
-/** Stands for all of its series. */
+/** The first sticker represents its series. */
 const firstSticker =
   (code: string) =>
   (_name: string, { width, height }: Size): string => {
@@ -206,7 +206,7 @@ const firstSticker =
     return `<g transform="translate(${(width - side * scale) / 2} 0) scale(${scale})">${frames[0]}</g>`;
   };
 
-/** One recipe a family of names; the first match wins, so the exact names come first. */
+/** One recipe for each family of names. The first match counts, so exact names come first. */
 const RECIPES: readonly Recipe[] = [
   { match: /^splash/, size: [750, 1334], draw: splash },
   {
@@ -320,14 +320,14 @@ const WAYS_IN: Readonly<Record<string, readonly [colour: string, shape: string]>
   login_qq: ['#4FA5F7', 'chat-circle-dots'],
   login_apple: ['#222222', 'apple-logo'],
 };
-/** Round buttons in a row below the login form. */
+/** The round buttons below the login form. */
 function wayIn(name: string, size: Size): string {
   const [colour, shape] = WAYS_IN[name]!;
   const [cx, cy] = middle(size);
   return `<circle cx="${cx}" cy="${cy}" r="${cx}" fill="${colour}"/>${glyph(shape, cx, cy, size.width * 0.54, '#fff', 'fill')}`;
 }
 
-/** An icon in a soft tile, for rows and entry grids. */
+/** An icon in a soft tile, for rows and grids. */
 function badgeIcon(name: string, size: Size): string {
   const [from, to] = TONES[seedOf(name) % TONES.length]!;
   const r = size.width / 2;
@@ -335,7 +335,7 @@ function badgeIcon(name: string, size: Size): string {
 }
 
 export interface Picture extends Size {
-  /** The drawing of each frame; a still has one. */
+  /** The drawing of each frame; a still picture has one. */
   frames: string[];
 }
 

@@ -1,7 +1,7 @@
 import { glyph, gradient, ground } from '../look';
 import type { OwnPicture } from './own';
 
-/** Where the lights of a card on top of the wall stand; a dearer card has more of them. */
+/** The positions of the lights on a highlighted card; more expensive ones have more lights. */
 const LIGHTS = [
   [640, 430, 50],
   [548, 476, 34],
@@ -17,7 +17,7 @@ const card = (level: number, from: string, to: string): OwnPicture => ({
       .join('')}</g>`,
 });
 
-/** The front of an open envelope: what stands behind it seems to stand in it. */
+/** The front of an open envelope, in which a card seems to stand. */
 const envelope: OwnPicture = {
   size: [670, 250],
   draw: () =>
@@ -29,7 +29,7 @@ const glow: OwnPicture = {
     '<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><circle cx="335" cy="335" r="335" fill="url(#glow)"/>',
 };
 
-/** What cards wear whose owners pay to be seen; texts on them are white. */
+/** The decoration of highlighted cards, for white text. */
 export const WALL: Readonly<Record<string, OwnPicture>> = {
   dating_envelope: envelope,
   dating_envelope_light: glow,

@@ -6,7 +6,7 @@ import type { Size } from '../render';
 import { CANDLELIGHT, lantern } from './lantern';
 import type { OwnPicture } from './own';
 
-/** What newcomers see before anything of their own is there: people, and what they do together. */
+/** Pictures for new users, who see them before any content: people, and what they do together. */
 
 interface Person {
   head: NonNullable<openPeeps.Options['head']>[number];
@@ -60,10 +60,10 @@ const SOFT =
   '<filter id="soft" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="9"/></filter>';
 const dot = (x: number, y: number, r: number, colour: string, opacity = 1): string =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="${colour}" opacity="${opacity}"/>`;
-/** Flat, not soft: a soft one makes the picture twice as heavy, and newcomers wait for it. */
+/** Without blur, which would double the size of the picture, and new users have to wait for it. */
 const shadow = (x: number, y: number, r: number): string => dot(x, y + r * 0.1, r, SHADE, 0.14);
 
-/** Somebody in a round window with a white rim. */
+/** A face in a round frame with a white rim. */
 function person(name: Name, x: number, y: number, r: number, rim = 5): string {
   const inner = r - rim;
   const box = `x="${x - inner}" y="${y - inner}" width="${2 * inner}" height="${2 * inner}"`;
@@ -72,7 +72,7 @@ function person(name: Name, x: number, y: number, r: number, rim = 5): string {
 const thing = (name: string, x: number, y: number, r: number): string =>
   `${shadow(x, y, r)}${dot(x, y, r, '#fff')}${object(name, x, y, r * 1.25)}`;
 
-/** The sign of the app. */
+/** The app's logo. */
 export function sign(x: number, y: number, side: number): string {
   const r = side / 2;
   return `<defs>${gradient('brand', '#7F76E2', '#D995FA', 60)}</defs><rect x="${x - r}" y="${y - r}" width="${side}" height="${side}" rx="${side * 0.28}" fill="url(#brand)"/><path d="M${x - r * 0.5} ${y - r * 0.34}L${x} ${y + r * 0.46}L${x + r * 0.5} ${y - r * 0.34}" fill="none" stroke="#fff" stroke-width="${side * 0.13}" stroke-linecap="round" stroke-linejoin="round"/>${dot(x, y - r * 0.38, side * 0.085, '#fff')}`;
@@ -81,7 +81,7 @@ export function sign(x: number, y: number, side: number): string {
 const CUSHION = `<defs>${SOFT}${gradient('pale', '#E6E2FF', '#FBE6F6', 60)}</defs><path d="M43 220C29 88 144 24 259 40C374 24 456 120 442 224C432 344 317 372 221 360C115 372 48 328 43 220Z" fill="url(#pale)"/>`;
 const EMPTY = [480, 400] as const;
 
-/** A card that leans, with somebody on it who can be followed. */
+/** A tilted card with a person who can be followed. */
 function card(name: Name, x: number, y: number, turn: number, width = 132, height = 176): string {
   const [left, top] = [x - width / 2, y - height / 2];
   const bar = (at: number, share: number, thick: number, colour: string) =>
@@ -114,7 +114,7 @@ const drawing = (draw: () => string, [width, height]: readonly [number, number] 
 const buddies = () =>
   `${CUSHION}<path d="M150 214Q240 120 330 214" fill="none" stroke="#C9BFFB" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 82, 7)}<circle cx="342" cy="220" r="80" fill="#fff" fill-opacity=".75" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('plus', 342, 220, 60, '#8C84F0', 'bold')}${object('sparkling-heart', 241, 146, 92)}${dot(74, 92, 8, '#FFB3D2')}${dot(416, 96, 9, '#9DBBFF')}${spark(240, 322, 26, '#FFB3D2')}`;
 
-/** Where lanterns are over the hills: the near ones are large, and all leave the left half to words. */
+/** The positions of lanterns over the hills: near ones are larger, and the left half is free for text. */
 const LANTERNS: readonly (readonly [x: number, y: number, size: number, opacity: number])[] = [
   [612, 236, 54, 1],
   [492, 150, 38, 0.95],
@@ -132,7 +132,7 @@ const hills = (y: number, rise: number, colour: string): string =>
   `<path d="M0 ${y}C120 ${y - rise} 210 ${y - rise * 0.3} 330 ${y - rise * 0.7}S560 ${y - rise * 1.3} 750 ${y - rise * 0.4}V720H0Z" fill="${colour}"/>`;
 
 export const WELCOME: Readonly<Record<string, OwnPicture>> = {
-  // Behind the names of those who have chosen no picture yet.
+  // The backgrounds of profiles whose users have chosen none.
   user_bg_2: drawing(() => {
     const sky =
       '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".45" stop-color="#6B4BB3"/><stop offset=".78" stop-color="#C77BC0"/><stop offset="1" stop-color="#F5A88F"/></linearGradient>';

@@ -1,4 +1,4 @@
-/** Which flat icon stands for a picture, by a word of its name; the first match wins. */
+/** The flat icon for a picture, by a word in its name; the first match counts. */
 export const GLYPHS: readonly (readonly [RegExp, string])[] = [
   [/sex_1|sex_boy|sex_male|gender_(1|man|male)|gender_male|(^|_)(boy|nan)(_|$)/, 'gender-male'],
   [/sex_2|sex_girl|sex_female|gender_(2|woman)|gender_female|(^|_)(girl|nv)(_|$)/, 'gender-female'],
@@ -127,7 +127,7 @@ export const GLYPHS: readonly (readonly [RegExp, string])[] = [
   [/active|enjoy|activity/, 'confetti'],
 ];
 
-/** Which little object stands for a picture that shows a thing. */
+/** The same for pictures that show an object. */
 export const OBJECTS: readonly (readonly [RegExp, string])[] = [
   [/envelope|letter|accept|invite/, 'love-letter'],
   [/book/, 'notebook-with-decorative-cover'],
@@ -154,7 +154,7 @@ export const OBJECTS: readonly (readonly [RegExp, string])[] = [
   [/friend/, 'people-hugging'],
 ];
 
-/** The idea behind an empty or failed state. */
+/** The object for an empty or failed state. */
 export const EMPTY: readonly (readonly [RegExp, string])[] = [
   [/error|fail/, 'satellite-antenna'],
   [/message|chat/, 'speech-balloon'],
