@@ -45,7 +45,7 @@ async function manage(page: Page, nickname: string, action: string, isSeated = t
 it('two people take seats, chat, give a gift and leave', async () => {
   const room = roomAt(0);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
-  await host.page.getByText('林小满').first().waitFor();
+  await host.page.getByText('林小满').filter({ visible: true }).first().waitFor();
 
   await press(guest.page, 'Seat 3');
   await host.page.getByRole('button', { name: '林小满', exact: true }).waitFor();
