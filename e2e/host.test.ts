@@ -69,6 +69,33 @@ it('replaces a damaged database by an empty one', async () => {
   expect(found).toEqual([expect.stringContaining('SQLITE_CORRUPT'), [{ id: 7 }]]);
 });
 
+it('stores on when the browser refuses writes to its open files', async () => {
+  const page = await openHost(await browser.newContext());
+  const refusing = `
+    const { write } = FileSystemSyncAccessHandle.prototype;
+    const refused = new WeakSet();
+    let known = [];
+    FileSystemSyncAccessHandle.prototype.write = function (...given) {
+      known.push(this);
+      return refused.has(this) ? 0 : write.apply(this, given);
+    };
+    new BroadcastChannel('refuse').onmessage = () => known.forEach((file) => refused.add(file));`;
+  await page.route('**/sqliteWorker.ts*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: `${await response.text()}\n${refusing}` });
+  });
+  const rows = await page.evaluate(async () => {
+    const database = await phone.openDatabase('test.db');
+    await database.execute('CREATE TABLE message (id INTEGER)');
+    await database.execute('INSERT INTO message VALUES (7)');
+    new BroadcastChannel('refuse').postMessage('now');
+    await new Promise((done) => setTimeout(done, 100));
+    await database.execute('INSERT INTO message VALUES (8)');
+    return database.execute('SELECT * FROM message');
+  });
+  expect(rows).toEqual([{ id: 7 }, { id: 8 }]);
+});
+
 it('keeps databases, files and values after a reload', async () => {
   const page = await openHost(await browser.newContext());
   await page.evaluate(async () => {

@@ -56,13 +56,24 @@ async function databaseOf(file: string): Promise<Database> {
   return database;
 }
 
+function close(file: string): void {
+  open.get(file)?.close();
+  open.delete(file);
+}
+
 /** A damaged database never recovers. Its content comes from the servers again, so the next request gets an empty one. */
 const DAMAGED = /SQLITE_(CORRUPT|NOTADB)/;
 async function discard(file: string): Promise<void> {
-  open.get(file)?.close();
-  open.delete(file);
+  close(file);
   const store = await pool;
   for (const name of [file, `${file}-wal`]) store?.unlink(`/${name}`);
+}
+
+/** After a while, private windows refuse all writes to files that are open, but not to files that are opened again. */
+const REFUSED = /SQLITE_IOERR/;
+async function reopenFiles(): Promise<void> {
+  for (const file of [...open.keys()]) close(file);
+  await (await pool)?.pauseVfs().unpauseVfs();
 }
 
 /** Runs the statements in order and returns the rows of the last; compiled statements are reused within the call. */
@@ -91,24 +102,31 @@ function run(database: Database, statements: readonly SqlStatement[]): Record<st
 // Requests are handled one after the other, in the order of their arrival.
 let last: Promise<unknown> = Promise.resolve();
 
+async function handle({ id, file, ...call }: SqlRequest): Promise<SqlReply> {
+  if (call.kind === 'close') {
+    close(file);
+    return { id };
+  }
+  const temporary = !(await pool);
+  const database = await databaseOf(file);
+  const { statements } = call;
+  if (statements.length === 1) return { id, temporary, rows: run(database, statements) };
+  database.transaction(() => run(database, statements));
+  return { id, temporary, rows: [] };
+}
+const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
+
 async function answer(request: SqlRequest): Promise<SqlReply> {
-  const { id, file } = request;
   try {
-    const temporary = !(await pool);
-    if (request.kind === 'close') {
-      open.get(file)?.close();
-      open.delete(file);
-      return { id };
-    }
-    const database = await databaseOf(file);
-    const { statements } = request;
-    if (statements.length === 1) return { id, temporary, rows: run(database, statements) };
-    database.transaction(() => run(database, statements));
-    return { id, temporary, rows: [] };
+    return await handle(request).catch(async (error) => {
+      if (!REFUSED.test(messageOf(error))) throw error;
+      await reopenFiles();
+      return handle(request);
+    });
   } catch (error) {
-    const message = error instanceof Error ? error.message : String(error);
-    if (DAMAGED.test(message)) await discard(file).catch(console.warn);
-    return { id, error: message };
+    const message = messageOf(error);
+    if (DAMAGED.test(message)) await discard(request.file).catch(console.warn);
+    return { id: request.id, error: message };
   }
 }
 
