@@ -188,6 +188,8 @@ it("limits a teenager's account until the guardian allows more", async () => {
   await page.getByText('How bees find their way home').waitFor();
 
   await page.reload();
+  // A list that fits on the screen finds its end too.
+  await page.getByText('Loading...').waitFor({ state: 'hidden' });
   await page.getByText('How bees find their way home').click();
   await page.getByText('They remember landmarks').waitFor();
   await page.locator('img[src*="/bees.jpg"]').last().waitFor({ state: 'attached' });

@@ -91,7 +91,6 @@ export function createCommunity(options: CommunityOptions = {}) {
         };
         const { data, asOf } = await (me && onceId ? onceOnly.run(me.id, onceId, run) : run());
         unread.granted(path, said);
-        unread.granted(path, said);
         world.changes.look();
         sendJson(response, envelope.yes(data, asOf));
       });

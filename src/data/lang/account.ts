@@ -190,7 +190,7 @@ export const account = {
   VERIFICATION_CODE_ERROR: 'Wrong Verification Code',
   oldcode_error: 'Your old password is incorrect',
   followed_homeowner: 'Follow the owner to get alerts when they go live',
-  registration_occupancy: 'This account has been deactivated',
+  registration_occupancy: 'This account name is already taken',
   register_account_hint_1: 'The password needs 6 to 20 characters.',
   have_account: 'Already have an account? ',
   register: 'Sign up',

@@ -100,6 +100,11 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   }));
   const view = useRef<List<Row>>(null);
   const [follow] = useState(createScrollTracker);
+  // Where all rows fit on the screen, the list's own event for its end may not come.
+  const [seeRows] = useState(() => ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
+    const isAtEnd = viewableItems.at(-1)?.index === paging.rows.length - 1;
+    if (isAtEnd && !paging.data.hasFailed) paging.next();
+  });
   paging.fetch = onFetch;
   paging.idOf = idOf;
   paging.onRows = onChangeData;
@@ -171,6 +176,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       refreshing={!!refreshing}
       onRefresh={allowRefresh ? refresh : undefined}
       onEndReached={() => allowLoadMore && paging.next()}
+      onViewableItemsChanged={allowLoadMore ? seeRows : undefined}
       style={[{ flex: 1 }, style]}
     />
   );

@@ -35,6 +35,7 @@ export const account: Translation<'account'> = {
   welcome_to_vosta: '欢迎来到 Zirvol',
   welcome_to_zirvol: '欢迎来到 Zirvol',
   enter_account: '账号、手机号或邮箱',
+  registration_occupancy: '该账号已被使用',
   password_does_not_match: '两次输入的密码不一致',
   email_verification: '邮箱验证',
   enter_the_bound_email: '请输入已绑定的邮箱',
