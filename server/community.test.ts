@@ -52,6 +52,25 @@ async function logIn(phone: string, deviceId = 'd1') {
 }
 
 describe('login', () => {
+  it('accepts a used code again from the same phone, as its answer may have been lost', async () => {
+    const phone = '13900000021';
+    await logIn(phone);
+    const code = community.world.codes.last(phone);
+    const again = (deviceId: string) => ask('/account/account/login/phone', { name: phone, code }, { deviceId });
+    expect([(await again('d2')).status, (await again('d1')).status]).toEqual([701, 0]);
+  });
+
+  it('accepts a repeated registration, and the end of a teenager mode that has already ended', async () => {
+    const register = (value: string) => ask('/account/account/register/username/v2', { name: 'klaus99', value });
+    expect(
+      [await register('YWJj'), await register('YWJj'), await register('eHl6')].map(({ status }) => status),
+    ).toEqual([0, 0, 3003]);
+    const { token } = await logIn('13900000022');
+    const turn = (isSwitch: number) =>
+      ask('/community/user/teenager/switch', { isSwitch, value: 'MTIzNA==' }, { token });
+    for (const isOn of [1, 0, 0]) expect((await turn(isOn)).data.accTot.data.teenagerModeOpen).toBe(isOn);
+  });
+
   it('registers a new phone number after a captcha and a code', async () => {
     const { entered, token } = await logIn('13900000001');
     expect(entered.data.accTot).toMatchObject({ isNew: 1, data: { phone: '8613900000001', nickname: '' } });
@@ -188,7 +207,7 @@ describe('login', () => {
     const world = new World(() => time);
     world.codes.send(`86${own}`);
     time = 5 * 60_000;
-    expect(world.codes.take(`86${own}`, world.codes.last(own) ?? '')).toBe(false);
+    expect(world.codes.take(`86${own}`, world.codes.last(own) ?? '', '')).toBe(false);
   });
 
   it('tells a phone only which users have logged in there', async () => {

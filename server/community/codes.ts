@@ -3,6 +3,8 @@ import { addressOf } from './numbers';
 
 const TRIES = 5;
 const CODE_MS = 5 * 60_000;
+/** For this long a phone that has missed the answer can use its code again. */
+const REPEAT_MS = 60_000;
 
 interface Sms {
   /** Including the country code. */
@@ -19,7 +21,7 @@ type Listener = (sms: Sms) => void;
 export class Codes {
   /** The codes that were sent, the latest first. */
   readonly inbox: Sms[] = [];
-  private readonly sent = new Map<string, { code: string; triesLeft: number; until: number }>();
+  private readonly sent = new Map<string, { code: string; triesLeft: number; until: number; usedOn?: string }>();
   private readonly pictures = new Map<string, { answer: string; phone: string }>();
   private readonly listeners = new Set<Listener>();
   constructor(private readonly now: () => number) {}
@@ -48,11 +50,15 @@ export class Codes {
     this.inbox.unshift(sms);
     for (const listener of this.listeners) listener(sms);
   }
-  /** A code is valid for one successful login; it expires after some minutes or too many wrong attempts. */
-  take(phone: string, code: string, isKept = false): boolean {
+  /**
+   * A code is valid for one successful login, which the same device may repeat; it expires after some minutes or too many
+   * wrong attempts.
+   */
+  take(phone: string, code: string, device: string, isKept = false): boolean {
     const sent = this.sent.get(phone);
     if (!sent || sent.until <= this.now() || sent.triesLeft-- <= 0 || sent.code !== code) return false;
-    if (!isKept) this.sent.delete(phone);
+    if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;
+    if (!isKept) Object.assign(sent, { usedOn: device, until: Math.min(sent.until, this.now() + REPEAT_MS) });
     return true;
   }
   last(phone: string, countryCode?: string): string | undefined {

@@ -34,7 +34,7 @@ function checkSign(sign: string | undefined, subject: string): void {
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
 const returning = new WeakMap<Account, string>();
-const deviceOf = ({ headers }: Pick<Call, 'headers'>): string => headers.deviceid ?? '';
+export const deviceOf = ({ headers }: Pick<Call, 'headers'>): string => headers.deviceid ?? '';
 
 export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Account) {
   const { world } = call;
@@ -95,7 +95,7 @@ export function account(router: Router): void {
     const address = addressOf(name, countryCode);
     const known = world.findByAddress(address);
     // A user who is offered to restore their account logs in again with the same code.
-    if (!world.codes.take(address, String(code), !!known?.leavesAt))
+    if (!world.codes.take(address, String(code), deviceOf(call), !!known?.leavesAt))
       throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
     return loginRecord(call, known ?? world.createAccount({ phone: name, countryCode }));
   });

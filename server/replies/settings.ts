@@ -7,6 +7,7 @@ import { addressOf, areaOf, type Phone } from '../community/numbers';
 import { type Account, ownRecord, type World } from '../community/world';
 import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
+import { deviceOf } from './account';
 import { isAbroad } from './builds';
 
 /** Error codes of the account server. */
@@ -25,8 +26,9 @@ const NO = {
 const TIME_TO_RETURN_MS = WEEK_MS;
 const PROOF_LASTS_MS = 600_000;
 
-function checkCode(world: World, name: string, code: unknown, isKept = false): void {
-  if (!world.codes.take(name, String(code), isKept)) throw new Refusal(NO.wrongCode);
+type Sent = Pick<Call, 'world' | 'headers'>;
+function checkCode(call: Sent, name: string, code: unknown, isKept = false): void {
+  if (!call.world.codes.take(name, String(code), deviceOf(call), isKept)) throw new Refusal(NO.wrongCode);
 }
 function checkName(world: World, name = '', own?: Account): void {
   if (name.length < 6 || name.length > 45) throw new Refusal(NO.badLength);
@@ -37,15 +39,15 @@ function checkName(world: World, name = '', own?: Account): void {
 }
 
 /** A code is valid only if it was sent to the account's own number or address. */
-function checkOwnCode(world: World, me: Account, name = '', code = ''): void {
-  if (world.findByAddress(name) !== me) throw new Refusal(NO.wrongCode);
-  checkCode(world, name, code);
+function checkOwnCode(call: Sent & { me: Account }, name = '', code = ''): void {
+  if (call.world.findByAddress(name) !== call.me) throw new Refusal(NO.wrongCode);
+  checkCode(call, name, code);
 }
 
 /** A user who has confirmed a code may set one new password, from the same phone. */
 class Proofs {
   private readonly until = new Map<string, number>();
-  private key = ({ headers }: Pick<Call, 'headers'>, { id }: Account) => `${headers.deviceid} ${id}`;
+  private key = (call: Pick<Call, 'headers'>, { id }: Account) => `${deviceOf(call)} ${id}`;
   note(call: Pick<Call, 'headers' | 'world'>, account: Account): void {
     this.until.set(this.key(call, account), call.world.now() + PROOF_LASTS_MS);
   }
@@ -75,8 +77,10 @@ export function settings(router: Router): void {
     return {};
   });
   router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', ({ world, me, body }) => {
-    if (me.password !== world.seal(body.oldPassword)) throw new Refusal(NO.wrongPassword);
-    me.password = world.seal(body.newPassword);
+    const [old, next] = [world.seal(body.oldPassword), world.seal(body.newPassword)];
+    // A repeated request finds the new password already set.
+    if (me.password !== old && me.password !== next) throw new Refusal(NO.wrongPassword);
+    me.password = next;
     return {};
   });
 
@@ -91,7 +95,7 @@ export function settings(router: Router): void {
     });
   }
   router.on<{ name: string; code: string }>('account', '/user/code/verify', (call) => {
-    checkOwnCode(call.world, call.me, call.body.name, call.body.code);
+    checkOwnCode(call, call.body.name, call.body.code);
     proofs.note(call, call.me);
     return {};
   });
@@ -110,7 +114,7 @@ export function settings(router: Router): void {
       const isAgreed = !!body.isChange && offered.get(me) === offer;
       // The other account has a password as well and can release the number; the same code then confirms the move.
       const isOffered = isTaken && !!holder.password && !isAgreed;
-      checkCode(world, address, body.code, isOffered);
+      checkCode(call, address, body.code, isOffered);
       offered.set(me, isOffered ? offer : '');
       if (isTaken && !isAgreed) {
         throw new Refusal(isOffered ? NO.movable : NO.takenElsewhere, '', { username: holder.username });
@@ -123,11 +127,13 @@ export function settings(router: Router): void {
     };
   router.on('account', '/user/bind/phone', bind('phone'));
   router.on('account', '/user/bind/email', bind('email'));
-  router.on<{ name: string; code: string; type: string }>('account', '/user/bind/unbind', ({ world, me, body }) => {
+  router.on<{ name: string; code: string; type: string }>('account', '/user/bind/unbind', (call) => {
+    const { me, body } = call;
     const [gone, other] = body.type === 'EMAIL' ? (['email', 'phone'] as const) : (['phone', 'email'] as const);
+    if (!me[gone]) return {};
     // Without any other login method the user would never get back to the account.
     if (!me.password && !me.provenBy?.size && !me[other]) throw new Refusal(NO.lastWayIn);
-    checkOwnCode(world, me, body.name, body.code);
+    checkOwnCode(call, body.name, body.code);
     me[gone] = undefined;
     return {};
   });
@@ -138,15 +144,18 @@ export function settings(router: Router): void {
       const name = body.phone ?? body.email ?? '';
       const account = world.findByAddress(name);
       if (!account) throw new Refusal(body.email ? NO.emailFree : NO.phoneFree);
-      if (body.code !== LOCAL_KEYS.provedCode) checkCode(world, name, body.code);
+      if (body.code !== LOCAL_KEYS.provedCode) checkCode(call, name, body.code);
       else if (!proofs.take(call, account)) throw new Refusal(NO.wrongCode);
       account.password = world.seal(body.password);
       return body.email ? account.username : { username: account.username };
     });
   }
   router.open<{ name: string; value: string }>('account', '/account/register/username/v2', ({ world, body }) => {
+    const password = world.seal(body.value);
+    // Whoever missed the answer registers again.
+    if (world.findByLogin(body.name, (account) => account.password === password)) return {};
     checkName(world, body.name);
-    world.createAccount({ username: body.name, password: world.seal(body.value) });
+    world.createAccount({ username: body.name, password });
     return {};
   });
 
@@ -216,8 +225,8 @@ function teenagers(router: Router): void {
     }),
   );
   router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
-    // While the mode is on, its password is needed to change anything.
-    if (!body.isSwitch || me.teenagerCode) checkGuardian(me, body.value);
+    // Its password is needed only while the mode is on: who turns it off again has missed the first answer.
+    if (me.teenagerCode) checkGuardian(me, body.value);
     me.teenagerCode = body.isSwitch ? body.value : undefined;
     return { accTot: { data: ownRecord(me) } };
   });
@@ -229,6 +238,7 @@ function teenagers(router: Router): void {
   });
   /** A new password requires that the old one was entered a moment before. */
   router.on<{ value: string }>('community', '/user/teenager/change/value', ({ world, me, body }) => {
+    if (me.teenagerCode === body.value) return {};
     if (world.now() - (guardians.get(me) ?? 0) > PROOF_LASTS_MS) throw new Refusal(WRONG_GUARDIAN);
     guardians.delete(me);
     me.teenagerCode = body.value;

@@ -5,6 +5,8 @@ const NAMES_STATE: readonly string[] = [
   '/post/plaza/gambit/follow',
   '/user/follow',
   '/user/unFollow',
+  '/user/teenager/switch',
+  '/user/teenager/change/value',
   '/game/trtc/room/userLeaveRoom',
   '/game/trtc/room/setMicrophone/common',
   '/game/trtc/room/setLocalMicrophoneMute/common',

@@ -101,10 +101,13 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   const view = useRef<List<Row>>(null);
   const [follow] = useState(createScrollTracker);
   // Where all rows fit on the screen, the list's own event for its end may not come.
-  const [seeRows] = useState(() => ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
-    const isAtEnd = viewableItems.at(-1)?.index === paging.rows.length - 1;
-    if (isAtEnd && !paging.data.hasFailed) paging.next();
-  });
+  const [seeRows] = useState(
+    () =>
+      ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
+        const isAtEnd = viewableItems.at(-1)?.index === paging.rows.length - 1;
+        if (isAtEnd && !paging.data.hasFailed) paging.next();
+      },
+  );
   paging.fetch = onFetch;
   paging.idOf = idOf;
   paging.onRows = onChangeData;
