@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { FIRST_TOP_UP } from '../src/data/config/items';
 import { createCommunity } from '.';
+import { speakingTo } from './community/reader';
 import { receive, walletTot } from './community/wallet';
 import { ownRecord, publicInfo, World } from './community/world';
 import { DENIED } from './router';
@@ -100,6 +101,30 @@ it('publishes a new circle after a review, under a unique name, and lets only it
   expect(find()).toMatchObject({ icon: 'red.png', catalogId: 3, title: 'Wind and string' });
   expect(notes.newest(guide, 'sys')).toMatchObject({ status: 12 });
   expect(() => circles.apply(guide, { circleId, title: 'Hm' })).toThrow('308');
+});
+
+it("calls a circle by the name that its owner has chosen for the reader's language", async () => {
+  let time = 0;
+  const { circles, guide } = new World(() => time);
+  const named = (...names: string[][]) => names.map(([language = '', name = '']) => ({ language, name }));
+  const names = [
+    ['en', 'Tea People'],
+    ['zh', '茶友会'],
+  ];
+  circles.apply(guide, { nameInfo: named(...names), icon: 'cup.png', catalogId: 1 });
+  time = 30_000;
+  circles.review();
+  const circle = circles.circles.at(-1)!;
+  const shown = ['zh', 'en', 'ru'].map((lang) => speakingTo({ lang }, () => circle.name));
+  expect(shown).toEqual(['茶友会', 'Tea People', 'Tea People']);
+  const { circleId } = circle;
+  circles.apply(guide, { circleId, nameInfo: named(...names, ['de', 'Teefreunde']) });
+  circles.apply(guide, { circleId, nameInfo: named(...names, ['fra', 'Les amis du thé']) });
+
+  const own = world.circles.need(3);
+  Object.assign(own, { ownerId: 10001, names: named(['en', 'Cat Research Lab'], ['zh', '喵星研究所']) });
+  const check = { name: '喵星研究所', language: 'zh' };
+  expect([await mia('/post/circle/check', check), await leo('/post/circle/check', check)]).toEqual([{}, 300]);
 });
 
 it('mutes users in a room for a while, if a manager requests it', async () => {

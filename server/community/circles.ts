@@ -5,7 +5,7 @@ import { later } from '../failures';
 import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
-import { inBothLanguages } from './reader';
+import { giveNames, inBothLanguages } from './reader';
 import type { Account, World } from './world';
 
 export interface NameEntry {
@@ -15,7 +15,7 @@ export interface NameEntry {
 }
 export interface Circle {
   circleId: number;
-  /** The default name, for languages without their own. */
+  /** In the reader's language, if the owner has given one. */
   name: string;
   names?: readonly NameEntry[];
   title: string;
@@ -118,7 +118,17 @@ const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
   ['First snow', '活动'],
 ];
 
-const changeIn = (one: Application): string => `${one.type} ${one[CHANGES[one.type] ?? 'name']}`;
+const changeIn = ({ type, nameInfo, ...one }: Application): string => {
+  const field = CHANGES[type] ?? 'name';
+  const names = nameInfo.map(({ language, name }) => `${language} ${name}`);
+  return `${type} ${field === 'name' ? names : one[field]}`;
+};
+
+/** Whether a circle, or an application for one, has the name in any language. */
+export const isCalled = (
+  one: { name: string; names?: readonly NameEntry[]; nameInfo?: readonly NameEntry[] },
+  name: string,
+): boolean => one.name === name || !!(one.names ?? one.nameInfo)?.some((entry) => entry.name === name);
 
 /** Titles are either plain text or a list with one for each language. */
 export const textOf = (title: unknown): string =>
@@ -161,6 +171,7 @@ export class Circles {
       fans: new Set([owner.id]),
       everybody: new Set([owner.id]),
     };
+    if (names?.length) giveNames(circle, 'name', names);
     this.circles.push(circle);
     return circle;
   }
@@ -204,12 +215,10 @@ export class Circles {
 
   /** Whether another circle uses the name in any language, or has applied for it. */
   private isTaken(name: string, own?: Circle, application?: Application): boolean {
-    const says = (one: { name: string; names?: readonly NameEntry[]; nameInfo?: readonly NameEntry[] }): boolean =>
-      one.name === name || !!(one.names ?? one.nameInfo)?.some((entry) => entry.name === name);
     const isOther = (one: Application): boolean => one !== application && (!own || one.circleId !== own.circleId);
     return (
-      this.circles.some((circle) => circle !== own && says(circle)) ||
-      this.applications.some((one) => one.status === PENDING && isOther(one) && says(one))
+      this.circles.some((circle) => circle !== own && isCalled(circle, name)) ||
+      this.applications.some((one) => one.status === PENDING && isOther(one) && isCalled(one, name))
     );
   }
   checkName(name: string, own?: Circle): void {
@@ -274,14 +283,15 @@ export class Circles {
   /** The simulated review is quick and lenient, but the name must say what the circle is about. */
   review(): void {
     for (const application of this.applications) {
-      const { accountId, status, date, circleId, name, title, type } = application;
+      const { accountId, status, date, circleId, nameInfo, name, title, type } = application;
       const owner = this.world.accounts.get(accountId);
       if (!owner || status !== PENDING || this.world.now() - date < REVIEW_MS) continue;
       const words = circleId ? title : title || name;
       const needsWords = !circleId || type === WORDS;
       if (needsWords && words.length < SHORTEST) this.refuse(application, TOO_SHORT);
-      else if (this.isTaken(name, this.find(circleId), application)) this.refuse(application, TAKEN);
-      else this.pass(application, owner);
+      else if (nameInfo.some((one) => this.isTaken(one.name, this.find(circleId), application))) {
+        this.refuse(application, TAKEN);
+      } else this.pass(application, owner);
     }
   }
   private refuse(application: Application, reason: string): void {
@@ -298,7 +308,10 @@ export class Circles {
     // Another change to the circle may have been approved meanwhile.
     if (circle && changed) Object.assign(circle, { [changed]: application[changed] });
     const names = application.nameInfo;
-    if (circle && changed === 'name') circle.names = names;
+    if (circle && changed === 'name') {
+      circle.names = names;
+      giveNames(circle, 'name', names);
+    }
     const more = { relId: (circle ?? this.found(owner, { ...application, names })).circleId, relName: name };
     this.world.notes.add(accountId, 'sys', { status: TOLD_PASSED[type], more });
   }

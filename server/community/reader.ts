@@ -34,10 +34,24 @@ export function inBothLanguages<Thing extends object>(thing: Thing, ...fields: r
 }
 /** The same for texts that are not in the phrasebook. */
 export function give<Thing extends object>(thing: Thing, field: keyof Thing, words: Words<string>): void {
+  giveEach(thing, field, () => read(words));
+}
+/** The same for names in any languages; readers of others get the first. */
+export function giveNames<Thing extends object>(
+  thing: Thing,
+  field: keyof Thing,
+  names: readonly { language: string; name: string }[],
+): void {
+  giveEach(thing, field, () => {
+    const who = reader.getStore();
+    return who === EVERYBODY ? undefined : (names.find(({ language }) => language === who?.lang) ?? names[0])?.name;
+  });
+}
+function giveEach<Thing extends object>(thing: Thing, field: keyof Thing, get: () => string | undefined): void {
   const shown = { enumerable: true, configurable: true };
   Object.defineProperty(thing, field, {
     ...shown,
-    get: () => read(words),
+    get,
     set: (value: unknown) => Object.defineProperty(thing, field, { ...shown, writable: true, value }),
   });
 }

@@ -1,5 +1,5 @@
 import type { SyncData } from '../../src/data/records';
-import { CATALOGS, type Circle } from '../community/circles';
+import { CATALOGS, type Circle, isCalled } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { AFFECT, talentsOf } from '../community/talents';
 import { inLanguageOf, LANGUAGES, languageOf } from '../community/words';
@@ -50,7 +50,7 @@ const COMPANY = {
 
 /** A circle from one user's point of view, in the format that all lists and pages use. */
 export function circleRecord(
-  { fans, everybody: _, helperIds: _helpers, ownerId, names, ...circle }: Circle,
+  { fans, everybody: _, helperIds: _helpers, names: _names, ownerId, ...circle }: Circle,
   { world, me }: Pick<Call, 'world' | 'me'>,
 ) {
   const owner = publicInfo(world.accounts.get(ownerId) ?? world.guide);
@@ -63,7 +63,6 @@ export function circleRecord(
     ...(circle.circleId === GAME_CIRCLE
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
-    name: nameFor(me, circle.name, names),
     lang: languageOf(`${circle.name}${circle.title}`, world.accounts.get(ownerId)),
     date: circle.createTime,
     catalogName: catalogOf(circle.catalogId),
@@ -85,9 +84,6 @@ export function circleRecord(
     fansList: people.slice(0, 5).map(fanRecord),
   };
 }
-/** The name in the reader's language, if there is one. */
-const nameFor = ({ lang }: Account, name: string, names: Circle['names']): string =>
-  names?.find(({ language }) => language === lang)?.name ?? name;
 const catalogOf = (id: number): string | undefined => CATALOGS.find(({ catalogId }) => catalogId === id)?.name;
 const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Account) => ({
   accountId,
@@ -167,8 +163,8 @@ export function circles(router: Router): void {
   on('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
   on('circle/createCircleKnowInfo', ({ me }) => `<p>${inLanguageOf(me, FOR_FOUNDERS)}</p>`);
   on('circle/check', ({ world, me, body: { name = '' } }) => {
-    // The owner may keep the circle's current name.
-    const own = world.circles.circles.find((circle) => circle.name === name && circle.ownerId === me.id);
+    // The owner may keep the circle's current names.
+    const own = world.circles.circles.find((circle) => circle.ownerId === me.id && isCalled(circle, name));
     world.circles.checkName(name, own);
   });
   on('circle/create', ({ world, me, body }) => world.circles.apply(me, { ...(body as object), circleId: undefined }));
