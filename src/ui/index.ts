@@ -74,6 +74,7 @@ export { CSTYLE, STYLE, sheet, sheets } from './sheets';
 export { copyText } from './texts/copyText';
 export { LinkedText } from './texts/LinkedText';
 export { Marked } from './texts/Marked';
+export { TimeAgo } from './texts/TimeAgo';
 export { Translated } from './texts/Translated';
 export { useOwnLanguage } from './texts/useOwnLanguage';
 export { WordChips } from './texts/WordChips';

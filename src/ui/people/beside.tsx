@@ -6,6 +6,7 @@ import { GREY_550 } from '../colours';
 import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 import { row } from '../layout';
+import { TimeAgo } from '../texts/TimeAgo';
 import { UserBadges } from './medals';
 import { formatHeadDistance } from './rules';
 import { nameOf, type ShownUser, useUser } from './user';
@@ -65,7 +66,7 @@ export function NameInfo({ ms, ...marks }: NameInfoProps): ReactNode {
         <Sex sex={data.sex} icons={['ic_sex_1', 'ic_sex_2']} size={du(30)} />
         <Marks {...marks} />
       </View>
-      {ms !== undefined && <Text style={TIME}>{G.timeFormat(ms)}</Text>}
+      {ms !== undefined && <TimeAgo time={ms} style={TIME} />}
     </View>
   );
 }
@@ -114,7 +115,7 @@ function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInf
   const { isCN } = G.appInfo;
   const time = isDetailPage || isCN ? (ms ?? 0) : Number(createTime);
   const isRecommended = !isDetailPage && isCN && pageName === 'Square' && subName === 'Recommend';
-  return <Text style={TIME}>{isRecommended ? G.timeFormat_tuijian(time) : G.timeFormat(time)}</Text>;
+  return <TimeAgo time={time} format={isRecommended ? G.timeFormat_tuijian : undefined} style={TIME} />;
 }
 
 const TIME = { fontSize: 11, color: GREY_550 };

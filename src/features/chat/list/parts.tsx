@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
-import { du, Icon } from '../../../ui';
+import { du, Icon, TimeAgo } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { badgeOf } from './rules';
@@ -50,7 +50,7 @@ export function RowContent({ icon, name, news, look, time, unread, beside, isMar
         </View>
       </View>
       <View style="CChat_Message_Item_Time_RedDot_Container">
-        <Text style={['CChat_Message_time', pale]}>{time ? G.timeFormat(time) : ''}</Text>
+        <TimeAgo time={time} style={['CChat_Message_time', pale]} />
         {unread > 0 ? <UnreadBadge count={unread} /> : beside}
       </View>
     </>

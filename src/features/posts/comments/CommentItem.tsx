@@ -2,7 +2,17 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { ActionSheet, copyText, du, FramedAvatar, openUser, Sex, UserBadges, useOwnLanguage } from '../../../ui';
+import {
+  ActionSheet,
+  copyText,
+  du,
+  FramedAvatar,
+  openUser,
+  Sex,
+  TimeAgo,
+  UserBadges,
+  useOwnLanguage,
+} from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { LikeButton } from '../card/LikeButton';
@@ -138,7 +148,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
           </View>
         )}
         <View style={{ flexDirection: 'row', gap: du(32), marginVertical: du(10) }}>
-          <Text style={SMALL}>{G.timeFormat(Number(data.createTime))}</Text>
+          <TimeAgo time={Number(data.createTime)} style={SMALL} />
           <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={onReply}>
             <Text style={[SMALL, LINK]}>{G.LANG.reply}</Text>
           </TouchableOpacity>

@@ -140,6 +140,8 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
         ref={bar}
         post={post}
         onSent={(answered) => {
+          // The page may be closed by now, and no new list tells the number.
+          count((post.commentCount ?? 0) + 1);
           // The user's own comment is at the top; answers appear where the reader is.
           if (!answered) list.current?.scrollToOffset({ offset: commentsAt(), animated: true });
         }}
