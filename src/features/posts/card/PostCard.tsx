@@ -35,7 +35,7 @@ export interface PostCardProps {
   onPress_BtnComment?: () => void;
 }
 
-const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status'] as const;
+const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status', 'originPost'] as const;
 
 /** A post in a list. */
 export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode {
@@ -85,6 +85,7 @@ function read(post: Post, channelType?: string): void {
 
 /** What the author is doing now. */
 export function AuthorState({ data: post }: { data: Post }): ReactNode {
+  useData(post, ['gameUserBehaviorVo']);
   const { gameUserBehaviorVo } = post;
   if (post.isForward || !gameUserBehaviorVo || !showsGames()) return <PartyLine data={post} />;
   return <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
