@@ -11,6 +11,7 @@ import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
 import { reportScrollDirection } from './scrollDirection';
 import { createScrollTracker } from './scrollTracker';
+import { useScrollToOffset } from './useScrollToOffset';
 
 export interface PagedListHandle<Row>
   extends Pick<List<Row>, 'scrollToEnd' | 'scrollToIndex' | 'scrollToItem' | 'scrollToOffset'> {
@@ -99,6 +100,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     isShown: allowInitLoad ? allowRefresh && firstShowSpinner : undefined,
   }));
   const view = useRef<List<Row>>(null);
+  const { scrollToOffset, hasScrolled, hasAppeared } = useScrollToOffset(view);
   const [follow] = useState(createScrollTracker);
   // Where all rows fit on the screen, the list's own event for its end may not come.
   const [seeRows] = useState(
@@ -113,6 +115,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   paging.onRows = onChangeData;
   useData(paging);
   const onScroll: ListProps<Row>['onScroll'] = (event) => {
+    hasScrolled();
     reportScrollDirection(follow(event.nativeEvent.contentOffset.y));
     list.onScroll?.(event);
   };
@@ -131,7 +134,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     scrollToEnd: (to) => view.current?.scrollToEnd(to),
     scrollToIndex: (to) => view.current?.scrollToIndex(to),
     scrollToItem: (to) => view.current?.scrollToItem(to),
-    scrollToOffset: (to) => view.current?.scrollToOffset(to),
+    scrollToOffset,
   }));
   useEffect(() => {
     if (isShown !== undefined) paging.refresh(isShown);
@@ -166,6 +169,10 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       ListFooterComponent={footer()}
       {...list}
       onScroll={onScroll}
+      onLayout={(event) => {
+        hasAppeared();
+        list.onLayout?.(event);
+      }}
       {...sticky}
       contentContainerStyle={[!paging.rows.length && WHOLE, list.contentContainerStyle, sticky?.contentContainerStyle]}
       ref={view}
