@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
 import { openStage, press, resting } from './support/phone';
@@ -209,6 +209,37 @@ it("doesn't move authors away from the page that they are reading when their pos
   goOn();
   await page.getByText('Sent successfully').waitFor();
   expect(await resting(place)).toBe(before);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('scrolls up to a new post for its author, and no longer quotes a deleted one', async () => {
+  const { posts, guide } = stage.community.world;
+  const quoted = posts.add(guide, { content: 'Not for long' });
+  posts.forward(guide, quoted.id, { content: 'Look at this' });
+  const { page, context, faults } = await login();
+  await page.getByRole('tab', { name: 'Latest', exact: true }).click();
+  const quotation = page.getByRole('link', { name: /Not for long/ });
+  await quotation.last().waitFor();
+  posts.all.splice(posts.all.indexOf(quoted), 1);
+  // The neighbouring feeds have the same posts.
+  const heightOf = async (words: Locator) => (await words.last().boundingBox())?.y;
+  await page.mouse.move(195, 500);
+  const readOn = async () => {
+    await page.mouse.wheel(0, 700);
+    return heightOf(quotation);
+  };
+  await expect.poll(readOn, { interval: 500 }).toBeLessThan(-1000);
+  // The button hides from those who read on.
+  await page.mouse.wheel(0, -200);
+  await write(page);
+  await page.getByPlaceholder(TITLE).fill('Here I am');
+  await publish(page);
+  await expect.poll(() => heightOf(page.getByText('Here I am', { exact: true }))).toBeGreaterThan(0);
+  await page
+    .getByText(/^Sorry, this post has been deleted/)
+    .last()
+    .waitFor();
   expect(faults).toEqual([]);
   await context.close();
 });
