@@ -70,7 +70,7 @@ beforeEach(() => {
   login = new TestLogin();
 });
 
-it('what the tables say is added to what the server sends; what they lack is not shown', () => {
+it("adds the tables' data to records from the server, and hides items that the tables lack", () => {
   login.receive({
     exchangeTot: { list: [{ id: 7 }, { id: 8 }] },
     taskTot: {
@@ -93,7 +93,7 @@ describe('the backpack', () => {
   const page = (filter: object = {}) =>
     G.packageMgr.getSortMbs({ currentPage: 1, pageSize: 10, ...filter }).map(({ id }) => id);
 
-  it('gives a voucher the price and the worth of the gift behind it', () => {
+  it('gives a voucher the price and value of its gift', () => {
     login.receive({ packageTot: { list: [{ id: 1, itemId: ROLL, count: 1 }] } });
     expect(G.packageMgr.getMb(1)?.data).toMatchObject({
       tipPay: { id: 4, name: 'Diamond', money: 5 },
@@ -101,7 +101,7 @@ describe('the backpack', () => {
     });
   });
 
-  it('hides what is over, used up or meant for elsewhere', () => {
+  it('hides items that have expired, were used up or belong elsewhere', () => {
     const item = { itemId: GIFT, count: 1, btype: 1 };
     login.receive({
       packageTot: {
@@ -133,7 +133,7 @@ it('each place offers its gifts in its own order', () => {
   expect(G.postTipMgr.getMb(1)?.data).toMatchObject({ tipPay: { money: 15 }, vostaness: 150 });
 });
 
-it('received gifts stand with the latest first, though higher numbers come last', () => {
+it('received gifts are sorted by time, not by id', () => {
   const gifts = [
     { id: 12, createTime: 300 },
     { id: 9, createTime: 200 },
@@ -143,7 +143,7 @@ it('received gifts stand with the latest first, though higher numbers come last'
   expect(G.giftWallDetailMgr.getSortMbs().map(({ id }) => id)).toEqual([12, 9, 10]);
 });
 
-it('an offer of diamonds says what its way to pay brings', () => {
+it('an offer of diamonds shows the bonus of its payment method', () => {
   login.receive({ rechargeTot: { list: [{ id: 1 }, { id: 2 }] } });
   const offers = (channel: number, type: number) =>
     G.rechargeMgr
@@ -160,7 +160,7 @@ it('an offer of diamonds says what its way to pay brings', () => {
   ]);
 });
 
-it('the boxes of the day are asked for once, also from a server whose day has ended', () => {
+it('the boxes of the day are requested once, also from a server whose day has ended', () => {
   login.answer = () => ({ actBoxDlyTot: { list: [{ id: 30, status: 1 }] } });
   const seen: unknown[] = [];
   const look = () => seen.push(G.actBoxDlyMgr.getRefMbs()?.map(({ name }) => name));
@@ -184,7 +184,7 @@ describe('rankings', () => {
     },
   });
 
-  it('are asked for again when their time is over, and come whole', () => {
+  it('are requested again completely when they have expired', () => {
     vi.useFakeTimers();
     login.answer = () => list(202, Date.now() + 60_000, 5, 6, 7);
     const done = vi.fn();
@@ -208,7 +208,7 @@ describe('rankings', () => {
     vi.useRealTimers();
   });
 
-  it('stay on the screen with everybody in them when their time is over', () => {
+  it('stay visible when they have expired', () => {
     vi.useFakeTimers();
     login.receive(list(1501, Date.now() + 15_000, 5, 6));
     vi.advanceTimersByTime(16_000);
@@ -220,7 +220,7 @@ describe('rankings', () => {
     vi.useRealTimers();
   });
 
-  it('of a room stay there', () => {
+  it('of a room stay visible', () => {
     login.receive(list(800, undefined, 0, 5));
     login.receive({ roomDetailTot: { map: { 3: { id: 3 } } } });
     G.roomDetailMgr.enter({ roomId: 3 });
@@ -228,7 +228,7 @@ describe('rankings', () => {
   });
 });
 
-it('a list that comes whole stays until the next one is here, and two never mix', () => {
+it('a complete list stays until the next one has arrived, and two never mix', () => {
   const answers: (() => void)[] = [];
   const ask = (postId: number) => G.topTipMgr.receiveList({ postId }, () => shown.push(givers()));
   const shown: unknown[] = [];
@@ -247,7 +247,7 @@ it('a list that comes whole stays until the next one is here, and two never mix'
   expect(shown).toEqual([[7], [8], []]);
 });
 
-it('a balance never gives way to an older one, whichever answer comes first', () => {
+it('an older balance never replaces a newer one, whichever answer arrives first', () => {
   const server = { gold: 1000 };
   const answers: Record<string, () => void> = {};
   const { net } = login.root.netMgr;
@@ -291,7 +291,7 @@ it('a balance never gives way to an older one, whichever answer comes first', ()
   ]);
 });
 
-it('what was claimed or given away does not come back with an older answer', () => {
+it('an older answer brings back nothing that was claimed or given away', () => {
   const server = { roses: 2, status: 1 };
   const answers: Record<string, () => void> = {};
   const { net } = login.root.netMgr;
@@ -337,8 +337,8 @@ it('what was claimed or given away does not come back with an older answer', () 
   ]);
 });
 
-describe('company', () => {
-  it('is matched afresh: nobody of the last match answers for the next', () => {
+describe('relations and matches', () => {
+  it('starts each match without the answers of the last one', () => {
     login.answer = () => ({ user_match_play: { accountInfoMap: { 5: { accountId: 5 } } } });
     G.userMatchPlayCtrl.matchUser({ matchCount: 1 });
     expect(Object.keys(G.userMatchPlayCtrl.accountInfoMap ?? {})).toEqual(['5']);
@@ -347,7 +347,7 @@ describe('company', () => {
     expect([G.userMatchPlayCtrl.accountInfoMap, G.userMatchPlayCtrl.getAccountInfoList()]).toEqual([{}, []]);
   });
 
-  it("shows somebody else's card only to whoever asked for it", () => {
+  it("shows another user's card only where it was requested", () => {
     login.receive({ accTot: { data: { id: 1, accountId: 1 } } });
     login.answer = () => ({
       myExpandList: {
@@ -367,7 +367,7 @@ describe('company', () => {
     ]);
   });
 
-  it('grows from level to level, and by what two people do each day', () => {
+  it('shows the progress to the next level, and what the pair has done today', () => {
     const relation = { intimacy: 410, intimacyLvl: 3 };
     login.receive({
       intimacyRelationList: { map: { 5: relation, 6: { intimacy: 600, intimacyLvl: 4 } }, mapIdList: [6, 5] },
@@ -385,7 +385,7 @@ describe('company', () => {
     expect(G.intimacyTaskMgr.getdayCount()).toBe(50);
   });
 
-  it('finds different words for as many phrases as there are', () => {
+  it('selects as many different phrases as there are', () => {
     const infos = ['a', 'b', 'c'].map((content) => ({ content }));
     login.receive({ chatShortcutTot: { list: [{ id: 1, type: 2, infos }] } });
     const phrases = G.chatShortcutMgr.getDetailConfigByType(2, 5);

@@ -8,7 +8,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('asks again what has become of a payment, and never in the name of the next user', async () => {
+it('requests the result of a payment again, but never for the next user', async () => {
   vi.useFakeTimers();
   const asked = vi.fn((_url: string, _request: { body: string }) => Promise.reject(new Error('The line is gone')));
   vi.stubGlobal('fetch', asked);
@@ -25,7 +25,7 @@ it('asks again what has become of a payment, and never in the name of the next u
   expect(asked).toHaveBeenCalledTimes(2);
 });
 
-it('says what keeps the user out of the whole app, though the page that asked has words of its own', async () => {
+it('shows errors that lock the user out, even if the page has a message of its own', async () => {
   const shown = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const login = new TestLogin();
   Object.assign(login.root, { sdk: { token: 'mine' } });

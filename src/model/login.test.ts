@@ -5,7 +5,7 @@ import { fillTables, TestLogin } from './testing';
 
 fillTables({ c_item: { 1: { name: 'Gold' }, 4: { name: 'Diamond' } } });
 
-it('a reply to anything brings every part of it to its owner, before its caller hears', () => {
+it("passes every part of a reply to its owner before the caller's callback runs", () => {
   const login = new TestLogin();
   login.receive({ accTot: { data: { id: 1, nickname: 'Ann' } } });
   login.answer = () => ({
@@ -20,7 +20,7 @@ it('a reply to anything brings every part of it to its owner, before its caller 
   expect([G.dataInfoCtrl.sysNowtime, G.roomUserFollowCtrl.followStatus]).toEqual([5, 1]);
 });
 
-it('nothing of a user outlives their login, and nothing of theirs goes on running', () => {
+it('clears all data and stops all activities of a user at the logout', () => {
   vi.useFakeTimers();
   new TestLogin();
   const timers = vi.getTimerCount();

@@ -4,7 +4,7 @@ import { onceIdOf } from './onceOnly';
 
 afterEach(() => vi.useRealTimers());
 
-it('repeats what had no answer under its id, and takes the same much later for another one', () => {
+it('repeats an unanswered request with the same id, but uses a new id after a longer time', () => {
   vi.useFakeTimers();
   const rose = { itemId: 7, target: [2] };
   const { onceId, keep } = onceIdOf(rose);

@@ -55,7 +55,7 @@ function start(launch: object = {}, account = `${address}/account`, parts: Parti
 const run = () => new Promise<unknown>((done) => boot(done));
 beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}));
 
-it('gets from a cold start to a gateway address', async () => {
+it("finds the gateway's address in a first start", async () => {
   start();
   expect(await run()).toBeUndefined();
   expect(G.sdkCfg.appConfigData.rnLang).toBe('zh');
@@ -65,7 +65,7 @@ it('gets from a cold start to a gateway address', async () => {
   expect(ke.SYS.appInfo.packageName).toBe('cn.vimbo.app');
 });
 
-it('starts without the account server, and with a phone on which every ability fails', async () => {
+it('starts without the account server, and on a phone without any abilities', async () => {
   start({}, NOWHERE);
   expect(await run()).toBeUndefined();
   start({}, undefined, {
@@ -84,7 +84,7 @@ it.each([
   expect(await run()).toEqual({ code });
 });
 
-it('takes the settings that come with a handed-over user, and asks the server when a part is missing', async () => {
+it('uses the settings that came with a user from the native app, and requests missing ones', async () => {
   const phone = start({ initParams: JSON.stringify(HANDED_OVER) });
   expect(await run()).toBeUndefined();
   expect([G.CUseNewLogin, G.sdkCfg.appConfigData.rnLang, G.sdkCfg.appConfigData.gameId]).toEqual([true, 'th', '7']);

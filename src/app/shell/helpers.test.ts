@@ -29,7 +29,7 @@ it.each([
   expect(given).toEqual(wanted);
 });
 
-describe('a burst of calls', () => {
+describe('debouncing', () => {
   it.each([
     [true, [[0], [1000]]],
     [false, [[0], [1000]]],
@@ -48,7 +48,7 @@ describe('a burst of calls', () => {
     vi.useRealTimers();
   });
 
-  it('acts on a burst without end, too', () => {
+  it('runs during endless calls too', () => {
     vi.useFakeTimers();
     const run = vi.fn();
     const debounced = debounce(run, 500, false, 1000);
@@ -61,7 +61,7 @@ describe('a burst of calls', () => {
   });
 });
 
-it('describes the app by its launch, and keeps no password of the accounts that it hears of', async () => {
+it('describes the app by its launch properties, and drops the passwords of known accounts', async () => {
   const phone = new FakePhone();
   const known = [{ username: 'mia', account: 'account', password: 'SECRET', other: 'SECRET' }];
   setDeviceInfo({ ...LAUNCH, clid: '', packVersion: 'v1.2.1', accountHistory: JSON.stringify(known), initParams: '{' });
@@ -83,7 +83,7 @@ it('describes the app by its launch, and keeps no password of the accounts that 
   }
 });
 
-it('fetches every picture of a module once, a few at a time, for all who wait for it', () => {
+it('downloads each picture of a module once, a few at a time, for all callers', () => {
   const asked: string[] = [];
   const answers: (() => void)[] = [];
   vi.spyOn(ke.R, 'fetch').mockImplementation((name, _onInfo, done) => {

@@ -17,7 +17,7 @@ beforeEach(() => {
 const request = (name: ke.NativeRequest, data = {}) =>
   new Promise<unknown>((done) => ke.SYS.native.request(name, data, (error, result) => done(error ?? result)));
 
-it('answers the SDK in the same turn', () => {
+it('answers the SDK synchronously', () => {
   const answer = vi.fn();
   G.sdkCfg.urlByQueryAppConfig = 'http://game';
   ke.SYS.native.request('init', {}, answer);
@@ -44,7 +44,7 @@ it.each([
   expect(ke.SYS.appInfo.functionParameters).toEqual(told);
 });
 
-it('forgets the user at a logout, also when the store fails on one key', async () => {
+it("removes the user's data at a logout, even if one key can't be removed", async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   for (const key of ['user_login_token', 'USERINFO', 'LOGIN_DATA', 'other']) phone.stored.set(key, 'x');
   const { storage } = ke.host();
@@ -56,7 +56,7 @@ it('forgets the user at a logout, also when the store fails on one key', async (
   expect(G.acInfo.token).toBeUndefined();
 });
 
-it('pulls the login up and answers with what comes of it', async () => {
+it('opens the login and answers with its result', async () => {
   vi.useFakeTimers();
   const login = { content: 'c', timestamp: 1, signature: 's', platform: 'ios', loginType: 'phone', userId: 4 };
   for (const [event, answer] of [

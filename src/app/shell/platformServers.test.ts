@@ -30,7 +30,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('asks the platform again until it answers, and no longer than a user would wait', async () => {
+it('repeats a request to the platform until it answers, but not longer than users wait', async () => {
   const done = vi.fn();
   replies = [undefined, undefined, { code: 3 }];
   postSdk('/pack/queryAppConfig', {}, done);
@@ -45,7 +45,7 @@ it('asks the platform again until it answers, and no longer than a user would wa
   expect(requests).toHaveLength(3 + 11);
 });
 
-it('says who asks the account server, whatever the caller says', async () => {
+it("always sends the app's own identity to the account server", async () => {
   replies = [{ status: 0 }];
   postSdkAc('/account/login/phone', { clid: 'other', $headers: { token: 't' } });
   await vi.advanceTimersByTimeAsync(0);

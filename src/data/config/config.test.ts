@@ -22,7 +22,7 @@ function* amounts(value: unknown, path: string): Generator<[string, Amount]> {
 }
 
 describe('the built-in tables', () => {
-  it('name only items that exist', () => {
+  it('name only existing items', () => {
     const pairs = [...amounts(CONFIG, '')];
     expect(pairs.length).toBeGreaterThan(200);
     expect(pairs.filter(([, [item]]) => !(item in CONFIG.c_item.rows))).toEqual([]);
@@ -36,7 +36,7 @@ describe('the built-in tables', () => {
     expect(offered.length).toBeGreaterThan(0);
   });
 
-  it('name only pictures that are drawn', () => {
+  it('name only pictures that are generated', () => {
     const missing: string[] = [];
     const need = (group: string, kind: 'png' | 'pag' | 'jpg', name: number | string) => {
       if (!drawn(group, kind, name)) missing.push(`${group}/${five(name)}.${kind}`);
@@ -79,7 +79,7 @@ describe('the built-in tables', () => {
     expect(missing).toEqual([]);
   });
 
-  it('choose a stored variant that exists for every scene, and boxes that exist for every threshold', () => {
+  it('have a version of every scene and a box for every threshold', () => {
     const variants = Object.values(CONFIG.c_media_strategy.rows).flatMap((scene) => scene.scheme_Parameters);
     expect(variants.filter(([, variant]) => !(variant in CONFIG.c_media_parameter.rows))).toEqual([]);
     const scenes = Object.values(CONFIG.c_media_upload.rows).flatMap((upload) => upload.scenes);
@@ -93,7 +93,7 @@ describe('the built-in tables', () => {
     }
   });
 
-  it('fill the word lists of nicknames without a repeated word', () => {
+  it('contain no duplicate words for nicknames', () => {
     const words = Object.values(CONFIG.c_nick_name.rows);
     for (const column of ['scene_Name', 'behavior_Name', 'men_Name', 'women_Name'] as const) {
       const filled = words.map((row) => row[column]).filter(Boolean);

@@ -24,25 +24,25 @@ const messages = (Object.values(MESSAGES) as readonly (readonly (string | number
   .filter(([name]) => !String(name).startsWith('FAMILY_'))
   .flatMap((row) => row.filter(isChinese));
 
-it('has English words for every Chinese text that the app reads', () => {
+it('translates every Chinese text that the app shows', () => {
   const said = new Set([...texts, ...messages]);
   expect([...said].filter((text) => !(text in ENGLISH) && !STAYS.includes(text))).toEqual([]);
   const strays = Object.keys(ENGLISH).filter((text) => !said.has(text) && !sources.includes(text));
   expect(strays).toEqual([]);
 });
 
-it.each(Object.entries(LANGUAGES))('fills the same gaps in "%s"', (_code, { words }) => {
+it.each(Object.entries(LANGUAGES))('keeps the placeholders of "%s"', (_code, { words }) => {
   const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].sort();
   for (const [text, other] of Object.entries(words)) {
     expect([text, placeholders(other)]).toEqual([text, placeholders(text)]);
   }
 });
 
-it('has only English words in English', () => {
+it('contains no Chinese in its translations', () => {
   expect(Object.values(ENGLISH).filter(isChinese)).toEqual([]);
 });
 
-it('has Chinese words only for what messages and things say', () => {
+it('contains no unused translations', () => {
   const said: unknown[] = Object.values(MESSAGES).flat();
   for (const { name, desc } of Object.values(ITEMS.rows)) said.push(name, desc);
   expect(Object.keys(CHINESE_WORDS).filter((text) => !said.includes(text) && !sources.includes(text))).toEqual([]);

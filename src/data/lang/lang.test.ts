@@ -33,14 +33,14 @@ function* sources(): Generator<[file: string, text: string]> {
 }
 
 describe('the texts', () => {
-  it('stand in one family each, and say something', () => {
+  it('have unique names and are not empty', () => {
     expect(Object.values(FAMILIES).flatMap(Object.keys)).toHaveLength(texts.length);
     expect(texts.filter(([, text]) => !text.trim())).toEqual([]);
     // Screens use "#" as a separator.
     expect(texts.filter(([, text]) => text.includes('#'))).toEqual([]);
   });
 
-  it('have whole placeholders, the same in every form of a counted text', () => {
+  it('have valid placeholders, the same in singular and plural', () => {
     expect(texts.filter(([, text]) => /\$(?!\{@?\w+\})/.test(text))).toEqual([]);
     for (const key of ['more_reply', 'from_day', 'candy_num'] as const) {
       expect([key, LANG[key], LANG[`${key}_1`], LANG[`${key}_2`]].slice(1).map(placeholders)).toEqual([
@@ -55,7 +55,7 @@ describe('the texts', () => {
     expect(LANG[container]).toContain(LANG[link]);
   });
 
-  it('get a value for every placeholder from whoever fills them', () => {
+  it('get a value for every placeholder', () => {
     const empty: string[] = [];
     for (const [file, source] of sources()) {
       for (const [, key = '', values = ''] of source.matchAll(/LANG\.(\w+),\s*\{([^{}]*)\}/g)) {
@@ -71,7 +71,7 @@ describe('the texts', () => {
 });
 
 it.each(Object.entries(LANGUAGES))(
-  'says the same in "%s", with the same gaps, and names the same links',
+  'translates every text to "%s" with the same placeholders and links',
   (_code, own) => {
     const { texts: translated = {} } = own;
     const wrong = Object.entries(translated).filter(

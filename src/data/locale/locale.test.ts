@@ -43,7 +43,7 @@ describe('times', () => {
     expect(timeOfRecommended(NOW - seconds * SECOND)).toBe(text),
   );
 
-  it('order a date by the language of the app, with words in China', () => {
+  it("formats dates for the app's language", () => {
     expect(formatDatetime(NOW)).toBe('15-03-2024');
     speak('zh');
     expect(formatDatetime(NOW)).toBe('2024-03-15');
@@ -81,7 +81,7 @@ describe('numbers', () => {
 });
 
 describe('languages', () => {
-  it('size layouts by the language of the app', () => {
+  it('determine the sizes in layouts', () => {
     expect([isShortLang(), isShortLang(['en'])]).toEqual([false, true]);
     expect([topTabWidth('de', 'Following'), topTabWidth('de', 'Circle'), topTabWidth('zh', 'Circle')]).toEqual([
       240, 140, 100,
@@ -94,7 +94,7 @@ describe('languages', () => {
     [21, 'More 21 replies'],
   ])('count %s as "%s"', (count, text) => expect(pluralAdapter(count, 'more_reply')).toBe(text));
 
-  it('name the language of a room and of customer service', () => {
+  it('have names for rooms and the customer service', () => {
     expect(['tur', 'jp', undefined].map(LangUtils.getLocalLanguage)).toEqual(['Türkçe', '日本語', '中文']);
     expect(['zh-Hant-TW', 'es-419', 'es', undefined].map(customerLangAdapter)).toEqual(['zh_cn', 'es', 'en', 'en']);
     speak('kor');
@@ -103,7 +103,7 @@ describe('languages', () => {
 });
 
 describe('countries', () => {
-  it("stand at the same place in every language, and are the caller's own", () => {
+  it('have the same order in every language, in a list that callers may change', () => {
     for (const [language, list] of Object.entries(countryCode.countries)) {
       expect([language, list.length, list.filter(({ name }) => !name)]).toEqual([language, 253, []]);
     }
@@ -129,7 +129,7 @@ describe('bulletin-board markup', () => {
   ])('%s becomes %s', (text, markup) => expect(Ubb2Rn(text)).toBe(markup));
 });
 
-it('recognises the language of a text, and says nothing of one that is too short', async () => {
+it('detects the language of a text unless it is too short', async () => {
   const texts = [
     '我今天很高兴见到你们大家',
     'Heute scheint die Sonne und wir gehen schwimmen',

@@ -10,13 +10,13 @@ const rows = Object.values(MESSAGE_TABLE.rows);
 const ONE_BUTTON = [4, 5, 14];
 const TWO_BUTTONS = [2, 3, 16];
 
-it('calls no two messages the same', () => {
+it('gives every message its own name', () => {
   const names = Object.values(MESSAGES).flatMap(([name]) => name || []);
   expect(names.filter((name, at) => names.indexOf(name) < at)).toEqual([]);
   expect(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT).toBe(4136);
 });
 
-it('gives every dialog what it draws', () => {
+it('contains everything that each dialog shows', () => {
   expect(rows.filter(({ text }) => !text || text.includes('\\n') || /\$(?!\{\w+\})/.test(text))).toEqual([]);
   const lacking = rows.filter(({ type = 1, btn_ok, btn_cancel, title, subText }) => {
     if (TWO_BUTTONS.includes(type)) return !btn_ok || !btn_cancel;
@@ -26,7 +26,7 @@ it('gives every dialog what it draws', () => {
   expect(lacking).toEqual([]);
 });
 
-it('blames the network only for a request without an answer', () => {
+it('blames the network only for requests without an answer', () => {
   registerTables();
   const { NEED_LOGIN, NETWORK_DISCONNECTED_1, SERVER_ERROR } = CFG_ID.c_msgCode;
   const shown = [NEED_LOGIN, ke.NO_ANSWER, 12345].map((code) => messageFor(code)?.id);

@@ -4,7 +4,7 @@ import { fillG } from '../../framework/testing';
 import { linkParts } from '../../ui/texts/links';
 import { PictureCheck } from './account/PictureCheck';
 
-it('makes a link of every place that names it, and takes names as they stand', () => {
+it('turns every occurrence of a name into a link, and treats special characters literally', () => {
   const open = () => {};
   expect(linkParts('Read A+B. A+B and C?', { 'A+B': open, '': open })).toEqual([
     { text: 'Read ', onPress: undefined },
@@ -52,7 +52,7 @@ const check = (param = {}) => {
   return { made, close, onSendSuccess };
 };
 
-it('asks for a picture only when the caller brought none', () => {
+it('requests a captcha only if the caller has none', () => {
   expect(check({ graphImg: 'given', graphSign: 's' }).made.state.data).toEqual({ graphImg: 'given', graphSign: 's' });
   expect(pictures).toBe(0);
   expect(check().made.state.data.graphImg).toBe('picture 1');
@@ -82,7 +82,7 @@ it.each([
   }).toEqual(expected);
 });
 
-it('sends one message, however often the button is pressed until the server answers', () => {
+it('sends one message, however often the button is pressed before the answer', () => {
   isSlow = true;
   const { made } = check();
   made.send();

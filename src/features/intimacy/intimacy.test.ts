@@ -37,12 +37,12 @@ it.each([
   [{ isConfirm: true, intimacyType: 3, intimacyLvl: 2, establishDayCount: 9 }, /^Lv\.2 Bro for 9D$/],
 ])('says how far two people are: %o', (state, text) => expect(statusText(state)).toMatch(text));
 
-it('shows two people the scene that their level has reached, and never the last riddle', () => {
+it("shows the scene for the pair's level, never the placeholder at the end", () => {
   const at = (intimacyLvl: number, isConfirm = true) => currentScene({ intimacyLvl, isConfirm });
   expect([at(0), at(6), at(18), at(40), at(40, false)]).toEqual([0, 0, 2, 3, 0]);
 });
 
-it('tells which of the day’s tasks are open, under way and done', () => {
+it('distinguishes open, started and completed tasks', () => {
   const rows = taskRows([
     { id: 10006, sort: 3, rewards: 1, actNumber: 70 },
     { id: 10002, sort: 2, rewards: 2, maxNumber: 5, actNumber: 2 },
@@ -64,7 +64,7 @@ it.each([
   expect(ballOf(pair)).toMatchObject({ source: `dy/animation/intimacy/${picture}.pag`, color }),
 );
 
-it('buys the missing seat once, though the invitation then costs too much', () => {
+it("buys a missing slot once, even if the invitation can't be paid afterwards", () => {
   fillG({ LANG, inViteMap });
   const login = new TestLogin();
   const offered: unknown[] = [];
@@ -91,7 +91,7 @@ it('buys the missing seat once, though the invitation then costs too much', () =
   ]);
 });
 
-it('tells two people once that they may become more, until the next touch', async () => {
+it('says once that two people can become closer, until they touch the screen', async () => {
   const kept = new Map<string, string>();
   const storage = {
     getItem: async (key: string) => kept.get(key) ?? null,

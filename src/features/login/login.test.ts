@@ -57,13 +57,13 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('signs a request for a code, and takes a number without country for a Chinese one', () => {
+it('signs requests for codes, and adds the Chinese country code if none is given', () => {
   LoginRequest.sendCodeGraph('aB', undefined, undefined, () => {});
   const signed = { phone: 'aB', countryCode: '86', sign: 'EC0405C5AEF93E771CD80E0DB180B88B' };
   expect(asked[0]?.body).toMatchObject(signed);
 });
 
-it('offers an account back that waits for its deletion, as often as the server says so', () => {
+it('offers to restore a deleted account whenever the server says so', () => {
   const waiting = { status: 4012, data: { accountId: 7, logoutTime: 90_061_000 } };
   replies = [waiting, { status: 0 }, waiting, { status: 0 }, { status: 0, data: { token: 't' } }];
   told.mockImplementation((_code, _param, onOk) => {
@@ -79,7 +79,7 @@ it('offers an account back that waits for its deletion, as often as the server s
   expect(done.mock.calls).toEqual([[undefined, { status: 0, data: { token: 't' } }]]);
 });
 
-it('lets in the first who is let in of two that were asked for together', () => {
+it('accepts the first of two simultaneous logins that succeeds', () => {
   const answers: (() => void)[] = [];
   G.openFeatures = () => new Promise(() => {});
   G.postSdkAc = ((_path, _body, done) =>
@@ -95,7 +95,7 @@ it('lets in the first who is let in of two that were asked for together', () => 
   expect(entered).toEqual(['bob']);
 });
 
-it("answers the SDK's request with the login that has just finished, and with no other", () => {
+it('answers the SDK with the login that has just finished, and with no other', () => {
   answerNativeLogin();
   const answers: unknown[] = [];
   const ask = () =>
@@ -133,7 +133,7 @@ it.each([
   expect(ke.loading.state.data.shown).toEqual([]);
 });
 
-it('takes passwords out of the stored accounts into the place for secrets, and still knows them', async () => {
+it('moves passwords from the account list to the secret store', async () => {
   store.set('login_account_list', JSON.stringify([{ username: 'ann', account: 'account', password: 'c2VjcmV0' }]));
   expect(await accountHistory.getList()).toEqual([{ username: 'ann', account: 'account' }]);
   expect(secrets.get('ann')).toBe('c2VjcmV0');
@@ -143,7 +143,7 @@ it('takes passwords out of the stored accounts into the place for secrets, and s
   ]);
 });
 
-it('tells of a moved binding only what the server says of the move', () => {
+it("asks before it moves a phone number from another account, and reports the server's errors", () => {
   replies = [
     { status: 712, data: { username: 'bob' } },
     { status: 500, msg: 'no' },

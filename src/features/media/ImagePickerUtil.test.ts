@@ -9,7 +9,7 @@ it.each([
   expect(permissionsFor(version)).toEqual(['CAMERA', pictures]);
 });
 
-it('uploads what the server does not have yet, and takes no empty key for a picture', async () => {
+it('uploads only new files, and reports a failed upload', async () => {
   const uploadFile = vi.fn().mockResolvedValueOnce({ key: 'a/b.jpg' }).mockResolvedValueOnce({ key: '' });
   fillG({ APIClient: { uploadFile }, StringUtil: { getFileExtFromUri: (path = '') => path.split('.').at(-1) ?? '' } });
   const upload = (uri: string) => ImagePickerUtil._uploadImage({ uri, filename: 'IMG.HEIC' }, 7);
@@ -20,6 +20,6 @@ it('uploads what the server does not have yet, and takes no empty key for a pict
   await expect(upload('file:///a.png')).rejects.toEqual({ status: 4142 });
 });
 
-it('names a file by what stands after its last slash of either kind', () => {
+it('takes the file name after the last slash or backslash', () => {
   expect(['a/b\\c.png', 'a\\b/c.png', 'c.png'].map(ImagePickerUtil.getFileName)).toEqual(['c.png', 'c.png', 'c.png']);
 });

@@ -48,7 +48,7 @@ it.each([
   expect([sent()[0]?.nickname, went]).toEqual([nickname, ['tags']]);
 });
 
-it('keeps the user on the page when the server is away', async () => {
+it('keeps the page open when the server is unavailable', async () => {
   login.answer = () => ({ code: ke.NO_ANSWER });
   const page = new Completion();
   page.chooseSex(1);
@@ -63,7 +63,7 @@ function choose(tags: number[], biSource = 'profile') {
   return new TagChoice(state, biSource);
 }
 
-it('takes 15 tags and no more, and gives one back at a second press', () => {
+it('allows 15 tags at most, and removes one at a second press', () => {
   const choice = choose(Array.from({ length: 14 }, (_, id) => id));
   choice.toggle(tag(20));
   choice.toggle(tag(21));
@@ -72,7 +72,7 @@ it('takes 15 tags and no more, and gives one back at a second press', () => {
   expect([choice.chosen.length, choice.hasChanged]).toEqual([14, false]);
 });
 
-it('says that tags are saved when they are, and stays with them when they are not', () => {
+it('reports success after the tags were saved, and stays open after a failure', () => {
   const choice = choose([1]);
   choice.toggle(tag(2));
   login.answer = () => ({ code: 4001 });

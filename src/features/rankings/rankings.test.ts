@@ -13,7 +13,7 @@ it.each([
   [1400, { star: 2, period: 1 }],
 ])('opens the list %s where it stands', (type, place) => expect(placeOf(type)).toEqual(place));
 
-it('calls the month before January December of last year, not "last" of another', () => {
+it('names the month before January "December" of the last year', () => {
   const january = new Date(2027, 0, 5);
   const titles = ['2027-01', '2026-12', '2026-11', ''].map((month) => monthTitle(month, january));
   expect(titles).toEqual(['This month', 'Last month', 'Nov. 2026', '']);

@@ -45,7 +45,7 @@ it.each([
   expect(buttonsFor({ ...NOBODY, ...roles })).toEqual(buttons);
 });
 
-it('mentions people by name, however it is written, and only those whom the room knows', () => {
+it('mentions users in the room by name, in upper or lower case', () => {
   fillG({ StringUtil: { FilterCharacter: (text) => text } });
   const known = { 7: { nickname: '$& (the cat)*' } } as Record<string, unknown>;
   const room = { getAccountInfoCtrl: (id: string) => known[id] } as unknown as RoomDetailCtrl;
@@ -68,7 +68,7 @@ it('fits pictures between the lines', () => {
   ]);
 });
 
-it('sends what was said without a connection once the room has let it in again, in its order and to those who are still there', () => {
+it('sends messages written offline after reconnecting, in order and to users who are still there', () => {
   vi.useFakeTimers();
   const said: string[] = [];
   const ws = { connected: false };
@@ -101,7 +101,7 @@ it('sends what was said without a connection once the room has let it in again, 
   expect(told).toHaveBeenCalledTimes(3);
 });
 
-it('keeps every entry of the log until the server has taken it', async () => {
+it('keeps every log entry until the server has accepted it', async () => {
   let refusal: unknown = 'busy';
   const partyIMLog = vi.fn(async (_batch: readonly { type: string }[]) => refusal);
   fillG({ LocalStorage, APIClient: { partyIMLog: partyIMLog as never }, log: { warn() {} } });
@@ -116,7 +116,7 @@ it('keeps every entry of the log until the server has taken it', async () => {
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
 });
 
-it('takes from the history only what nobody heard live, at once, and nothing that is over by now', async () => {
+it('adds only missed messages from the history, and none about things that are over', async () => {
   const taken: unknown[] = [];
   const said = (id: string, sms: number, type = 'TEXT') => ({
     id,
@@ -146,7 +146,7 @@ it('takes from the history only what nobody heard live, at once, and nothing tha
   await expect.poll(() => taken).toEqual(['2:5:202', '2:5:203']);
 });
 
-it('believes no old answer about whom the user follows and whether they may speak', async () => {
+it('ignores outdated answers about follows and mutes', async () => {
   const answers: ((answer: unknown) => void)[] = [];
   const ask = (): Promise<never> => new Promise((answer) => answers.push(answer as never));
   const [last, next] = [5, 6].map((id) => ({ id, ownerId: id })) as [RoomDetailCtrl, RoomDetailCtrl];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { fillG } from '../../framework/testing';
 import { History } from './History';
 
-test('words come back as they were, the latest first and each once', async () => {
+test('lists previous searches once each, the latest first', async () => {
   const stored: Record<string, string> = {};
   const getItem = async (key: string) => stored[key] ?? null;
   const setItem = async (key: string, text: string) => {

@@ -25,7 +25,7 @@ it.each([
   expect(subjectOf({ id: 7, ...post }).picture).toBe(picture);
 });
 
-it('copies a text in which the app finds the post again, and gives friends nothing of whoever shares it', () => {
+it('copies a text by which the app finds the post, without data of the sender', () => {
   const post = new PostInfoItemCtrl();
   post.setData({ id: 7, title: 'Two skies', isLike: 1, originPost: { id: 6, isLike: 1 } });
   const asked = vi.fn();

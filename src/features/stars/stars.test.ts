@@ -26,7 +26,7 @@ it.each([
   await expect.poll(() => happened).toEqual([outcome]);
 });
 
-it('asks for no diamonds before it knows what is still free', async () => {
+it('asks for diamonds only when the free actions are known to be used up', async () => {
   const data: Record<string, number> = {};
   const starList = (_type?: object, done?: (value: object) => void) => {
     Object.assign(data, { pickStarCount: 0, extractFreeCount: 3 });

@@ -35,7 +35,7 @@ test('inserts and deletes at the cursor', () => {
     expect(edit.deleteSticker(text, cursor)).toBe(rest);
 });
 
-test('every sticker has a picture, and its page', () => {
+test('has a picture and a page for every sticker', () => {
   const small = StickerManagerSmall.getInstance();
   const big = StickerManagerColumn.getInstance();
   const stickers = [...small.getAllStickers(), ...big.getAllStickersColumn().flat()];

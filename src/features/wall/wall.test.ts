@@ -11,7 +11,7 @@ beforeEach(() => {
   login.receive({ accTot: { data: { id: 7, accountId: 7 } } });
 });
 
-it('offers to write a card only once the server has said that there is none', () => {
+it('offers to write a card only after the server has said that there is none', () => {
   const wall = new CardWall();
   const own = vi.fn();
   wall.withOwn(own);
@@ -24,7 +24,7 @@ it('offers to write a card only once the server has said that there is none', ()
   wall.destroy();
 });
 
-it('asks once more for a wall that seems empty', () => {
+it('requests an empty wall once more', () => {
   const wall = new CardWall();
   const close = wall.open();
   const asked = () => login.asked.filter(([path]) => path === '/user/expandWall/list').length;
@@ -33,7 +33,7 @@ it('asks once more for a wall that seems empty', () => {
   wall.destroy();
 });
 
-it('shows whom the user wants to see now, whichever answer comes first', () => {
+it('shows the latest selection, whichever answer arrives first', () => {
   login.answer = (_path, { expandWallLikeType }) => {
     const accountId = Number(expandWallLikeType);
     const list = [{ id: `card ${accountId}`, accountId }];

@@ -112,7 +112,7 @@ it.each([
   expect(JSON.stringify(logged)).not.toMatch(/proof-/);
 });
 
-it('calls nothing failed that is paid: shows a lost receipt again, and closes the purchase the next time', async () => {
+it('reports no failure after a payment: sends a lost receipt again, and closes the purchase the next time', async () => {
   await start('google');
   server.google = () => (times('google') < 2 ? fails('lost') : { status: 0 });
   plugins = {
@@ -126,7 +126,7 @@ it('calls nothing failed that is paid: shows a lost receipt again, and closes th
   await expect.poll(() => times('pay.google.consume')).toBe(2);
 });
 
-it('holds no buyer for a store that says nothing, and brings what was paid once the line is back', async () => {
+it("doesn't block the user while the store is silent, and delivers the purchase after reconnecting", async () => {
   await start('google');
   const silent = () => new Promise(() => {});
   plugins = {
@@ -145,7 +145,7 @@ it('holds no buyer for a store that says nothing, and brings what was paid once 
   await expect.poll(() => times('google')).toBeGreaterThan(delivered);
 });
 
-it('brings the goods of lost purchases after a login, whatever stands between them', async () => {
+it('delivers earlier purchases after a login, whatever fails in between', async () => {
   await start('google');
   const lost = ['a', 'b', 'c'].map((id) => ({ ...PURCHASE, purchaseToken: id, accountIdentifiers: { zza: id } }));
   server.google = ({ orderUuid }: Data) => ({ status: orderUuid === 'c' ? 1 : 0 });
@@ -166,7 +166,7 @@ it('brings the goods of lost purchases after a login, whatever stands between th
   expect(tokens).not.toContain('');
 });
 
-it('keeps the way to pay of a run that has begun', async () => {
+it('keeps the payment method of a purchase that has started', async () => {
   await start('google');
   server.init = () => {
     sdk.setAdapterName('wxmweb');
@@ -176,7 +176,7 @@ it('keeps the way to pay of a run that has begun', async () => {
   expect(await run('pay', ORDER)).toEqual({ error: undefined, result: {} });
 });
 
-it('opens the page of a payment on the web and leaves the outcome to the server', async () => {
+it('opens the web page of a payment, whose result only the server knows', async () => {
   await start('google');
   expect(sdk.getPayInfo().payTypes).toEqual(['alipaywap', 'wx']);
   // Older account servers answer with the bare list.
@@ -209,7 +209,7 @@ const USES: Readonly<Record<string, [answer: unknown, use: () => Promise<{ error
 const ask = (use: (done: (error: unknown) => void) => void) =>
   new Promise<{ error: unknown }>((done) => use((error) => done({ error })));
 
-it.each(Object.keys(USES))('lacks without an ability only what it is for: %s', async (broken) => {
+it.each(Object.keys(USES))('disables only the affected feature without an ability: %s', async (broken) => {
   await start('google');
   const answers = Object.fromEntries(Object.entries(USES).map(([name, [answer]]) => [name, answer]));
   const { [broken]: _gone, ...others } = answers;
@@ -289,7 +289,7 @@ it.each([
   expect(await run('login', { loginType })).toMatchObject(outcome);
 });
 
-it('lets who presses twice in once', async () => {
+it('logs in once after a double press', async () => {
   await start('google');
   const answers: (() => void)[] = [];
   const data = { accessToken: 'a', userId: 'u', facebookId: 'f' };
@@ -305,7 +305,7 @@ it('lets who presses twice in once', async () => {
   expect(done).toHaveBeenCalledExactlyOnceWith(undefined, expect.objectContaining({ status: 1 }));
 });
 
-it('opens the page of a provider at once, and the page of the carrier once', async () => {
+it("opens a provider's page at once, and the carrier's page once", async () => {
   await start('google');
   let answerHistory = () => {};
   server.get = () => new Promise((answered) => (answerHistory = () => answered({ status: 0 })));
@@ -335,7 +335,7 @@ it.each([
   expect([times('login.fb.login'), times('login.oneclick.login')]).toEqual([others, 0]);
 });
 
-it('forgets a provider that answers after somebody has come in another way', async () => {
+it("ignores a provider's late answer after another login", async () => {
   await start('google');
   let answer = () => {};
   const data = { accessToken: 'a', userId: 'u', facebookId: 'f' };
@@ -349,7 +349,7 @@ it('forgets a provider that answers after somebody has come in another way', asy
   expect(done).not.toHaveBeenCalled();
 });
 
-it('tells a permission never asked for from one refused, and a question closed from one answered', async () => {
+it('distinguishes permissions that were never requested, refused or dismissed', async () => {
   const NEVER = { error: { code: 0 } };
   plugins = {
     'permission.default.check': { data: false },

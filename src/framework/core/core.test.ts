@@ -4,7 +4,7 @@ import type { Host } from '../../host/contract';
 import * as ke from '.';
 
 describe('an observable record', () => {
-  it('stores everything first, then tells one event a field and one for all', () => {
+  it('stores all values first, then emits an event for each field and one for all', () => {
     const record = new ke.Emitter<{ a: number; b: number }>();
     const seen: unknown[] = [];
     record.on('a', (now: number, before: number) => seen.push([now, before, record.data.b]));
@@ -13,7 +13,7 @@ describe('an observable record', () => {
     expect(seen).toEqual([[1, undefined, 2], { a: [1, undefined], b: [2, undefined] }]);
   });
 
-  it('announces an object stored again, and no primitive that stayed the same', () => {
+  it('emits an event when an object is set again, but not for an unchanged primitive', () => {
     const nested = { x: 1 };
     const record = new ke.Emitter<{ nested: object; n: number; gone: null }>();
     record.setData({ nested, n: 1 });
@@ -27,7 +27,7 @@ describe('an observable record', () => {
     expect(record.data.gone).toBeNull();
   });
 
-  it('survives listeners that throw or leave while it tells', () => {
+  it('continues when listeners throw or unsubscribe during an event', () => {
     const record = new ke.Emitter();
     vi.spyOn(console, 'error').mockImplementation(() => {});
     const last = vi.fn();
@@ -44,7 +44,7 @@ describe('an observable record', () => {
     expect(last).toHaveBeenCalledTimes(1);
   });
 
-  it('ends its own listening with itself', () => {
+  it('unsubscribes from others when it is destroyed', () => {
     const source = new ke.Emitter();
     const owner = new ke.Emitter();
     const heard = vi.fn();
@@ -80,7 +80,7 @@ describe('an object made of members', () => {
   }
   Base.register(Part);
 
-  it('makes what is registered for its bases, and takes them along at its end', () => {
+  it('creates the members registered for its base classes, and destroys them with itself', () => {
     const whole = new Whole();
     whole.more.late = new Part();
     const members = [whole.partCtrl, whole.more.late];
@@ -93,7 +93,7 @@ describe('an object made of members', () => {
   });
 });
 
-it('a stand-in record keeps its listeners through every change of target', async () => {
+it('a proxy of a record keeps its listeners when its target changes', async () => {
   const proxy = new ke.EmitterProxy<{ code: string }>();
   const heard = vi.fn();
   const onFirst = vi.fn();
@@ -114,7 +114,7 @@ it('a stand-in record keeps its listeners through every change of target', async
 });
 
 describe('a chain', () => {
-  it('runs in one turn as far as its steps answer in it', () => {
+  it('runs synchronously as long as its steps do', () => {
     const order: string[] = [];
     ke.CHAIN.begin()
       .then((_before, next) => next(undefined, 'one'))
@@ -142,7 +142,7 @@ describe('a chain', () => {
     expect(skipped).not.toHaveBeenCalled();
   });
 
-  it('takes a long list without growing the stack, and never more than the limit at once', async () => {
+  it('processes long lists without growing the stack, and never more items at once than allowed', async () => {
     const long = Array.from({ length: 50_000 }, (_, index) => index);
     const done = vi.fn();
     ke.CHAIN.begin(long, (_item, next) => next()).end(done);
@@ -166,7 +166,7 @@ describe('a chain', () => {
     expect(most).toBe(3);
   });
 
-  it('shares one run among callers, keeps a success, and tries again after a failure', () => {
+  it('shares one run among callers, caches a success, and retries after a failure', () => {
     const owner = {};
     const answers: ke.Next[] = [];
     const step = (next: ke.Next) => answers.push(next);
@@ -181,7 +181,7 @@ describe('a chain', () => {
     expect([answers.length, results]).toEqual([2, ['down', 'down', 'in', 'in']]);
   });
 
-  it('retries up to the count, or until an attempt says it was the last', () => {
+  it('retries up to the limit, or until an attempt forbids it', () => {
     const tries = (stopAt: number) => {
       const seen: number[] = [];
       ke.UT.retry(
@@ -217,7 +217,7 @@ describe('the request channel', () => {
     } as unknown as Host);
   });
 
-  it('answers in the same turn what the app answers itself', () => {
+  it('answers synchronously what the app answers itself', () => {
     ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk, data }) =>
       ke.SYS.native.receive({ uk, data }),
     );
@@ -227,14 +227,14 @@ describe('the request channel', () => {
     expect(asked).toEqual([]);
   });
 
-  it('asks the host for the rest, and tells at once what it does not know', async () => {
+  it('passes other requests to the host, and fails at once for unknown ones', async () => {
     const ask = (name: ke.NativeRequest) =>
       new Promise((done) => ke.SYS.native.request(name, {}, (error, result) => done([error, result])));
     expect(await ask('getDeviceId')).toEqual([undefined, { from: 'host' }]);
     expect(await ask('unknown' as ke.NativeRequest)).toEqual([{ code: 'not_supported' }, undefined]);
   });
 
-  it('an adapter that the start switched off serves no more, the others do', async () => {
+  it('an adapter that was disabled at the start fails, and the others work', async () => {
     const has = (adapter: string | null) => adapter !== 'none';
     ke.setHost({
       request: async () => ({
@@ -248,14 +248,14 @@ describe('the request channel', () => {
     expect([...enabled, plugin.isEnabled('login')]).toEqual([false, true, false, true]);
   });
 
-  it('an ability that the phone lacks answers false and fails', async () => {
+  it('a missing ability returns false and fails', async () => {
     const plugin = ke.AB.mgr.getPlugin('');
     expect([plugin.has('pay'), plugin.isAdapterHas('a', 'pay'), plugin.adapterMap]).toEqual([false, false, {}]);
     expect(await new Promise((done) => plugin.run(null, 'pay', {}, done))).toMatchObject({ code: 'not_supported' });
   });
 });
 
-it('two ends that exchange messages answer each other once, and 0 is an error', () => {
+it('two connected sides answer each other once, and an error code of 0 is an error', () => {
   const [app, page] = [new ke.MsgBridge(), new ke.MsgBridge()];
   app.registerSender('*', '*', (_type, _name, message) => page.receive(JSON.stringify(message)));
   page.registerSender('*', '*', (_type, _name, message) => app.receive(JSON.stringify(message)));
@@ -273,7 +273,7 @@ it('two ends that exchange messages answer each other once, and 0 is an error', 
   ]);
 });
 
-describe('a request that fails', () => {
+describe('a failed request', () => {
   const manager = new ke.NetMgr();
   manager.net = new ke.HttpNet();
   manager.net.send = (_iface, _arg, done) => done({ errMsg: { code: 7, param: { n: 1 } } });
@@ -305,7 +305,7 @@ describe('a request that fails', () => {
   });
 });
 
-it('an answer that comes after the end of its login changes nothing, yet ends the waiting', () => {
+it('an answer that arrives after a logout changes nothing but hides the loading indicator', () => {
   const manager = new ke.NetMgr();
   const answers: ((washed: ke.Washed) => void)[] = [];
   manager.net = new ke.HttpNet();
@@ -322,7 +322,7 @@ it('an answer that comes after the end of its login changes nothing, yet ends th
   expect([ke.loading.getCtrl('default')?.isOpen, told.mock.calls.length]).toEqual([false, 2]);
 });
 
-it('shows nothing of a promise whose user has gone back', async () => {
+it('ignores the result of a promise after the user has gone back', async () => {
   const shown = vi.fn();
   const answers: ((value: string) => void)[] = [];
   const ask = () => new Promise<string>((answer) => answers.push(answer));
@@ -336,7 +336,7 @@ it('shows nothing of a promise whose user has gone back', async () => {
   expect(ke.loading.getCtrl('default')?.isOpen).toBe(false);
 });
 
-it('lets the user give up waiting for a page, not for what they have changed', () => {
+it('lets the user cancel waiting for a page, but not for a change', () => {
   const answers: (() => void)[] = [];
   const ask = (onOk: ke.OnOk<void>) => void answers.push(() => onOk());
   const done = vi.fn();
@@ -355,7 +355,7 @@ it('lets the user give up waiting for a page, not for what they have changed', (
 });
 
 describe('staged operations', () => {
-  it('go through preparation, work and filters, which may turn the outcome round', () => {
+  it('run preparation, work and filters, which can change the result', () => {
     const api = new ke.Api();
     const order: string[] = [];
     api.register('pay', {
@@ -383,7 +383,7 @@ describe('staged operations', () => {
     expect(order).toHaveLength(4);
   });
 
-  it('follow a redirect once, so that two names may point at each other', () => {
+  it('follow a redirect once, even if two names point at each other', () => {
     const api = new ke.Api();
     api.registerHas('*', (name) => name === 'b');
     api.setRedirectOfHas('a', 'b');
@@ -392,7 +392,7 @@ describe('staged operations', () => {
   });
 });
 
-it('records are decoded by name or number, nested ones too; null, unknown and missing fields stay as sent', () => {
+it('records are decoded by name or number, also nested ones; null, unknown and missing fields stay unchanged', () => {
   ke.DS.setSingle('T.IReward', { id: 0, count: 1 });
   ke.DS.setSingle('T.ITask', {
     id: 0,
@@ -427,14 +427,14 @@ describe('messages', () => {
     expect(shown[0]).toMatchObject(expected);
   });
 
-  it('nothing to say shows nothing and still gives a handle', () => {
+  it('shows nothing for an empty message, but returns a handle', () => {
     shown.length = 0;
     for (const subject of [undefined, null, '']) ke.MSG.show(subject).close();
     expect(shown).toEqual([]);
   });
 });
 
-it('a log never holds a secret, wherever it hides', () => {
+it('a log never contains secrets', () => {
   const told = JSON.stringify(
     ke.masked({
       token: 'T0K',

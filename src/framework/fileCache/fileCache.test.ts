@@ -38,7 +38,7 @@ beforeEach(() => {
   setHost({ launch: { platform: 'android' }, files, plugin: () => undefined } as unknown as Host);
 });
 
-it('downloads a file once for all who ask, and never again', async () => {
+it('downloads a file once for all callers', async () => {
   network[`${FIRST}resource/ui/AB12.png`] = 'picture';
   const asked = [`${FIRST}resource/ui/AB12.png`, `${SECOND}resource/ui/AB12.png`, '/resource/ui/AB12.png'];
   const answers = await Promise.all([...asked, ...asked, ...asked].map(cache));
@@ -48,7 +48,7 @@ it('downloads a file once for all who ask, and never again', async () => {
   expect([[...held], downloads.length]).toEqual([[[path, 'picture']], 1]);
 });
 
-it('takes the next server when one fails, and starts a broken download anew', async () => {
+it('tries the next server after a failure, and repeats an interrupted download', async () => {
   network[`${SECOND}img/a.png`] = 'whole';
   held.set('cache/kecache/img/a.png.kedownload', 'broken');
   expect(await cache('/img/a.png')).toBe('file:///cache/kecache/img/a.png');
@@ -66,7 +66,7 @@ it.each([
   expect(downloads.filter((asked) => asked.includes('..'))).toEqual([]);
 });
 
-it('runs no more downloads at a time than it may', async () => {
+it('limits the number of simultaneous downloads', async () => {
   fileDownloader.taskMgr.limit = 2;
   let most = 0;
   const names = Array.from({ length: 9 }, (_, index) => `/n/${index}.png`);

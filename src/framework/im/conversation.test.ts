@@ -33,7 +33,7 @@ const page = (room: RoomCtrl) => new Promise((done) => room.fetchHist(done));
 const shown = (room: RoomCtrl) => (room.data.msgIdList ?? []).map((id) => readable(room.getMsgCtrl(id)?.data ?? {}));
 const soon = <T>(read: () => T, expected: T) => expect.poll(read).toEqual(expected);
 
-it('carries words between two people and counts what is unread', async () => {
+it('delivers messages between two people and counts unread ones', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);
   expect(await send(here, 'one')).toBeNull();
@@ -45,7 +45,7 @@ it('carries words between two people and counts what is unread', async () => {
   await soon(() => shown(here), ['one', 'two', 'three']);
 });
 
-it('reads the history from this device and asks the server only for what is missing there', async () => {
+it('reads the history from this device, and requests only missing messages from the server', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);
   bob.ws.close();
@@ -72,7 +72,7 @@ it('reads the history from this device and asks the server only for what is miss
   expect(there.destroyed).toBe(false);
 });
 
-it('lets go of older messages where only the newest are wanted', async () => {
+it('unloads older messages when only the latest are needed', async () => {
   const here = talk(ann, bob);
   here.mostKept = 2;
   await enter(here);
@@ -82,7 +82,7 @@ it('lets go of older messages where only the newest are wanted', async () => {
   expect([shown(here), here.getMsgCtrl(first ?? '')]).toEqual([['three', 'four'], undefined]);
 });
 
-it('keeps a message that could not be sent, and sends it once when asked again', async () => {
+it('keeps an unsent message, and sends it once on request', async () => {
   const here = talk(ann, bob);
   await enter(here);
   await send(here, 'first');
@@ -113,7 +113,7 @@ it('keeps a message that could not be sent, and sends it once when asked again',
   await soon(() => shown(there), ['first', 'second', 'third']);
 });
 
-it('deletes for one side, and says so only when the server has done it', async () => {
+it('deletes for one user only, and reports success when the server has confirmed it', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);
   for (const text of ['a', 'b', 'c']) await send(here, text);
@@ -137,7 +137,7 @@ it('deletes for one side, and says so only when the server has done it', async (
   expect(await new Promise((done) => here.delAllMsg(4, done))).toBe(14);
 });
 
-it('tells a phone that was away what has changed, and deletes what was deleted there meanwhile', async () => {
+it('brings a phone up to date that was offline, including deletions', async () => {
   const { messages } = town.community.world;
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(there);
@@ -163,7 +163,7 @@ it('tells a phone that was away what has changed, and deletes what was deleted t
   await soon(() => sql('SELECT * FROM im_deletions'), []);
 });
 
-it('takes back nothing that has become of a message when an older answer comes late', async () => {
+it('ignores older answers about a message that has changed', async () => {
   const { messages } = town.community.world;
   const there = talk(bob, ann);
   await enter(there);
@@ -184,7 +184,7 @@ it('takes back nothing that has become of a message when an older answer comes l
   expect(marks()).toEqual([{ giftStatus: 1 }, { giftStatus: 1 }]);
 });
 
-it('reads on all phones of somebody what is read on one, for as long as one of them is inside', async () => {
+it('marks messages as read on all phones of a user while the conversation is open on one', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   const other = talk(await town.join(10_002), ann);
   await send(here, 'a');
@@ -199,7 +199,7 @@ it('reads on all phones of somebody what is read on one, for as long as one of t
   expect(town.community.world.messages.of(bob.userId)[0]?.redCount).toBe(0);
 });
 
-it('deletes on the server at once, for the app may be closed before this device is done', async () => {
+it('deletes on the server first, as the app may be closed before the device has finished', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);
   await send(here, 'a');
@@ -210,7 +210,7 @@ it('deletes on the server at once, for the app may be closed before this device 
   await soon(() => messages.history(bob.userId, there.roomId, [[1]]).length, 0);
 });
 
-it('lets somebody in although one newest message can not be read', async () => {
+it('opens a conversation although its latest message is invalid', async () => {
   const { messages, accounts } = town.community.world;
   const [reader = { uid: '' }, writer = { uid: '' }, other = { uid: '' }] = [10_003, 10_004, 10_005].map((id) =>
     accounts.get(id),
@@ -223,7 +223,7 @@ it('lets somebody in although one newest message can not be read', async () => {
   await soon(() => shown(client.gocCtrl('1', other.uid)), ['Welcome']);
 });
 
-it('shows what the server has while this device can neither read nor store messages', async () => {
+it("shows the server's messages when the device can neither read nor store any", async () => {
   const here = talk(ann, bob);
   await enter(here);
   for (const word of ['one', 'two']) await send(here, word);
@@ -240,7 +240,7 @@ it('shows what the server has while this device can neither read nor store messa
   for (const method of broken) method.mockRestore();
 });
 
-it('lets nobody in under another name, and leaves no connection behind', async () => {
+it('refuses a login under another name, and closes the connection', async () => {
   const stranger = new (ann.constructor as typeof IMMgr)();
   stranger.setCfg({ appId: 'vimbo', userId: bob.userId });
   const { world } = town.community;

@@ -7,7 +7,7 @@ import { mergeSections, missingIn, splitToSections } from './sections';
 
 beforeAll(() => setHost({ deployment: { keys: { imPayloadKey: '0123456789abcdefghijklmn' } } } as unknown as Host));
 
-it('signs and encodes as the server does', () => {
+it('signs and encodes like the server', () => {
   const pack = {
     type: '5',
     cms: 1700000000000,
@@ -31,7 +31,7 @@ it('signs and encodes as the server does', () => {
   expect(getDecoder('9')).toBeNull();
 });
 
-it('names a conversation the same from both sides', () => {
+it('gives a conversation the same name on both sides', () => {
   expect([genRoomId(1, 20, 100), genRoomId('7', '9', '10'), genRoomId('2', '1', '555')]).toEqual([
     '1:100,20',
     '7:10,9',
@@ -44,7 +44,7 @@ it('names a conversation the same from both sides', () => {
   expect(getReceiverIdFromRoomId('2:555', '20')).toBe('555');
 });
 
-it('plans pages over what exists and is not deleted', () => {
+it('divides existing messages into pages, without deleted ones', () => {
   const merges: [number[][], number[][], number[][]][] = [
     [[[5], [10, 12]], [[8]], [[5], [8], [10, 12]]],
     [[[5], [8], [10, 12]], [[9]], [[5], [8, 12]]],

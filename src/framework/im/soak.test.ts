@@ -71,7 +71,7 @@ class Writer {
   }
 }
 
-it('loses, doubles and reorders nothing while connections break and the server restarts', async () => {
+it('loses, duplicates and reorders nothing while connections break and the server restarts', async () => {
   const { world } = town.community;
   const [ann, bob] = ['Ann', 'Bob'].map((nickname) => world.createAccount({ nickname })) as [Account, Account];
   const writers = [new Writer(ann, bob), new Writer(bob, ann)];
@@ -112,7 +112,7 @@ it('loses, doubles and reorders nothing while connections break and the server r
   }
 }, 600_000);
 
-it('bears every frame that is no pack, or only half of one', async () => {
+it('ignores invalid and incomplete frames', async () => {
   const socket = { send: () => {}, close: () => {} } as unknown as HostSocket;
   const open = host().openSocket;
   host().openSocket = () => socket;

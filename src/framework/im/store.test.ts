@@ -42,7 +42,7 @@ it.each<[Condition, string]>([
   expect([initials(rows), initials(ROWS.filter((row) => store.checkCnd(row, condition)))]).toEqual([ids, ids]);
 });
 
-it('orders and limits what it finds, and takes no name that is none', async () => {
+it('sorts and limits the results, and refuses invalid names', async () => {
   const newest = { orderBy: [{ name: 'cms', type: 'desc' }], limit: 2 } as const;
   expect((await store.find(TABLE, { idx: { $gte: 0 } }, newest)).map(({ id }) => id)).toEqual(['a', 'c']);
   expect(await store.find(TABLE, {}, { limit: 0 })).toEqual([]);

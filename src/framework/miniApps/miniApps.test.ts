@@ -48,7 +48,7 @@ it.each([
   if (folder) expect(app.preloadPath).toBe(folder);
 });
 
-it('hands a login over so that only the servers of the mini-app can read it', async () => {
+it("encrypts a login so that only the mini-app's servers can read it", async () => {
   mgr.registerHandler('login', (_app, _data, reply) => reply(undefined, { user: USER }));
   const { content, ms, sign } = { ...(ask(await open(KEYS), 'login')?.data as object) } as Record<string, string>;
   expect(JSON.parse(AES.decode(content ?? '', KEYS.cryptoKey))).toEqual(USER);
@@ -63,7 +63,7 @@ it('hands a login over so that only the servers of the mini-app can read it', as
   }
 });
 
-it('refuses what nobody answers and what the record closes', async () => {
+it('refuses requests without a handler, and those that the mini-app may not use', async () => {
   mgr.registerHandler('share', (_app, _data, reply) => reply(undefined, {}));
   const app = await open({ apiOpenedMap: { share: 0 } });
   expect([ask(app, 'share')?.err, ask(app, 'openInput', { inputId: 1 })?.err, ask(app, 'juggle')?.err]).toEqual([
@@ -73,7 +73,7 @@ it('refuses what nobody answers and what the record closes', async () => {
   expect(ask(await open({ apiOpenedMap: {} }), 'share')?.data).toEqual({});
 });
 
-it('tells all pages what the app says, until they close', async () => {
+it("sends the app's events to all pages until they are closed", async () => {
   const [one, other] = [await open({}), await open({})];
   other.close();
   mgr.notify('active', {});
@@ -81,7 +81,7 @@ it('tells all pages what the app says, until they close', async () => {
   expect(one.data.closed).toBe(false);
 });
 
-it('copies a page and its own scripts to the phone, from whichever address has them', async () => {
+it('copies a page and its scripts to the phone, from any address that has them', async () => {
   const html =
     '<script src="a.js"></script><script src="https://x.example/b.js"></script><script src="../../../../c.js"></script>';
   const stored = new Map<string, string>();

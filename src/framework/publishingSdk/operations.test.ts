@@ -14,7 +14,7 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-it('answers every operation exactly once, whatever the state, the host and the server say', async () => {
+it('answers every operation exactly once, whatever the state, the host and the server', async () => {
   const names = [...Object.keys({ ...RUN, ...QUERY, ...ABILITY }), ...Object.values(SWITCH_NAMES)];
   const everyone = (answer: unknown) => Object.fromEntries(names.map((name) => [name, answer]));
   SYS.appInfo.functionParameters = names;
@@ -42,7 +42,7 @@ it('answers every operation exactly once, whatever the state, the host and the s
   }
 });
 
-it('keeps out who has not started, not logged in, or started twice', async () => {
+it('refuses operations before the start or the login, and a second start', async () => {
   const gates: [state: object, ask: typeof run, name: string, code: number | undefined][] = [
     [{ initialized: false }, run, 'share', 10],
     [{ initialized: false }, query, 'bindPhone', 10],
@@ -58,7 +58,7 @@ it('keeps out who has not started, not logged in, or started twice', async () =>
   }
 });
 
-it('asks again only when nothing answered, and reads every way of saying yes', async () => {
+it('retries only without an answer, and accepts all forms of success', async () => {
   const read = (text: string | undefined, attempts = 3): Promise<unknown[]> => {
     let asked = 0;
     vi.stubGlobal('fetch', async () => {
@@ -80,7 +80,7 @@ it('asks again only when nothing answered, and reads every way of saying yes', a
   expect(await read('500')).toEqual([100002, undefined, 1]);
 });
 
-it('calls languages as the servers do', () => {
+it("uses the servers' language codes", () => {
   const names = {
     'zh-Hant': 'zh-tw',
     zh_TW: 'zh-tw',

@@ -41,7 +41,7 @@ function watched(): { mgr: TaskMgr; seen: unknown[] } {
 }
 
 describe('a manager of members', () => {
-  it('makes, changes and removes members, and tells which', () => {
+  it('creates, changes and removes members, and reports each change', () => {
     const { mgr, seen } = watched();
     mgr.updateTot({ list: [{ id: 7 }] });
     const seven = mgr.getMb(7);
@@ -61,7 +61,7 @@ describe('a manager of members', () => {
     expect([mgr.getMbs(), seven?.destroyed, seven?.data.title]).toEqual([[], true, 'again']);
   });
 
-  it('says nothing of nothing', () => {
+  it('emits no event without a change', () => {
     const { mgr, seen } = watched();
     expect([mgr.updateMbs([]), mgr.updateMbMap({})]).toEqual([false, false]);
     expect(seen).toEqual([]);
@@ -69,7 +69,7 @@ describe('a manager of members', () => {
 });
 
 describe('the root manager', () => {
-  it('takes members through their phases, the late ones too', () => {
+  it('runs the phases of all members, also of late ones', () => {
     const root = ke.initGMgr() as Root;
     root.taskMgr.updateTot({ list: [{ id: 1 }] });
     const member = root.taskMgr.getMb(1);
@@ -77,7 +77,7 @@ describe('the root manager', () => {
     expect(Reflect.get(G, 'taskMgr')).toBe(root.taskMgr);
   });
 
-  it('hands a reply to its owners before the caller hears of it', async () => {
+  it("passes a reply to its owners before the caller's callback runs", async () => {
     const root = ke.initGMgr() as Root;
     class Net extends ke.HttpNet {
       override send(_iface: string, _arg: object | undefined, done: (washed: ke.Washed) => void) {
@@ -90,13 +90,13 @@ describe('the root manager', () => {
     expect(titles).toEqual(['fresh']);
   });
 
-  it('takes a notice as it takes a reply', () => {
+  it('handles a notice like a reply', () => {
     const root = ke.initGMgr() as Root;
     root.netMgr.notify('common', { $evt: { name: 'syncDataToClient', data: { taskTot: { map: { 3: { id: 3 } } } } } });
     expect(root.taskMgr.hasMb(3)).toBe(true);
   });
 
-  it('leaves nothing behind when it is replaced', () => {
+  it('destroys everything when it is replaced', () => {
     ke.releaseGMgr();
     const before = bus.listenerCount;
     const destroyed = vi.fn();

@@ -7,7 +7,7 @@ import { Tray } from './Tray';
 /** Code outside this repository also gives several names in one text, and unknown ones. */
 const fromOutside = (names: string) => names as StyleName;
 
-it('lays styles over each other by name, list and value; the last word wins', () => {
+it('merges styles by name, list and value; later ones win', () => {
   const mgr = createStyleMgr();
   mgr.set('text_001', { fontSize: 36, color: 'black' });
   mgr.set('text_bold', { fontWeight: 'bold', color: '#222' }, ['', 'text_001']);
@@ -21,7 +21,7 @@ it('lays styles over each other by name, list and value; the last word wins', ()
   });
 });
 
-it('hands out styles that a caller may change, and views the current ones', () => {
+it('returns copies to callers, and the current style to views', () => {
   const mgr = createStyleMgr();
   mgr.set('bg_001', { opacity: 1 });
   expect(mgr.read('bg_001')).toEqual({ opacity: 1 });
@@ -31,7 +31,7 @@ it('hands out styles that a caller may change, and views the current ones', () =
   expect(mgr.read('bg_001')).toEqual({ opacity: 0.5 });
 });
 
-it('reads sheets once somebody asks for a name; a style that is set later replaces theirs', () => {
+it('reads sheets when a style is first used; a style that is set later replaces theirs', () => {
   const mgr = createStyleMgr();
   const sheet = vi.fn(() => ({ bg_001: { opacity: 1 }, fixed: { flex: 1 } }));
   mgr.add([sheet]);
@@ -67,7 +67,7 @@ it.each([
   expect(portrait(window)).toEqual(drawn);
 });
 
-it('stacks panels, the one shown last on top', () => {
+it('stacks panels, the latest on top', () => {
   const tray = new Tray<{ name: string }>();
   const [first, second] = [{ name: 'first' }, { name: 'second' }];
   const seen: string[] = [];

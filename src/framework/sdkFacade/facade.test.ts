@@ -114,7 +114,7 @@ const pay = async (sdk: Sdk) => (await outcomeOf((done) => sdk.pay({ rchgId: 1 }
 const deliveries = () => Shop.asked.filter((iface) => iface === 'gs.sdk.sendGoods').length;
 const HOURS = 3 * 3_600_000;
 
-it('brings the goods of a payment once, also when the platform answers twice', async () => {
+it('delivers a purchase once, even if the platform answers twice', async () => {
   const sdk = await logIn('a');
   charge((answer) => answer());
   expect(await pay(sdk)).toBeUndefined();
@@ -123,7 +123,7 @@ it('brings the goods of a payment once, also when the platform answers twice', a
   await logOut(sdk);
 });
 
-it('tells of goods although the answer that brought them was lost', async () => {
+it('reports delivered goods although the answer with them was lost', async () => {
   const sdk = await logIn('a');
   Shop.lostDeliveries = 2;
   expect(await pay(sdk)).toBeUndefined();
@@ -158,7 +158,7 @@ it('always answers, and the next payment works', async () => {
   await logOut(sdk);
 });
 
-it('asks after the next login for what was paid before the app closed, and only in the name of who paid', async () => {
+it("requests goods that were paid before the app was closed, after the buyer's next login only", async () => {
   let sdk = await logIn('b');
   Shop.isClosed = true;
   await pay(sdk);
@@ -179,7 +179,7 @@ it('asks after the next login for what was paid before the app closed, and only 
   }
 });
 
-it('gives up asking for goods after the last wait', async () => {
+it('stops requesting goods after the last retry', async () => {
   const sdk = await logIn('a');
   Shop.isClosed = true;
   await pay(sdk);
@@ -188,7 +188,7 @@ it('gives up asking for goods after the last wait', async () => {
   await logOut(sdk);
 });
 
-it('gets in when the gateway loses answers, and stops at once when it says no', async () => {
+it('logs in although the gateway loses answers, and stops at a refusal', async () => {
   const lost = { code: NO_ANSWER };
   const cases: [troubles: NetError[], outcome: string | undefined, attempts: number][] = [
     [[lost], undefined, 2],
@@ -202,7 +202,7 @@ it('gets in when the gateway loses answers, and stops at once when it says no', 
   }
 });
 
-it('leaves nothing behind at a logout', async () => {
+it('clears everything at a logout', async () => {
   const before = emitter.listenerCount;
   const heard: string[] = [];
   for (let round = 0; round < 5; round++) {
@@ -218,7 +218,7 @@ it('leaves nothing behind at a logout', async () => {
   expect(emitter.listenerCount).toBe(before);
 });
 
-it('says nothing of the last user once the next one is in', async () => {
+it('reports nothing about the last user after the next login', async () => {
   const alice = await logIn('alice');
   alice.report_roleLogin({ aid: 'alice', uid: 'alice', nick: 'alice', gsName: 'alice', lvl: 3 });
   await logOut(alice);
@@ -232,7 +232,7 @@ it('says nothing of the last user once the next one is in', async () => {
   await logOut(bob);
 });
 
-it('lets a developer in without the platform, with a name and a password', async () => {
+it('lets developers log in with a name and password, without the platform', async () => {
   settings.sdkId = 99_999;
   const sdk = create();
   settings.sdkId = 10_000;

@@ -97,7 +97,7 @@ function logOut(): Promise<unknown> {
   );
 }
 
-it('tells no log who is logged in, however much it tells', async () => {
+it("keeps the user's identity out of all logs", async () => {
   const lines: string[] = [];
   const methods = ['log', 'info', 'warn', 'error'] as const;
   const spies = methods.map((method) =>
@@ -119,7 +119,7 @@ it('tells no log who is logged in, however much it tells', async () => {
   }
 });
 
-it('carries a login from the pages through both servers, and again after a logout', async () => {
+it('passes a login from the pages through both servers, also after a logout', async () => {
   for (let round = 0; round < 2; round++) {
     const { error, token, events } = await logIn();
     expect([error, events]).toEqual([undefined, ['ON_AFTER_SDK_LOGIN', 'ON_LOGIN_SUCCESS']]);
@@ -129,7 +129,7 @@ it('carries a login from the pages through both servers, and again after a logou
   }
 });
 
-it('takes no money from the young, and says so', async () => {
+it('refuses payments by minors, and explains why', async () => {
   const { guide, orders } = community.world;
   const bornYearsAgo = (years: number) => `110101${new Date().getFullYear() - years}01010000`;
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);

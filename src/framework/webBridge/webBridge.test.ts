@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { MsgBridge } from '../core';
 import { RUN, Sdk } from '.';
 
-it('carries any text to the page and back, and hears no other frame', () => {
+it('passes any text to the page and back, and ignores other frames', () => {
   const sdk = new Sdk();
   const failures: unknown[] = [];
   sdk.run(RUN.report, {}, (error) => failures.push(error));

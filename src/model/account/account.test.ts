@@ -9,7 +9,7 @@ beforeEach(() => {
   login.receive({ accTot: { data: { id: 1, accountId: 1, nickname: 'Ann', headFrame: '20001' } } });
 });
 
-it('the own entry in a map of users follows the account, never the map', () => {
+it("the user's entry in a map of users follows the account, not the reverse", () => {
   const users: AccountInfoMap = {};
   AccountInfoCtrl.gocCtrls({ 1: { nickname: 'stale' }, 7: { nickname: 'Bob' } }, users, G.accCtrl);
   G.accCtrl.setData({ nickname: 'Anna' });
@@ -18,7 +18,7 @@ it('the own entry in a map of users follows the account, never the map', () => {
   expect([users, G.accCtrl.accountInfoCtrl.destroyed]).toEqual([{}, false]);
 });
 
-it('a head frame goes when its time is over', () => {
+it('an avatar frame disappears when it expires', () => {
   vi.useFakeTimers();
   login.receive({ accTot: { data: { headFrame: '20001', headFramems: String(Date.now() + 20_000) } } });
   vi.advanceTimersByTime(16_000);
@@ -29,7 +29,7 @@ it('a head frame goes when its time is over', () => {
   vi.useRealTimers();
 });
 
-it('following someone shows wherever they are shown', () => {
+it('a follow shows wherever the user appears', () => {
   login.receive({
     postListTot: { accountInfoMap: { 7: { accountId: 7 } } },
     rankingTot: { accountInfoMap: { 7: { accountId: 7 } } },
@@ -47,7 +47,7 @@ it('following someone shows wherever they are shown', () => {
   expect(shown()).toEqual([0, 0, 0]);
 });
 
-it('the profile of a banned user ends in a message', () => {
+it('the profile of a banned user only shows a message', () => {
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
   const onOk = vi.fn();
   login.answer = () => ({ userInfoGet: { id: 7, isBlockedUser: 1 } });

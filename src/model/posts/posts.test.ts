@@ -23,7 +23,7 @@ beforeEach(() => {
   login = new TestLogin();
 });
 
-it('feeds share their posts and name each once', () => {
+it('feeds share their posts and list each once', () => {
   login.receive(page('common_1', 7, 8));
   login.receive(page('common_1', 8, 9));
   login.receive(page('common_2', 7));
@@ -35,7 +35,7 @@ it('feeds share their posts and name each once', () => {
   expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7']);
 });
 
-it('a reload that fails leaves the feed as it was, but not the page of a person who hides their posts', () => {
+it('a failed reload keeps a feed, but not the page of a user who hides their posts', () => {
   const failed = vi.fn();
   login.receive(page('common_1', 7, 8));
   login.receive(page('common_13_9', 7, 5));
@@ -48,7 +48,7 @@ it('a reload that fails leaves the feed as it was, but not the page of a person 
   expect([ids('common_1'), Object.keys(G.postListMgr.getPostInfoItemMap())]).toEqual([[3], ['3']]);
 });
 
-it('brings whoever opens one post after another the one that they asked for, however late the first comes', () => {
+it('shows the post that was opened last, however late the answers arrive', () => {
   const found: unknown[] = [];
   const open = (postId: number) =>
     G.postListMgr.postDetail({ postId }, (posts) => found.push(postId, ...posts.map(({ id }) => id)));
@@ -63,7 +63,7 @@ it('brings whoever opens one post after another the one that they asked for, how
   expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7', '8']);
 });
 
-it('goes on with the posts of a page below, though another page has taken their list', () => {
+it('continues the posts of a page below, although another page has used the same list', () => {
   const shown: PostInfoItemCtrl[] = [];
   for (const id of [7, 8]) {
     login.answer = () => page('common_6_1', id);
@@ -75,7 +75,7 @@ it('goes on with the posts of a page below, though another page has taken their 
   expect(shown.map(({ commentCount }) => commentCount)).toEqual([3, undefined]);
 });
 
-it('keeps a like that an answer on its way does not know yet', () => {
+it("keeps a like that an earlier request doesn't include yet", () => {
   vi.useFakeTimers();
   login.receive(page('common_1', 7));
   const post = G.postListMgr.getPostInfoItemCtrl(7)!;
@@ -97,7 +97,7 @@ it('keeps a like that an answer on its way does not know yet', () => {
   vi.useRealTimers();
 });
 
-it('a like on a reply counts there and not for the comment above it', () => {
+it('counts a like on a reply for the reply, not for the comment above it', () => {
   login.receive({
     postCommentsTot: { list: [{ id: 1, isLike: 0, likeCount: 4, replyVoList: [{ id: 2, isLike: 1, likeCount: 3 }] }] },
   });

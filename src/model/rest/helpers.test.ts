@@ -43,17 +43,17 @@ describe('paths of media', () => {
     ['', undefined],
   ])('%j is at %j', (path, url) => expect(ImagePathUtil.getRealImagePath(path)).toBe(url));
 
-  it('an old phone abroad gets a picture that it can draw', () => {
+  it('old phones outside China get pictures in a format that they support', () => {
     phone.isCN = false;
     expect(ImagePathUtil.getRealImagePath('picture_webp/x.webp')).toBe('https://files.test/picture_src/x.jpg');
   });
 
-  it('the large form of a private picture differs only in the thumbnail', () => {
+  it("the large version of a private picture has the same path without the thumbnail's part", () => {
     const small = 'https://h/f?fileUrl=/chatImage/n=1.jpg&dumpThumbnail=1';
     expect(ImagePathUtil.getRealBigChat(small)).toBe('https://h/f?fileUrl=/chatImage/n=1.jpg&dumpThumbnail=0');
   });
 
-  it('only small GIFs stay animated in lists', () => {
+  it('only small GIFs are animated in lists', () => {
     const forms = ['gif', 'jpg'].map((type) => StringUtil.getThumbnailPhoto(`/custom/300x400/a.${type}`));
     expect(forms).toEqual([
       '/custom/300x400/a.gif?x-oss-process=image/format,gif/quality,q_80',
@@ -63,7 +63,7 @@ describe('paths of media', () => {
   });
 });
 
-it('videos play by themselves as the user has set it', () => {
+it("videos start automatically depending on the user's setting", () => {
   const plays = (autoPlayFlag: number, type: string) => {
     settings.data.autoPlayFlag = autoPlayFlag;
     NetInfoUtil.setNetSate({ type });
@@ -73,7 +73,7 @@ it('videos play by themselves as the user has set it', () => {
   NetInfoUtil.setNetSate({ type: 'wifi' });
 });
 
-describe('reports', () => {
+describe('reports to the statistics', () => {
   const reports = new BiCommunity();
   /** Events wait for an idle moment, but only while the app is in the foreground. */
   const sent = () => {
@@ -81,7 +81,7 @@ describe('reports', () => {
     return run.mock.calls.filter(([name]) => name === 'sendBI').map(([, data]) => data);
   };
 
-  it('say who did what on which phone; what the caller adds wins', async () => {
+  it("contain the user and phone; the caller's values win", async () => {
     reports.loginInit({ accountId: 5, nickname: 'Ann', birthday: '2001-05-20', registerTime: 60 }, { gameId: '1' }, {});
     await new Promise((done) => setTimeout(done));
     reports.event('refresh', { refresh_module: 'home' });
@@ -93,7 +93,7 @@ describe('reports', () => {
     ]);
   });
 
-  it('greet a new account once, and everybody once a day', () => {
+  it('greet a new user once, and everybody once a day', () => {
     vi.useFakeTimers();
     reports.loginInit({ accountId: 5, isFirstLogin: 1 }, {}, {});
     ke.send('SEND_BI_LOGIN');

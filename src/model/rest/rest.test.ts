@@ -46,8 +46,8 @@ beforeEach(() => {
 });
 afterAll(() => server.close());
 
-describe('a request of the screens', () => {
-  it('carries the remembered login and brings the data of the reply', async () => {
+describe('a request by a screen', () => {
+  it('contains the stored login, and returns the data of the reply', async () => {
     await expect(APIClient.joinCircle(7)).resolves.toBe('fine');
     expect(asked[0]).toMatchObject({
       url: '/post/circle/join',
@@ -58,7 +58,7 @@ describe('a request of the screens', () => {
     expect(asked[1]?.url).toBe('/post/circle/column/getChildCategories?circleId=7');
   });
 
-  it('follows a topic once, however often it is pressed meanwhile', async () => {
+  it('follows a topic once, however often the button is pressed meanwhile', async () => {
     const topic = { gambitId: 5, isFollow: 0 };
     expect(await Promise.all([toggleTopic(topic), toggleTopic(topic)])).toEqual([true, false]);
     expect(asked).toHaveLength(1);
@@ -70,7 +70,7 @@ describe('a request of the screens', () => {
     expect(shown).not.toHaveBeenCalled();
   });
 
-  it('fails with what the server says, and tells the user what has words', async () => {
+  it("fails with the server's error, and shows its message if there is one", async () => {
     const refuse = async (code: number) => {
       answer = () => ({ status: 0, msg: { code }, data: 'why' });
       return post('/any').catch((failure: unknown) => failure);
@@ -86,7 +86,7 @@ describe('a request of the screens', () => {
     await vi.waitFor(() => expect(told()).toEqual([300, LANG.net_weak_retry, 90008]));
   });
 
-  it('ends an expired login once, closes its indicator and leaves its caller alone', async () => {
+  it("ends an expired login once, hides its loading indicator, and doesn't call back", async () => {
     answer = () => ({ status: 0, msg: { code: 10 } });
     const open = new Set<object>();
     vi.spyOn(ke.loading, 'getCtrl').mockReturnValue({
@@ -105,7 +105,7 @@ describe('a request of the screens', () => {
 });
 
 describe('an upload', () => {
-  it('reads success from the answer, not from a word in it', async () => {
+  it("detects success by the answer's structure, not by a word in it", async () => {
     const file = 'data:image/png;base64,iVBORw0KGgo=';
     answer = () => ({ status: 1, data: '/custom/error-page.png' });
     await expect(APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1)).resolves.toEqual({

@@ -39,7 +39,7 @@ describe('a room', () => {
     expect(seats[2]?.destroyed).toBe(true);
   });
 
-  it('takes nothing back that has changed since an answer was on its way', () => {
+  it('ignores older answers about something that has changed', () => {
     const tell = (asOf: number, details: Room, nickname: string) =>
       ke.applyVersion(asOf, () => bring(room(5, { ...details, accountInfoMap: { 7: { accountId: 7, nickname } } })));
     const shown = () => {
@@ -56,7 +56,7 @@ describe('a room', () => {
     expect(shown()).toEqual([[9, 0], false, [], 'Tea', 'Ann']);
   });
 
-  it('tells only the seat that has changed', () => {
+  it('emits an event only for the seat that has changed', () => {
     const seats = { 9: { accountId: 9, micDisabled: 0 }, 7: { accountId: 7, micDisabled: 0 } };
     bring(room(5, { seats: [9, 7], seatInfoMap: seats }));
     const told: unknown[] = [];
@@ -66,7 +66,7 @@ describe('a room', () => {
     expect(told).toEqual([7]);
   });
 
-  it('follows a voice only when it is steady', () => {
+  it('marks a speaker only after some time', () => {
     vi.useFakeTimers();
     const seat = new RoomSeatCtrl();
     const heard = [0, 1, 1].map((speaking, index) => {
@@ -78,7 +78,7 @@ describe('a room', () => {
     vi.useRealTimers();
   });
 
-  it('tells its owner once that the background ends, then gets the plain one', () => {
+  it('tells the owner once that the background has expired, and shows the default one', () => {
     vi.useFakeTimers();
     const appendItem = vi.fn();
     Object.assign(G, { chatMgr0: { getMb: () => ({ appendItem }), removeChat: () => {} } });
@@ -94,7 +94,7 @@ describe('a room', () => {
 });
 
 describe('going from room to room', () => {
-  it('shows where the user is, and leaves the last room and what is said there behind', () => {
+  it("shows the user's current room, and clears the last one and its messages", () => {
     const exit = vi.fn();
     Object.assign(G, { CImMgr: { gocCtrl: (_type: string, id: number) => ({ exit: () => exit(id) }) } });
     bring(room(5, { seatInfoMap: { 1: { accountId: ME } } }), room(6));
@@ -111,7 +111,7 @@ describe('going from room to room', () => {
     Reflect.deleteProperty(G, 'CImMgr');
   });
 
-  it('stays where the user went last, however late the answers about the last room come', () => {
+  it('stays in the latest room, however late the answers about the last one arrive', () => {
     bring(room(5), room(6));
     const onOk = vi.fn();
     const during = (act: () => void) => {
@@ -128,7 +128,7 @@ describe('going from room to room', () => {
     expect([G.roomDetailMgr.getCurRoomCtrl()?.id, onOk.mock.calls]).toEqual([6, []]);
   });
 
-  it('opens the second party of a host, not the one that they have ended', () => {
+  it("opens a host's second party, not the one that has ended", () => {
     let opened = 5;
     login.answer = (path) => {
       if (!path.includes('create')) return {};
@@ -144,7 +144,7 @@ describe('going from room to room', () => {
     expect([G.roomDetailMgr.hasMb(5), open()]).toEqual([false, 6]);
   });
 
-  it('asks as little as before after fifty visits', () => {
+  it('sends no more requests after fifty visits than before', () => {
     vi.useFakeTimers();
     const perMinute = () => {
       login.asked.length = 0;
@@ -160,7 +160,7 @@ describe('going from room to room', () => {
     vi.useRealTimers();
   });
 
-  it('tells a failure, also that of a reply without the room', () => {
+  it('reports a failure, also for a reply without the room', () => {
     const onOk = vi.fn();
     const codes: unknown[] = [];
     G.roomDetailMgr.enter({ roomId: 5 }, onOk, ({ code }) => codes.push(code));
@@ -175,7 +175,7 @@ describe('the lists of rooms', () => {
   const next = (type = '1000') => G.roomDetailMgr.receiveAppendList({ type, pageSize: 12, status: '' });
   const pages = () => login.asked.map(([, { currentPage }]) => currentPage);
 
-  it('read on by themselves, each its own way, and name a room once', () => {
+  it('load more pages independently, and contain each room once', () => {
     login.answer = (path, { currentPage }) => {
       if (path.includes('Follow')) return list('2000', 8);
       return currentPage === 3 ? {} : list('1000', Number(currentPage), Number(currentPage) + 1);
@@ -215,7 +215,7 @@ describe('the lists of rooms', () => {
     expect([failed.mock.calls.length, ids('1000')]).toEqual([3, [1, 2]]);
   });
 
-  it('start anew without the room that the user is in being lost', () => {
+  it("start again while the user's current room stays available", () => {
     login.receive(list('1000', 1, 2));
     G.roomDetailMgr.enter({ roomId: 2, accountId: ME });
     login.answer = () => list('1000', 3);
@@ -257,7 +257,7 @@ describe('the music of a room', () => {
     expect(next()).toBe(expected);
   });
 
-  it('keeps what the room has when a song is added before anybody has looked, and forgets it in the next room', () => {
+  it('keeps existing songs when one is added before the list was opened, and is cleared in the next room', () => {
     const has = () => G.musicCtrl.collectList().map(({ musicId }) => musicId);
     G.musicCtrl.clearData();
     G.musicCtrl.musicCollect({ ...song('e'), isDelete: 0 });
@@ -267,7 +267,7 @@ describe('the music of a room', () => {
     expect(has()).toEqual(['f']);
   });
 
-  it('waits no longer for a song whose token does not come', () => {
+  it("stops waiting for a song whose token doesn't arrive", () => {
     login.answer = () => ({ code: ke.NO_ANSWER });
     G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: 'b' });
     const token = vi.fn();
@@ -275,12 +275,12 @@ describe('the music of a room', () => {
     expect([G.musicPlayerInfoCtrl.curDownloadMusicId, token.mock.calls]).toEqual([undefined, []]);
   });
 
-  it('repeats one song until someone asks for the next', () => {
+  it('repeats one song until another is chosen', () => {
     play('b', 1);
     expect([next(), next(1)]).toEqual(['b', 'c']);
   });
 
-  it('has its whole list again after a token came for one song', () => {
+  it('has its whole list again after a token for one song has arrived', () => {
     login.answer = () => ({ music: { musicList: [{ ...song('b'), playToken: 't' }] } });
     const token = vi.fn();
     G.musicCtrl.getPlaytoken(song('b'), token);
@@ -294,7 +294,7 @@ describe('the music of a room', () => {
   });
 });
 
-it('a background that was bought shows its price from the shop, and returns there when its time is over', () => {
+it('a rented background shows its price from the shop, and returns there when it has expired', () => {
   vi.useFakeTimers();
   fillTables({
     c_item: { 51001: { name: 'Neon', party_Bg_Type: 1 } },
@@ -317,7 +317,7 @@ it('a background that was bought shows its price from the shop, and returns ther
   vi.useRealTimers();
 });
 
-it('the people of a game come and go one by one', () => {
+it('players of a game join and leave one by one', () => {
   login.receive({ gameRoomDetailTot: { map: { 3: { id: 3, groupId: 8, memberVostaIdList: [1, '2'] } } } });
   const game = G.gameRoomDetailMgr.getGameRoomId('8');
   const members = () => [game?.memberVostaIdList, game?.onlineNum];

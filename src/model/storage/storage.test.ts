@@ -5,7 +5,7 @@ import { LocalStorage, storageHelper } from '.';
 
 const use = (storage: Partial<KeyValueStore>) => ke.setHost({ storage } as Host);
 
-it('reads a broken store as an empty one, yet tells those who ask by callback', async () => {
+it('reads damaged storage as empty, but reports the error to callbacks', async () => {
   const fail = () => Promise.reject(new Error('disk full'));
   use({ setItem: fail, getItem: fail, removeItem: fail, getAllKeys: fail });
   await LocalStorage.setItem('a', '1');
@@ -15,7 +15,7 @@ it('reads a broken store as an empty one, yet tells those who ask by callback', 
   expect(error).toEqual(new Error('disk full'));
 });
 
-it('removes what it is told to, and with everything also the login token', async () => {
+it('removes given keys, and with all of them the login token', async () => {
   const kept = new Map([...'abc'].map((key) => [key, '1'])).set('user_login_token', 't');
   use({
     removeItem: async (key) => void kept.delete(key),

@@ -43,13 +43,13 @@ it.each([
   expect(opened[0]).toEqual(target);
 });
 
-it('tells an activity who comes, and from which room', () => {
+it("tells an event's page who the user is and from which room they come", () => {
   openBanner({ showType: 5, gameActivityUrl: 'https://act/x', gameActivityId: 9, name: 'Act' }, 88);
   const url = 'https://act/x?token=T&activityId=9&lang=en&currentRoomId=88';
   expect(opened).toEqual([['navigate', 'CommonWebView', { url, title: 'Act', isNewActivity: true }]]);
 });
 
-it('opens an activity page, also one with colours that nobody can read', () => {
+it("opens an event's page, also one with invalid colours", () => {
   openBanner({ showType: 10, listActivityType: 1, listActivityId: 3 });
   const leftTab = 'https://files/a.png';
   expect(opened).toMatchObject([
@@ -57,7 +57,7 @@ it('opens an activity page, also one with colours that nobody can read', () => {
   ]);
 });
 
-it('lays 23 items on pages of two rows, and turns them without end', () => {
+it('divides 23 items into pages of two rows that repeat endlessly', () => {
   const pages = pagesOf([...Array(23).keys()], 10);
   expect([pages.length, pages[2]?.length, cellWidth(3, 10, 2)]).toEqual([3, 3, 20]);
   expect([0, 1, 2, 3, 4].map((place) => pageAt(place, 3))).toEqual([2, 0, 1, 2, 0]);

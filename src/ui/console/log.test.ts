@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { fillG } from '../../framework/testing';
 import { isShown, logEntries, logNews, textOf, washLogs } from './log';
 
-it('keeps lines of one moment apart, and shows games under their level', () => {
+it('keeps lines of the same moment apart, and lists lines of games by level', () => {
   fillG({ debounce: ((run: () => void) => run) as never });
   const told: unknown[] = [];
   logNews.on('CHANGED', () => told.push(logEntries.size));

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { StickyScroll } from './sticky';
 
-it('keeps the pages under one header together, and lets each keep its place further down', () => {
+it('scrolls all pages with their common header, and keeps the position of each', () => {
   const shown: number[] = [];
   const sticky = new StickyScroll(100, 150, (gone) => void shown.push(gone));
   const moved: [number, number][] = [];

@@ -14,7 +14,7 @@ it('keeps texts, headings, lists and links in order', () => {
   ]);
 });
 
-it('lets nothing run that a server sends along', () => {
+it('removes scripts from content of a server', () => {
   const html =
     '<script>steal()</script><img src=x onerror=steal()><img src="https://a/b.png"><a href="javascript:steal()">here</a><iframe src="https://a"></iframe>';
   expect(blocksOf(html)).toEqual([
@@ -23,7 +23,7 @@ it('lets nothing run that a server sends along', () => {
   ]);
 });
 
-it('knows the forms that users give their posts', () => {
+it('supports the formatting of posts', () => {
   const html =
     '<div align="center"><font size="5" color="#F06AAF">Big</font></div><div><img class="split_line" src=\'https://a/line.png\'></div><b style="font-style: italic;">Both</b><span style="font-weight:700; text-decoration: underline">too</span>';
   expect(blocksOf(html)).toEqual([
@@ -39,7 +39,7 @@ it('knows the forms that users give their posts', () => {
   ]);
 });
 
-it('reads the words of a text that is nested without end', () => {
+it('reads text with extremely deep nesting', () => {
   const html = `${'<div>'.repeat(5000)}Deep down${'</div>'.repeat(5000)}`;
   expect(blocksOf(html)).toEqual([{ kind: 'text', runs: [{ text: 'Deep down' }] }]);
 });

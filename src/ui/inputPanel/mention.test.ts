@@ -4,7 +4,7 @@ import { replaceUserNameWithId, withoutBrokenMention } from './mention';
 const BOB = { nickname: 'Bob', accountId: 123 };
 const TEXT = 'hi @Bob hello';
 
-it('sends the id of who is mentioned, once', () => {
+it('sends the id of each mentioned user once', () => {
   expect(replaceUserNameWithId(`${TEXT} @Bob `, BOB)).toBe('hi @123 hello @Bob ');
   expect(replaceUserNameWithId('hi @Bobby', BOB)).toBe('hi @Bobby');
   expect(replaceUserNameWithId(TEXT, undefined)).toBe(TEXT);

@@ -44,7 +44,7 @@ it.each([
   expect([told, asked]).toEqual([[notice], []]);
 });
 
-it('shows the letters to read, and whether the number must be known', async () => {
+it('shows the captcha, and requires an existing number where needed', async () => {
   requestPhoneCode('1', '555', () => {});
   await settled();
   requestPhoneCode('86', PHONE, () => {}, true);
@@ -65,7 +65,7 @@ it.each([
   expect(told).toEqual([notice]);
 });
 
-it('mails a code to a known address, or to a new one that is being bound', async () => {
+it('sends a code to a known address, or to a new one that is being linked', async () => {
   const sent: string[] = [];
   serve(async () => ({ status: 12_000 }));
   requestEmailCode('a@b.c', () => sent.push('reset'), 'PASSWORD_SET');

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { withoutLast, withSticker } from './stickers';
 
-test('the delete key takes a sticker or a sign at a time', () => {
+test('deletes one sticker or character at a time', () => {
   const after = {
     'abc[ccut]': 'abc',
     abc: 'ab',
@@ -13,7 +13,7 @@ test('the delete key takes a sticker or a sign at a time', () => {
   for (const [text, rest] of Object.entries(after)) expect(withoutLast(text)).toBe(rest);
 });
 
-test('a small sticker joins the text, a big one replaces it', () => {
+test('inserts small stickers into the text, and replaces it by a large one', () => {
   const sticker = { name: '[ccut]', category: 'small', resource: '' };
   expect(withSticker(null, sticker)).toBe('[ccut]');
   expect(withSticker('so', sticker)).toBe('so[ccut]');

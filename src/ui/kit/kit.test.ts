@@ -17,7 +17,7 @@ it.each([
   expect(badgeText(text)).toBe(said);
 });
 
-it('opens a popover where there is room for it', () => {
+it('opens a popover where there is enough space', () => {
   expect(popoverPlace({ x: 125, y: 50 }, 200, 375)).toEqual({
     arrow: { left: 125, top: 60 },
     panel: { left: 115, top: 75 },

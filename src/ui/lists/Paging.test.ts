@@ -12,7 +12,7 @@ function start() {
 }
 const rows = (count: number, from = 0) => Array.from({ length: count }, (_, index) => from + index);
 
-it('loads page after page until a short one', () => {
+it('loads page after page until an incomplete one', () => {
   const { paging, asked, last } = start();
   last().ok(rows(10));
   paging.next();
@@ -25,7 +25,7 @@ it('loads page after page until a short one', () => {
   expect([paging.rows, paging.data.status]).toEqual([rows(23), 'allLoaded']);
 });
 
-it('asks for a failed page again, and keeps the rows', () => {
+it('requests a failed page again, and keeps the rows', () => {
   const { paging, asked, last } = start();
   last().ok(rows(10));
   paging.next();
@@ -35,7 +35,7 @@ it('asks for a failed page again, and keeps the rows', () => {
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2]);
 });
 
-it('says that the first page was lost, and does not go on to the second', () => {
+it("reports a failed first page, and doesn't continue with the second", () => {
   const { paging, asked, last } = start();
   last().fail({ code: 500 });
   paging.next();
@@ -43,7 +43,7 @@ it('says that the first page was lost, and does not go on to the second', () => 
   expect(paging.data).toMatchObject({ hasFailed: true, status: 'firstload' });
 });
 
-it('forgets a next page that arrives after a reload', () => {
+it('ignores a next page that arrives after a reload', () => {
   const { paging, last } = start();
   last().ok(rows(10));
   paging.next();
@@ -57,7 +57,7 @@ it('forgets a next page that arrives after a reload', () => {
   expect(last().page).toBe(2);
 });
 
-it('renews all pages that are here, and shows them together', () => {
+it('reloads all loaded pages, and shows them together', () => {
   const { paging, asked, last } = start();
   last().ok(rows(10));
   paging.next();
@@ -71,7 +71,7 @@ it('renews all pages that are here, and shows them together', () => {
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 1, 2, 3]);
 });
 
-it('lets no page that was on its way bring back what has gone or changed meanwhile', () => {
+it('ignores pages that were requested before rows were changed or removed', () => {
   const { paging, last } = start();
   last().ok(rows(10));
   paging.next();
@@ -103,7 +103,7 @@ function readAll(server: () => readonly number[], during: (paging: Paging<number
   return paging.rows;
 }
 
-it('shows each row once while others come above them, and leaves none out when some go', () => {
+it('shows each row once when rows are added above, and skips none when some are removed', () => {
   let server = rows(35);
   const come = readAll(
     () => server,
@@ -125,11 +125,11 @@ it('shows each row once while others come above them, and leaves none out when s
   expect(left).toEqual([...rows(7, 13), ...rows(40, 20)]);
 });
 
-it('ends where a server gives the same page for ever', () => {
+it('stops when a server returns the same page again', () => {
   expect(readAll(() => rows(10).concat(rows(10), rows(10), rows(10), rows(10), rows(10)))).toEqual(rows(10));
 });
 
-it('keeps the reason of a refusal that is followed by an empty end, until the next load', () => {
+it('keeps the reason of an error until the next load', () => {
   const { paging, last } = start();
   last().fail({ code: 404 });
   last().ok([], 0);
@@ -139,7 +139,7 @@ it('keeps the reason of a refusal that is followed by an empty end, until the ne
   expect(paging.data.hasFailed).toBe(false);
 });
 
-it('takes nothing more once its list is gone', () => {
+it('ignores answers after the list was closed', () => {
   const { paging, last } = start();
   paging.stop();
   last().ok(rows(10));

@@ -11,7 +11,7 @@ vi.mock('./soundRecorder', () => ({
   },
 }));
 
-it('uploads what was recorded once it has become too long', async () => {
+it('uploads a recording that was stopped at the maximum length', async () => {
   const uploadFile = vi.fn(async () => ({ key: 'custom/voice.aac' }));
   const updateUserInfo = vi.fn();
   fillG({

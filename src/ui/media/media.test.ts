@@ -40,13 +40,13 @@ it.each([
   expect(getThumbnailPhoto(path)).toBe(path + suffix);
 });
 
-it('stops a moving picture in lists, and goes on where a suffix has begun', () => {
+it('requests still pictures in lists, and extends existing parameters of an address', () => {
   expect(getThumbnailPhoto('custom/100x100/p.gif', true)).toContain('/format,jpg/');
   const begun = `custom/1080x1920/p.jpg${PROCESS}/format,jpg`;
   expect(getThumbnailPhoto(begun)).toBe(`${begun}/resize,w_300/quality,q_50`);
 });
 
-it('takes the stored copy elsewhere', () => {
+it('requests the stored copy outside China', () => {
   live({ isCN: false });
   expect(getThumbnailPhoto('x/custom/a/custom/b.jpg')).toBe('x/resized-custom/a/custom/b.jpg');
   expect(getThumbnailPhoto('custom/b.jpg')).toBe('custom/b.jpg');
@@ -67,7 +67,7 @@ it.each([
   expect(buildScale('x/a.png?v=1', service, size)).toBe('x/a.png?v=1');
 });
 
-it('asks for JPEG where the system can draw no WebP', () => {
+it("requests JPEG where the system doesn't support WebP", () => {
   live({ isCN: true }, 'ios');
   expect(buildScale('x/a.webp', 'ali', { width: 100 })).toBe(`x/a.webp${PROCESS}/format,jpg/resize,m_lfit,w_100`);
   expect(MEDIA.getMediaRealPath('https://cdn/a.webp', POST_LIST)).toBe(`https://cdn/a.webp${PROCESS}/format,jpg`);
@@ -90,14 +90,14 @@ it.each([
   expect(MEDIA.getMediaInfoParams(scene, position, 0, path)).toBe(expected);
 });
 
-it('finds every stored picture on the file host, moving ones too', () => {
+it('finds every stored picture on the file server, also animated ones', () => {
   expect(MEDIA.getMediaRealPath('other/p.jpg', POST_LIST)).toBe('https://files/other/p.jpg');
   expect(MEDIA.getMediaRealPath('other/p.gif', POST_LIST, COVER)).toBe('https://files/other/p.gif');
   expect(MEDIA.getMediaRealPath('https://cdn/p.jpg', POST_LIST, COVER)).toBe('https://cdn/p.jpg');
   expect(MEDIA.getMediaRealPath('other/p.gif', POST_LIST, BIG_GIF)).toBe('other/p.gif');
 });
 
-it('prepares large uploads in another way than small ones', () => {
+it('prepares large files differently from small ones', () => {
   const planOf = (bytes: number) => MEDIA.getCMediaParameterByPublish(POST_DYNAMIC_PUBLISH, bytes).planname;
   expect([planOf(307_200), planOf(307_201)]).toEqual(['img011', 'img010']);
 });

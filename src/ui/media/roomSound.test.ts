@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { fillG } from '../../framework/testing';
 import { silenceRoom } from './roomSound';
 
-it('gives the room its sound back after the last of several players', () => {
+it("restores the room's sound after the last of several players has stopped", () => {
   const volumes: number[] = [];
   fillG({
     appMediaStateInfo: {},

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { computedAt } from './animation';
 
-it('computes a large animation at a share of its size, from the same corner', () => {
+it('renders a large animation at a reduced size and scales it up from the same corner', () => {
   const { width, height, transform } = computedAt(0.5, { width: 100, height: 60, transform: [{ rotate: '10deg' }] });
   expect({ width, height }).toEqual({ width: 50, height: 30 });
   expect(transform).toEqual([

@@ -28,7 +28,7 @@ const film = (change: object = {}): FilmData => ({
   layers: [{ ...LAYER, ...change }],
 });
 
-it('has the browser move a picture as its file says', () => {
+it("converts an animation file to the browser's own animations", () => {
   expect(filmOf(film())).toMatchObject({
     ratio: 2,
     ms: 2000,

@@ -12,7 +12,7 @@ it.each([
   expect(formatHeadDistance(metres)).toBe(text);
 });
 
-it('gives two places to badges: games by level, then items', () => {
+it('shows two badges at most: levels in games first, then items', () => {
   const [second, first, best] = [
     { groupId: 2, vipLevel: 3, name: '翠湖宫宴2' },
     { groupId: 16, vipLevel: 3 },

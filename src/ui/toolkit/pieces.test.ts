@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { piecesOf } from './pieces';
 
-it('cuts a text where patterns match, each place once', () => {
+it('splits a text at its patterns, without overlaps', () => {
   const patterns = [{ pattern: /@\w+/ }, { pattern: /#\w+#/g }, { pattern: /\w+@/ }];
   expect(piecesOf('Hi @mia, see #cats# !', patterns)).toEqual([
     { text: 'Hi ', at: 0 },

@@ -32,7 +32,7 @@ it('sends an event only to hosts that may know it', () => {
   expect(sent('android')).toEqual(['softInputResize', 'restartApp', 'getDeviceId']);
 });
 
-it('offers an update for what the user misses, not for what nobody misses', () => {
+it('offers an update for missing features that the user needs, and for no others', () => {
   const phone = new FakePhone();
   NativeUtil.listenCallRn();
   phone.emit('callRn', { event: 'noSuchFunction', data: { missingEventName: 'showUMP' } });
@@ -42,7 +42,7 @@ it('offers an update for what the user misses, not for what nobody misses', () =
   expect(G.bizInfoCtrl.data.missEventName).toBe('txMedia');
 });
 
-it('answers the share that was open when the answer came, not a later one', () => {
+it('passes a result to the share that was open when it arrived, not to a later one', () => {
   vi.useFakeTimers();
   new FakePhone({ platform: 'android' });
   const heard = vi.fn();
@@ -57,7 +57,7 @@ it('answers the share that was open when the answer came, not a later one', () =
   expect(G.bizInfoCtrl.data.systemShareData).toBe(next);
 });
 
-it('counts a post that was shared, and keeps one that was not', () => {
+it('counts a successful share of a post, and no failed one', () => {
   new FakePhone();
   const changed = vi.fn();
   ke.hear({ UPDATE_POST_LIST_ITEM: changed });

@@ -33,7 +33,7 @@ const message = (timestamp: number, more: Partial<ArchivedMessage> = {}): Archiv
 });
 const store = (given: ArchivedMessage, isRead = false) => chatArchive.insertNewMsg(given.messageId, given, ME, isRead);
 
-it('counts each message once, whatever their order, and keeps people apart', async () => {
+it('counts each message once, in any order, for each user separately', async () => {
   const answer = { messageSender: ME, messageRecipient: 'u2' };
   const broken = { messageType: 'GIFT', messageContent: 'no JSON' };
   const all = [message(30), message(30), message(10), message(40, answer), message(20, broken)];
@@ -52,7 +52,7 @@ it('counts each message once, whatever their order, and keeps people apart', asy
   await expect(async () => statements.dropTable('user_msg; DROP TABLE x')).rejects.toThrow('no name');
 });
 
-it('shows one number for all that waits, names those it knows only by number, and nothing after a logout', async () => {
+it("adds up all unread messages, keeps conversations without a user's data, and is empty after a logout", async () => {
   const { state, actions } = messageStore;
   const { getMessage, updateSysRedDot, updateSystemMsg, updateChatMsg, clearAllMsg } = actions;
   await store(message(70, { messageSender: 'u4', messageContent: LANG.new_friend_chat_hello }));

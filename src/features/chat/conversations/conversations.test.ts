@@ -62,7 +62,7 @@ const fill = (...entries: Entry[]): Promise<void> => {
   return new Promise((done) => list.initList(done));
 };
 
-it('lists pinned conversations first, then the newest, and notices among them', async () => {
+it('lists pinned conversations first, then conversations and notices by time', async () => {
   times = { u2: 10, u3: 30, u4: 20, u5: 4 };
   await fill(talk(2, { isTop: 1 }), { rid: '100' }, talk(3), talk(4), talk(5), { rid: '104' });
   await expect.poll(() => list.getMsgByRoomId('100')).toBeTruthy();
@@ -70,13 +70,13 @@ it('lists pinned conversations first, then the newest, and notices among them', 
   expect(list.getCtrl('1:u1,u2')?.data.accountId).toBe(2);
 });
 
-it('puts the way to the anonymous conversations where the newest of them belongs, from the first time on', async () => {
+it('places the row of anonymous conversations by the time of the latest one', async () => {
   times = { u2: 1, u3: 9, u4: 5 };
   await fill(talk(2), talk(4), { rid: '106' }, talk(3, { roomId: '7:u1,u3' }));
   expect(list.getRoomIdList().slice(0, 3)).toEqual(['106', '7:u1,u3', '1:u1,u4']);
 });
 
-it('counts every message once, though one row stands for all anonymous ones', async () => {
+it('counts every message once, although anonymous conversations share a row', async () => {
   times = { u2: 1, u3: 2 };
   await fill(talk(2), talk(3, { roomId: '7:u1,u3' }), { rid: '106' }, { rid: '100' });
   await expect.poll(() => list.getMsgByRoomId('100')).toBeTruthy();
@@ -85,7 +85,7 @@ it('counts every message once, though one row stands for all anonymous ones', as
   expect(list.redCount).toEqual({ all: 14, hide: 3, system: 8, private: 3, chat: 9 });
 });
 
-it('never names who is behind an anonymous conversation', async () => {
+it('never shows the name of somebody in an anonymous conversation', async () => {
   await fill(talk(2), talk(2, { roomId: '7:u1,u2', nickname: '?' }));
   list.updateUserInfo({ accountId: 2, nickname: 'Anna' });
   list.updateUserRemarkName({ accountId: 2, remarkName: 'My Anna' });
@@ -94,7 +94,7 @@ it('never names who is behind an anonymous conversation', async () => {
   expect(names[1]).not.toHaveProperty('remarkName');
 });
 
-it('loads again after a failure, but not for a user who has left', async () => {
+it('loads again after a failure, but not after a logout', async () => {
   vi.useFakeTimers();
   load.mockRejectedValue(new Error('away'));
   await new Promise<void>((done) => list.initList(done));
@@ -105,7 +105,7 @@ it('loads again after a failure, but not for a user who has left', async () => {
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-it('asks the server for a conversation once, from the right side', async () => {
+it('requests the data of a conversation once', async () => {
   await fill(talk(2));
   const received = { sid: 'u9', senAccountId: 9, rid: 'u1', recAccountId: 1, chatType: 1, chatSource: 2 };
   list.updateServeChatlist(1, received);
@@ -116,7 +116,7 @@ it('asks the server for a conversation once, from the right side', async () => {
   ]);
 });
 
-it('finds a conversation by its id or by the person', async () => {
+it('finds a conversation by its id or its user', async () => {
   await fill(talk(2), talk(3, { roomId: '7:u1,u3' }));
   expect(['1:u1,u2', 'u2', 'u8', '7:u3,u1', '1:', ''].map((id) => roomInfoOf(id))).toEqual([
     { rid: 'u2', type: '1', exist: true, roomId: '1:u1,u2' },

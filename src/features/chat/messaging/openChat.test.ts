@@ -3,7 +3,7 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { openChat } from './openChat';
 
-it('lets nobody go elsewhere before the conversation is open, however late the card of the two comes', async () => {
+it('blocks other navigation until the conversation is open, even if its data arrives late', async () => {
   const findMyExpandCard = vi.fn();
   const navigate = vi.fn();
   const room = { data: {}, setData: () => true, enter: () => {} };

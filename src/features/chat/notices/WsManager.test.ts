@@ -66,7 +66,7 @@ function logIn(): WsManager {
   return notices;
 }
 
-it('logs in when asked, reports the device and pings under one name, also after a break', () => {
+it('logs in on request, reports the device, and sends pings, also after reconnecting', () => {
   logIn();
   vi.advanceTimersByTime(30_000);
   const [login, report, ping, next] = last().sent;
@@ -81,7 +81,7 @@ it('logs in when asked, reports the device and pings under one name, also after 
   expect([lines.length, last().sent.at(-1)]).toEqual([2, ping]);
 });
 
-it('asks a server that is down less and less often, and at once when the app comes back', () => {
+it('retries less and less often while the server is down, and at once when the app comes to the front', () => {
   const notices = logIn();
   for (let second = 0; second < 60; second++) {
     if (!last().isClosed) last().breakOff();
@@ -93,7 +93,7 @@ it('asks a server that is down less and less often, and at once when the app com
   expect(lines.length).toBe(before + 1);
 });
 
-it('serves the next user at once, and does nothing for them that was meant for the last one', () => {
+it('connects for the next user at once, without pending work of the last one', () => {
   const notices = logIn();
   last().tell('user_info_sysc');
   notices.disconnect();
@@ -106,7 +106,7 @@ it('serves the next user at once, and does nothing for them that was meant for t
   expect(syscUserInfo).not.toHaveBeenCalled();
 });
 
-it('shows news in the row of their kind, and bears every frame that says nothing', () => {
+it('shows news in the row of their category, and ignores invalid messages', () => {
   logIn();
   const heard: unknown[] = [];
   const stop = ke.hear({ WS_FAN_MSG: (event) => heard.push(event) });

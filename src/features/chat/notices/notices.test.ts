@@ -32,13 +32,13 @@ it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   expect(noticeRow(category, notice).newsContent).toBe(text),
 );
 
-it('names both organisations of a change, and marks it while it is new', () => {
+it('names both organisations of a merger, and marks it as new', () => {
   const row = noticeRow('sysQgHelper', agency);
   expect(row.newsContent).toMatch(/New.*Old|Old.*New/);
   expect([row.showStatus, noticeRow('sysQgHelper', { ...agency, unreadNum: 0 }).showStatus]).toEqual([3, 0]);
 });
 
-it('has no row for games outside China, and no time where nothing was told', () => {
+it('has no row for games outside China, and no time without a notice', () => {
   const rows = noticeRows({ fan: ANNA });
   expect(rows[105]).toBe(false);
   expect(rows[100]).toMatchObject({ redCount: 2, msgTime: 5, hideTime: false });
@@ -62,7 +62,7 @@ const FULL: Notice = {
   },
 };
 
-it('leaves no placeholder of any notice open', () => {
+it('fills all placeholders of every notice', () => {
   const statuses = Object.keys(SYSTEM_NOTICES).map(Number);
   const texts = statuses.map((status) =>
     partsOf({ ...FULL, status })
@@ -73,7 +73,7 @@ it('leaves no placeholder of any notice open', () => {
   expect(statuses.map((status) => systemTitle(status, FULL.systemRecordInfo)).filter((text) => !text)).toEqual([]);
 });
 
-it('puts each value where its name stands, whatever the order of the language', () => {
+it('fills placeholders by name, in any order', () => {
   const text = partsOf({ ...FULL, status: 23 })
     .map((part) => part.text)
     .join('');

@@ -56,7 +56,7 @@ it.each<[string, string, unknown, string]>([
   });
 });
 
-it('opens a question with the answer to it, also where nobody has marked the question', () => {
+it('combines a question with its answer, also if the question was never marked', () => {
   const swap = (sid: string, Quesstion: string, otherStatus: string, more = {}) =>
     message(sid, 'ANSWER_SWAP', { Quesstion, Answer: 'x' }, { param: { otherStatus }, ...more });
   const talk = [
@@ -73,7 +73,7 @@ it('opens a question with the answer to it, also where nobody has marked the que
   ]);
 });
 
-it('counts a round once both have written, and nothing that nobody has said', () => {
+it('counts a round when both users have written', () => {
   const stats = new TalkStats();
   const notices = [message(YOU, 'SYSTEM_Msg', 'x'), message(ME, 'TEXT', 'rude', { footer: { SendStatus: 0 } })];
   for (const record of notices) stats.doStat(record);
@@ -102,7 +102,7 @@ it.each([
   expect(Object.values(standardSize(width, height)).map((side) => Math.round(side * 100) / 100)).toEqual(size);
 });
 
-it('shows friends before others, and nobody else once there are enough', () => {
+it('shows friends first, and only friends if there are enough', () => {
   const ids = (from: number, length: number) => Array.from({ length }, (_, at) => from + at);
   expect(chosen(ids(1, 3), ids(3, 15))).toEqual([...ids(1, 3), ...ids(4, 10)]);
   expect(chosen(ids(1, 6), ids(20, 5))).toEqual(ids(1, 6));

@@ -51,12 +51,12 @@ it.each<[string, string, unknown, object, string]>([
   ['a kind without words', 'ENTER_PARTY_ROOM', 'x', {}, ''],
 ])('tells in one line: %s', (_what, type, value, message, line) => expect(of(type, value, message)).toBe(line));
 
-it('summarises nothing as nothing', () => {
+it('returns an empty summary for an empty message', () => {
   const none: Content[] = [];
   expect([messageSummary(none), messageSummary(undefined)]).toEqual(['', '']);
 });
 
-it('marks the name of a relation in its colour, also a name with signs of patterns', () => {
+it('colours the name of a relation, also if it contains special characters', () => {
   fillG({ LANG: { ...LANG, intimacy_cp: 'CP (+)' }, accCtrl: { data: { id: 1 } } });
   const notice = parseRelationNotice(JSON.stringify({ subType: 'INTIMACY_UPGRADE', relType: '1', level: 3 }));
   expect(notice.content).toBe('Congrats, your CP (+) level has reached Lv.3');

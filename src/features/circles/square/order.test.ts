@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { moved, placeUnder } from './order';
 
-it('puts an entry elsewhere and keeps the others in their order', () => {
+it('moves an entry and keeps the order of the others', () => {
   const list = ['a', 'b', 'c', 'd'];
   expect([moved(list, 0, 2), moved(list, 3, 0), moved(list, 1, 1)].map((order) => order.join(''))).toEqual([
     'bcad',

@@ -22,7 +22,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('hides a modal once, and never calls back one that another has replaced', () => {
+it('calls back once when a modal is hidden, and never for a replaced one', () => {
   const [first, second] = [vi.fn(), vi.fn()];
   modal.show('poke', { onClose: first });
   modal.show('cheer', { onClose: second });
@@ -39,7 +39,7 @@ it('hides a modal once, and never calls back one that another has replaced', () 
   ]);
 });
 
-it('lets a modal that has been replaced close none but itself', () => {
+it('ignores a replaced modal that tries to close', () => {
   modal.show('poke');
   const { run } = host.data;
   modal.show('cheer');
@@ -47,7 +47,7 @@ it('lets a modal that has been replaced close none but itself', () => {
   expect([host.data.name, host.data.visible]).toEqual(['cheer', true]);
 });
 
-it('starts a modal anew under the same name, and keeps one that may not leave', () => {
+it('restarts a modal with the same name, and keeps one that refuses to close', () => {
   modal.show('appStartError');
   const { run = 0 } = host.data;
   modal.show('appStartError');
@@ -55,13 +55,13 @@ it('starts a modal anew under the same name, and keeps one that may not leave', 
   expect([host.data.run, host.data.visible, modal.close()]).toEqual([run + 1, true, true]);
 });
 
-it('lets the room card open by itself, beside whatever the host shows', () => {
+it('opens the room card independently of the current modal', () => {
   modal.show('poke');
   expect(host.show('partyUser', { id: 5 })).toBe('card');
   expect([card.mock.calls.at(-1), host.data.name]).toEqual([[{ id: 5 }], 'poke']);
 });
 
-it('tells that a post is under review instead of sharing it', () => {
+it('says that a post is under review instead of sharing it', () => {
   const told = vi.spyOn(ke.MSG, 'show');
   modal.show('poke');
   host.show('shareType', { shareInfo: { status: '3' } });
@@ -69,7 +69,7 @@ it('tells that a post is under review instead of sharing it', () => {
   told.mockRestore();
 });
 
-it('keeps a guide waiting until nothing is in its way, and forgets it for another modal', () => {
+it('delays a guide until nothing covers the page, and drops it for another modal', () => {
   update.isShowUpdateModal = 1;
   modal.show('guide');
   vi.advanceTimersByTime(9000);

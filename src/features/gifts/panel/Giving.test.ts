@@ -54,7 +54,7 @@ it.each([
   ['the author of a post', { ownerSys: 'tip_post', postData: { createAccountId: 8 } }, [8]],
 ])('chooses %s', (_who, place, chosen) => expect(open({ ...several, ...place }).data.chosen).toEqual(chosen));
 
-it('gives to everybody chosen but oneself, and leaves before the answer', () => {
+it('gives to all selected users except the giver, and closes before the answer', () => {
   const giving = open(several);
   giving.setData({ item: rose, chosen: [ME] });
   expect(giving.isReady).toBe(false);
@@ -92,7 +92,7 @@ it.each([['chat'], ['tip_post']])(
   },
 );
 
-it('tips once, however often the button is pressed, and can try again after a refusal', () => {
+it('tips once, however often the button is pressed, and can be repeated after a refusal', () => {
   sent.mockImplementationOnce(() => {});
   const giving = open({ ownerSys: 'tip_post', receiptID: 9, postData: { createAccountId: 8 } });
   giving.setData({ item: rose });
@@ -104,7 +104,7 @@ it('tips once, however often the button is pressed, and can try again after a re
   expect([giving.isReady, close.mock.calls.length]).toEqual([true, 0]);
 });
 
-it('says why a gift was refused where the code alone would stay silent', () => {
+it('explains refusals that have no message of their own', () => {
   fillTables({ c_msgCode: { 90006: { text: 'too fast' } } });
   const giving = open(several);
   giving.setData({ item: rose });
@@ -114,7 +114,7 @@ it('says why a gift was refused where the code alone would stay silent', () => {
   expect(told.mock.calls).toEqual([['too fast']]);
 });
 
-it('puts a frame from the bag on instead of giving it', () => {
+it('wears an avatar frame from the backpack instead of giving it', () => {
   const giving = open(several);
   giving.setData({ tab: 'backpack', item: frame });
   giving.send(() => {});

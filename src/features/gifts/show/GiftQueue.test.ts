@@ -25,7 +25,7 @@ it.each([
   expect(shown()).toBe('Leo');
 });
 
-it('shows one after the other, each time for one person, and forgets all at once', () => {
+it('plays animations one after another, once per receiver, and can be cleared', () => {
   queue.add(gift(DIAMONDS, 30));
   queue.add(gift(DIAMONDS, 66));
   const seen = [];

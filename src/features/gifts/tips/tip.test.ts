@@ -10,7 +10,7 @@ it.each([
   expect(tipOf(ROSE, quantity, moduleType)).toEqual(tip),
 );
 
-it('names the first two who have a name', () =>
+it('names the first two givers whose names are known', () =>
   expect(receivers([{ nickname: '' }, { nickname: 'Leo' }, { nickname: 'Mia' }, { nickname: 'Tom' }])).toEqual({
     names: ['Leo', 'Mia'],
     isMore: true,

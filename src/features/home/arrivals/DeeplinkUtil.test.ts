@@ -52,13 +52,13 @@ test.each([
   expect(opened[0]).toEqual(expected);
 });
 
-test('a circle ranking by week is asked for by the number alone', async () => {
+test('requests a weekly circle ranking by number only', async () => {
   await follow({ shiftCode: 'SHIFT_CIRCLE_STAR', dateType: 2 });
   await follow({ shiftCode: 'SHIFT_CIRCLE_STAR', dateType: '2' });
   expect(opened.map((call) => (call as [string, object])[1])).toMatchObject([{ dateType: '2' }, { dateType: '1' }]);
 });
 
-test('a notice that comes during the login waits for the tabs, which would take its page away', async () => {
+test('opens a notification that arrives during the login after the tabs are shown', async () => {
   screens = ['RootView-1'];
   await follow({ shiftCode: 'SHIFT_EXPAND_WALL' });
   expect(opened).toEqual([]);
@@ -66,7 +66,7 @@ test('a notice that comes during the login waits for the tabs, which would take 
   expect(opened).toEqual([['push', 'CExpandedCardWall', { param: {} }]]);
 });
 
-test('nothing opens for a user who is not logged in, plays a game or is protected as a minor', async () => {
+test('opens nothing while logged out, during a game, or in the teenager mode', async () => {
   token = null;
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   token = 'abc';

@@ -36,7 +36,7 @@ beforeEach(async () => {
   await visit(1, 'first');
 });
 
-it('comes back with the people of last time, and holds no way in', async () => {
+it('restores the people on the home page, but no tokens', async () => {
   expect(await lastHome.recall()).toBe(true);
   expect(lastHome.people().map(({ data }) => data.nickname)).toEqual(['Leo']);
   expect(device.get('LAST_HOME')).not.toContain('first');

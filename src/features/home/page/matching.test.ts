@@ -49,7 +49,7 @@ test.each([
   expect([state.data.matchStatus, attempts]).toEqual([status, asked]);
 });
 
-test('closing the card ends the search, and a new one can begin', () => {
+test('a closed card ends the search, and a new one can start', () => {
   answer = { accountId: 10007, poolPeople: 2 };
   match.start();
   vi.advanceTimersByTime(5000);
@@ -61,7 +61,7 @@ test('closing the card ends the search, and a new one can begin', () => {
   expect(attempts).toEqual([1, 1]);
 });
 
-test('a new search takes the answer that the last one was waiting for, and spends no further match', () => {
+test('a new search uses the pending answer of the last one, without using up another match', () => {
   const { userMatchPlayCtrl } = G;
   const arrivals: (() => void)[] = [];
   const { matchUser } = userMatchPlayCtrl;

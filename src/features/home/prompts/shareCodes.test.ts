@@ -57,7 +57,7 @@ test.each([
   expect(opened).toEqual(expected);
 });
 
-test('while a game is open a link waits in the clipboard, and a game link is dropped', () => {
+test('during a game, links stay in the clipboard, and links to games are dropped', () => {
   G.CMiniApp_isOnline = 1;
   followShareCodes('H5OpneAPP:{"postId":12}', false);
   expect(opened).toEqual([]);
@@ -65,7 +65,7 @@ test('while a game is open a link waits in the clipboard, and a game link is dro
   expect(opened).toEqual([CLEARED]);
 });
 
-test("knows what the app and its pages have copied from what is the user's own", () => {
+test("distinguishes text that the app has copied from the user's own", () => {
   const shared = [
     'H5OpneAPP:{"clId":3}',
     'pushNotiOpenApp:{"toPageType":"default"}',

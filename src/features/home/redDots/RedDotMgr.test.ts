@@ -4,7 +4,7 @@ import { RedDotMgr } from './RedDotMgr';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test('a burst of counts shows once, and the sums that cover it follow', () => {
+test('combines several changes into one event, and updates all sums', () => {
   const dots = new RedDotMgr();
   const total = dots.getAllCountsCtrl(['system', 'chat', 'anonymousChat']);
   const shown: unknown[] = [];
@@ -24,7 +24,7 @@ test('a burst of counts shows once, and the sums that cover it follow', () => {
   expect([shown.at(-1), dots.getCtrl('system')?.data.count]).toEqual([0, 0]);
 });
 
-test('a sum is shared whatever the order of its types, and starts with what is there', () => {
+test('shares a sum whatever the order of its types, with the current values', () => {
   const dots = new RedDotMgr();
   dots.getCtrl('chat')?.setData({ count: 2 });
   dots.getCtrl('system')?.setData({ count: 1 });

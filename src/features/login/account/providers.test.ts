@@ -39,7 +39,7 @@ it.each([
   expect(told.mock.lastCall?.[0]).toBe(text);
 });
 
-it('calls an answer without credentials a failure', () => {
+it('reports a failure for an answer without credentials', () => {
   const done = vi.fn();
   granted = { result: { status: 0, event: 'wxLogin' } };
   providers.loginByWeChat(done);
@@ -49,7 +49,7 @@ it('calls an answer without credentials a failure', () => {
   expect(sent).toEqual([]);
 });
 
-it('gives the account server the ids of a provider under the names that it knows', () => {
+it("sends the provider's ids under the names that the account server expects", () => {
   granted = { result: { status: 1, data: { facebookId: 'A', userId: 'B', accessToken: 'c' } } };
   const done = vi.fn();
   providers.facebookLogin(done);
@@ -58,7 +58,7 @@ it('gives the account server the ids of a provider under the names that it knows
   expect(done.mock.lastCall?.[1]).toEqual({ status: 0, data: { token: 't' }, loginType: 'Facebook' });
 });
 
-it("follows the way in that the user took on the carrier's page", () => {
+it("continues with the login method chosen on the carrier's page", () => {
   granted = { result: { status: 1, loginType: 'wx', data: { code: 'c' } } };
   providers.loginByOneKey(false, true, () => {});
   granted = { result: { status: 1, loginType: 'oneClick', data: { accessToken: 'sim' } } };

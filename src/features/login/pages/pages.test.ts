@@ -92,7 +92,7 @@ it.each([
   expect(page.isReady).toBe(isOpen);
 });
 
-it('uses a remembered password until somebody edits it, and then only the new one', async () => {
+it('uses a stored password until the user edits it', async () => {
   ke.setHost({} as Host);
   accountHistory.rememberPassword('ann', 'remembered');
   replies = { [HISTORY]: { status: 0, data: [{ username: 'ann', loginType: 'account' }] } };
@@ -115,7 +115,7 @@ it('uses a remembered password until somebody edits it, and then only the new on
   expect([page.state.data.account, page.state.data.password, page.isReady]).toEqual(['', '', false]);
 });
 
-it('leaves what the user types to them, though the last login comes in late', async () => {
+it('keeps what the user has typed when the last login loads late', async () => {
   replies = { [HISTORY]: { status: 0, data: [{ username: 'ann', loginType: 'account' }] } };
   vi.spyOn(ke.NET, 'postJson').mockImplementation(() => () => {});
   const page = new AccountLogin();

@@ -52,7 +52,7 @@ it.each([
   expect(told).toEqual(texts);
 });
 
-it('numbers the choice anew when one leaves it', () => {
+it('renumbers the selected pictures when one is removed', () => {
   const [first, second, third] = [picture(), picture(), picture()];
   const chosen = toggle(second, 1, choose(first, second, third));
   expect([first, second, third].map((each) => placeOf(each, chosen) + 1)).toEqual([1, 0, 2]);

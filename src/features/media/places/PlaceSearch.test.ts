@@ -39,7 +39,7 @@ it.each([
   expect(names(search)).toEqual(list);
 });
 
-it('adds pages, but none twice', () => {
+it('adds pages without duplicates', () => {
   const search = new PlaceSearch(HERE);
   search.open();
   search.next();
@@ -47,7 +47,7 @@ it('adds pages, but none twice', () => {
   expect(names(search)).toEqual(['Hide', 'Chengdu', 'Cafe', 'Park', 'Museum']);
 });
 
-it('asks once the user has stopped typing, and shows the neighbourhood again for no text', () => {
+it('searches when the user has stopped typing, and shows nearby places for an empty text', () => {
   const search = new PlaceSearch(HERE);
   search.open();
   for (const text of ['t', 'te', 'tea']) search.type(text);

@@ -3,7 +3,7 @@ import { fillG } from '../../../framework/testing';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { ReportForm } from './ReportForm';
 
-it('sends no report without the pictures that the user has chosen', async () => {
+it('sends a report only with all its pictures', async () => {
   const report = vi.fn().mockResolvedValue({});
   fillG({ APIClient: { report }, LANG: {}, UPLOAD: { ENUM_SCENE: {} } });
   const upload = vi.spyOn(ImagePickerUtil, '_uploadImage').mockRejectedValueOnce(new Error('offline'));

@@ -5,7 +5,7 @@ const SCREEN = { width: 400, height: 800 };
 const WIDE = { width: 400, height: 300 };
 const TALL = { width: 400, height: 2000 };
 
-it('keeps what is under the fingers under the fingers', () => {
+it('keeps the same point of the picture under the fingers', () => {
   const before: Place = { scale: 1.5, x: 20, y: -40 };
   const [from, to] = [
     { x: 90, y: 60 },
@@ -32,7 +32,7 @@ it.each([
 
 it('shows the top of a long picture first', () => expect(initialPlace(TALL, SCREEN).y).toBe(600));
 
-describe('a finger that moves to the side', () => {
+describe('a horizontal swipe', () => {
   it.each([
     ['moves the picture', 30, 0, 100, 0, { x: 30, away: 0 }],
     ['turns the page with what the picture leaves', 30, 90, 100, 0, { x: 100, away: 20 }],
@@ -48,4 +48,4 @@ it.each([
   ['a way that was taken back', -220 + 150, 900, 1],
   ['a fling to the other side', 30, 900, 0],
 ])('%s ends on the right page', (_, away, speed, page) => expect(nextPage(1, 3, away, speed, 400)).toBe(page));
-it('does not turn beyond the last page', () => expect(nextPage(2, 3, -300, -900, 400)).toBe(2));
+it('stops at the last page', () => expect(nextPage(2, 3, -300, -900, 400)).toBe(2));

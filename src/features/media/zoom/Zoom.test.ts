@@ -32,7 +32,7 @@ function open(given: Partial<ImageZoomProps> = {}) {
 }
 const placeOf = ({ scale, positionX, positionY }: Zoom) => [scale, positionX, positionY];
 
-it('tells a tap once no second one can follow; a second one zooms to where it was, and back', () => {
+it('reports a tap when no second one can follow; a double tap zooms in and out', () => {
   const { zoom, told, tap } = open();
   const at = finger(300, 500);
   tap(at);
@@ -53,7 +53,7 @@ it('tells a tap once no second one can follow; a second one zooms to where it wa
   expect([told.onClick.mock.calls.length, told.onDoubleClick.mock.calls.length]).toEqual([1, 2]);
 });
 
-it('says when a large picture is pulled beyond its edge, and moves it back only from there', () => {
+it('reports when a zoomed picture is pulled over its edge, and moves back from there', () => {
   const { zoom, told, drag } = open();
   zoom.centerOn({ x: 0, y: 0, scale: 2 });
   const status = () => told.getOverflowStatus.mock.lastCall;
@@ -77,7 +77,7 @@ it.each([
   expect([told.onSwipeDown.mock.calls.length, placeOf(zoom)]).toEqual([closes, place]);
 });
 
-it('scales by two fingers between its bounds, and grows back when it is left too small', () => {
+it('limits zooming with two fingers, and returns to the smallest size', () => {
   const { zoom, told } = open();
   const pinch = (from: number, to: number) => {
     const apart = (way: number) => [finger(200 - way / 2, 400), finger(200 + way / 2, 400)];

@@ -5,7 +5,7 @@ import { VoiceChat } from './VoiceChat';
 
 const GRANTED = { audioState: '1' };
 
-it('enters once, though the question for the microphone sends the app away and back', async () => {
+it('enters once, although the permission dialog puts the app in the background', async () => {
   type Entered = (error?: unknown, result?: unknown) => void;
   const entered: Entered[] = [];
   const askOwner = vi.fn();
@@ -31,7 +31,7 @@ it('enters once, though the question for the microphone sends the app away and b
   expect(reply).toHaveBeenCalledExactlyOnceWith(undefined, { members: ['1'] });
 });
 
-it('leaves the sound of a game that ended while its user was on the way in', async () => {
+it('leaves the voice chat of a game that has ended meanwhile', async () => {
   const left = vi.fn();
   let entered = (): void => {};
   vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {

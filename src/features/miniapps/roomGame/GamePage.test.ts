@@ -15,13 +15,13 @@ beforeEach(() => {
   };
 });
 
-it('carries every text to the page as it is', () => {
+it('passes every text to the page unchanged', () => {
   const data = { text: `'"\\ \n\u2028 </script> \${x}` };
   page.notify('selfTextHitState', data);
   expect(heard[0]).toMatchObject({ API: 'selfTextHitState', data });
 });
 
-it('brings each answer to who asked, once', () => {
+it('returns each answer once, to its request', () => {
   const answers = [vi.fn(), vi.fn()] as const;
   for (const answer of answers) page.notify('selfIn', { isIn: true }, answer);
   const [first, second] = heard;
@@ -31,7 +31,7 @@ it('brings each answer to who asked, once', () => {
   expect(answers.map(({ mock }) => mock.calls.map(([error]) => error))).toEqual([[null], [100202]]);
 });
 
-it('lets a page speak for the game only', () => {
+it("accepts only messages of the game's page", () => {
   const told = vi.fn();
   page.on('on_player_ready', told);
   const stop = ke.hear({ LOGIN_EXPIRE: told });

@@ -16,7 +16,7 @@ it.each([
   expect([grid.cells.length, grid.columns]).toEqual([shown, columns]);
 });
 
-it('says on the last picture that shows how many follow', () => {
+it('shows the number of hidden pictures on the last visible one', () => {
   expect(gridOf(pictures(10), true).cells[2]).toEqual({ path: '2.jpg', index: 2, more: 7 });
   expect(gridOf(pictures(12), false).cells.map(({ more }) => more)).toEqual([...Array(8).fill(undefined), 3]);
 });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { Post } from '../post';
 import { dayHeads } from './feeds';
 
-it('names a day once, and a year only where it is another', () => {
+it('shows each date once, and the year only if it is another', () => {
   const days = ['2026-03-05T18:00', '2026-03-05T09:00', '2026-02-05T09:00', '2025-12-31T09:00', '2025-12-31T08:00'];
   const posts = days.map((day) => ({ createTime: new Date(day).getTime() }) as Post);
   const heads = dayHeads(posts, new Date('2026-04-01T00:00'));

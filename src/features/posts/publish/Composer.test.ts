@@ -56,7 +56,7 @@ beforeEach(() => {
   stores.edit.actions.setAudio(null);
 });
 
-it('keeps the voice of a draft from whoever writes something else, and from the next user', async () => {
+it("keeps a draft's voice recording out of other posts, and from the next user", async () => {
   const first = await open('image');
   stores.edit.actions.setAudio(VOICE);
   first.keep();
@@ -65,7 +65,7 @@ it('keeps the voice of a draft from whoever writes something else, and from the 
   expect((await open('image')).voice).toEqual(VOICE);
 });
 
-it('keeps a post on its way apart from the next one of its kind', async () => {
+it('separates a post that is being sent from the next one of the same type', async () => {
   publisher.connect();
   const first = await open('image');
   first.writing.begin('First');
@@ -85,7 +85,7 @@ it('keeps a post on its way apart from the next one of its kind', async () => {
   expect((await open('image')).writing.text).toBe('Second');
 });
 
-it('publishes once what comes back from the drafts, though its answer was lost', async () => {
+it('publishes a restored draft once, although the answer was lost', async () => {
   const ids: unknown[] = [];
   G.APIClient.postCreate = async (post) => {
     ids.push((post as { onceId?: string }).onceId);

@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 const job = () => stores.edit.state.data.editData.draftData as Job | null;
 
-it('goes on where it failed when it is asked to, and sends no file twice', async () => {
+it('continues after a failure on request, without uploading a file twice', async () => {
   const publisher = new Publisher();
   publisher.connect();
   refuses = (what) => what === 'b';
@@ -86,7 +86,7 @@ it('goes on where it failed when it is asked to, and sends no file twice', async
   expect(store.has('publish_7')).toBe(false);
 });
 
-it('keeps a refused post over the end of the app', async () => {
+it('keeps a refused post after a restart', async () => {
   const before = new Publisher();
   before.connect();
   refuses = (what) => what === 'post';
@@ -112,13 +112,13 @@ it.each([
   expect(requestOf({ ...WRITTEN, ...fields } as Written, 7).type).toBe(type);
 });
 
-it('names a city before a place, except abroad and where it is the place', () => {
+it('shows the city before a place, except abroad or when they are the same', () => {
   const place = { name: 'Lake', city: 'Hangzhou' };
   const places = [place, { ...place, isAbroad: true }, { name: 'Hangzhou', city: 'Hangzhou' }];
   expect(places.map(addressOf)).toEqual(['Hangzhou·Lake', 'Lake', 'Hangzhou']);
 });
 
-it('hides a post that waits from the next user, and gives it back to its author', async () => {
+it('hides a waiting post from the next user, and returns it to its author', async () => {
   const publisher = new Publisher();
   publisher.connect();
   refuses = () => true;
@@ -130,7 +130,7 @@ it('hides a post that waits from the next user, and gives it back to its author'
   expect(job()).toMatchObject({ status: 'fail', written: { content: ' Two skies ' } });
 });
 
-it('puts no post away over a newer draft', async () => {
+it('never replaces a newer draft', async () => {
   const publisher = new Publisher();
   publisher.connect();
   refuses = () => true;

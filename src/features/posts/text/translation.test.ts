@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 const translated = (text: string) => new Promise((done) => getTranslateResult(text, done));
 
-it('keeps stickers, lines and signs through a translation, and asks once for a text', async () => {
+it('keeps stickers and line breaks in translations, and requests each text once', async () => {
   translate.mockResolvedValue({ status: 0, data: 'Hi % # 1 [box]<br>a &amp;lt; b %#2' });
   expect(await translated('你好 [box] [ccut]\na < b [ccut]')).toBe('Hi [ccut] [box]\na < b [ccut]');
   expect(translate.mock.calls[0]?.[0]).toMatchObject({ messageContent: '你好 [box] %#1<br>a < b %#2' });
@@ -22,7 +22,7 @@ it('keeps stickers, lines and signs through a translation, and asks once for a t
   expect(translate).toHaveBeenCalledTimes(1);
 });
 
-it('never takes a failure for a translation', async () => {
+it('never shows an error as a translation', async () => {
   translate.mockResolvedValueOnce({ status: 3, data: 'busy' }).mockRejectedValueOnce(new Error('away'));
   expect([await translated('再见'), await translated('再见')]).toEqual([null, null]);
   translate.mockResolvedValueOnce({ status: 3 }).mockResolvedValueOnce({ status: 0, data: 'Bye' });
@@ -31,7 +31,7 @@ it('never takes a failure for a translation', async () => {
   expect(await getTranslateObjAsync(comment, 'content')).toEqual({ content: '再见', translateResult: 'Bye' });
 });
 
-it('lets nobody translate the names of people', () => {
+it("doesn't translate names of users", () => {
   const { hidden, show } = hideNames('@Rose and @Will, see @Rose', [
     { accountId: 1, nickname: 'Will' },
     { accountId: 2, nickname: 'Rose' },

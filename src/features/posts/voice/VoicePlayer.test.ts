@@ -31,7 +31,7 @@ beforeEach(() => {
   player.connect();
 });
 
-it('falls silent for another sound, and comes back only if it was heard before', () => {
+it('pauses for other sounds, and continues only if it was playing before', () => {
   player.toggle(voice(1));
   player.loaded();
   ke.send('VOICE_PAUSE');
@@ -44,7 +44,7 @@ it('falls silent for another sound, and comes back only if it was heard before',
   expect(state()).toEqual([1, 'paused']);
 });
 
-it('goes on with what is recommended, unless the user has chosen meanwhile', async () => {
+it('continues with recommended posts unless the user has chosen something else', async () => {
   player.start(voice(1));
   player.ended();
   recommend([voice(1), voice(2), voice(3)]);
@@ -58,13 +58,13 @@ it('goes on with what is recommended, unless the user has chosen meanwhile', asy
   expect(state()).toEqual([9, 'loading']);
 });
 
-it('ends with a voice that was started in a conversation', () => {
+it('stops for a voice message in a conversation', () => {
   player.start({ ...voice(1), entrance: 'CHAT' });
   player.ended();
   expect(player.data.voice).toBeNull();
 });
 
-it('passes over a voice that cannot be played, and gives up where none can', async () => {
+it("skips recordings that can't be played, and stops when none can", async () => {
   player.start(voice(1));
   player.failed();
   recommend([voice(2), voice(3), voice(4)]);

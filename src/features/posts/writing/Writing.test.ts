@@ -13,7 +13,7 @@ beforeEach(() => {
 });
 const friend = (nickname: string) => ({ accountId: nickname.length, nickname });
 
-it('offers friends behind an @, and puts the chosen name in the place of what was typed', () => {
+it('suggests friends after an @, and replaces the typed text by the chosen name', () => {
   const writing = new Writing();
   writing.change('Hi @Le, look');
   writing.moveTo(6);
@@ -38,7 +38,7 @@ it.each([
   expect(writing.data.query).toBeUndefined();
 });
 
-it('names nobody twice, and five people at most', () => {
+it('mentions each user once, and five at most', () => {
   const writing = new Writing();
   for (const name of ['A', 'B', 'B', 'C', 'D', 'E', 'F']) {
     writing.insert('@');
@@ -48,7 +48,7 @@ it('names nobody twice, and five people at most', () => {
   expect(told).toEqual(['twice', 'five']);
 });
 
-it('takes no more than fits', () => {
+it('limits the length of the text', () => {
   const writing = new Writing();
   writing.longest = 8;
   writing.change('1234567');

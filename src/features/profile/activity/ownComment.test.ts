@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { subjectOf } from './ownComment';
 
-it('speaks of the answered comment first, else of what the post has to show', () => {
+it('shows the comment that was answered, or else the content of the post', () => {
   const post = { cid: 1, nickname: 'Mia', createAccountId: 9, photo: 'a.png,b.png', title: '', content: '' };
   expect(subjectOf(post, 'a post')).toMatchObject({ author: 9, nickname: 'Mia', text: 'a post', picture: 'a.png' });
   const replyCommentVo = { acccountId: 2, nickname: 'Leo', content: 'Same here.' };

@@ -13,6 +13,6 @@ it.each([
   expect(shownAge(account, new Date(year, month - 1, day))).toBe(age);
 });
 
-it('writes the day that was picked, wherever the phone is', () => {
+it('stores the selected date in every time zone', () => {
   expect(writeDay(new Date(2004, 1, 9, 0, 0))).toBe('2004-02-09');
 });

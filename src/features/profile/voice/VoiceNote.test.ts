@@ -50,7 +50,7 @@ it.each([
   expect([note.data, note.isEdited]).toMatchObject([data, isEdited]);
 });
 
-it('stops by itself after ten minutes, once', async () => {
+it('stops recording after ten minutes, once', async () => {
   const note = new VoiceNote();
   await note.record();
   microphone.tick(600);
@@ -59,7 +59,7 @@ it('stops by itself after ten minutes, once', async () => {
   expect([note.data.phase, note.data.length, microphone.end.mock.calls.length]).toEqual(['held', 600, 1]);
 });
 
-it('counts down while it is heard, and is ready to be heard again', async () => {
+it('counts down during playback, and can be played again', async () => {
   const note = new VoiceNote();
   note.hold({ voiceUrl: 'a.aac', timeLength: 2 });
   note.press();
@@ -69,7 +69,7 @@ it('counts down while it is heard, and is ready to be heard again', async () => 
   expect(note.data).toMatchObject({ phase: 'held', seconds: 2 });
 });
 
-it('sends what has changed: a new voice with its file, no voice, or nothing', async () => {
+it('sends only what has changed: a new recording, its removal, or nothing', async () => {
   const note = new VoiceNote();
   note.hold({ voiceUrl: 'a.aac', timeLength: 2 });
   await note.save();
@@ -87,7 +87,7 @@ it('sends what has changed: a new voice with its file, no voice, or nothing', as
   ]);
 });
 
-it('lets go of a microphone that comes after the page has been left', async () => {
+it('releases a microphone that becomes available after the page was closed', async () => {
   const note = new VoiceNote();
   const started = note.record();
   note.destroy();

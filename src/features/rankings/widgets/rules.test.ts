@@ -8,7 +8,7 @@ import { rankText, resolveTopThreeData } from './rules';
 
 beforeEach(() => fillG({ LANG }));
 
-it('puts the second to the left of the first, and leaves places free', () => {
+it('puts the second to the left of the first, and keeps missing places empty', () => {
   const [a, b, c, d] = ['a', 'b', 'c', 'd'].map((accountId) => ({ accountId }));
   const ids = (rows: readonly object[]) => resolveTopThreeData(rows).map(({ accountId }) => accountId);
   expect([ids([a, b, c, d] as object[]), ids([a as object]), ids([])]).toEqual([
@@ -18,7 +18,7 @@ it('puts the second to the left of the first, and leaves places free', () => {
   ]);
 });
 
-it('tells places: shown, beyond the last, and none', () => {
+it('shows a position in the list, below it, or none', () => {
   expect([rankText(7, 30), rankText(31, 30), rankText(0, 30)]).toEqual(['7', '30+', '—']);
   expect([ownRank(7, { type: 2 }), ownRank(12, { type: 1 }), ownRank(60, {}), ownRank(0, { type: 4 })]).toEqual([
     '07',
@@ -28,7 +28,7 @@ it('tells places: shown, beyond the last, and none', () => {
   ]);
 });
 
-it('tells what is missing to the next place; of past lists only what was reached', () => {
+it('shows the points missing to the next position; past lists only show the score', () => {
   const standing = { type: 2, gapValue: 40 };
   expect(positionText(0, false, 120, standing)).toBe('120 Party Value, 40 behind the next');
   expect(positionText(0, true, 120, standing)).toBe('120 Party Value');
@@ -37,7 +37,7 @@ it('tells what is missing to the next place; of past lists only what was reached
   expect(gapText({ type: 4 })).toBe('To be ranked: -- more');
 });
 
-it('finds the list that a swipe, a notice or a link leads to', () => {
+it('selects the list that a swipe, a notice or a link refers to', () => {
   expect([0, 1, 2].flatMap((tab) => [0, 1].map((period) => pageAt(tab, period, false)))).toEqual([0, 1, 2, 3, 4, 5]);
   expect(placeAt(2, false)).toEqual({ tapIndex: 1, typeIndex: 0 });
   expect(placeAt(1, true)).toEqual({ typeIndex: 1 });

@@ -9,7 +9,7 @@ import { Voice } from './VoiceManager';
 
 vi.mock('../../../model/rest/services', () => ({ createUserSig: async () => ({ userSig: 'signed' }) }));
 
-it('lets nobody into the sound of a game who has left it on the way', async () => {
+it("doesn't enter the voice chat of a game that was left meanwhile", async () => {
   const voice = new Voice();
   const enter = vi.spyOn(voice.trtcCloud, 'enterRoom').mockResolvedValue();
   const entering = voice.enterAs(ROLE.anchor, 5, 1);
@@ -17,7 +17,7 @@ it('lets nobody into the sound of a game who has left it on the way', async () =
   expect([await entering, enter.mock.calls]).toEqual([false, []]);
 });
 
-it('says why nobody is heard while the server is away that carries so many voices', async () => {
+it('explains that nobody can be heard while the media server is down', async () => {
   fillG({ LANG });
   const on = vi.fn<VoiceService['on']>();
   const service = { on, set() {} } as Partial<VoiceService> as VoiceService;
@@ -28,7 +28,7 @@ it('says why nobody is heard while the server is away that carries so many voice
   expect(show).toHaveBeenCalledWith(LANG.voices_crowded);
 });
 
-it('lets its user press nothing until the server has let them out: the room would open again and then end', () => {
+it('blocks all input until the server has let the user leave the room', () => {
   let answer = (): void => {};
   const leave = (_where: object, onOk?: () => void) => {
     answer = () => onOk?.();

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('says that a message has arrived only when the server does', async () => {
+it('reports a message as sent only when the server confirms it', async () => {
   const rooms = new RoomSocket({ loggedIn: () => {}, received });
   const send = (messageId: string) =>
     rooms.send(ImInfoRoute.SINGLE_MESSAGE, { messageId, messageContent: 'Hi' }, false).catch((refusal) => refusal);

@@ -25,7 +25,7 @@ beforeEach(() => {
   Object.assign(answers, { isPreloaded: { status: 1 }, genMusicUri: { musicUri: 'blob:song' } });
 });
 
-it('starts the song that was asked for last, whichever file is there first', () => {
+it('plays the song that was chosen last, whichever file loads first', () => {
   const ready = vi.fn();
   const stop = ke.hear({ TXMEDIA_RESULT: ready });
   for (const musicId of ['m1', 'm2']) songEngine.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
@@ -34,7 +34,7 @@ it('starts the song that was asked for last, whichever file is there first', () 
   stop();
 });
 
-it('tries a song without a file three times more, each song anew', () => {
+it('retries a song without a file three times', () => {
   answers.genMusicUri = {};
   const skipped = vi.fn();
   ke.hear({ failedPlayNext: skipped });

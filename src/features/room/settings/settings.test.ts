@@ -20,7 +20,7 @@ it.each([
   expect(timeLeft(Date.now() + minutes * 60_000 + 500)).toBe(said);
 });
 
-it('names a price in the money that it takes', () => {
+it('shows a price in its currency', () => {
   const LANG = { gold_text: 'Coin', bean_text: 'Bean', diamond_text: 'Diamond', day: 'Day' };
   fillG({ LANG, roomBgInfoMgr: { getBgInfo: () => ({ name: 'Neon City' }) } });
   const offer = (moneyType?: number) =>
@@ -49,7 +49,7 @@ it.each([
   await expect.poll(() => setItem).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(String(expected)));
 });
 
-it('leads nobody out of the party who has left its settings before they are saved', () => {
+it("doesn't close the party for a user who has left its settings before they were saved", () => {
   let saved = (): void => {};
   const goBack = vi.fn();
   fillG({

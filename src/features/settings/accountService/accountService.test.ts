@@ -43,14 +43,14 @@ it.each([
   expect(told).toEqual(texts);
 });
 
-it('rejects where no answer can come, and says so once', async () => {
+it('rejects requests without an answer, and shows one message', async () => {
   isConnected = false;
   await expect(userApi.verifyCode('1', '2', 'PHONE')).rejects.toMatchObject({ code: ke.NO_ANSWER });
   await vi.waitFor(() => expect(told).toEqual([OFFLINE]));
   expect(await userApi.getUserInfo()).toMatchObject({ status: 1 });
 });
 
-it('lets a known account follow its new password, and leaves the others alone', async () => {
+it('updates the stored password of one account only', async () => {
   let list: readonly KnownAccount[] = [{ username: 'u0' }, { username: 'u1', headImg: 'face' }];
   const passwords = new Map([['u0', 'old0']]);
   fillG({
@@ -73,6 +73,6 @@ it('lets a known account follow its new password, and leaves the others alone', 
   expect([list[1], passwords.get('u2')]).toEqual([{ username: 'u2', headImg: 'face' }, 'new1']);
 });
 
-it('shortens what a text names', () => {
+it('masks phone numbers and addresses', () => {
   expect(gameApi.getTemplateMsg(`a\${x}b`, { x: '123456789' }, true)).toBe('a12345...b');
 });

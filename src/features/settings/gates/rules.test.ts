@@ -6,7 +6,7 @@ const PARTY = { createPartyRoomHasPhoneNum: 1, createPartyRoomHasRealName: 1 };
 const NOBODY: Standing = { phone: '', isVerified: false, owesFaceCheck: false, isAdult: false };
 const verified = { ...NOBODY, isVerified: true };
 
-describe('the gates', () => {
+describe('the rules', () => {
   it.each([
     ['no rule for the place', demandOf(SCENE.seat, PARTY, [{}]), { phone: false, identity: false }],
     ['a rule for the place', demandOf(1, {}, [{}, { mechanismTwo: 1 }]), { phone: false, identity: true }],
@@ -33,13 +33,13 @@ describe('the gates', () => {
     expect(judge(scene, demand, standing)).toBe(verdict),
   );
 
-  it('count a year from the birthday on', () => {
+  it('count years from the birthday', () => {
     const id = '110101200812230017';
     expect([22, 23].map((day) => isAdultOn(new Date(2026, 11, day), id))).toEqual([false, true]);
     expect(isAdultOn(new Date(), '')).toBe(false);
   });
 
-  it('know the names of identity cards', () => {
+  it('accept the names on identity cards', () => {
     expect(['林小满', '阿不都·热合曼', 'Lin', '林 满', '', undefined].map(checkNameIsFormat)).toEqual([
       true,
       true,

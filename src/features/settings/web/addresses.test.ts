@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { pageAddress, siteOf, strictlyEncoded } from './addresses';
 
-it('loads pages of the web, and nothing else', () => {
+it('loads only web pages', () => {
   const given = [' https://a.example/x ', 'WWW.a.example ', 'javascript:alert(1)', 'file:///etc/passwd', '', undefined];
   expect(given.map(pageAddress)).toEqual([
     'https://a.example/x',
@@ -13,7 +13,7 @@ it('loads pages of the web, and nothing else', () => {
   ]);
 });
 
-it('tells sites apart, also when one dresses up as another', () => {
+it('distinguishes sites, also if one imitates another', () => {
   const own = siteOf('https://a.example/start?x=1');
   expect(siteOf('https://A.example#top')).toBe(own);
   for (const other of [
@@ -26,6 +26,6 @@ it('tells sites apart, also when one dresses up as another', () => {
   }
 });
 
-it('leaves no sign in an address that a server could read as its own', () => {
+it('encodes all special characters in an address', () => {
   expect(strictlyEncoded("Li's (ü)! *~-_.")).toBe('Li%27s%20%28%C3%BC%29%21%20%2A~-_.');
 });

@@ -29,7 +29,7 @@ beforeAll(async () => {
     await outcome((done) => CACHE.insert(query().insert('songs', { title, year: born }), done));
 });
 
-it('finds, changes and removes rows, whatever is in them', async () => {
+it('finds, changes and removes rows with any content', async () => {
   const titles = async (builder: CACHE.QueryBuilder) =>
     (await outcome<SqlRow[]>((done) => CACHE.select(builder, done)))?.map(({ title }) => title);
   const songs = () => query().select('songs', ['title']);
@@ -49,7 +49,7 @@ it('finds, changes and removes rows, whatever is in them', async () => {
   await expect(outcome((done) => CACHE.insert(query().insert('songs', { title: 'Dawn' }), done))).rejects.toThrow();
 });
 
-it('refuses statements that say two things or name nothing', async () => {
+it('refuses invalid statements and names', async () => {
   const mistakes = [
     () => query().select('songs').delete('songs'),
     () => query().select(''),

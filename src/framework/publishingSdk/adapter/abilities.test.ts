@@ -20,7 +20,7 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-it('loads one rewarded video for everybody who asks, and needs a new one after each play', async () => {
+it('loads one rewarded video for all callers, and a new one after each playback', async () => {
   const { attribution } = (sdkMgr.getDriver() as PhoneDriver).adapter;
   logIn({ nativeAbSwitch: 1, video: 1 });
   const unit = 'reward_video.topon.load';
@@ -41,7 +41,7 @@ it('loads one rewarded video for everybody who asks, and needs a new one after e
   expect(await ask('playVideo')).toBe(9007);
 });
 
-it('rewards a video of the host, however long it is', async () => {
+it('gives the reward for a video of any length', async () => {
   const { attribution } = (sdkMgr.getDriver() as PhoneDriver).adapter;
   logIn({ video: 1 });
   SYS.appInfo.functionParameters = ['loadVideo', 'playVideo'];
@@ -52,7 +52,7 @@ it('rewards a video of the host, however long it is', async () => {
   expect(await ask('playVideo')).toEqual({});
 });
 
-it('can always stop a recording that the phone has begun', async () => {
+it('can always stop a recording that the phone has started', async () => {
   logIn({ nativeAbSwitch: 1, voiceTranslation: 1 });
   const [start, stop] = ['voice_translation.tencent.start', 'voice_translation.tencent.stop'];
   const texts: unknown[] = [];
@@ -73,7 +73,7 @@ it('can always stop a recording that the phone has begun', async () => {
   expect(texts).toEqual(['hello', 'hello']);
 });
 
-it('finds the code of an event by its rules, the last one that fits', () => {
+it('finds the code of an event by its rules; the last match counts', () => {
   const attribution = new Attribution();
   const rules = [
     { props: ['type', 'level'], map: { 'gift|3': 'X', 'gift|': 'none' } },

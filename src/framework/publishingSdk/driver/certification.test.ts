@@ -30,7 +30,7 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-it('tells an accepted identity from a form that was closed', async () => {
+it('distinguishes a verified identity from a form that was closed', async () => {
   logIn({ newCertification: 1 });
   const submit = ({ onSubmit }: Form) => onSubmit('name', '42', () => {});
   const close = ({ onClose }: Form) => onClose();
@@ -58,7 +58,7 @@ it('tells an accepted identity from a form that was closed', async () => {
   expect((await outcomeOf((done) => run('certification', {}, done))).error).toBeUndefined();
 });
 
-it('asks about the time spent when the server wants it, until the user has left', async () => {
+it('reports the playing time as often as the server requests, until the logout', async () => {
   logIn({ newEnthrall: 1 });
   const notice = { callback: 'immediately', dateFlag: 'd', msgCode: 7, nextTime: 60_000 };
   script.reset({

@@ -43,7 +43,7 @@ const accountPays = (error?: object) => {
   return payments;
 };
 
-it('has the order of this very payment paid, and reports the ones that fail', async () => {
+it('pays exactly the created order, and reports failures', async () => {
   logIn();
   const failures: [error: object | undefined, code: number | undefined][] = [
     [undefined, undefined],
@@ -64,7 +64,7 @@ it('has the order of this very payment paid, and reports the ones that fail', as
   }
 });
 
-it('lets nobody pay whom the server limits, or about whom it says nothing', async () => {
+it("refuses payments over the server's limit, or without a known limit", async () => {
   logIn();
   const notice = { open: vi.fn(), close: vi.fn() };
   const choose = (button: 'onClose' | 'onOk') =>
@@ -93,7 +93,7 @@ it('lets nobody pay whom the server limits, or about whom it says nothing', asyn
   expect(notice.open.mock.lastCall?.[0]).toMatchObject({ isLimit: 1, age: 15, fee: 200 });
 });
 
-it('reads how a payment of the host ended, and opens the page where there is one', async () => {
+it("reads the result of the host's payment, and opens its page if there is one", async () => {
   logIn();
   const replies: [reply: object, error: object | undefined][] = [
     [{}, undefined],

@@ -49,7 +49,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('lets a call be that was answered, however long the rest takes in a crowd', async () => {
+it('keeps an answered call, however long the rest takes with many users', async () => {
   call();
   await answer();
   await wait(15);
@@ -71,7 +71,7 @@ it.each<[why: string, then: () => unknown]>([
   expect(offers).toBe(2);
 });
 
-it('calls at once whoever was cut off and may have missed the call', async () => {
+it('calls again at once after an interruption', async () => {
   call();
   await link.take({ call: 0 });
   await wait(0);
@@ -81,7 +81,7 @@ it('calls at once whoever was cut off and may have missed the call', async () =>
   expect(offers).toBe(2);
 });
 
-it('does not wait for an answer that was lost with the line', async () => {
+it("doesn't wait for an answer that was lost with the connection", async () => {
   call();
   await wait(5);
   link.reconnect();
@@ -89,7 +89,7 @@ it('does not wait for an answer that was lost with the line', async () => {
   expect(offers).toBe(3);
 });
 
-it('calls again when the browser had no room for another connection', async () => {
+it('calls again when the browser could not open another connection', async () => {
   Connection.failures = 1;
   call();
   await wait(5);
