@@ -357,8 +357,14 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   await guest.page.getByRole('button', { name: 'Send' }).click();
   await host.page.getByText('Through a tunnel').first().waitFor();
 
-  // The interruption is so long that the room has removed the guest.
+  // The interruption is so long that the room has removed the guest; they return, however slow the answers are.
+  await guest.page.route('**/syncRoomStatus', async (route) => {
+    await guest.page.waitForTimeout(3000);
+    await route.continue();
+  });
   await guest.context.setOffline(true);
+  stage.community.voices.closeAll();
+  await guest.page.waitForTimeout(500);
   parties.leave(room, 10001);
   parties.tellState(room);
   await guest.context.setOffline(false);

@@ -45,8 +45,14 @@ const enter = (accountId: number, party = room) => {
 it("refuses users who aren't in the room or show a wrong signature", async () => {
   const owner = await connect(room.ownerId);
   const call = { call: 1, description: { type: 'offer', sdp: 'let me listen' } } as const;
-  for (const stranger of [await connect(otherRoom.ownerId), await connect(room.seats[1]!, room, GUEST)]) {
-    expect(stranger.last('ended')).toEqual({ type: 'ended', reason: 1 });
+  room.dismissed.add(otherRoom.ownerId);
+  const strangers = [
+    [await connect(GUEST), 4],
+    [await connect(otherRoom.ownerId), 1],
+    [await connect(room.seats[1]!, room, GUEST), 1],
+  ] as const;
+  for (const [stranger, reason] of strangers) {
+    expect(stranger.last('ended')).toEqual({ type: 'ended', reason });
     stranger.say({ type: 'signal', to: owner.id, signal: call });
   }
   // A phone in another room has a connection, but can't reach this room.

@@ -17,9 +17,26 @@ function read(text: string): Frame | undefined {
   }
 }
 
+const PING_MS = 30_000;
+/** Closes the connection of a device that has lost its network, which sends no goodbye. All devices answer pings. */
+function expectAnswers(socket: WebSocket): void {
+  let hasAnswered = true;
+  socket.on('pong', () => {
+    hasAnswered = true;
+  });
+  const timer = setInterval(() => {
+    if (!hasAnswered) return socket.terminate();
+    hasAnswered = false;
+    socket.ping();
+  }, PING_MS);
+  timer.unref();
+  socket.on('close', () => clearInterval(timer));
+}
+
 /** Errors and invalid data of one device must not affect the others. */
 export function receive(socket: WebSocket, accept: (socket: WebSocket) => Connection): void {
   socket.on('error', () => socket.terminate());
+  expectAnswers(socket);
   const connection = accept(socket);
   socket.on('message', (raw) => {
     const frame = read(String(raw));

@@ -8,7 +8,7 @@ import type { Connection } from './connection';
 
 /** Users who return within this time keep their place. */
 const GRACE_MS = 6000;
-const REASON = { removed: 1, closed: 2, elsewhere: 3 } as const;
+const REASON = { removed: 1, closed: 2, elsewhere: 3, missed: 4 } as const;
 /** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
 
@@ -88,8 +88,9 @@ export class Voices {
     const code = Number(roomId);
     const known = this.guests.get(id);
     const isOwn = !known || (known.accountId === accountId && known.code === code);
-    if (!isOwn || !this.world.stages.isSigned(accountId, String(userSig)) || !this.isInside({ accountId, code })) {
-      say(socket, { type: 'ended', reason: REASON.removed });
+    const isAllowed = isOwn && this.world.stages.isSigned(accountId, String(userSig));
+    if (!isAllowed || !this.isInside({ accountId, code })) {
+      say(socket, { type: 'ended', reason: isAllowed ? this.reasonOutside(code, accountId) : REASON.removed });
       return undefined;
     }
     for (const other of this.guests.values()) {
@@ -104,6 +105,13 @@ export class Voices {
     this.refresh(code);
     for (const message of guest.missed.splice(0)) say(socket, message);
     return guest;
+  }
+  /** After a long absence users have to enter their party again, unless it has dismissed them. */
+  private reasonOutside(code: number, accountId: number): number {
+    const { parties, stages } = this.world;
+    const party = parties.withCode(code);
+    if (party && parties.isWelcome(party, accountId)) return REASON.missed;
+    return stages.has(code) ? REASON.removed : REASON.closed;
   }
   /** Only between two devices in the same room. */
   private pass(from: Guest, { to, signal }: Passed): void {

@@ -21,6 +21,8 @@ const LIVE = 1;
 const LAST_WORD_MS = 1500;
 /** The user has joined the same room on another device, which now has the voice chat. */
 const ELSEWHERE = 3;
+/** After a long absence: the next update of the party's state lets the user in again, or says why not. */
+const MISSED = 4;
 
 /** The voice chat and the music of rooms. */
 export class Voice extends RoomMusic {
@@ -46,6 +48,7 @@ export class Voice extends RoomMusic {
     return this;
   }
   private endSoon(reason: number): void {
+    if (reason === MISSED) return;
     if (reason === ELSEWHERE) return void ke.MSG.show(G.LANG.voices_elsewhere);
     const { stay } = this;
     ke.setTimeout(() => stay === this.stay && this.exitRoom(reason), LAST_WORD_MS);
