@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { createCommunity } from '.';
 import { partyRecord } from './community/partyRecords';
 import { DENIED } from './router';
@@ -37,6 +37,31 @@ it('gives a seat to one person, who must be in the room and allowed to speak', a
   expect([room.seats[5], await sit(GUIDE, 6)]).toEqual([0, MUTED]);
   await ask(OWNER, `${ROOM}/relieveForbidSpeak`, { forbidAccountId: GUIDE });
   expect([await sit(GUIDE, 6), room.seats[5], room.seats[6]]).toEqual([OK, 0, GUIDE]);
+});
+
+it("shows an owner's pictures to the others after a review, but not those that were taken back", async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const shown = () => {
+    const { cover, playWay } = partyRecord(world, room, world.guide);
+    return [cover, playWay?.bg];
+  };
+  const [before] = shown();
+  const topic = { enableStatus: 1, name: 'Stories', desc: '' };
+  const show = () => ask(OWNER, `${ROOM}/openPlay/common`, { ...topic, bg: 'sea.jpg' });
+  await ask(OWNER, `${ROOM}/updateSet/common`, { cover: 'tea.jpg' });
+  await show();
+  expect([shown(), world.partyPictures.stateOf(world.accounts.get(OWNER)!)]).toMatchObject([
+    [before, undefined],
+    { newUrl: 'tea.jpg', newBg: 'sea.jpg' },
+  ]);
+  await ask(OWNER, `${ROOM}/openPlay/common`, { enableStatus: 0 });
+  await ask(OWNER, `${ROOM}/openPlay/common`, topic);
+  vi.advanceTimersByTime(60_000);
+  expect(shown()).toEqual(['tea.jpg', undefined]);
+  await show();
+  vi.advanceTimersByTime(60_000);
+  expect(shown()).toEqual(['tea.jpg', 'sea.jpg']);
+  vi.useRealTimers();
 });
 
 it('lets helpers manage guests, but neither the owner nor each other', async () => {

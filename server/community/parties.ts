@@ -74,6 +74,8 @@ const LOOKS: Readonly<Record<number, Look>> = {
   6: 'bubbles',
 };
 export const coverOfType = (gameType: number): string => partyCover(LOOKS[gameType] ?? 'talking');
+export const isDefaultCover = (cover: string): boolean =>
+  Object.values(LOOKS).some((look) => partyCover(look) === cover);
 
 const BOTH = ['zh', 'en'];
 /** The initial parties: how many users have seats (including the owner), how many listen, and the languages. */

@@ -23,6 +23,7 @@ import { Notes } from './notes';
 import { addressOf, type Phone } from './numbers';
 import { Orders } from './orders';
 import { Parties } from './parties';
+import { PartyPictures } from './partyPictures';
 import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
@@ -166,6 +167,7 @@ export class World {
   readonly notes = new Notes(this);
   readonly invitations = new Invitations(this);
   readonly parties: Parties;
+  readonly partyPictures = new PartyPictures(this);
   readonly groups = new Groups();
   readonly stages = new Stages(this);
   readonly bans = new Bans(this);

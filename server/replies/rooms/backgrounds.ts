@@ -32,6 +32,6 @@ export function backgrounds(router: Router): void {
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
   });
   on(`${ROOM}/imageAud/common`, ({ me, world, body }) => ({
-    roomImageAud: { type: Number(body.type), url: world.parties.lastOf(me.id)?.cover ?? '' },
+    roomImageAud: { type: Number(body.type), ...world.partyPictures.stateOf(me) },
   }));
 }

@@ -1,7 +1,7 @@
 import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
 import { chosenBackdrop } from '../../community/backdrops';
-import { coverOfType, type Party } from '../../community/parties';
+import type { Party } from '../../community/parties';
 import { type Account, publicInfo, type World } from '../../community/world';
 import type { Router } from '../../router';
 import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
@@ -35,7 +35,7 @@ export function keeping(router: Router): void {
     const { roomName, cover, bg } = body;
     if (bg) room.bg = chosenBackdrop(world, me.id, bg);
     if (roomName) room.name = String(roomName);
-    if (cover && cover !== coverOfType(room.gameType)) room.cover = String(cover);
+    world.partyPictures.offerCover(me, room, cover);
   });
   change(`${ROOM}/updateAnnounce/common`, by.owner, ({ body }, room) => {
     room.announce = { msg: String(body.msg ?? ''), showFlag: Number(body.showFlag) };
@@ -43,10 +43,15 @@ export function keeping(router: Router): void {
   change('/game/sud/switchGame', by.owner, ({ world, body }, room) =>
     world.parties.changeType(room, Number(body.gameType)),
   );
-  change(`${ROOM}/openPlay/common`, by.owner, ({ body }, room) => {
-    const { id, name = '', desc = '', bg, type } = body;
-    const topic = { name: String(name), desc: String(desc), ...(!!bg && { bg: String(bg) }), type: Number(type ?? 0) };
-    room.playWay = Number(body.enableStatus) ? { id: String(id || room.id), ...topic } : undefined;
+  change(`${ROOM}/openPlay/common`, by.owner, ({ me, body, world }, room) => {
+    const { id, name = '', desc = '', type } = body;
+    if (!Number(body.enableStatus)) {
+      room.playWay = undefined;
+      return world.partyPictures.forgetTopic(me);
+    }
+    const bg = world.partyPictures.offerTopic(me, room, body.bg);
+    const topic = { name: String(name), desc: String(desc), ...(bg && { bg }), type: Number(type ?? 0) };
+    room.playWay = { id: String(id || room.id), ...topic };
   });
   change(`${ROOM}/houseOwnerSetAdmin/common`, by.owner, ({ body, world }, room) => {
     const accountId = Number(body.accountId);

@@ -48,14 +48,18 @@ export function visits(router: Router): void {
     return {};
   });
   on(`${ROOM}/create/common`, (call) => {
-    const { name, gameType, cover, bg } = call.body;
-    const settings = { name: String(name ?? ''), gameType: Number(gameType) || 1, cover: String(cover ?? '') };
-    const open = () =>
-      call.world.parties.open(call.me, {
-        ...settings,
-        ...(bg ? { bg: chosenBackdrop(call.world, call.me.id, bg) } : {}),
-      });
-    return roomsOf(call, [move(call, open)]);
+    const { world, me, body } = call;
+    const { name, gameType, cover, bg } = body;
+    const reviewed = world.parties.lastOf(me.id)?.cover;
+    const settings = {
+      name: String(name ?? ''),
+      gameType: Number(gameType) || 1,
+      cover: cover === reviewed ? reviewed : '',
+    };
+    const open = () => world.parties.open(me, { ...settings, ...(bg ? { bg: chosenBackdrop(world, me.id, bg) } : {}) });
+    const room = move(call, open);
+    world.partyPictures.offerCover(me, room, cover);
+    return roomsOf(call, [room]);
   });
   on('/game/sud/matchParty', (call) => {
     const { world, me, body } = call;

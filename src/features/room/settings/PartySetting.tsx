@@ -28,6 +28,8 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
   const room = isOpenParty ? undefined : roomDetailCtrl;
   const [settings] = useState(() => new PartySettings());
   useData(settings);
+  useData(G.roomImageAudCtrl, ['newUrl']);
+  useData(room, ['cover']);
   useEffect(() => {
     void settings.open(room);
     return () => settings.destroy();

@@ -23,8 +23,8 @@ export class PartySettings extends ke.Emitter<Settings> {
   async open(room?: RoomDetailCtrl): Promise<void> {
     this.room = room;
     if (room) {
-      const { name = '', cover = '', bg } = room;
-      return void this.setData({ partyName: name, partyCover: cover, partyBackGround: { id: bg } });
+      const { name = '', bg } = room;
+      return void this.setData({ partyName: name, partyBackGround: { id: bg } });
     }
     this.setData({ partyType: TALKING, partyBackGround: { id: DEFAULT_BACKGROUND } });
     // Users who already have a room have accepted the agreement before.
@@ -36,9 +36,13 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
 
   get cover(): string | undefined {
-    const { partyCover, partyType } = this.data;
+    const { partyType } = this.data;
     const type = G.CWG_mgr.gameList.find(({ id }) => isSame(id, partyType || TALKING));
-    return G.roomImageAudCtrl.newUrl || partyCover || type?.cover || G.accCtrl.data.headImage;
+    return G.roomImageAudCtrl.newUrl || this.chosenCover || type?.cover || G.accCtrl.data.headImage;
+  }
+  /** The room's cover may change while its settings are open, when a new one has passed the review. */
+  private get chosenCover(): string | undefined {
+    return this.data.partyCover || this.room?.cover;
   }
   changeCover(side: number): void {
     if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
@@ -87,7 +91,8 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
   save(): void {
     if (!this.room) return void (G.checkPartyIsDisabled() || partyMgr.createRoom(this));
-    const { partyName: name = '', partyCover: cover, partyBackGround } = this.data;
+    const { partyName: name = '', partyBackGround } = this.data;
+    const cover = this.chosenCover;
     if (!name.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
     const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room.updateRoomSet({ roomName: name, cover, bg }, () => {
