@@ -108,4 +108,8 @@ export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
 export class PersonalInfoCtrl extends recordEmitter('IUserInfoGet') {
   static __className = 'G.PersonalInfoCtrl';
   accountInfoCtrl!: AccountInfoCtrl;
+
+  override setData(part?: RecordOf<'IUserInfoGet'> | null): boolean {
+    return super.setData(part && ke.withoutOld(this, part));
+  }
 }

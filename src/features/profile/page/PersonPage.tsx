@@ -21,6 +21,7 @@ import { GREY_550, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { About } from './About';
@@ -51,33 +52,37 @@ function showHead(photo: string): void {
   if (photo) showPhotos([photo], { scene: G.ENUM_IMG_SCENE.AVATAR });
 }
 
-/** Updates the name when the user sets a remark. */
-function useRemarks(person: PersonalInfoCtrl): void {
-  useEffect(() => {
+/**
+ * Loads the profile again when the page returns to the front, and when the user renames its owner or is followed by them.
+ * Returns a function that does so.
+ */
+function useRenewal(person: PersonalInfoCtrl): () => void {
+  const renew = (): void => {
     const { accountInfoCtrl: account } = person;
-    const follow = (accountId: number | string): void => {
-      if (String(accountId) !== String(account.data.accountId)) return;
-      G.accCtrl.getUserInfo(accountId, 'normal', ({ accountInfoCtrl }) =>
-        account.setData({ remarkName: accountInfoCtrl.data.remarkName }),
-      );
+    const take = ({ data, accountInfoCtrl: now }: PersonalInfoCtrl): void => {
+      person.setData(data);
+      // The user's own record is already up to date; of others, these two may have gone.
+      if (now !== account) account.setData({ remarkName: undefined, voiceRoomBehave: undefined, ...now.data });
     };
-    return ke.hear({ CChat_page_Remark: follow });
-  }, [person]);
+    G.accCtrl.getUserInfo(person.data.id ?? '', 'normal', take, ke.quietly);
+  };
+  const follow = (id: Id | undefined): void => {
+    if (isSame(id, person.data.id)) renew();
+  };
+  useReturn(renew);
+  G.useAppFront(renew);
+  useHear({ CChat_page_Remark: follow, FOLLOW_NOTE: ({ accountId }) => follow(accountId) });
+  return renew;
 }
 
 /** Updates buttons and numbers after a follow on any page. */
-function useFollowing(person: PersonalInfoCtrl): void {
+function useFollowing(person: PersonalInfoCtrl, renew: () => void): void {
   useHear({
     FOLLOW_CHANGED: (change) => {
       const { accountId } = change;
       const { accountInfoCtrl: account } = person;
       const { id: ownId = '' } = G.accCtrl.data;
-      if (isSame(person.data.id, ownId)) {
-        G.accCtrl.getUserInfo(ownId, 'normal', ({ accountInfoCtrl }) =>
-          account.setData({ followCount: accountInfoCtrl.data.followCount }),
-        );
-        return;
-      }
+      if (isSame(person.data.id, ownId)) return renew();
       if (!isSame(accountId, person.data.id)) return;
       const { followStatus = 0 } = person.data;
       const after = relationAfter(followStatus, change);
@@ -86,20 +91,6 @@ function useFollowing(person: PersonalInfoCtrl): void {
       account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + fans) });
     },
   });
-}
-
-/** Updates the user's current activity when the posts are reloaded; the page itself opens with fresh data. */
-function useWhereabouts({ accountInfoCtrl: account }: PersonalInfoCtrl): () => void {
-  const isOpening = useRef(true);
-  return () => {
-    const { accountId } = account.data;
-    if (!isOpening.current && accountId !== undefined) {
-      G.accCtrl.getUserInfo(accountId, 'normal', ({ accountInfoCtrl }) =>
-        account.setData({ voiceRoomBehave: accountInfoCtrl.data.voiceRoomBehave }),
-      );
-    }
-    isOpening.current = false;
-  };
 }
 
 /** A user's profile with their posts. */
@@ -129,9 +120,14 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
   const [front, setFront] = useState<string | undefined>('trend');
   const [height, setHeight] = useState(USUAL_HEIGHT);
   useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
-  useRemarks(person);
-  useFollowing(person);
-  const followWhereabouts = useWhereabouts(person);
+  const renew = useRenewal(person);
+  useFollowing(person, renew);
+  // The page itself opens with fresh data.
+  const isOpening = useRef(true);
+  const refreshed = (): void => {
+    if (!isOpening.current) renew();
+    isOpening.current = false;
+  };
   const { relations, pending } = useRelations(person);
   useEffect(() => {
     if (!isTaskMine) return;
@@ -189,7 +185,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
                 />
               )}
               footer={<View style={{ height: PAGE_FOOT }} />}
-              refreshEnd={followWhereabouts}
+              refreshEnd={refreshed}
               {...posts}
             />
           )
