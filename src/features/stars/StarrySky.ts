@@ -31,6 +31,9 @@ const { FUNCTION_MAINTENANCE } = CFG_ID.c_msgCode;
 const MEN = 1;
 const THROWN_BACK = 0;
 
+/** Records whose star was caught and neither answered nor thrown back: it opens again with the page. */
+const caught = new WeakSet<object>();
+
 /** The state of the sky with its anonymous messages: users send stars, catch one, answer it or let it go. */
 export class StarrySky extends ke.Emitter<Sky> {
   static override __className = 'G.StarrySky';
@@ -61,8 +64,9 @@ export class StarrySky extends ke.Emitter<Sky> {
   async open(isPicked: boolean): Promise<void> {
     ke.send('ON_SOULCARD_CLOSE', { from: 0 });
     for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
-    const take = () => this.pay('pick', () => G.starrySkyCtrl.pickStarlight({}, () => this.show('read')));
-    if (isPicked) this.after(ARRIVAL_MS, take);
+    const take = () => this.pay('pick', () => this.catchStar(() => this.show('read')));
+    if (caught.has(G.starrySkyCtrl)) this.show('read');
+    else if (isPicked) this.after(ARRIVAL_MS, take);
     this.setData({ hasMusic: await hasStarMusic() });
   }
   toggleMusic(): void {
@@ -140,12 +144,20 @@ export class StarrySky extends ke.Emitter<Sky> {
       if (this.data.isSending) return;
       this.setData({ isSending: true });
       const answered = (end: () => void): void => {
+        if (this.destroyed) return;
         this.setData({ isSending: false });
         end();
       };
       const missed: ke.OnError = (error) => answered(() => this.missed(error));
-      G.starrySkyCtrl.pickStarlight({}, () => answered(() => this.found()), missed);
+      this.catchStar(() => answered(() => this.found()), missed);
     });
+  }
+  private catchStar(found: () => void, missed?: ke.OnError): void {
+    const take = (): void => {
+      caught.add(G.starrySkyCtrl);
+      found();
+    };
+    G.starrySkyCtrl.pickStarlight({}, take, missed);
   }
   private found(): void {
     const { starrySkyLikeType, likeLangType: language_preference } = G.accCtrl.data;
@@ -186,6 +198,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     if (isSent) this.leaveStar('回复');
   }
   private leaveStar(match_stage: string): void {
+    caught.delete(G.starrySkyCtrl);
     G.biCommunity.event('harvest_stars_effect', { match_stage, harvest_stars_type: kindOf('pick') });
     this.show('rest');
   }
