@@ -43,7 +43,7 @@ async function pullByMouse(from: number, to: number) {
 it.each([
   ['finger', pullByFinger],
   ['mouse', pullByMouse],
-])('reloads a list that is pulled by %s, and tells its drags', async (_by, pull) => {
+])('reloads a list that is pulled by %s, and reports the drag', async (_by, pull) => {
   await open('Rows');
   await page.getByText('Row 5', { exact: true }).waitFor();
   await pull(300, 330);

@@ -237,7 +237,7 @@ it('lets only users with a phone number take a seat if the server requires one',
 it.each([
   ['passed', 'Your real name is verified', '1'],
   ['failed-4', 'Your face could not be verified. Please follow the instructions.', '2'],
-])('sends whoever owes it to the face check, and takes its word: %s', async (verdict, text, isRealName) => {
+])('requires a face check where necessary, and accepts its result: %s', async (verdict, text, isRealName) => {
   const { world } = stage.community;
   world.demands[SEAT] = { mechanismTwo: 1 };
   const card = {

@@ -164,7 +164,7 @@ describe('on a phone without some abilities', () => {
     ['no voice service', 'This device has no voice service', true],
     ['no microphone', 'No microphone was found', true],
     ['no permission', 'Microphone permissions have not been enabled', false],
-  ])('somebody with %s hears so, and looks muted', async (lack, notice, isSeated) => {
+  ])('a user with %s is told so, and appears muted', async (lack, notice, isSeated) => {
     const { parties, accounts } = stage.community.world;
     const room = roomAt(0);
     parties.leaveAll(GUIDE);

@@ -36,7 +36,7 @@ it.each<[path: string, body?: object]>([
   ['/game/trtc/room/list', { pageSize: 20 }],
   ['/game/user/playTogether'],
   ['/user/userIm/imInfos'],
-])('%s speaks the language of its reader, whoever asked before', async (path, body = {}) => {
+])('%s uses the language of the reader, not of an earlier one', async (path, body = {}) => {
   const chinese = JSON.stringify(await read('zh', path, body));
   const english = JSON.stringify(await read('en', path, body));
   const strangers = english.replace(NAMES, '').match(CHINESE) ?? [];

@@ -78,7 +78,7 @@ it.each([
   ['the phone has no id', { deviceId: 'deviceId' }, undefined, 107],
   ['the server refuses', {}, { code: 5 }, 5],
   ['the server is gone', {}, undefined, 102],
-])('says why it stopped: %s', async (_why, launch, reply, code) => {
+])('explains why it has stopped: %s', async (_why, launch, reply, code) => {
   start(launch);
   G.postSdk = (_path, _data, done) => done(reply ? undefined : { code: ke.NO_ANSWER }, reply as never);
   expect(await run()).toEqual({ code });

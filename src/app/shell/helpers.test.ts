@@ -33,7 +33,7 @@ describe('debouncing', () => {
   it.each([
     [true, [[0], [1000]]],
     [false, [[0], [1000]]],
-  ])('acts once with what it began with (leading: %s)', (leading, calls) => {
+  ])('runs once, with the first arguments (leading: %s)', (leading, calls) => {
     vi.useFakeTimers();
     const run = vi.fn();
     const debounced = debounce(run, 500, leading);

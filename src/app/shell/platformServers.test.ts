@@ -62,7 +62,7 @@ it.each([
   [{ status: 3004, msg: { number: 5 } }, 'up to 5 accounts on that device'],
   [{ status: 3012, msg: 2 }, 'up to 2 accounts from the same IP'],
   [undefined, 'Network exception'],
-])('tells the user about %j and lets the caller go on', async (reply, text) => {
+])('shows an error for %j, and continues', async (reply, text) => {
   const done = vi.fn();
   replies = [reply];
   postSdkAc('/account/register', {}, done);

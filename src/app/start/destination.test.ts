@@ -22,6 +22,6 @@ it.each<[string, Partial<Arrival>, string]>([
   ['game flow E, new account', { gameFlow: 'E', isNewAccount: true }, 'partnerGame'],
   ['game flow E, old account', { gameFlow: 'E' }, 'myHome'],
   ['second time without tags', { gameFlow: 'A', flag: '2', hasTags: false }, 'userTagEdit'],
-])('brings %s to the right first screen', (_who, given, destination) => {
+])('opens the right first screen for %s', (_who, given, destination) => {
   expect(destinationOf({ ...COMPLETE, ...given })).toBe(destination);
 });

@@ -22,7 +22,7 @@ it.each([
   ['a number deleted letter by letter', '王小明', '', 'input_error_identity_number'],
   ['a letter within the number', '王小明', '1101011990030X1234', 'identity_number_limit'],
   ['nothing', '阿依·努尔', NUMBER, undefined],
-])('finds %s wrong with a card', (_fault, name, number, text) => {
+])('rejects an identity card: %s', (_fault, name, number, text) => {
   fillG({ checkNameIsFormat });
   expect(faultOf(name, number)).toBe(text);
 });

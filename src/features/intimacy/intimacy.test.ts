@@ -27,7 +27,7 @@ it.each([
   ['7_10003', { sponsorAccountId: '7', count: 2 }, 'I gave A(n)na  × 2.'],
   ['7_10003', { sponsorAccountId: 8, count: 1 }, 'A(n)na gave me  × 1.'],
   ['9_1', {}, ''],
-])('tells the milestone %s', (eventId, more, text) =>
+])('describes the milestone %s', (eventId, more, text) =>
   expect(milestoneText({ eventId, ...more }, { intimacyType: 4, name: 'A(n)na' })).toBe(text),
 );
 
@@ -35,7 +35,7 @@ it.each([
   [{ intimacy: 519, intimacyLvl: 0 }, /^1 more/],
   [{ intimacy: 520, intimacyLvl: 7 }, /^Lv\.7 You can bind/],
   [{ isConfirm: true, intimacyType: 3, intimacyLvl: 2, establishDayCount: 9 }, /^Lv\.2 Bro for 9D$/],
-])('says how far two people are: %o', (state, text) => expect(statusText(state)).toMatch(text));
+])('describes the closeness of two people: %o', (state, text) => expect(statusText(state)).toMatch(text));
 
 it("shows the scene for the pair's level, never the placeholder at the end", () => {
   const at = (intimacyLvl: number, isConfirm = true) => currentScene({ intimacyLvl, isConfirm });
@@ -60,7 +60,7 @@ it.each([
   [{ curLvExp: 65, curLvNeedExp: 100 }, 'intimacy_65', '#9475D8'],
   [{ curLvExp: 66, curLvNeedExp: 100, intimacyType: 1 }, 'love_90', '#FFF'],
   [{ curLvExp: 9, curLvNeedExp: 0, intimacyType: 3 }, 'hexagon_99', '#FFF'],
-])('fills the ball of two people: %o', (pair, picture, color) =>
+])('fills the closeness ball: %o', (pair, picture, color) =>
   expect(ballOf(pair)).toMatchObject({ source: `dy/animation/intimacy/${picture}.pag`, color }),
 );
 

@@ -122,7 +122,7 @@ it('answers the SDK with the login that has just finished, and with no other', (
 it.each([
   [{ status: 10 }, 'expired', undefined],
   [{ status: 99 }, undefined, 105],
-])('ends the wait when the app login is refused with %j', (reply, text, startError) => {
+])('hides the loading indicator when the app login is refused with %j', (reply, text, startError) => {
   const errors: unknown[] = [];
   const stop = ke.hear({ APP_START_ERROR: ({ code }) => errors.push(code) });
   replies = [reply];
@@ -168,7 +168,7 @@ it.each([
   ['refusals without end', Array(20).fill(500), 11, 500],
   ['a ban', [4185], 1, 4185],
   ['an expired login, which no request survives', [10], 1, 10],
-])('asks for the user again after %s', async (_name, answers: number[], requests, failure) => {
+])('requests the user again after %s', async (_name, answers: number[], requests, failure) => {
   vi.useFakeTimers();
   let count = 0;
   G.giveUserInfo = (() => {

@@ -11,7 +11,7 @@ it.each([
   [700, { star: 0, period: 2 }],
   [102, { star: 1, period: 0 }],
   [1400, { star: 2, period: 1 }],
-])('opens the list %s where it stands', (type, place) => expect(placeOf(type)).toEqual(place));
+])('opens the list %s on its tab', (type, place) => expect(placeOf(type)).toEqual(place));
 
 it('names the month before January "December" of the last year', () => {
   const january = new Date(2027, 0, 5);

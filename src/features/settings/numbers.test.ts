@@ -8,7 +8,7 @@ it.each([
   [0, '0M'],
   [900 * MB, '900M'],
   [1536 * MB, '1.5G'],
-])('says of %i bytes that they are %s', (bytes, label) => expect(sizeLabel(bytes)).toBe(label));
+])('shows %i bytes as %s', (bytes, label) => expect(sizeLabel(bytes)).toBe(label));
 
 it.each([
   ['before the first answer', undefined, undefined, 0],

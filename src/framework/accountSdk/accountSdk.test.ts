@@ -102,7 +102,7 @@ it.each([
   ['the store', {}, { 'pay.google.pay': fails({ code: 'item_unavailable' }) }, 2114],
   ['a store that says nothing useful', {}, { 'pay.google.pay': { data: { ...PURCHASE, purchaseToken: '' } } }, 2106],
   ['a slow delivery', { google: { status: 8008 } }, {}, 2115],
-])('says what failed, and tells nobody the proofs: %s', async (_name, replies, answers, code) => {
+])('reports what has failed, without any credentials: %s', async (_name, replies, answers, code) => {
   await start('google');
   Object.assign(server, replies);
   plugins = { 'pay.google.pay': { data: PURCHASE }, 'pay.google.consume': {}, ...answers };
@@ -255,7 +255,7 @@ it.each([
   ['another', { type: 'another' }, undefined],
   [1104, { err: 'user cancel' }, undefined],
   [600011, { err: 'no sim card', errCode: 600011 }, undefined],
-])('takes the word of the carrier page: %s', async (outcome, event, credentials) => {
+])("handles the result of the carrier's page: %s", async (outcome, event, credentials) => {
   await start('google');
   plugins = {
     'login.oneclick.login': () => {
@@ -283,7 +283,7 @@ it.each([
   ['requestFbData', { accessToken: 'a', userId: 'u' }, { result: { status: 0 } }],
   ['requestGoogleData', {}, { error: { code: 1101 } }],
   ['requestSmoke', {}, { error: { code: 1103 } }],
-])('asks a provider who somebody is: %s %o', async (loginType, data, outcome) => {
+])('logs in with a provider: %s %o', async (loginType, data, outcome) => {
   await start('google');
   plugins = { 'login.fb.login': { data } };
   expect(await run('login', { loginType })).toMatchObject(outcome);
@@ -321,7 +321,7 @@ it("opens a provider's page at once, and the carrier's page once", async () => {
 it.each([
   ['chosen another way', () => sdk.run('login', { loginType: 'requestFbData' }), 1],
   ['come in by name', () => sdk.login.end(), 0],
-])('keeps the page of the carrier from who has %s meanwhile', async (_what, choose, others) => {
+])("doesn't open the carrier's page for a user who has %s meanwhile", async (_what, choose, others) => {
   await start('google');
   let answerHistory = () => {};
   server.get = () => new Promise((answered) => (answerHistory = () => answered({ status: 0 })));

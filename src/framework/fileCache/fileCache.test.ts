@@ -60,7 +60,7 @@ it.each([
   [`${FIRST}missing.png`],
   [`${FIRST}../../documents/secret`],
   ['/..\\..\\secret'],
-])('answers an address that it does not keep with itself: %s', async (url) => {
+])("returns an address unchanged that it doesn't cache: %s", async (url) => {
   expect(await cache(url)).toBe(url);
   expect([...held.keys()].filter((path) => !path.endsWith('.kedownload'))).toEqual([]);
   expect(downloads.filter((asked) => asked.includes('..'))).toEqual([]);

@@ -192,7 +192,7 @@ describe('the lists of rooms', () => {
     ['reload', () => G.roomDetailMgr.refreshListNew({ type: '1000' })],
     ['renewal', () => G.roomDetailMgr.getRefreshRoomListInfo('1000')],
     ['new beginning', () => G.roomDetailMgr.receiveInitListNew()],
-  ])('show their rooms until the answer to a %s is here', (_what, ask) => {
+  ])('keep showing their rooms during a %s', (_what, ask) => {
     login.receive(list('1000', 1, 2));
     const meanwhile: unknown[] = [];
     login.answer = () => {

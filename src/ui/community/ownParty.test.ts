@@ -7,7 +7,7 @@ it.each([
   ['may open one', 0, ['opens']],
   ['has one already', 1, [7]],
   ['hears why not', 2, []],
-])('shows that something is on its way until a user %s', (_case, answer, led) => {
+])('shows the loading indicator until a user %s', (_case, answer, led) => {
   const went: unknown[] = [];
   const createRoomCheck = vi.fn();
   fillG({ roomDetailMgr: { createRoomCheck }, handleToVoiceRoomActivity: (id) => went.push(id) });

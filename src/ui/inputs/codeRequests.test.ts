@@ -38,7 +38,7 @@ beforeEach(() => serve(async () => ({ status: 0 })));
 it.each([
   ['86', '', 'enter_phone_number'],
   ['86', PHONE.slice(1), 'input_phone_number'],
-])('asks nobody for +%s %s', async (areaCode, phone, notice) => {
+])('refuses the number +%s %s', async (areaCode, phone, notice) => {
   requestPhoneCode(areaCode, phone, () => {});
   await settled();
   expect([told, asked]).toEqual([[notice], []]);
@@ -58,7 +58,7 @@ it('shows the captcha, and requires an existing number where needed', async () =
 it.each([
   ['a number that nobody has', async () => ({ status: 700 }), 'mobile_number_not_bound'],
   ['a server that fails', () => Promise.reject(new Error('502')), 'network_error_please_try_again'],
-])('ends with a word for %s', async (_case, bound, notice) => {
+])('shows a message for %s', async (_case, bound, notice) => {
   serve(bound);
   requestPhoneCode('86', PHONE, () => {});
   await settled();

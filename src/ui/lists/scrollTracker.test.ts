@@ -8,6 +8,6 @@ it.each([
   ['down again', [0, 80, 200, 100, 95, 125], true],
   ['at the top', [0, 80, 200, 30], false],
   ['pulled over the top, for newer posts', [0, -60, -20, 0], false],
-])('sees whether somebody reads on: %s', (_way, offsets, readsOn) => {
+])('detects the scrolling direction: %s', (_way, offsets, readsOn) => {
   expect(offsets.map(createScrollTracker()).at(-1)).toBe(readsOn);
 });

@@ -36,7 +36,7 @@ it.each([
   ['a small moving picture goes on moving', 'x/custom/a/400x300/p.gif', `${PROCESS}/format,gif/quality,q_50`],
   ['one that is a thumbnail already', 'x/custom/a?dumpThumbnail=1', ''],
   ['one that is not of a user', 'other/p.jpg', ''],
-])('makes the thumbnail in China: %s', (_case, path, suffix) => {
+])('requests the thumbnail in China: %s', (_case, path, suffix) => {
   expect(getThumbnailPhoto(path)).toBe(path + suffix);
 });
 

@@ -14,6 +14,6 @@ it('renders a large animation at a reduced size and scales it up from the same c
   ]);
 });
 
-it.each([0, 1, undefined])('leaves the size alone for a share of %s', (share) => {
+it.each([0, 1, undefined])('keeps the size for a scale of %s', (share) => {
   expect(computedAt(share, { width: 100, height: 100 })).toEqual({ width: 100, height: 100 });
 });

@@ -68,6 +68,6 @@ it.each([
       },
     },
   ],
-])('leaves %s to the player of drawings', (_what, change) => {
+])("can't convert %s, which needs the animation player", (_what, change) => {
   expect(filmOf(film(change))).toBeUndefined();
 });

@@ -28,7 +28,7 @@ it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   ['sysQgHelper', { unreadNum: 3 }, LANG.no_message],
   ['sysGameHelper', { appId: 9, title: 'News' }, '【】 News'],
   ['sys', undefined, LANG.no_message],
-])('tells the newest of its category in the list: %s %o', (category, notice, text) =>
+])('shows the latest notice of a category in the list: %s %o', (category, notice, text) =>
   expect(noticeRow(category, notice).newsContent).toBe(text),
 );
 

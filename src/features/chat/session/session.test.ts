@@ -89,7 +89,7 @@ it.each([
   [1, 1, 7, 'PUBLIC'],
   [1, 2, 7, 'HIDE'],
   [1, 1, 1, 'HIDE'],
-])('who wants to be known: %i and %i in a talk of kind %i is %s', (mine, theirs, chatType, state) => {
+])('revealed identities %i and %i in a chat of type %i: %s', (mine, theirs, chatType, state) => {
   expect(getHideStatus(mine, theirs, chatType)).toBe(state);
 });
 
@@ -114,6 +114,6 @@ it.each([
   ['2026-02-28T23:55', `${LANG.gift_star_yesterday} 23:55`],
   ['2026-02-27T08:00', '2/27 08:00'],
   ['2025-12-31T08:00', '2025/12/31 08:00'],
-])('names the day of %s as one sees it on the first of March', (time, label) => {
+])('shows the time %s on the first of March', (time, label) => {
   expect(dayLabel(Date.parse(time), Date.parse('2026-03-01T00:10'))).toBe(label);
 });

@@ -49,7 +49,7 @@ it.each<[string, string, unknown, object, string]>([
   ['a post that can not be read', 'SHARE_POST', 'no JSON', {}, ''],
   ['a gift from the reader', 'GIFT', { sendUser: { accountId: '1' } }, {}, LANG.gift_giver],
   ['a kind without words', 'ENTER_PARTY_ROOM', 'x', {}, ''],
-])('tells in one line: %s', (_what, type, value, message, line) => expect(of(type, value, message)).toBe(line));
+])('summarises in one line: %s', (_what, type, value, message, line) => expect(of(type, value, message)).toBe(line));
 
 it('returns an empty summary for an empty message', () => {
   const none: Content[] = [];

@@ -68,7 +68,7 @@ it('gives to all selected users except the giver, and closes before the answer',
 it.each([
   [2, 'exchange', { exchangeData: expect.objectContaining({ id: 2 }) }],
   [10, 'recharge', { amountId: 2 }],
-])('leads who is short of gold for %i to the way that is open: %s', (count, modal, props) => {
+])('offers gold to a user who needs %i: %s', (count, modal, props) => {
   const giving = open(several);
   giving.chooseAll();
   giving.setData({ item: rose, count });
@@ -125,7 +125,7 @@ it.each([
   ['all who sit in the party', several, 'voice_room', [4]],
   ['one guest of the party', { visitors: [{ accountId: 3 }], isAppointAcc: true }, 'voice_room', [3]],
   ['a friend in a chat, above the own party', { visitors: [{ accountId: 3 }] }, 'chat', [3]],
-])('leaves the choice of %s as it was meant when somebody sits down', (_who, place, ownerSys, left) => {
+])('keeps the selection of %s when somebody takes a seat', (_who, place, ownerSys, left) => {
   const giving = open({ ...place, ownerSys });
   giving.seat([{ accountId: 4 }]);
   expect(giving.receivers.map(({ accountId }) => accountId)).toEqual(left);

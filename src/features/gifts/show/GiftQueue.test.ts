@@ -18,7 +18,7 @@ it.each([
   [GOLD, 499, 500],
   [BEANS, 5999, 6000],
   [DIAMONDS, 29, 30],
-])('shows gifts by the price of one, in currency %i not for %i but for %i', (type, small, great) => {
+])('shows expensive gifts in full size: in currency %i not for %i but for %i', (type, small, great) => {
   queue.add(gift(type, small));
   expect(shown()).toBeUndefined();
   queue.add(gift(type, great));

@@ -29,7 +29,7 @@ it.each([
   ['loginByWeChat', 1104, 'cancelled', 1500],
   ['loginByApple', 1101, 'not installed', 0],
   ['loginByQQ', 5, undefined, 1500],
-] as const)('%s that fails with %i tells "%s" after %i ms', (name, code, text, delay) => {
+] as const)('%s that fails with %i shows "%s" after %i ms', (name, code, text, delay) => {
   granted = { error: { code } };
   const done = vi.fn();
   providers[name](done);

@@ -9,7 +9,7 @@ it.each([
   ['FR', '', 'America'],
   ['CN', 'united k', 'United Kingdom'],
   ['CN', 'united st', 'America'],
-])('offers a phone from %s that looks for "%s" first %s', (region, text, first) => {
+])('suggests to a phone from %s with the search "%s" first %s', (region, text, first) => {
   fillG({ appInfo: { countryCode: region }, sdkCfg: { appConfigData: { rnLang: 'en' } }, countryCode });
   expect(findCountries(countryCode.getCL(), text)[0]?.name).toBe(first);
 });

@@ -43,7 +43,7 @@ it.each([
   ['gb', true, '44'],
   ['', true, '86'],
   ['', false, '1'],
-])('begins with the area code of the network "%s"', (networkCountryCode, isCN, areaCode) => {
+])('starts with the area code of the network "%s"', (networkCountryCode, isCN, areaCode) => {
   Object.assign(G.appInfo, { networkCountryCode, isCN });
   G.countryCode = countryCode;
   expect(new PhoneLogin().state.data.areaCode).toBe(areaCode);
@@ -59,7 +59,7 @@ it.each([
     '139',
   ],
   ['a phone overseas', false, [], [13, 6], ''],
-])('offers %s the ways in that make sense there', async (_name, isCN, history, types, number) => {
+])('offers suitable login methods on %s', async (_name, isCN, history, types, number) => {
   vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   G.appInfo.isCN = isCN;
   replies = { [LIST]: { status: 0, data: { supportLoginTypes: OFFERED } }, [HISTORY]: { status: 0, data: history } };

@@ -26,7 +26,7 @@ it.each([
   ['beyond its left edge', { scale: 2, x: 500, y: 0 }, WIDE, { scale: 2, x: 200, y: 0 }],
   ['lower than the screen even when zoomed', { scale: 2, x: 0, y: 90 }, WIDE, { scale: 2, x: 0, y: 0 }],
   ['long and below its end', { scale: 1, x: 0, y: -900 }, TALL, { scale: 1, x: 0, y: -600 }],
-])('a picture that is %s comes back', (_, place, picture, rest) =>
+])('a picture that is %s moves back', (_, place, picture, rest) =>
   expect(nearestPlace(place, picture, SCREEN)).toEqual(rest),
 );
 

@@ -71,7 +71,7 @@ it.each([
   ['far enough', [0, 11], 1, [expect.closeTo(0.989), 0, 11]],
   ['not quite', [0, 10], 0, [1, 0, 0]],
   ['to the side first', [30, 20], 0, [1, 0, 0]],
-] as const)('a pull down that goes %s', (_, [dx, dy], closes, place) => {
+] as const)('pulling a picture down: %s', (_, [dx, dy], closes, place) => {
   const { zoom, told, drag } = open({ enableSwipeDown: true, swipeDownThreshold: 10 });
   drag([dx, dy])();
   expect([told.onSwipeDown.mock.calls.length, placeOf(zoom)]).toEqual([closes, place]);

@@ -11,7 +11,7 @@ it.each([
   [12, false, 9, 3],
   [3, true, 3, 3],
   [10, true, 3, 3],
-])('lays %i pictures out (long post: %s)', (count, isLong, shown, columns) => {
+])('arranges %i pictures (long post: %s)', (count, isLong, shown, columns) => {
   const grid = gridOf(pictures(count), isLong);
   expect([grid.cells.length, grid.columns]).toEqual([shown, columns]);
 });

@@ -108,7 +108,7 @@ it.each([
   ['a voice below pictures', { voice: { path: 'v', duration: 2 }, media: [picture('a')] }, 1],
   ['a film that was taken out again', { kind: 'video' }, 1],
   ['a question', { kind: 'ask', title: 'Why?' }, 4],
-] as const)('makes %s a post of its type', (_case, fields, type) => {
+] as const)('detects the type of a post with %s', (_case, fields, type) => {
   expect(requestOf({ ...WRITTEN, ...fields } as Written, 7).type).toBe(type);
 });
 

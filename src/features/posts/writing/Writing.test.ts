@@ -31,7 +31,7 @@ it.each([
   ['a blank', '@Le ', 4],
   ['a new line', '@\n', 2],
   ['the start of the text', '@Le', 0],
-])('offers nobody behind %s', (_case, text, caret) => {
+])('suggests nobody after %s', (_case, text, caret) => {
   const writing = new Writing();
   writing.change(text);
   writing.moveTo(caret);

@@ -15,7 +15,7 @@ it.each([
   [30, '1 hours'],
   [20, 'soon'],
   [-5, 'soon'],
-])('a background that is left for %i minutes says "%s"', (minutes, said) => {
+])('a background with %i minutes left shows "%s"', (minutes, said) => {
   fillG({ LANG: { maturity_day: '${num} days', maturity_hour: '${num} hours', gift_maturity_comingsoon: 'soon' } });
   expect(timeLeft(Date.now() + minutes * 60_000 + 500)).toBe(said);
 });
@@ -33,7 +33,7 @@ it.each([
   ['the one that the room has', 50033, 50033],
   ['the plain one where the room had the same', 51001, 50032],
   ['the plain one for a new party', undefined, 50032],
-])('puts %s in the place of a background whose time is over', async (_case, bg, expected) => {
+])('replaces an expired background by %s', async (_case, bg, expected) => {
   const setItem = vi.fn(async () => {});
   fillG({
     LocalStorage: { getItem: async () => null, setItem },

@@ -37,7 +37,7 @@ it.each([
   [705, ['手机号已注册或绑定']],
   [3003, ['taken']],
   [708, []],
-])('tells refusal %i, and hands it to the page', async (status, texts) => {
+])('shows refusal %i, and passes it to the page', async (status, texts) => {
   answer(status);
   expect((await userApi.verifyCode('1', '2', 'PHONE')).status).toBe(status);
   expect(told).toEqual(texts);

@@ -22,7 +22,7 @@ it.each([
   [0.5, 1, false, 'soon', true],
   [0.5, 1, true, '1 hours', true],
   [5.5 * 24, 3, true, 'some in 5 days', false],
-])('says of what ends in %s hours (%i pieces): %s', (hours, count, inHours, text, isSoon) => {
+])('describes an item that expires in %s hours (%i pieces): %s', (hours, count, inHours, text, isSoon) => {
   const item = { endTime: hours && Date.now() + hours * HOUR_MS, count } as PackageCtrl;
   expect(timeLeft(item, inHours)).toEqual({ text, isSoon });
 });

@@ -39,6 +39,6 @@ it.each<[string, OperatedPost, Viewer, Place, string]>([
     { from: 'Detail' },
     'share collect sinkPost postEssence postTop report personalShield',
   ],
-])('offers %s what they may do', (_who, post, viewer, place, expected) => {
+])('offers the permitted operations to %s', (_who, post, viewer, place, expected) => {
   expect(operationsOf(post, viewer, place).join(' ')).toBe(expected);
 });
