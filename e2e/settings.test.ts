@@ -35,7 +35,7 @@ async function receiveCode(page: Page, phone: string): Promise<string> {
   await page.getByText('Enter the result').waitFor();
   const { world } = stage.community;
   const answer = page.getByPlaceholder('Verification code').last();
-  await answer.fill(world.codes.lastAnswer(phone) ?? '');
+  await answer.fill(world.codes.lastCaptchaAnswer(phone) ?? '');
   await press(page, 'Continue');
   await page.getByText('Verification Code has been sent to your phone').waitFor();
   await page.getByText(/^\d\d s$/).waitFor();

@@ -30,7 +30,7 @@ async function ask(path: string, body: object = {}, headers: Record<string, stri
 async function askCode(phone: string, answer?: string) {
   const { data } = await ask('/account/user/sms/valid/code', { phone, sign: signOf(`${phone}d1`) });
   const { sign } = data.data;
-  const right = community.world.codes.lastAnswer(phone);
+  const right = community.world.codes.lastCaptchaAnswer(phone);
   return ask('/account/user/sms/send/v2', {
     name: phone,
     code: answer ?? right,

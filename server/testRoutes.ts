@@ -24,7 +24,7 @@ export function serveTest(
     case '/code':
       return sendJson(response, { code: world.codes.last(phone) });
     case '/picture':
-      return sendJson(response, { answer: world.codes.lastAnswer(phone) });
+      return sendJson(response, { answer: world.codes.lastCaptchaAnswer(phone) });
     case '/shop': {
       const order = query.get('order') ?? '';
       return sendJson(response, world.orders.get(order) ? { receipt: world.prove(order, 0) } : {});

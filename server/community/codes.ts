@@ -22,24 +22,24 @@ export class Codes {
   /** The codes that were sent, the latest first. */
   readonly inbox: Sms[] = [];
   private readonly sent = new Map<string, { code: string; triesLeft: number; until: number; usedOn?: string }>();
-  private readonly pictures = new Map<string, { answer: string; phone: string }>();
+  private readonly captchas = new Map<string, { answer: string; phone: string }>();
   private readonly listeners = new Set<Listener>();
   constructor(private readonly now: () => number) {}
 
-  askPicture(phone: string, answer: string): string {
+  createCaptcha(phone: string, answer: string): string {
     const sign = randomUUID();
-    this.pictures.set(sign, { answer, phone });
+    this.captchas.set(sign, { answer, phone });
     return sign;
   }
   /** The solution of the last captcha for that phone. */
-  lastAnswer(phone: string, countryCode?: string): string | undefined {
+  lastCaptchaAnswer(phone: string, countryCode?: string): string | undefined {
     const address = addressOf(phone, countryCode);
-    return [...this.pictures.values()].findLast((asked) => asked.phone === address)?.answer;
+    return [...this.captchas.values()].findLast((asked) => asked.phone === address)?.answer;
   }
   /** Each captcha can be answered only once, right or wrong. */
-  answerPicture(sign: string, phone: string, answer: string): boolean {
-    const asked = this.pictures.get(sign);
-    this.pictures.delete(sign);
+  checkCaptcha(sign: string, phone: string, answer: string): boolean {
+    const asked = this.captchas.get(sign);
+    this.captchas.delete(sign);
     return asked?.phone === phone && asked.answer === answer.trim();
   }
 

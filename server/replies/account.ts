@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { CFG_ID } from '../../src/data/messages';
+import { drawSum } from '../community/captcha';
 import { addressOf } from '../community/numbers';
-import { drawSum } from '../community/pictureCode';
 import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 import { PUBLISHED_AS } from './start';
@@ -67,7 +67,9 @@ export function account(router: Router): void {
     const { phone, countryCode, sign } = call.body;
     checkSign(sign, phone + deviceOf(call));
     const { picture, answer } = drawSum();
-    return { data: { imageBase64: picture, sign: call.world.codes.askPicture(addressOf(phone, countryCode), answer) } };
+    return {
+      data: { imageBase64: picture, sign: call.world.codes.createCaptcha(addressOf(phone, countryCode), answer) },
+    };
   });
 
   interface ForSms {
@@ -81,7 +83,7 @@ export function account(router: Router): void {
     const { name, countryCode, code, smsSign, sign } = call.body;
     const address = addressOf(name, countryCode);
     checkSign(sign, name + deviceOf(call));
-    if (!call.world.codes.answerPicture(smsSign, address, String(code)))
+    if (!call.world.codes.checkCaptcha(smsSign, address, String(code)))
       throw new Refusal(WRONG_PICTURE_ANSWER, 'That is not the answer');
     call.world.codes.send(address);
     return {};

@@ -87,10 +87,10 @@ function Searching({ isOver }: { isOver: boolean }): ReactNode {
 
 /** The two avatars move together, then the conversation opens. */
 function Meeting({ card }: { card: MeetCard }): ReactNode {
-  const [way] = useState(() => new Animated.Value(0));
+  const [progress] = useState(() => new Animated.Value(0));
   const [hasMet, setMet] = useState(false);
   useEffect(() => {
-    const approach = Animated.spring(way, { toValue: 1, speed: 10, bounciness: 12, useNativeDriver });
+    const approach = Animated.spring(progress, { toValue: 1, speed: 10, bounciness: 12, useNativeDriver });
     const start = ke.setTimeout(() => approach.start(), BEFORE_MEETING_MS);
     const touch = ke.setTimeout(() => setMet(true), BEFORE_MEETING_MS + TOUCH_MS);
     const end = ke.setTimeout(() => card.meet(), BEFORE_MEETING_MS + TOGETHER_MS);
@@ -98,9 +98,9 @@ function Meeting({ card }: { card: MeetCard }): ReactNode {
       approach.stop();
       for (const timer of [start, touch, end]) ke.clearTimeout(timer);
     };
-  }, [way, card]);
+  }, [progress, card]);
   const from = (start: number) => ({
-    transform: [{ translateX: way.interpolate({ inputRange: [0, 1], outputRange: [start, 0] }) }],
+    transform: [{ translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] }) }],
   });
   return (
     <View style={[HEADS, { gap: du(48) }]}>
@@ -151,13 +151,13 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
 
 /** Slides in from the top. */
 function Entrance({ children }: { children: ReactNode }): ReactNode {
-  const [way] = useState(() => new Animated.Value(0));
+  const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const enter = Animated.spring(way, { toValue: 1, speed: 8, bounciness: 8, useNativeDriver });
+    const enter = Animated.spring(progress, { toValue: 1, speed: 8, bounciness: 8, useNativeDriver });
     enter.start();
     return () => enter.stop();
-  }, [way]);
-  const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [-du(500), 0] });
+  }, [progress]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [-du(500), 0] });
   return <Animated.View style={[PLACE, { transform: [{ translateY }] }]}>{children}</Animated.View>;
 }
 

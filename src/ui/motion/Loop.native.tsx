@@ -32,9 +32,9 @@ function withEasing(poses: readonly Pose[], moments: readonly number[]): [Pose[]
 const REST = { opacity: 1, translateX: 0, translateY: 0, rotate: 0, scale: 1, scaleY: 1 };
 
 /** The style of a view that goes through the poses while the value rises from 0 to 1. */
-function styleOf(way: Animated.Value, poses: readonly Pose[], inputRange: number[]) {
+function styleOf(progress: Animated.Value, poses: readonly Pose[], inputRange: number[]) {
   const valuesOf = (name: keyof typeof REST) => poses.map((pose) => pose[name] ?? REST[name]);
-  const along = (name: keyof typeof REST) => way.interpolate({ inputRange, outputRange: valuesOf(name) });
+  const along = (name: keyof typeof REST) => progress.interpolate({ inputRange, outputRange: valuesOf(name) });
   const turns = valuesOf('rotate').map((degrees) => `${degrees}deg`);
   return {
     // A view that doesn't fade keeps its own opacity.
@@ -42,7 +42,7 @@ function styleOf(way: Animated.Value, poses: readonly Pose[], inputRange: number
     transform: [
       { translateX: along('translateX') },
       { translateY: along('translateY') },
-      { rotate: way.interpolate({ inputRange, outputRange: turns }) },
+      { rotate: progress.interpolate({ inputRange, outputRange: turns }) },
       { scale: along('scale') },
       { scaleY: along('scaleY') },
     ],
@@ -60,21 +60,21 @@ export function Loop({
   style,
   ...view
 }: LoopProps): ReactNode {
-  const [way] = useState(() => new Animated.Value(0));
+  const [progress] = useState(() => new Animated.Value(0));
   const isMoving = useInFront() && isOn;
   useEffect(() => {
     if (!isMoving) return;
     // A loop repeats from its start value, and the last run may have stopped anywhere.
-    way.setValue(0);
-    const round = Animated.timing(way, { toValue: 1, duration: ms, easing: Easing.linear, useNativeDriver: true });
+    progress.setValue(0);
+    const round = Animated.timing(progress, { toValue: 1, duration: ms, easing: Easing.linear, useNativeDriver: true });
     const moving = Animated.loop(round, { iterations: rounds });
     const start = ke.setTimeout(() => moving.start(), delayMs);
     return () => {
       ke.clearTimeout(start);
       moving.stop();
     };
-  }, [way, isMoving, ms, delayMs, rounds]);
+  }, [progress, isMoving, ms, delayMs, rounds]);
   const moments = momentsOf(poses);
   const [shown, at] = isEased ? withEasing(poses, moments) : [poses, moments];
-  return <Animated.View {...view} style={[styleMgr.read(style), styleOf(way, shown, at)]} />;
+  return <Animated.View {...view} style={[styleMgr.read(style), styleOf(progress, shown, at)]} />;
 }

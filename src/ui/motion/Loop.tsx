@@ -20,8 +20,8 @@ export function Loop({ poses, ms, isEased = false, delayMs = 0, rounds, isOn = t
   const box = useRef<Box>(null);
   const moments = momentsOf(poses);
   const easing = isEased ? 'ease-in-out' : 'linear';
-  const way = nameOf(poses.map((pose, index) => ({ at: moments[index] ?? 1, easing, style: styleOf(pose) })));
-  const animation = `${way} ${ms}ms ${delayMs}ms ${rounds ?? 'infinite'} both`;
+  const keyframes = nameOf(poses.map((pose, index) => ({ at: moments[index] ?? 1, easing, style: styleOf(pose) })));
+  const animation = `${keyframes} ${ms}ms ${delayMs}ms ${rounds ?? 'infinite'} both`;
   const begun = useRef('');
   useLayoutEffect(() => {
     const { style } = box.current as unknown as HTMLElement;

@@ -33,8 +33,8 @@ export async function draw(data: FilmData, box: HTMLElement, rounds: number, onE
   // The player is only loaded when it is first needed.
   const { default: lottie } = await import('lottie-web/build/player/lottie_light');
   const isEndless = rounds === Number.POSITIVE_INFINITY;
-  const way = isEndless ? { autoplay: false } : { loop: rounds - 1 };
-  const item = lottie.loadAnimation({ container: box, animationData: data, renderer: 'svg', ...way });
+  const repetition = isEndless ? { autoplay: false } : { loop: rounds - 1 };
+  const item = lottie.loadAnimation({ container: box, animationData: data, renderer: 'svg', ...repetition });
   item.addEventListener('complete', onEnd);
   if (!isEndless) return { play: () => item.play(), pause: () => item.pause(), end: () => item.destroy() };
 

@@ -35,7 +35,7 @@ it("converts an animation file to the browser's own animations", () => {
     pictures: [
       {
         style: { width: '25%', height: '50%', transformOrigin: '50% 50%', translate: '70% 50%', opacity: '1' },
-        ways: [
+        animations: [
           [
             { at: 0, style: { scale: '1 1' } },
             { at: 0.25, easing: 'cubic-bezier(0.4,0,0.6,1)', style: { scale: '1 1' } },

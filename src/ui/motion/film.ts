@@ -45,7 +45,7 @@ interface MovedPicture {
   source: string;
   /** Position and size relative to the animation, and all values that don't change. */
   style: Readonly<Record<string, string>>;
-  ways: readonly (readonly Frame[])[];
+  animations: readonly (readonly Frame[])[];
 }
 /** An animation of whole pictures. */
 export interface Film {
@@ -77,7 +77,7 @@ const still = ({ k }: Value): number[] => (typeof k === 'number' ? [k] : (k as n
 const share = (part: number, whole: number): string => `${(100 * part) / whole}%`;
 
 /** A value's keyframes for the browser; undefined if it can't animate them. */
-function wayOf(
+function framesOf(
   keys: readonly Key[],
   { ip, op }: FilmData,
   say: (value: number[]) => Frame['style'],
@@ -104,7 +104,7 @@ function movedPicture(layer: Layer, data: FilmData): MovedPicture | undefined {
     o: ([percent = 100]) => ({ opacity: `${percent / 100}` }),
   } satisfies Record<string, (value: number[]) => Frame['style']>;
   const style = { width: share(w, data.w), height: share(h, data.h), transformOrigin: `${share(x, w)} ${share(y, h)}` };
-  const ways: (readonly Frame[])[] = [];
+  const animations: (readonly Frame[])[] = [];
   for (const name of ['p', 'r', 's', 'o'] as const) {
     const [value, say] = [ks[name], SAY[name]];
     const keys = isKeys(value) ? value.k : [];
@@ -113,12 +113,12 @@ function movedPicture(layer: Layer, data: FilmData): MovedPicture | undefined {
     const rest = keys[0]?.s ?? still(value);
     if (keys.every(({ s }) => String(s) === String(rest))) Object.assign(style, say(rest));
     else {
-      const way = wayOf(keys, data, say);
-      if (!way) return undefined;
-      ways.push(way);
+      const frames = framesOf(keys, data, say);
+      if (!frames) return undefined;
+      animations.push(frames);
     }
   }
-  return { source: picture.p, style, ways };
+  return { source: picture.p, style, animations };
 }
 
 /** Converts an animation file, if it contains only whole moving pictures. */
@@ -126,6 +126,6 @@ export function filmOf(data: FilmData): Film | undefined {
   // The first layer is on top.
   const pictures = data.layers.map((layer) => movedPicture(layer, data)).reverse();
   if (!pictures.every((picture) => picture !== undefined)) return undefined;
-  if (!pictures.some(({ ways }) => ways.length)) return undefined;
+  if (!pictures.some(({ animations }) => animations.length)) return undefined;
   return { ratio: data.w / data.h, ms: (1000 * (data.op - data.ip)) / data.fr, pictures };
 }

@@ -32,7 +32,7 @@ export function nameOf(frames: readonly Frame[]): string {
   const text = steps.join('');
   const known = names.get(text);
   if (known) return known;
-  const name = `way-${names.size}`;
+  const name = `loop-${names.size}`;
   sheet.insertRule(`@keyframes ${name}{${text}}`);
   names.set(text, name);
   return name;

@@ -25,12 +25,12 @@ export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () 
     aspectRatio: String(ratio),
   });
   const course = isEndless ? 'infinite' : rounds;
-  const shown = pictures.map(({ source, style, ways }) => {
+  const shown = pictures.map(({ source, style, animations }) => {
     const picture = document.createElement('img');
     Object.assign(picture, { src: source, alt: '', draggable: false });
-    const animation = ways.map((way) => `${nameOf(way)} ${ms}ms ${course} both`).join();
+    const animation = animations.map((frames) => `${nameOf(frames)} ${ms}ms ${course} both`).join();
     // Paused, it shows its first frame.
-    const first = ways.map(([frame]) => frame?.style);
+    const first = animations.map(([frame]) => frame?.style);
     Object.assign(picture.style, { position: 'absolute', left: '0', top: '0', animation }, style, ...first);
     stage.append(picture);
     return picture;

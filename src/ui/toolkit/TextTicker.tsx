@@ -28,11 +28,11 @@ export function TextTicker({
 }: TextTickerProps): ReactNode {
   const [place, setPlace] = useState(0);
   const [length, setLength] = useState(0);
-  const way = length > place ? length + repeatSpacer : 0;
+  const distance = length > place ? length + repeatSpacer : 0;
   const ms = marqueeDelay + duration;
-  const passing = [{ translateX: 0 }, { at: marqueeDelay / ms, translateX: 0 }, { translateX: -way }];
+  const passing = [{ translateX: 0 }, { at: marqueeDelay / ms, translateX: 0 }, { translateX: -distance }];
   // At rest, the first letters must be clear of the fading edge.
-  const paddingLeft = way && ground ? EDGE.width : 0;
+  const paddingLeft = distance && ground ? EDGE.width : 0;
   const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
     <Text
       key={key}
@@ -50,11 +50,16 @@ export function TextTicker({
       style={[style, { flexDirection: 'row', overflow: 'hidden' }]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >
-      <Loop poses={passing} ms={ms} isOn={way > 0} style={{ flexDirection: 'row', gap: repeatSpacer, paddingLeft }}>
+      <Loop
+        poses={passing}
+        ms={ms}
+        isOn={distance > 0}
+        style={{ flexDirection: 'row', gap: repeatSpacer, paddingLeft }}
+      >
         {line('first', setLength)}
-        {way > 0 && line('next')}
+        {distance > 0 && line('next')}
       </Loop>
-      {way > 0 && ground && (
+      {distance > 0 && ground && (
         <>
           <LinearGradient angle={90} colors={[ground, `${ground}00`]} style={[EDGE, { left: 0 }]} />
           <LinearGradient angle={90} colors={[`${ground}00`, ground]} style={[EDGE, { right: 0 }]} />

@@ -29,8 +29,8 @@ const HTML = '<p>Texts of a server with <b>weight</b>, <i>slant</i> and <a href=
 function Ring(): ReactNode {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const way = { toValue: 1, duration: ROUND_MS, easing: Easing.linear, useNativeDriver: false };
-    const filling = Animated.timing(progress, way);
+    const timing = { toValue: 1, duration: ROUND_MS, easing: Easing.linear, useNativeDriver: false };
+    const filling = Animated.timing(progress, timing);
     filling.start();
     return () => filling.stop();
   }, [progress]);

@@ -55,8 +55,8 @@ class Swipe {
 
   private settle(to: number): void {
     this.from = to;
-    const way = Animated.timing(this.shift, { toValue: to, duration: MOVE_MS, useNativeDriver });
-    way.start(({ finished }) => finished && this.onUncover(to < 0));
+    const animation = Animated.timing(this.shift, { toValue: to, duration: MOVE_MS, useNativeDriver });
+    animation.start(({ finished }) => finished && this.onUncover(to < 0));
   }
   leave(): void {
     this.row.forget(this.shut);

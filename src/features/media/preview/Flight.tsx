@@ -17,17 +17,17 @@ interface FlightProps {
 
 /** Animates a picture between its thumbnail and full screen. */
 export function Flight({ still, scene, from, to, onLanded }: FlightProps): ReactNode {
-  const way = useSharedValue(0);
+  const progress = useSharedValue(0);
   useOnce(() => {
-    way.value = withTiming(1, { duration: FLIGHT_MS, easing: Easing.inOut(Easing.cubic) }, (isThere) => {
+    progress.value = withTiming(1, { duration: FLIGHT_MS, easing: Easing.inOut(Easing.cubic) }, (isThere) => {
       if (isThere) scheduleOnRN(onLanded);
     });
   });
   const style = useAnimatedStyle(() => ({
-    left: interpolate(way.value, [0, 1], [from.left, to.left]),
-    top: interpolate(way.value, [0, 1], [from.top, to.top]),
-    width: interpolate(way.value, [0, 1], [from.width, to.width]),
-    height: interpolate(way.value, [0, 1], [from.height, to.height]),
+    left: interpolate(progress.value, [0, 1], [from.left, to.left]),
+    top: interpolate(progress.value, [0, 1], [from.top, to.top]),
+    width: interpolate(progress.value, [0, 1], [from.width, to.width]),
+    height: interpolate(progress.value, [0, 1], [from.height, to.height]),
   }));
   return (
     <Animated.View style={[{ position: 'absolute', overflow: 'hidden', pointerEvents: 'none' }, style]}>

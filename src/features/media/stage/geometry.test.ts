@@ -38,7 +38,7 @@ describe('a horizontal swipe', () => {
     ['turns the page with what the picture leaves', 30, 90, 100, 0, { x: 100, away: 20 }],
     ['brings the page back before the picture moves', -30, 100, 100, 20, { x: 90, away: 0 }],
     ['has only the page to move when all of the picture shows', -30, 0, 0, 0, { x: expect.closeTo(0), away: -30 }],
-  ])('%s', (_, way, x, most, away, result) => expect(share(way, x, most, away)).toEqual(result));
+  ])('%s', (_, distance, x, most, away, result) => expect(share(distance, x, most, away)).toEqual(result));
 });
 
 it.each([

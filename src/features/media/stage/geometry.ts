@@ -61,9 +61,9 @@ export function zoomed(place: Place, wanted: number, from: Point, to: Point = fr
  * Splits a horizontal movement: the picture moves up to its edge, then the pages do; on the way back the pages move
  * first. `away` is the distance of the pages from their resting position.
  */
-export function share(way: number, x: number, most: number, away: number): { x: number; away: number } {
+export function share(distance: number, x: number, most: number, away: number): { x: number; away: number } {
   'worklet';
-  const pages = away + way;
+  const pages = away + distance;
   if (away !== 0 && pages * away >= 0) return { x, away: pages };
   const wanted = x + pages;
   const held = between(wanted, -most, most);

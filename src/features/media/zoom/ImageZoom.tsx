@@ -49,8 +49,10 @@ function createView(props: () => ImageZoomProps) {
       return;
     }
     const useNativeDriver = props().useNativeDriver && Platform.OS !== 'web';
-    const ways = parts.map((part) => Animated.timing(drawn[part], { toValue: place[part], duration, useNativeDriver }));
-    Animated.parallel(ways).start(done);
+    const animations = parts.map((part) =>
+      Animated.timing(drawn[part], { toValue: place[part], duration, useNativeDriver }),
+    );
+    Animated.parallel(animations).start(done);
   };
   const zoom = new Zoom(props, draw);
   const touchesOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches;

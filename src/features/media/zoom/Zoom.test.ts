@@ -17,11 +17,11 @@ function open(given: Partial<ImageZoomProps> = {}) {
     () => props,
     () => {},
   );
-  const drag = (...ways: [dx: number, dy: number][]) => {
+  const drag = (...steps: [dx: number, dy: number][]) => {
     vi.advanceTimersByTime(500);
     zoom.grant([MIDDLE]);
-    for (const [dx, dy] of [[0, 0], ...ways]) zoom.move([MIDDLE], { dx: dx ?? 0, dy: dy ?? 0 });
-    const [dx, dy] = ways.at(-1) ?? [0, 0];
+    for (const [dx, dy] of [[0, 0], ...steps]) zoom.move([MIDDLE], { dx: dx ?? 0, dy: dy ?? 0 });
+    const [dx, dy] = steps.at(-1) ?? [0, 0];
     return () => zoom.release([MIDDLE], { dx, dy, vx: 0 });
   };
   const tap = (at: Touch) => {
@@ -80,9 +80,9 @@ it.each([
 it('limits zooming with two fingers, and returns to the smallest size', () => {
   const { zoom, told } = open();
   const pinch = (from: number, to: number) => {
-    const apart = (way: number) => [finger(200 - way / 2, 400), finger(200 + way / 2, 400)];
+    const apart = (distance: number) => [finger(200 - distance / 2, 400), finger(200 + distance / 2, 400)];
     zoom.grant(apart(from));
-    for (const way of [from, to]) zoom.move(apart(way), { dx: 0, dy: 0 });
+    for (const distance of [from, to]) zoom.move(apart(distance), { dx: 0, dy: 0 });
   };
   pinch(100, 300);
   expect(zoom.scale).toBe(2);

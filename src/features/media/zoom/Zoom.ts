@@ -32,7 +32,7 @@ export class Zoom {
   private isPinched = false;
   /** The last position of the finger, and the total movement. */
   private last?: Point;
-  private way: Point = { x: 0, y: 0 };
+  private dragged: Point = { x: 0, y: 0 };
   private overflow = 0;
   private swipeDownOffset = 0;
   private lastDistance?: number;
@@ -70,7 +70,7 @@ export class Zoom {
     this.isPinched = false;
     this.last = undefined;
     this.lastDistance = undefined;
-    this.way = { x: 0, y: 0 };
+    this.dragged = { x: 0, y: 0 };
     const [first, second] = touches;
     if (!first) return;
     this.longPress = ke.setTimeout(() => {
@@ -115,8 +115,8 @@ export class Zoom {
     // Movements before this view got the touch are ignored.
     const step = { x: to.x - (this.last ?? to).x, y: to.y - (this.last ?? to).y };
     this.last = to;
-    this.way = { x: this.way.x + step.x, y: this.way.y + step.y };
-    const [x, y] = [Math.abs(this.way.x), Math.abs(this.way.y)];
+    this.dragged = { x: this.dragged.x + step.x, y: this.dragged.y + step.y };
+    const [x, y] = [Math.abs(this.dragged.x), Math.abs(this.dragged.y)];
     getHorizontalSwipe(x > y);
     if (Math.max(x, y) > RESTLESS) ke.clearTimeout(this.longPress);
     if (!panToMove) return;
@@ -135,16 +135,16 @@ export class Zoom {
     getOverflowStatus(this.overflow !== 0, this.overflow ? (this.overflow > 0 ? 'left' : 'right') : '');
   }
   private moveSideways(step: number): void {
-    let way = step;
+    let move = step;
     // On the way back the picture first returns to its edge.
     if (this.overflow * step < 0) {
       const rest = this.overflow + step;
       const isBack = rest * this.overflow <= 0;
       this.overflow = isBack ? 0 : rest;
-      way = isBack ? rest : 0;
+      move = isBack ? rest : 0;
       if (isBack) this.props().horizontalOuterRangeOffset(0);
     } else if (this.overflow) this.overflow += step;
-    const wanted = this.positionX + way / this.scale;
+    const wanted = this.positionX + move / this.scale;
     this.positionX = clamp(wanted, this.reach.x);
     if (wanted !== this.positionX) this.overflow += Math.sign(wanted) * BARELY;
   }

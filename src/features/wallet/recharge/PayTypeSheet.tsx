@@ -28,11 +28,11 @@ interface PayTypeSheetProps {
 
 /** Selects a payment method. */
 export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetProps): ReactNode {
-  const [ways] = useState(() => {
+  const [methods] = useState(() => {
     const { payTypes = [] } = (ke.AC.sdk.getPayInfo() ?? {}) as { payTypes?: string[] };
     return payTypes.flatMap((name) => WAYS[name as keyof typeof WAYS] ?? []);
   });
-  const [chosen, choose] = useState<number>(ways[0]?.type ?? FIRST);
+  const [chosen, choose] = useState<number>(methods[0]?.type ?? FIRST);
   const [latest] = useState({ cb, chosen });
   Object.assign(latest, { cb, chosen });
   const [confirm] = useState(() => G.debounce(() => latest.cb(latest.chosen), BURST_MS, false));
@@ -43,7 +43,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
         {tag} <Text style={{ fontSize: du(60) }}>{money}</Text>
       </Text>
       <View role="radiogroup" style={{ width: '100%' }}>
-        {ways.map(({ type, title, icon }) => (
+        {methods.map(({ type, title, icon }) => (
           <ListRow
             key={type}
             content={worded(title)}
