@@ -51,7 +51,10 @@ export interface Abilities {
 
   /** Paths have the format of `VimboFiles`; those of games begin with "doc://". */
   file: {
-    /** `connectTimeout` in ms. Rejects when the server refuses the download. */
+    /**
+     * `connectTimeout` in ms. Rejects when the server refuses the download. The file appears only when it is complete:
+     * one that exists is never downloaded again.
+     */
     download(file: { url: string; path: string; connectTimeout?: number }): { realPath: string };
     /** `data` is the text, if an encoding was given. Nothing, or {}, for a missing file. */
     getInfo(file: { path: string; encoding?: 'utf-8' }): { path?: string; data?: string };

@@ -106,7 +106,8 @@ interface OwnRequests {
   systemShare(sheet: { shareTitle?: string; shareImage?: string; shareURL?: string }): { shareState: string };
   /**
    * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Addresses begin with
-   * "file:", or on Android with "content:".
+   * "file:", or on Android with "content:". The files stay until the app has uploaded them, perhaps after a restart, so
+   * they must not lie in the cache, which users can clear.
    */
   openPicker(options: {
     source: 'pictures' | 'camera' | 'videos';

@@ -1,3 +1,4 @@
+import { ke } from '../../framework';
 import { LocalStorage } from '../../model';
 import type { AttachedSticker } from './Message';
 
@@ -12,13 +13,8 @@ export interface DraftPlace {
   infoKey: string;
 }
 
-async function allDrafts(key: string): Promise<Record<string, StoredDraft>> {
-  try {
-    return JSON.parse((await LocalStorage.getItem(key)) ?? '{}') as Record<string, StoredDraft>;
-  } catch {
-    return {};
-  }
-}
+const allDrafts = async (key: string) =>
+  ke.recordFromJson<Record<string, StoredDraft>>(await LocalStorage.getItem(key).catch(() => null));
 
 export const readDraft = async ({ storageKey, infoKey }: DraftPlace): Promise<StoredDraft> =>
   (await allDrafts(storageKey))[infoKey] ?? {};

@@ -12,6 +12,8 @@ export interface AlbumImage {
   /** A small copy, for libraries whose files views can't show. */
   newUri?: string;
   videoUri?: string;
+  /** The path of the app's copy, of a photo that was just taken. */
+  path?: string;
 }
 /** A picture or video in the phone's photo library. */
 export interface AlbumItem {

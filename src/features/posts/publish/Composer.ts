@@ -18,8 +18,8 @@ import {
   type VoiceClip,
   type Written,
 } from './request';
+import { forgetPictures } from './storedPictures';
 import { KINDS, tellOfPost } from './tellOfPost';
-import { forgetPictures } from './textPictures';
 
 /** Initial values from the calling page. */
 export interface Preset {

@@ -9,9 +9,12 @@ export class PostClip extends SoundNote {
   get mostSeconds(): number {
     return 300;
   }
-  /** Each recording has its own file, as the previous one may still be uploading. */
+  /**
+   * Each recording has its own file, as the previous one may still be uploading. Clearing the cache leaves those in
+   * folders.
+   */
   override record(): Promise<void> {
-    if (!this.isRecording) this.file = `documents/post_audio_${Date.now()}.aac`;
+    if (!this.isRecording) this.file = `documents/post_audio/${Date.now()}.aac`;
     return super.record();
   }
   /** Restores an earlier recording. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { getFileExtFromUri } from '../../../model/rest/StringUtil';
 import { stores } from '../../home/appContext/stores';
 import { drafts } from './drafts';
 import { type Job, Publisher } from './Publisher';
@@ -30,6 +31,7 @@ beforeEach(() => {
   refuses = () => false;
   fillG({
     LANG: {},
+    StringUtil: { getFileExtFromUri },
     appStores: stores,
     appInfo: {},
     log: { warn: () => {}, info: () => {} },
@@ -84,6 +86,23 @@ it('continues after a failure on request, without uploading a file twice', async
   expect(uploads).toEqual(['a', 'b', 'b']);
   expect(created).toMatchObject([{ photo: 'there/a,there/b', content: 'Two skies' }]);
   expect(store.has('publish_7')).toBe(false);
+});
+
+it('keeps a photo that was taken for a draft after a restart', async () => {
+  const files = new Map<string, Blob>();
+  ke.setHost({
+    files: {
+      write: async (path: string, data: Blob) => void files.set(path, data),
+      url: async (path: string) => `blob:after-restart/${files.has(path) && path}`,
+    },
+  } as never);
+  const taken = URL.createObjectURL(new Blob(['photo']));
+  await drafts.save({ ...WRITTEN, content: '<img src="a">', media: [picture('a'), picture(`${taken}#file.png`)] });
+  await expect.poll(() => files.size).toBe(1);
+  const { content, media = [] } = (await drafts.read('image')) ?? {};
+  const [path] = files.keys();
+  expect(media.map(({ image }) => image.uri)).toEqual(['a', `blob:after-restart/${path}#file.png`]);
+  expect(content).toBe('<img src="a">');
 });
 
 it('keeps a refused post after a restart', async () => {

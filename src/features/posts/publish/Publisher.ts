@@ -6,8 +6,8 @@ import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailu
 import { withSources } from '../text/html';
 import { drafts } from './drafts';
 import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
+import { forgetPictures, storePhotos, withPictures } from './storedPictures';
 import { tellOfPost } from './tellOfPost';
-import { forgetPictures, withPictures } from './textPictures';
 
 /** A post whose files are being uploaded. */
 export interface Job {
@@ -92,7 +92,7 @@ export class Publisher {
   }
   /** Starts uploading a post. */
   start(written: Written, from?: string): void {
-    this.put({ written: { onceId: ke.genUk(), ...written }, from, arrived: {} });
+    this.put({ written: { onceId: ke.genUk(), ...storePhotos(written) }, from, arrived: {} });
   }
   private see(job: Job | null): void {
     if (job && !job.status) void this.run();

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Kind, Written } from './request';
-import { withPictures } from './textPictures';
+import { storePhotos, withPictures } from './storedPictures';
 
 const placeOf = (kind: Kind): string => `post_draft_${kind}_${G.accCtrl.data.accountId}`;
 
@@ -11,6 +11,7 @@ export const drafts = {
     const draft = ke.AC.TOOL.jsonParse(stored ?? '') as Partial<Written> | null;
     return draft && typeof draft === 'object' && Object.keys(draft).length ? withPictures(draft) : undefined;
   },
-  save: (written: Written): Promise<unknown> => G.LocalStorage.setItem(placeOf(written.kind), JSON.stringify(written)),
+  save: (written: Written): Promise<unknown> =>
+    G.LocalStorage.setItem(placeOf(written.kind), JSON.stringify(storePhotos(written))),
   forget: (kind: Kind): Promise<unknown> => G.LocalStorage.setItem(placeOf(kind), ''),
 };

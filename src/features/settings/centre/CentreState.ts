@@ -34,7 +34,7 @@ export class CentreState extends ke.Emitter<CentreData> {
   }
 
   async recall(): Promise<void> {
-    const kept: Partial<CentreData> & { of?: string } = JSON.parse((await G.LocalStorage.getItem(KEPT)) ?? '{}');
+    const kept = ke.recordFromJson<CentreData & { of: string }>(await G.LocalStorage.getItem(KEPT));
     const { already, threshold, grade, withdrawSwitch } = kept;
     if (kept.of !== ownId()) return;
     if (!this.data.threshold) this.setData({ already, threshold, grade });

@@ -7,7 +7,7 @@ import { GREY_400, GREY_900 } from '../../../../ui/colours';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
-import { keepPicture } from '../textPictures';
+import { storePicture } from '../storedPictures';
 import { EditorView, type EditorViewHandle } from './EditorView';
 import { type EditorEvent, editorPage, type Format, type PictureFile } from './editorPage';
 import { askForLink, LineTools, TextTools } from './tools';
@@ -78,7 +78,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
     const free = MOST_PICTURES - count.current;
     if (free <= 0) return void ke.MSG.show(ke.STR.placeholder(LANG.max_upload_picture_tips, { num: MOST_PICTURES }));
     G.ImagePickerUtil.openPicker({ imageCount: free, quality: 25 }, (error, files) => {
-      if (!error && files?.length) void put(files.map(keepPicture));
+      if (!error && files?.length) void put(files.map(storePicture));
     });
   };
   const put = async (files: readonly TextPicture[]): Promise<void> => {
