@@ -1,8 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
-import { createAvatar } from '@dicebear/core';
-import * as openPeeps from '@dicebear/open-peeps';
 import { soundOf } from '../art/sound';
 import { SEX } from '../src/data/config/sex';
 import type { Uploads } from './community/uploads';
@@ -11,6 +9,7 @@ import { askedWidth, sendPhotograph } from './drawings';
 import { parseBody, readBody, send } from './http';
 import { printOf } from './prints/print';
 import { drawReaction } from './reactions';
+import { faceOf } from './scenes/faces';
 import { drawSign, pictureOn } from './signs';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
@@ -22,67 +21,7 @@ const TYPES: Record<string, string> = {
   mp3: 'audio/wav',
 };
 const A_MONTH_S = 30 * 24 * 3600;
-const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
-
-/** Options for friendly faces. */
-const FRIENDLY = [
-  'awe',
-  'calm',
-  'cheeky',
-  'cute',
-  'eatingHappy',
-  'explaining',
-  'lovingGrin1',
-  'lovingGrin2',
-  'smile',
-  'smileBig',
-  'smileLOL',
-  'smileTeethGap',
-] as const;
-
-const WOMEN = [
-  ...(['bangs', 'bangs2', 'bantuKnots', 'bun', 'bun2', 'buns', 'grayBun', 'grayMedium', 'hijab', 'long'] as const),
-  ...([
-    'longAfro',
-    'longBangs',
-    'longCurly',
-    'medium1',
-    'medium2',
-    'medium3',
-    'mediumBangs',
-    'mediumStraight',
-  ] as const),
-];
-const MEN = [
-  ...(['afro', 'cornrows', 'dreads1', 'dreads2', 'flatTop', 'grayShort', 'hatBeanie', 'hatHip', 'mohawk'] as const),
-  ...(['noHair1', 'noHair2', 'pomp', 'shaved1', 'shaved2', 'short1', 'short2', 'short3', 'short4', 'turban'] as const),
-];
-/** For new users, whose sex is unknown: the face stays the same once it is set. */
-const ANYBODY = [...(['afro', 'cornrows', 'dreads1', 'hatBeanie', 'medium1', 'short4', 'turban', 'twists'] as const)];
 const STRANGER_WIDTH = 200;
-
-const faces = new Map<string, string>();
-
-/** Every user has their own face, generated from their id. */
-function faceOf(id: string, sex?: number | 'any'): string {
-  const isMan = sex !== 'any' && sex !== SEX.woman;
-  const key = `${id} ${sex}`;
-  const face =
-    faces.get(key) ??
-    createAvatar(openPeeps, {
-      // The generator uses the first characters most, so similar ids would get similar faces.
-      seed: [...id].reverse().join(''),
-      backgroundColor: [FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9'],
-      scale: 90,
-      face: sex === 'any' ? ['smile', 'smileBig'] : [...FRIENDLY],
-      head: sex === 'any' ? ANYBODY : isMan ? MEN : WOMEN,
-      facialHairProbability: isMan ? 20 : 0,
-      maskProbability: 0,
-    }).toString();
-  faces.set(key, face);
-  return face;
-}
-
 /** The app's own pictures, each under the checksum of its content. */
 export function serveResource(path: string, response: ServerResponse, log: (line: string) => void): void {
   const file = /^\/resource\/((?:[\w-]+\/)+[0-9a-f]+\.(\w+))$/.exec(path);

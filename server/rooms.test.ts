@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-const [GUIDE, OWNER, HELPER, SINGER, GUEST] = [10001, 10002, 10003, 10004, 10012];
+const [GUIDE, OWNER, HELPER, SINGER, GUEST] = [10001, 10002, 10003, 10009, 10012];
 const room = world.parties.ownedBy(OWNER)!;
 const ROOM = '/game/trtc/room';
 const OK = undefined;

@@ -3,6 +3,7 @@ import { EXCHANGES } from '../../src/data/config/recharge';
 import { TASK_THINGS } from '../../src/data/config/tasks';
 import { COLOUR, glyph, gradient, ground, object, seedOf, weightOf } from '../look';
 import type { Size } from '../render';
+import { players } from './home';
 import { closenessBall } from './intimacy';
 import { party } from './parties';
 import { type Motion, SCENES, thingOf } from './things';
@@ -106,11 +107,10 @@ function gamePicture(name: string, size: Size, skin: string): string {
   }
   if (name === 'bg') return party(skin, size);
   const [from, to] = toneOf(skin);
-  // The game's name is written over the lower edge.
-  const isEntrance = name === 'home_entrance';
-  const [x, y, side] = isEntrance ? [w * 0.82, h * 0.34, h * 0.5] : [w / 2, h / 2, Math.min(w, h) * 0.7];
-  const light = isEntrance ? `<circle cx="${x}" cy="${y}" r="${side * 0.64}" fill="#fff" opacity="0.4"/>` : '';
-  return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${light}${object(GAMES[skin] ?? 'video-game', x, y, side)}${skin === 'wzq' ? object('white-circle', x - side * 0.4, y + side * 0.26, side * 0.62) : ''}`;
+  const sign = (x: number, y: number, side: number): string =>
+    `${object(GAMES[skin] ?? 'video-game', x, y, side)}${skin === 'wzq' ? object('white-circle', x - side * 0.4, y + side * 0.26, side * 0.62) : ''}`;
+  if (name === 'home_entrance') return players(skin, size, sign);
+  return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${sign(w / 2, h / 2, Math.min(w, h) * 0.7)}`;
 }
 
 interface Recipe {
@@ -156,7 +156,7 @@ const RECIPES: readonly Recipe[] = [
 
 const GAME_SIZES: Record<string, readonly [number, number]> = {
   bg: [750, 1624],
-  home_entrance: [300, 160],
+  home_entrance: [502, 192],
   start_extrance: [76, 76],
   switch_extrance: [148, 148],
 };

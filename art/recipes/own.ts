@@ -1,5 +1,6 @@
 import { COLOUR, glyph, gradient, ground, object, pill, weightOf } from '../look';
 import type { Size } from '../render';
+import { HOME } from './home';
 import { INTIMACY } from './intimacy';
 import { WALL } from './wall';
 import { WELCOME } from './welcome';
@@ -185,6 +186,7 @@ const GIRL = '#FF88B6';
 const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], blue: ['#D5ECFF', '#ECF6FF'] } as const;
 
 export const OWN: Readonly<Record<string, OwnPicture>> = {
+  ...HOME,
   ...INTIMACY,
   ...WELCOME,
   ...WALL,
@@ -256,8 +258,6 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   task_receive_modal_top_gift: thing('wrapped-gift', 411, 260),
 
   // Home
-  home_new_star: thing('ringed-planet', 160),
-  home_new_star_new: thing('ringed-planet', 160),
   home_new_fxq: thing('game-die', 160),
   home_new_nhwc: thing('artist-palette', 160),
   home_new_wzq: thing('black-circle', 160),

@@ -221,7 +221,7 @@ const RECIPES: readonly Recipe[] = [
   },
   { match: /^login_(kesu|wx|qq|apple)$/, size: [152, 154], draw: wayIn },
   { match: /^zlws_xj$/, size: [200, 200], draw: badgeIcon },
-  { match: /^(login_bg|login_set_bg|zlws_bg)$/, size: [750, 1334], draw: veil },
+  { match: /^(login_bg|login_set_bg)$/, size: [750, 1334], draw: veil },
   { match: /^(home_top_bg|modal_common)$/, size: [750, 420], draw: veil },
   { match: /^message_message_remind_bg$/, size: [566, 612], draw: veil },
   { match: /^party_guide_attention$/, size: [750, 204], draw: veil },

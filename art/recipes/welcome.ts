@@ -1,74 +1,13 @@
-import { createAvatar } from '@dicebear/core';
-import * as openPeeps from '@dicebear/open-peeps';
-import { Resvg } from '@resvg/resvg-js';
 import { glyph, gradient, object } from '../look';
 import type { Size } from '../render';
 import { CANDLELIGHT, lantern } from './lantern';
 import type { OwnPicture } from './own';
+import { dot, type Name, person, SHADE, shadow } from './people';
 
 /** Pictures for new users, who see them before any content: people, and what they do together. */
 
-interface Person {
-  head: NonNullable<openPeeps.Options['head']>[number];
-  face: NonNullable<openPeeps.Options['face']>[number];
-  skin: string;
-  hair: string;
-  clothes: string;
-  ground: string;
-}
-const PEOPLE = {
-  mia: { head: 'bun', face: 'smile', skin: 'edb98a', hair: '724133', clothes: 'e78276', ground: '#FFD5DC' },
-  leo: { head: 'afro', face: 'smileBig', skin: 'ae5d29', hair: '2c1b18', clothes: '78e185', ground: '#B6E3F4' },
-  ann: { head: 'longBangs', face: 'smile', skin: 'ffdbb4', hair: 'a55728', clothes: '9ddadb', ground: '#FFDFBF' },
-  ben: { head: 'hatBeanie', face: 'cheeky', skin: 'edb98a', hair: '4a312c', clothes: '8fa7df', ground: '#CDECCF' },
-  zoe: { head: 'bantuKnots', face: 'smileBig', skin: '694d3d', hair: '4a312c', clothes: 'ffeb99', ground: '#E4C9F7' },
-  tom: { head: 'pomp', face: 'smileTeethGap', skin: 'ffdbb4', hair: 'b58143', clothes: 'e279c7', ground: '#C9D3FF' },
-  ivy: { head: 'mediumBangs', face: 'cute', skin: 'edb98a', hair: '2c1b18', clothes: 'fdea6b', ground: '#FFC9D9' },
-} as const satisfies Record<string, Person>;
-type Name = keyof typeof PEOPLE;
-
-const FACE_SIDE = 300;
-const faces = new Map<Name, string>();
-function faceOf(name: Name): string {
-  let url = faces.get(name);
-  if (!url) {
-    const { head, face, skin, hair, clothes } = PEOPLE[name];
-    const options = {
-      seed: name,
-      scale: 92,
-      translateY: 3,
-      head: [head],
-      face: [face],
-      skinColor: [skin],
-      headContrastColor: [hair],
-      clothingColor: [clothes],
-      facialHairProbability: 0,
-      maskProbability: 0,
-      accessoriesProbability: 0,
-    };
-    const drawn = new Resvg(createAvatar(openPeeps, options).toString(), {
-      fitTo: { mode: 'width', value: FACE_SIDE },
-    });
-    url = `data:image/png;base64,${drawn.render().asPng().toString('base64')}`;
-    faces.set(name, url);
-  }
-  return url;
-}
-
-const SHADE = '#5A4FC0';
 const SOFT =
   '<filter id="soft" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="9"/></filter>';
-const dot = (x: number, y: number, r: number, colour: string, opacity = 1): string =>
-  `<circle cx="${x}" cy="${y}" r="${r}" fill="${colour}" opacity="${opacity}"/>`;
-/** Without blur, which would double the size of the picture, and new users have to wait for it. */
-const shadow = (x: number, y: number, r: number): string => dot(x, y + r * 0.1, r, SHADE, 0.14);
-
-/** A face in a round frame with a white rim. */
-function person(name: Name, x: number, y: number, r: number, rim = 5): string {
-  const inner = r - rim;
-  const box = `x="${x - inner}" y="${y - inner}" width="${2 * inner}" height="${2 * inner}"`;
-  return `${shadow(x, y, r)}${dot(x, y, r, '#fff')}<clipPath id="${name}"><circle cx="${x}" cy="${y}" r="${inner}"/></clipPath><g clip-path="url(#${name})"><rect ${box} fill="${PEOPLE[name].ground}"/><image href="${faceOf(name)}" ${box}/></g>`;
-}
 const thing = (name: string, x: number, y: number, r: number): string =>
   `${shadow(x, y, r)}${dot(x, y, r, '#fff')}${object(name, x, y, r * 1.25)}`;
 
@@ -151,6 +90,15 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
     const dots = `${dot(52, 250, 9, '#FFB3D2')}${dot(700, 236, 10, '#9DBBFF')}${dot(392, 30, 7, '#E9BCFD')}${dot(640, 476, 8, '#FFC98A')}${dot(150, 500, 8, '#9BE0C4')}`;
     return `${rings.join('')}${people}${things}${dots}${sign(375, 290, 164)}`;
   }, [750, 560]),
+  // Behind the own picture of somebody new, who joins those around it.
+  zlws_bg: drawing(() => {
+    const sky = `<defs>${gradient('dawn', '#D5CFFF', '#FFFFFF', 90)}</defs><rect width="750" height="900" fill="url(#dawn)"/>`;
+    const rings = [190, 300, 420].map(
+      (r, at) =>
+        `<circle cx="375" cy="390" r="${r}" fill="none" stroke="#fff" stroke-opacity="${0.9 - 0.26 * at}" stroke-width="2.5"/>`,
+    );
+    return `${sky}${rings.join('')}${person('leo', 128, 296, 50)}${person('zoe', 74, 478, 38)}${person('ann', 628, 284, 54)}${person('ben', 682, 470, 40)}${thing('headphone', 196, 416, 26)}${thing('guitar', 560, 420, 28)}${dot(52, 356, 8, '#FFB3D2')}${dot(706, 366, 9, '#9DBBFF')}${dot(250, 236, 7, '#FFC98A')}${dot(506, 246, 7, '#9BE0C4')}`;
+  }, [750, 900]),
   empty_following: drawing(
     () =>
       `${CUSHION}${card('mia', 128, 206, -12)}${card('ben', 352, 206, 12)}${card('leo', 240, 196, 0, 150, 204)}${spark(70, 84, 30, '#B7A8FB')}${spark(420, 70, 24, '#FFB3D2')}${dot(432, 322, 8, '#FFC98A')}${dot(46, 300, 7, '#9BE0C4')}`,

@@ -78,25 +78,27 @@ export const isDefaultCover = (cover: string): boolean =>
   Object.values(LOOKS).some((look) => partyCover(look) === cover);
 
 const BOTH = ['zh', 'en'];
-/** The initial parties: how many users have seats (including the owner), how many listen, and the languages. */
+/** The initial parties. Users are given by their position among the seeded ones; friends are in different parties. */
 const SEEDS: readonly (readonly [
   name: string,
   gameType: number,
-  seated: number,
-  listening: number,
+  host: number,
+  guests: readonly number[],
+  listeners: readonly number[],
   langs: string[],
   look: Look,
 ])[] = [
-  ['Late Night Radio', 1, 3, 2, BOTH, 'radio'],
-  ['Sing one for me', 1, 2, 1, ['en', 'zh', 'spa'], 'singing'],
-  ['Draw me a cat', 2, 3, 0, BOTH, 'drawing'],
-  ['Quick on the draw', 2, 2, 0, ['en', 'zh'], 'quickDrawing'],
-  ['Beat me if you can', 4, 1, 1, BOTH, 'fiveInARow'],
-  ['Study with us (quiet)', 1, 2, 0, ['en', 'zh'], 'studying'],
-  ['Beginners welcome', 4, 1, 0, BOTH, 'firstGames'],
-  // The owner has not joined yet.
-  ['Dad jokes after dinner', 1, 0, 0, ['en'], 'jokes'],
+  ['Late Night Radio', 1, 1, [2, 10], [13, 8], BOTH, 'radio'],
+  ['Sing one for me', 1, 6, [3], [11], ['en', 'zh', 'spa'], 'singing'],
+  ['Draw me a cat', 2, 7, [9, 17], [], BOTH, 'drawing'],
+  ['Quick on the draw', 2, 12, [4], [], ['en', 'zh'], 'quickDrawing'],
+  ['Beat me if you can', 4, 5, [], [15], BOTH, 'fiveInARow'],
+  ['Study with us (quiet)', 1, 16, [18], [], ['en', 'zh'], 'studying'],
+  ['Beginners welcome', 4, 14, [], [], BOTH, 'firstGames'],
+  ['Dad jokes after dinner', 1, 21, [], [], ['en'], 'jokes'],
 ];
+/** A host who has not joined yet. */
+const AWAY = 21;
 
 /** The parties in that language; if there are none, all of them. */
 export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Room[], lang: unknown): Room[] {
@@ -116,16 +118,17 @@ export class Parties {
   private readonly listeners = new Set<Listener>();
 
   constructor(private readonly world: World) {
-    // The first user is the guide, who is in no room yet.
-    const [, ...people] = world.accounts.keys();
-    const some = (count: number) => people.splice(0, count);
-    for (const [name, gameType, seated, listening, langs, look] of SEEDS) {
-      const [ownerId = 0, ...guests] = some(Math.max(1, seated));
-      const room = inBothLanguages(this.make({ ownerId, name, gameType, langs, cover: partyCover(look) }), 'name');
-      if (!seated) room.seats[0] = FREE;
-      for (const [index, guest] of guests.entries()) room.seats[index + 1] = guest;
-      for (const listener of some(listening)) room.audiences.add(listener);
-      for (const id of [...guests, ...room.audiences]) room.visitors.add(id);
+    const ids = [...world.accounts.keys()];
+    const idOf = (position: number): number => ids[position] ?? 0;
+    for (const [name, gameType, host, guests, listeners, langs, look] of SEEDS) {
+      const room = inBothLanguages(
+        this.make({ ownerId: idOf(host), name, gameType, langs, cover: partyCover(look) }),
+        'name',
+      );
+      if (host === AWAY) room.seats[0] = FREE;
+      for (const [index, guest] of guests.entries()) room.seats[index + 1] = idOf(guest);
+      for (const listener of listeners) room.audiences.add(idOf(listener));
+      for (const guest of [...guests, ...listeners]) room.visitors.add(idOf(guest));
     }
   }
 

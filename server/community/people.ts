@@ -1,6 +1,8 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
+import { MINUTE_MS } from '../../src/data/durations';
 import { putSign } from '../signs';
 import { GAME_CIRCLE, ROLES } from './gameCircle';
+import { roomIdOf } from './messages';
 import { inBothLanguages } from './reader';
 import { receive } from './wallet';
 import type { World } from './world';
@@ -33,12 +35,24 @@ export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])
   ['Luna', 2, '2000-10-31', 'Ningbo', 'Tarot, tea and thunderstorms'],
 ];
 
-/** Messages from friends to the guide, by position in the list above. */
-const GREETINGS = [
-  [3, 'Karaoke room tonight at nine. You in?'],
-  [5, 'Hi, I just saw your post. Great pictures!'],
+/** What friends, by position in the list above, and the guide have written in turn; the last message is unread. */
+const TALKS: readonly (readonly [friend: number, ...lines: string[]])[] = [
+  [
+    3,
+    'That song from the party is still in my head.',
+    'Mine too. I sang it to the noodles 🍜',
+    'Karaoke room tonight at nine. You in?',
+  ],
+  [
+    5,
+    'Five in a row again tomorrow?',
+    'Only if you stop winning.',
+    'I can’t promise that. Loser buys the dumplings 🥟',
+    'Then I had better practise.',
+    'Hi, I just saw your post. Great pictures!',
+  ],
   [23, 'Are you there? What was that hotpot place called? 🍲'],
-] as const;
+];
 
 /** Popular gifts: [gift, count]. */
 const GIFTS = [
@@ -119,13 +133,20 @@ export function meetEachOther(world: World): void {
   for (const [one, other, points, type, days] of BONDS) {
     world.bonds.remember(people[one] ?? guide, people[other] ?? guide, points, type, days);
   }
-  for (const [index, value] of GREETINGS) {
+  for (const [index, ...lines] of TALKS) {
     const friend = people[index] ?? guide;
-    const ext = { sid: friend.uid, senAccountId: friend.id, rid: guide.uid, recAccountId: guide.id, chatType: 1 };
-    const contents = [inBothLanguages({ type: 'TEXT', value }, 'value')];
-    const data = { contents, ext, param: {}, footer: { SendStatus: 1 } };
-    const id = `1:${friend.uid},${guide.uid}:hello${index}`;
-    world.messages.post(friend.uid, { id, data, cms: world.now(), isHidden: false });
-    world.talks.note(id);
+    for (const [at, value] of lines.entries()) {
+      const left = lines.length - 1 - at;
+      const [from, to] = left % 2 ? [guide, friend] : [friend, guide];
+      const ext = { sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType: 1 };
+      const contents = [inBothLanguages({ type: 'TEXT', value }, 'value')];
+      const data = { contents, ext, param: {}, footer: { SendStatus: 1 } };
+      const id = `1:${from.uid},${to.uid}:hello${index}${at}`;
+      // Whoever answers has read what came before.
+      world.messages.enter(from.uid, roomIdOf(id));
+      world.messages.exit(from.uid, roomIdOf(id));
+      world.messages.post(from.uid, { id, data, cms: world.now() - left * MINUTE_MS, isHidden: false });
+      world.talks.note(id);
+    }
   }
 }

@@ -12,11 +12,11 @@ type Seed = Partial<Post> & { words?: Words<string>; video?: ReturnType<typeof f
 const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[], circle: number, topic: number])[] = [
   ['Half of tonight’s sunset is yours.', ['dusk', 'roofs', 'flameSea'], 2, 1],
   ['Found a noodle place with six seats and no menu. Best lunch of the year.', ['noodles'], 1, 1],
-  ['The cat sleeps on my sheet music. No practice tonight.', ['catMusic', 'violin'], 3, 3],
+  ['The cat sleeps on my sheet music. No practice tonight.', ['violin', 'catMusic'], 3, 3],
   ['Learning this song since March. Day 84: the chorus holds.', [], 4, 2],
-  ['Hiked alone this weekend. The wind at the top took all my worries.', ['peak', 'trail', 'summit', 'valley'], 5, 1],
+  ['Hiked alone this weekend. The wind at the top took all my worries.', ['summit', 'trail', 'peak', 'valley'], 5, 1],
   ['Anyone awake? Tell me one good thing that happened today.', [], 0, 3],
-  ['Homemade tiramisu: plain looks, full marks for taste!', ['tiramisu', 'baking'], 1, 1],
+  ['Homemade tiramisu: plain looks, full marks for taste!', ['baking', 'tiramisu'], 1, 1],
   ['The first snow always arrives when nobody looks.', ['firstSnow'], 2, 4],
   ['I named the mint on my balcony “Greenie”. It has grown.', ['mint'], 0, 1],
   ['Morning train, window seat, old playlist.', ['train'], 5, 2],
@@ -25,7 +25,7 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
   ['After a month of practice my chord changes no longer stumble.', [], 4, 2],
   [
     'Postcard from the coast: it smells of salt and fried fish.',
-    ['postcard', 'sea', 'shells', 'harbour', 'prawns', 'palms'],
+    ['sea', 'postcard', 'shells', 'harbour', 'prawns', 'palms'],
     5,
     1,
   ],
@@ -51,21 +51,24 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
   ['First time on stage. My hands shook, but I sang it to the end.', ['onStage', 'crowd'], 4, 2],
   ['Slept in a tent. The stars did not.', ['tent', 'stars', 'campfire'], 5, 4],
   ['A corner shop at midnight is a little lighthouse.', ['shop'], 0, 3],
-  ['Dumpling count tonight: 31. No regrets.', ['dumplings', 'steamer'], 1, 1],
+  ['Dumpling count tonight: 31. No regrets.', ['steamer', 'dumplings'], 1, 1],
   ['The clouds are on fire! Look out of the window!', ['flame', 'flameRoofs'], 2, 1],
   ['Does anybody else talk to pigeons, or is it just me?', ['pigeons'], 0, 3],
   ['Allergic to cats, and now I have a second one.', ['catBlack', 'catNight'], 3, 3],
   ['Recorded rain on a tin roof. It is the whole track.', [], 4, 2],
   [
     'Two days, one night, one backpack and a beach without a plan.',
-    ['swim', 'parasol', 'scooter', 'iceCream', 'shells', 'beachFire'],
+    ['parasol', 'swim', 'scooter', 'iceCream', 'shells', 'beachFire'],
     5,
     1,
   ],
   ['Call your mum. That is the post.', ['phone'], 0, 3],
   ['The day of the first snow, a note in the stairwell said: “Dress warmly”.', ['scarf'], 2, 4],
-  ['Good morning from the night shift.', ['nightShift'], 0, 1],
+  ['Good morning from the night shift.', ['nightShift'], 0, 3],
 ];
+const QINGDAO = { formattedAddress: 'Qingdao·Old Harbour', globalCityAdr: 'China-Shandong-Qingdao' };
+/** Posts that say where they were written, by their position above. */
+const PLACES: Readonly<Record<number, typeof QINGDAO>> = { 13: QINGDAO, 36: QINGDAO };
 /** Comments on posts. */
 const REMARKS = [
   'So beautiful!',
@@ -144,8 +147,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
       words: BY_THE_SEA,
       circleId: 5,
       gambitIds: [1],
-      formattedAddress: 'Qingdao·Old Harbour',
-      globalCityAdr: 'China-Shandong-Qingdao',
+      ...QINGDAO,
     },
   ],
   [
@@ -231,7 +233,7 @@ export function seedPosts(world: World, posts: Posts): void {
   const people = [...world.accounts.values()];
   const all: [seed: number, post: Seed][] = SEEDS.map(([content, names, circle, topic], index) => [
     index,
-    { content, photo: pictures(names), circleId: circle || undefined, gambitIds: [topic] },
+    { content, photo: pictures(names), circleId: circle || undefined, gambitIds: [topic], ...PLACES[index] },
   ]);
   for (const [place, [before, post]] of OTHERS.entries()) {
     all.splice(all.length - before, 0, [SEEDS.length + place * 3, post]);

@@ -49,10 +49,14 @@ export function home(router: Router): void {
   /** Shows other users at each start of the app; those who are talking in a room come first. */
   const seen = new Map<string | undefined, number>();
   router.on('community', '/game/user/playTogether', ({ world, me, headers: { token } }): SyncData => {
-    const isBusy = ({ id }: Account) => Number(!!world.parties.withUser(id));
+    /** The hosts of all parties come first, then the first guest of each. */
+    const place = ({ id }: Account): number => {
+      const party = world.parties.withUser(id);
+      return party ? [...party.seats, ...party.audiences].indexOf(id) : world.accounts.size;
+    };
     const others = [...world.accounts.values()].filter((account) => account !== me && account.sex);
     const from = seen.get(token) ?? 0;
-    const shown = others.sort((a, b) => isBusy(b) - isBusy(a)).slice(from, from + PAGE);
+    const shown = others.sort((a, b) => place(a) - place(b)).slice(from, from + PAGE);
     seen.set(token, from + PAGE < others.length ? from + PAGE : 0);
     const people = playmates(world, shown, me);
     const records = shown.map((account, at) => [

@@ -1,10 +1,14 @@
+import { FIGURE_SHAPE, type Who } from './faces';
 import type { Film } from './film';
-import { fade, type Light, radial, round, sheet } from './paint';
+import { fade, gradient, type Light, radial, round, sheet } from './paint';
 import type { Place } from './places';
-import { asUrl, BLUR_MARGIN, blurredOf, type Pictured, pictureOf, render } from './things';
+import { asUrl, BLUR_MARGIN, blurredOf, type Pictured, pictureOf, pictureOfPerson, render } from './things';
 
 /** The position of its foot, its height, and its rotation. */
 export type Thing = readonly [name: string, x: number, foot: number, size: number, turn?: number];
+
+/** Somebody down to the waist: the middle of their figure, its lower end, and its width. */
+export type Sitter = readonly [who: Who, x: number, foot: number, size: number, clothes: string, looksLeft?: boolean];
 
 /** The camera's position and focus. */
 export interface Lens {
@@ -26,6 +30,8 @@ export interface Scene {
   lens?: Lens;
   film?: Film;
   light: Light;
+  /** In front of the place and behind the things. */
+  people?: readonly Sitter[];
   things?: readonly Thing[];
   /** Drawn behind the things. */
   behind?: string;
@@ -39,6 +45,30 @@ const picture = (url: string, size: number): string =>
   `<image href="${url}" x="${round(-size / 2)}" y="${round(-size / 2)}" width="${round(size)}" height="${round(size)}"/>`;
 const placed = (x: number, y: number, turn: number, content: string): string =>
   `<g transform="translate(${round(x)} ${round(y)}) rotate(${turn})">${content}</g>`;
+
+/** Lit from the side of the scene's light; the other side is in the shade. */
+async function posing(
+  [who, x, foot, size, clothes, looksLeft]: Sitter,
+  { glow, from = [-30, -40] }: Light,
+  at: number,
+) {
+  const image = await pictureOfPerson(who, clothes);
+  const high = size * FIGURE_SHAPE;
+  const box = `x="${round(-size / 2)}" y="${round(-high)}" width="${round(size)}" height="${round(high)}"`;
+  const isLitLeft = from[0] < x !== !!looksLeft;
+  const sides = isLitLeft ? 'x1="0" x2="1"' : 'x1="1" x2="0"';
+  const light = gradient(
+    `lit${at}`,
+    [
+      [glow, 0.75],
+      [glow, 0],
+      ['#1a1030', 0.55],
+    ],
+    `${sides} y1="0" y2=".5"`,
+  );
+  const figure = `<image href="${image}" ${box}/>`;
+  return `<g transform="translate(${round(x)} ${round(foot)}) scale(${looksLeft ? -1 : 1} 1)"><defs>${light}<mask id="figure${at}" mask-type="alpha">${figure}</mask></defs>${figure}<g mask="url(#figure${at})" style="mix-blend-mode:soft-light"><rect ${box} fill="url(#lit${at})"/></g></g>`;
+}
 
 /** Below this line is the ground, on which objects cast shadows. */
 const HORIZON = 10;
@@ -80,12 +110,13 @@ async function tooClose([name, x, foot, size, turn = 0]: Thing): Promise<string>
 
 /** Draws the whole scene in any format; the important part is in the central square. */
 export async function drawScene(
-  { place, light, things = [], behind = '', before = '', areLying, lens = {} }: Scene,
+  { place, light, people = [], things = [], behind = '', before = '', areLying, lens = {} }: Scene,
   width: number,
   height: number,
 ): Promise<string> {
   const put = areLying ? lying : standing;
   const drawn = await Promise.all(things.map(async (thing) => put(thing, await pictureOf(thing[0]))));
+  const sitters = await Promise.all(people.map((sitter, at) => posing(sitter, light, at)));
   const unit = Math.min(width, height) / 100;
   const [w, h] = [width / unit, height / unit];
   const [x, y] = light.from ?? [-30, -40];
@@ -108,5 +139,5 @@ export async function drawScene(
   const backdrop = lens.blur ? await outOfFocus(all + far, lens.blur, w, h) : far;
   const near = lens.isAgainstLight ? `<g filter="url(#dark)">${drawn.join('')}</g>` : drawn.join('');
   const close = lens.before ? await tooClose(lens.before) : '';
-  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(near + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
+  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(sitters.join('') + near + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
 }

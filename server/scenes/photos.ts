@@ -1,4 +1,4 @@
-import type { Lens, Scene, Thing } from './draw';
+import type { Lens, Scene, Sitter, Thing } from './draw';
 import { CLEAR, COOL, FADED, type Film, GOLDEN, GREY } from './film';
 import * as lights from './lights';
 import {
@@ -42,6 +42,8 @@ import * as weather from './weather';
 const set = (light: Light, ...things: Thing[]): Scene => ({ place: table, light, things });
 const laid = (light: Light, ...things: Thing[]): Scene => ({ place: cloth, light, things, areLying: true });
 const at = (place: Place, light: Light, ...things: Thing[]): Scene => ({ place, light, things });
+/** People are down to their waist, in front of the place: a friend takes the picture, or they do. */
+const of = (people: readonly Sitter[], scene: Scene): Scene => ({ ...scene, people });
 const CUP = 'teacup-without-handle';
 
 const FOOD = {
@@ -57,17 +59,19 @@ const FOOD = {
     ['chopsticks', 40, 42, 34, 10],
     ['hot-pepper', -36, 38, 20, -20],
   ),
-  steamer: set(EVENING, ['takeout-box', -26, 30, 46], ['dumpling', 12, 46, 52, -6], [CUP, 38, 24, 24]),
-  tiramisu: set(MORNING, ['potted-plant', -36, 18, 26], ['shortcake', -2, 42, 54], [CUP, 34, 34, 30]),
-  baking: laid(
-    on('#ffe3b0', '#fac47e', '#fffaf0'),
-    ['egg', -30, -6, 26, -16],
-    ['bowl-with-spoon', 6, 26, 54],
-    ['butter', 34, -12, 26, 10],
-    ['chocolate-bar', -32, 42, 30, 16],
-    ['strawberry', 38, 44, 20, 12],
+  steamer: of(
+    [['jiu', -8, 70, 78, '#5f8f8a']],
+    at(room, EVENING, ['takeout-box', 30, 52, 42], ['dumpling', -36, 51, 22]),
   ),
-  bakery: set(MORNING, ['baguette-bread', -28, 24, 44, 12], ['croissant', 8, 44, 50], ['bread', 34, 22, 34]),
+  tiramisu: set(MORNING, ['potted-plant', -36, 18, 26], ['shortcake', -2, 42, 54], [CUP, 34, 34, 30]),
+  baking: of(
+    [['aria', -6, 70, 78, '#f6efe6', true]],
+    at(room, { ...MORNING, accent: '#f5a48b' }, ['bowl-with-spoon', 26, 50, 44], ['egg', -36, 50, 16]),
+  ),
+  bakery: of(
+    [['noah', 4, 70, 78, '#6f8f6a']],
+    at(room, MORNING, ['baguette-bread', -30, 52, 46, 12], ['croissant', 34, 52, 30]),
+  ),
   croissant: laid(
     on('#cfe3f7', '#9fc3ea'),
     ['croissant', -8, 24, 60, -12],
@@ -82,7 +86,7 @@ const FOOD = {
     ['french-fries', 24, 42, 36, 8],
     ['herb', -32, 42, 22],
   ),
-  kitchen: set(HOME, ['pot-of-food', -12, 40, 62], ['tomato', 26, 44, 28], ['egg', 6, 48, 18], ['herb', 38, 24, 30]),
+  kitchen: of([['leo', -4, 70, 80, '#f2f0ea']], at(room, HOME, ['pot-of-food', 30, 52, 46], ['tomato', -34, 51, 18])),
   market: laid(
     on('#bfe6b4', '#7fc48c'),
     ['tomato', -28, -6, 28],
@@ -96,7 +100,7 @@ const FOOD = {
 } satisfies Record<string, Scene>;
 
 const CATS = {
-  catSofa: at(room, HOME, ['couch-and-lamp', -4, 40, 88], ['cat', 18, 47, 40]),
+  catSofa: of([['nan', -8, 70, 80, '#c9a6d8']], at(room, HOME, ['cat', 22, 52, 46])),
   catMusic: laid(
     on('#b9a4ee', '#8a6fd0', '#fff0d8'),
     ['musical-score', -12, 30, 70, -8],
@@ -132,7 +136,10 @@ const CATS = {
 
 const { cloud, duckCloud } = weather;
 const SKIES = {
-  dusk: { ...at(hills, GOLD), behind: weather.wisps('#ffe3a8', '#ff9f9a', '#c98ae0') },
+  dusk: {
+    ...of([['yuki', 14, 70, 68, '#8a6ac0', true]], at(hills, GOLD)),
+    behind: weather.wisps('#ffe3a8', '#ff9f9a', '#c98ae0'),
+  },
   flame: {
     ...at(sky, FLAME),
     behind: `${weather.wisps('#ffcf7a', '#ff7a5e', '#ff5f7a', '#ffae6b')}${ridge(26, 12, '#7a3468', 8.5)}${ridge(34, 9, '#2c1a45', 6)}${firs(34, 9, '#2c1a45', 6, 30)}`,
@@ -147,20 +154,30 @@ const SKIES = {
   duck: { ...at(hills, { ...DAY, from: [-34, -36] }), behind: duckCloud(4, -18, 1.5) },
   duckling: { ...at(sea, { ...COAST, from: [-30, -30] }), behind: duckCloud(8, -22, 1.1, true) },
   rainbow: {
-    ...at(hills, { ...DAY, sky: ['#6f9fd8', '#a9cdf0', '#f4f8ff'], from: [-90, -90] }),
+    ...of(
+      [['sunny', 14, 84, 88, '#ffd35e', true]],
+      at(hills, { ...DAY, sky: ['#6f9fd8', '#a9cdf0', '#f4f8ff'], from: [-90, -90] }),
+    ),
     behind: `${weather.rainbow}${ridge(33, 9, '#3f8f6b', 6)}${firs(33, 9, '#3f8f6b', 6, 22)}`,
   },
   fog: at(windowOn(hills), { ...FOG, accent: '#f3cfae' }, [CUP, 2, 34, 46]),
-  nightShift: at(
-    city,
-    { ...GOLD, sky: ['#6f8fe0', '#f7b0a8', '#ffe3b0'], ground: ['#c08aa8', '#5d4a7c'], from: [12, 2] },
-    ['bicycle', 0, 46, 52],
+  nightShift: of(
+    [['bai', 4, 72, 78, '#4f7fb0', true]],
+    at(city, { ...GOLD, sky: ['#6f8fe0', '#f7b0a8', '#ffe3b0'], ground: ['#c08aa8', '#5d4a7c'], from: [-34, -16] }, [
+      'hot-beverage',
+      -30,
+      50,
+      26,
+    ]),
   ),
   firstSnow: {
     ...at(hills, WINTER, ['evergreen-tree', 28, 42, 52], ['house', -14, 42, 60], ['snowman-without-snow', 18, 48, 28]),
     before: weather.snow,
   },
-  scarf: { ...at(grove, WINTER, ['snowman', 2, 48, 70]), before: weather.snow },
+  scarf: {
+    ...of([['noah', -16, 72, 74, '#c9504f']], at(grove, WINTER, ['snowman', 30, 50, 48])),
+    before: weather.snow,
+  },
   rain: {
     ...at(
       windowOn(city),
@@ -179,9 +196,9 @@ const AWAY = {
     ['backpack', -10, 44, 46],
     ['hiking-boot', 26, 44, 30],
   ),
-  summit: at(hills, FOG, [CUP, -2, 42, 42], ['compass', 34, 42, 22]),
+  summit: of([['mika', -14, 72, 76, '#e8604f']], at(peaks, DAY, [CUP, 30, 50, 24])),
   valley: at(hills, { ...DAY, sky: ['#5fb0e8', '#b5e0f0', '#fff6d8'] }, ['camera', 22, 46, 26]),
-  sea: at(sea, COAST, ['sailboat', -26, 10, 20], ['tropical-drink', 10, 46, 46], ['sunglasses', -20, 47, 22]),
+  sea: of([['lin', 4, 88, 98, '#fff3d6', true]], at(sea, COAST, ['sunglasses', -36, 48, 18])),
   shells: laid(
     on('#f9e3b8', '#eec68a', '#fffdf0'),
     ['spiral-shell', -14, 18, 46, -12],
@@ -198,7 +215,13 @@ const AWAY = {
     ['spiral-shell', 32, -8, 20],
   ),
   swim: at(sea, COAST, ['backpack', -18, 46, 40], ['thong-sandal', 20, 46, 26]),
-  parasol: at(sea, COAST, ['beach-with-umbrella', -2, 46, 66], ['flying-disc', 36, 46, 20]),
+  parasol: of(
+    [
+      ['tom', 24, 76, 66, '#2f6fa3', true],
+      ['elena', -18, 74, 66, '#f7f2ea'],
+    ],
+    at(sea, COAST),
+  ),
   scooter: at(sea, COAST_GOLD, ['motor-scooter', -4, 46, 54], ['coconut', 32, 46, 18]),
   iceCream: laid(
     on('#ffd0dc', '#f7a3bd', '#fff6ee'),
@@ -223,18 +246,23 @@ const AWAY = {
     ['diya-lamp', -18, 46, 34],
     ['world-map', 18, 48, 36, 8],
   ),
-  train: at(
-    carriage,
-    { ...GOLD, sky: ['#7fb1ea', '#f6cdb8', '#ffe9c4'], ground: ['#6fa08f', '#3f7a70'], from: [20, -16] },
-    [CUP, -18, 42, 26],
-    ['headphone', 18, 44, 28],
+  train: of(
+    [['zhou', -14, 72, 74, '#5a7a6a']],
+    at(carriage, { ...GOLD, sky: ['#7fb1ea', '#f6cdb8', '#ffe9c4'], ground: ['#6fa08f', '#3f7a70'], from: [20, -16] }, [
+      CUP,
+      32,
+      50,
+      24,
+    ]),
   ),
-  lane: at(
-    city,
-    { ...NIGHT, sky: ['#2a1540', '#7a2f5a', '#e07a5a'] },
-    ['japanese-castle', 4, 38, 50],
-    ['red-paper-lantern', -34, -4, 28],
-    ['red-paper-lantern', 38, 0, 24],
+  lane: of(
+    [['leo', 4, 74, 76, '#e7b04a']],
+    at(
+      city,
+      { ...NIGHT, sky: ['#2a1540', '#7a2f5a', '#e07a5a'] },
+      ['red-paper-lantern', -34, -6, 28],
+      ['red-paper-lantern', 40, -14, 22],
+    ),
   ),
   bridge: at(
     hills,
@@ -261,19 +289,16 @@ const AWAY = {
     behind: weather.milkyWay,
   },
   campfire: {
-    ...at(
-      hills,
-      { ...NIGHT, glow: '#ffc27a', from: [2, 26] },
-      ['fire', 2, 44, 46],
-      ['wood', -28, 46, 24],
-      ['guitar', 34, 46, 36, 10],
+    ...of(
+      [['shan', -10, 72, 74, '#6a5a3f']],
+      at(hills, { ...NIGHT, glow: '#ffc27a', from: [30, 26] }, ['guitar', 8, 66, 54, 40], ['fire', 38, 48, 28]),
     ),
     behind: weather.stars(50, -10),
   },
 } satisfies Record<string, Scene>;
 
 const TOWN = {
-  cityNight: at(lamps, lights.VIOLET_NIGHT, ['oncoming-taxi', 4, 46, 52]),
+  cityNight: of([['ali', 2, 86, 98, '#d94f6a', true]], at(lamps, lights.VIOLET_NIGHT)),
   busStop: at(
     lamps,
     { ...NIGHT, sky: ['#1d1747', '#5a3a92', '#e07aa0'] },
@@ -295,27 +320,19 @@ const TOWN = {
   ),
   seed: at(windowOn(hills), { ...DAY, accent: '#cfe6b8' }, ['seedling', -6, 33, 46], ['bird', 28, 33, 26]),
   plants: at(room, HOME, ['potted-plant', -22, 42, 44], ['cactus', 8, 44, 40], ['sunflower', 34, 42, 40]),
-  exhibition: at(
-    room,
-    ROSE,
-    ['framed-picture', -14, 10, 46],
-    ['artist-palette', 26, 44, 32],
-    ['potted-plant', -36, 44, 26],
-  ),
+  exhibition: of([['zhou', -18, 74, 74, '#3f4f7a']], at(room, ROSE, ['framed-picture', 22, 4, 46])),
   painting: at(room, ROSE, ['artist-palette', -8, 42, 50, -6], ['paintbrush', 26, 40, 36]),
   books: at(windowOn(hills), { ...GOLD, accent: '#f3b9b4' }, ['books', -8, 33, 46], [CUP, 26, 33, 24]),
-  pigeons: at(
-    city,
-    { ...DAY, ground: ['#a9b8d8', '#7f90b8'], accent: '#fff2c0' },
-    ['dove', -12, 40, 48],
-    ['bread', 26, 46, 22],
+  pigeons: of(
+    [['zhou', -10, 74, 76, '#8a8f9a']],
+    at(city, { ...DAY, ground: ['#a9b8d8', '#7f90b8'], accent: '#fff2c0' }, ['dove', 28, 50, 38]),
   ),
-  phone: at(table, HOME, ['telephone', -6, 40, 54], ['bouquet', 32, 38, 40]),
+  phone: of([['lin', -8, 72, 78, '#e87f8f']], at(room, HOME, ['telephone', 32, 51, 36], ['bouquet', -40, 50, 28])),
 } satisfies Record<string, Scene>;
 
 const MUSIC_AND_PLAY = {
-  guitar: at(room, LAMP, ['guitar', -4, 47, 80, 6], ['musical-notes', 34, -10, 24]),
-  onStage: at(stage, SHOW, ['studio-microphone', -16, 42, 50, -6], ['guitar', 22, 44, 48, 10]),
+  guitar: of([['bai', -2, 68, 78, '#2f3f6f']], at(room, LAMP, ['guitar', 8, 66, 72, 44])),
+  onStage: of([['mika', -6, 72, 76, '#2a2350']], at(stage, SHOW, ['studio-microphone', 22, 46, 40, 14])),
   crowd: at(stage, lights.BLUE_SHOW, ['long-drum', -24, 40, 36], ['microphone', 6, 42, 46, 8], ['trumpet', 36, 38, 30]),
   vinyl: laid(
     on('#b7a6f5', '#8a74e0'),
@@ -323,24 +340,17 @@ const MUSIC_AND_PLAY = {
     ['headphone', 26, 44, 40, 10],
     ['musical-note', 30, -10, 22],
   ),
-  violin: at(
-    room,
-    { ...LAMP, sky: ['#3a2a5e', '#7a4a8a', '#e09ab0'] },
-    ['violin', -6, 47, 72, -6],
-    ['musical-score', 30, 44, 34],
+  violin: of(
+    [['momo', -4, 72, 78, '#7a4a8a']],
+    at(room, { ...LAMP, sky: ['#3a2a5e', '#7a4a8a', '#e09ab0'] }, ['violin', 16, 76, 56, 36]),
   ),
-  games: laid(
-    on('#8d9bff', '#6a6fe8'),
-    ['video-game', -4, 24, 62, -8],
-    ['headphone', 30, -6, 30, 12],
-    ['game-die', 28, 44, 26, 12],
+  games: of(
+    [['yuki', -4, 70, 80, '#7f6ae8']],
+    at(room, { ...LAMP, sky: ['#24346e', '#5a4fc8', '#c07ae0'] }, ['video-game', 18, 54, 40, -8]),
   ),
-  boardGames: laid(
-    on('#ffd08a', '#f59a6b'),
-    ['game-die', -20, 6, 38, -14],
-    ['puzzle-piece', 22, 4, 34, 12],
-    ['chess-pawn', 16, 44, 36],
-    ['joker', -22, 44, 32, -10],
+  boardGames: of(
+    [['elena', -6, 70, 78, '#3f8f8a']],
+    at(room, { ...EVENING, accent: '#ffd98a' }, ['game-die', 32, 50, 26, 12], ['chess-pawn', -38, 52, 30]),
   ),
   tarot: set(LAMP, ['crystal-ball', -4, 42, 54], ['candle', 32, 34, 32], [CUP, -36, 34, 20]),
   castle: {
@@ -370,7 +380,7 @@ const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
     [
       ...(['noodles', 'tiramisu', 'baking', 'catSofa', 'catBox', 'train', 'mint', 'books', 'nightShift'] as const),
       ...(['guitar', 'beachFire', 'swim', 'parasol', 'scooter', 'iceCream', 'shells', 'dusk', 'flameSea'] as const),
-      ...(['hotpot', 'roofs', 'packed'] as const),
+      ...(['hotpot', 'roofs', 'packed', 'kitchen', 'lane', 'phone'] as const),
     ],
   ],
   [
@@ -383,8 +393,8 @@ const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
   [
     FADED,
     [
-      ...(['lane', 'teahouse', 'door', 'lanterns', 'bakery', 'croissant', 'postcard', 'sea', 'phone'] as const),
-      ...(['catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting', 'exhibition', 'kitchen'] as const),
+      ...(['teahouse', 'door', 'lanterns', 'bakery', 'croissant', 'postcard', 'sea'] as const),
+      ...(['catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting'] as const),
     ],
   ],
   [GREY, ['violin', 'catMusic', 'pigeons', 'catBlack', 'duckling']],
@@ -393,22 +403,41 @@ const filmOf = (name: Name): Film => ROLLS.find(([, names]) => names.includes(na
 
 /** The camera of each photo. Those that are not listed are sharp everywhere. */
 const LENSES: Partial<Record<Name, Lens>> = {
+  boardGames: { blur: 3 },
+  games: { blur: 3 },
+  violin: { blur: 3 },
+  onStage: { blur: 2 },
+  guitar: { blur: 3 },
+  phone: { blur: 3 },
+  pigeons: { blur: 2 },
+  exhibition: { blur: 0.8 },
+  cityNight: { blur: 0.6 },
+  campfire: { blur: 1 },
+  lane: { blur: 1.8 },
+  train: { blur: 1 },
+  parasol: { blur: 1 },
+  sea: { blur: 1.6 },
+  summit: { blur: 1 },
+  scarf: { blur: 2 },
+  nightShift: { blur: 1.6 },
+  dusk: { blur: 1.6 },
+  catSofa: { blur: 3 },
+  kitchen: { blur: 3 },
+  bakery: { blur: 3 },
+  baking: { blur: 3 },
+
   noodles: { near: 1.35, x: 4, y: 16, blur: 3, tilt: -5 },
   dumplings: { near: 1.5, x: -12, y: 14, tilt: 24 },
-  steamer: { near: 1.1, y: 14, blur: 4, before: ['herb', -52, 70, 60, 30] },
+  steamer: { blur: 3 },
   tiramisu: { near: 1.7, x: -2, y: 16, blur: 4 },
-  baking: { near: 0.95, y: 12, tilt: -18 },
-  bakery: { near: 1.5, x: 10, y: 18, blur: 4, tilt: 3 },
   croissant: { near: 1.2, y: 14, tilt: 32 },
   stew: { near: 1.3, x: 4, y: 14, blur: 4 },
   prawns: { near: 1.4, x: -4, y: 4, tilt: -26 },
-  kitchen: { near: 1.2, x: -4, y: 16, blur: 3, before: ['leafy-green', 56, 66, 56, -20] },
   market: { near: 1.7, x: -4, y: 2, tilt: 12 },
   hotpot: { near: 1.35, x: 4, y: 18, blur: 4 },
   teahouse: { near: 1.3, x: -2, y: 18, blur: 4, before: ['red-paper-lantern', -56, 4, 60] },
   beans: { near: 1.6, x: 6, y: 20, blur: 4 },
 
-  catSofa: { near: 1.6, x: 14, y: 18, blur: 3 },
   catMusic: { near: 1.35, x: 4, y: 8, tilt: 14 },
   catYarn: { near: 1.5, x: 0, y: 8, tilt: -20 },
   catWindow: { near: 1.3, x: -4, y: 8, blur: 3, before: ['potted-plant', 54, 70, 70] },
@@ -423,35 +452,26 @@ const LENSES: Partial<Record<Name, Lens>> = {
   roofs: { near: 1.4, y: 8 },
   flameSea: { near: 1.5, x: -8, y: 2, isAgainstLight: true },
   fog: { near: 1.5, x: -4, y: 14, blur: 4 },
-  nightShift: { near: 1.3, x: 4, y: 14, blur: 0.7, isAgainstLight: true },
   firstSnow: { near: 1.15, x: 4, y: 14, blur: 0.8, before: ['evergreen-tree', -62, 76, 80] },
-  scarf: { near: 1.3, x: -4, y: 14, blur: 3 },
   rain: { near: 1.3, x: 8, y: 6, blur: 2.5 },
 
   trail: { near: 1.5, x: 2, y: 22, blur: 2.5 },
-  summit: { near: 1.6, x: 4, y: 18, blur: 4 },
   valley: { near: 1.2, x: 6, y: 14, blur: 1.2, before: ['sunflower', -50, 64, 50, 10] },
-  sea: { near: 1.4, x: 4, y: 20, blur: 3 },
   shells: { near: 1.5, x: -6, y: 14, tilt: 18 },
   palms: { near: 1.2, x: -8, y: 10, tilt: -8, isAgainstLight: true },
   harbour: { near: 1.5, x: 4, y: 10, blur: 1 },
   postcard: { near: 1.2, x: -4, y: 6, tilt: -14 },
   swim: { near: 1.5, x: -6, y: 24, blur: 3 },
-  parasol: { near: 0.85, x: 12, y: 6, blur: 0.6 },
   scooter: { near: 1.5, y: 18, blur: 2.5 },
   iceCream: { near: 1.9, x: -14, y: 4, tilt: 12 },
   beachFire: { near: 1.7, x: 2, y: 24, blur: 3 },
   packed: { near: 1.1, y: 10, tilt: -12 },
-  train: { near: 1.15, y: 4, blur: 1.4 },
-  lane: { near: 1.1, x: 2, y: 6, blur: 1.2, before: ['red-paper-lantern', 56, -4, 64] },
   bridge: { near: 1.25, x: 4, y: 12, isAgainstLight: true },
   door: { near: 1.45, x: 4, y: 16, blur: 1.6, tilt: 2 },
   lanterns: { near: 1.4, x: 6, y: 4, blur: 4 },
   tent: { near: 1.3, x: 4, y: 12 },
   stars: { near: 1.2, x: -4, y: 10, before: ['evergreen-tree', 66, 80, 90] },
-  campfire: { near: 1.7, x: 10, y: 22, blur: 3 },
 
-  cityNight: { near: 1.3, x: -8, y: 12, blur: 1 },
   busStop: { near: 1.3, x: 6, y: 16, blur: 1.6, tilt: -3 },
   shop: { near: 1.2, y: 8, blur: 1 },
   tram: { near: 1.5, x: 6, y: 16, blur: 2.4 },
@@ -460,19 +480,11 @@ const LENSES: Partial<Record<Name, Lens>> = {
   bees: { near: 1.3, x: 0, y: 6, tilt: -14 },
   seed: { near: 1.6, x: 6, y: 12, blur: 4 },
   plants: { near: 1.5, x: 16, y: 20, blur: 4 },
-  exhibition: { near: 1.2, x: -8, y: 2 },
   painting: { near: 1.7, x: 2, y: 20, blur: 4, tilt: -8 },
   books: { near: 1.6, x: 2, y: 10, blur: 4 },
-  pigeons: { near: 1.5, x: -4, y: 18, blur: 3 },
-  phone: { near: 1.5, x: 2, y: 12, blur: 3 },
 
-  guitar: { near: 1.7, x: -2, y: 18, blur: 3, tilt: 12 },
-  onStage: { near: 1.5, x: -8, y: 16, blur: 3 },
   crowd: { near: 1.3, x: 2, y: 14, blur: 1.5, isAgainstLight: true },
   vinyl: { near: 1.7, x: -6, y: 2, tilt: 20 },
-  violin: { near: 1.7, x: 0, y: 12, blur: 3, tilt: -10 },
-  games: { near: 1.4, x: 0, y: 6, tilt: 20 },
-  boardGames: { near: 1.6, x: 6, y: 16, tilt: -24 },
   tarot: { near: 1.4, x: 6, y: 18, blur: 3 },
   torch: { near: 1.5, x: -10, y: 18, blur: 2 },
 };

@@ -1,5 +1,6 @@
 import { createRequire } from 'node:module';
 import { renderAsync } from '@resvg/resvg-js';
+import { figureOf, type Who } from './faces';
 
 const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/icons.json') as {
   icons: Readonly<Record<string, { body: string } | undefined>>;
@@ -67,6 +68,15 @@ async function picture(name: string): Promise<Pictured> {
   const drawn = await render(drawingOf(name), WIDTH);
   const image = asUrl(drawn);
   return { image, shadow: await shadowOf(image), foot: footOf(drawn) };
+}
+
+const FIGURE_WIDTH = 700;
+const figures = new Map<string, Promise<string>>();
+export function pictureOfPerson(who: Who, clothes: string): Promise<string> {
+  const key = `${who} ${clothes}`;
+  const known = figures.get(key) ?? render(figureOf(who, clothes), FIGURE_WIDTH).then(asUrl);
+  figures.set(key, known);
+  return known;
 }
 
 const pictured = new Map<string, Promise<Pictured>>();

@@ -12,6 +12,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   查找不到国家代码: 'No such country',
   你关注的人发布的内容会出现在这里: 'What the people you follow post shows up here',
   去认识新朋友: 'Find people',
+  说话: 'Speak',
   关注你的人会出现在这里: 'Who follows you shows up here',
   大家对你动态的点赞和评论: 'Likes and answers to your posts',
   节日活动和奖励: 'Festivals, and what you can win',

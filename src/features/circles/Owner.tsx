@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
+import { ButtonShell, CacheImage, du, FollowButton, openUser } from '../../ui';
 import { GREY_550, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import type { CircleInfo } from './records';
@@ -27,14 +27,7 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
               {nickname}
             </Text>
           </ButtonShell>
-          {!isMine && (
-            <Button
-              title={isFollowed ? G.LANG.followed : G.LANG.follow}
-              disabled={isFollowed}
-              style={{ height: du(54), width: du(150) }}
-              onPress={follow}
-            />
-          )}
+          {!isMine && <FollowButton isFollowing={isFollowed} disabled={isFollowed} onPress={follow} />}
         </View>
         {FREE_SEATS.map((seat) => (
           <View key={seat} style={SEAT}>

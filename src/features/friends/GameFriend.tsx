@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
-import { Button, ButtonShell, CacheImage, du, openUser, Pages } from '../../ui';
+import { ButtonShell, CacheImage, du, FollowButton, openUser, Pages } from '../../ui';
 import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 
@@ -69,14 +69,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
     );
   }
   const isDone = status % 2 === 1;
-  return (
-    <Button
-      title={isDone ? G.LANG.followed : G.LANG.follow}
-      disabled={isDone}
-      style={{ height: du(60), width: du(136) }}
-      onPress={onPress}
-    />
-  );
+  return <FollowButton isFollowing={isDone} disabled={isDone} onPress={onPress} />;
 }
 
 interface RowProps {
@@ -98,6 +91,9 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
         <Image source="logo" style={BADGE} />
       </ButtonShell>
       <ButtonShell style={{ flex: 1, gap: du(8) }} onPress={visit}>
+        <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: GREY_900 }}>
+          {[nickname, roleName].filter(Boolean).join('-')}
+        </Text>
         <View style={{ ...row, gap: du(12) }}>
           <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550, flexShrink: 1 }}>
             {accountId}
@@ -109,9 +105,6 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
             </View>
           )}
         </View>
-        <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: GREY_900 }}>
-          {[nickname, roleName].filter(Boolean).join('-')}
-        </Text>
       </ButtonShell>
       <Control status={status} onPress={() => approach(friend, onPoked)} />
     </View>

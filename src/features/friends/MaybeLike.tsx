@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
-import { Button, ButtonShell, du, FramedAvatar, Icon, LABELS } from '../../ui';
+import { ButtonShell, du, FollowButton, FramedAvatar, Icon, LABELS } from '../../ui';
 import { BACKGROUND, GREY_550, GREY_850, GREY_900 } from '../../ui/colours';
 import type { Person } from './people';
 
@@ -37,12 +37,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
               <Text numberOfLines={1} style={{ fontSize: du(25), color: GREY_850 }}>
                 {nickname}
               </Text>
-              <Button
-                title={isDone ? G.LANG.followed : G.LANG.follow}
-                disabled={isDone}
-                style={{ height: du(56), width: du(160) }}
-                onPress={() => follow(accountId)}
-              />
+              <FollowButton isFollowing={isDone} disabled={isDone} onPress={() => follow(accountId)} />
             </View>
           );
         })}

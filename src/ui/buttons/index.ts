@@ -1,5 +1,6 @@
 export { Button, type ButtonProps } from './Button';
 export { contrast, READABLE, textColourOn } from './contrast';
+export { FollowButton } from './FollowButton';
 export {
   BackArrow,
   BackButton,

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
+import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
-import { BACKGROUND, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND } from '../colours';
+import { BACKGROUND, GREY_550, GREY_900 } from '../colours';
 import { du } from '../design';
-import { pill, row } from '../layout';
+import { row } from '../layout';
 import { Marked } from '../texts/Marked';
 
 interface ActionRowProps {
@@ -35,16 +36,13 @@ export const ActionRow = (props: ActionRowProps): ReactNode => (
       </ButtonShell>
     </View>
     {!!props.action && (
-      <ButtonShell
-        aria-label={props.action}
+      <Button
+        title={props.action}
+        look={props.isDone ? 'grey' : 'main'}
         disabled={!props.onAction}
-        style={[BUTTON, props.isDone && { backgroundColor: BACKGROUND }]}
+        style={BUTTON}
         onPress={props.onAction}
-      >
-        <Text style={{ fontSize: du(24), fontWeight: '600', color: props.isDone ? GREY_550 : VIOLET }}>
-          {props.action}
-        </Text>
-      </ButtonShell>
+      />
     )}
   </View>
 );
@@ -65,9 +63,4 @@ export const ROW_PICTURE = {
 const ROW = { ...row, gap: du(16), minHeight: du(136), paddingHorizontal: du(28) } as const;
 const MAIN = { ...row, gap: du(20) } as const;
 const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
-const BUTTON = {
-  ...pill(56),
-  minWidth: du(112),
-  paddingHorizontal: du(20),
-  backgroundColor: VIOLET_BACKGROUND,
-} as const;
+const BUTTON = { height: du(56), minWidth: du(144), paddingHorizontal: du(20) } as const;

@@ -1,6 +1,6 @@
 import { screen } from '../../../framework/rx';
 import { du, getBottomSpace } from '../../../ui';
-import { DIVIDER, GREY_300, GREY_550, GREY_900 } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_700, GREY_900 } from '../../../ui/colours';
 import { BOLD, box, figures, inHeader, row, type Styles, spread } from './basis';
 
 const GROUND_HEIGHT = (screen.width * 640) / 750 + 10;
@@ -33,7 +33,7 @@ export const earningsStyles = {
   },
   title: { ...row, gap: du(16), paddingHorizontal: du(32), height: du(88) },
   titleText: { color: GREY_900, fontSize: du(32), ...BOLD, flexShrink: 0 },
-  titleNote: { fontSize: du(24), flexShrink: 1, color: '#9093B6' },
+  titleNote: { fontSize: du(24), flexShrink: 1, color: GREY_550 },
   heading: {
     ...box(686, 72),
     borderRadius: du(12),
@@ -47,13 +47,13 @@ export const earningsStyles = {
   line: { ...box(654, 1), marginLeft: du(48), backgroundColor: DIVIDER },
   row: { ...spread, gap: du(16), paddingHorizontal: du(48), paddingVertical: du(24) },
   rowTexts: { flex: 1, gap: du(10) },
-  rowText: { color: GREY_550, fontSize: du(28), lineHeight: du(40) },
+  rowText: { color: GREY_700, fontSize: du(28), lineHeight: du(40) },
   rowName: { color: GREY_900, fontSize: du(28) },
-  rowNote: { color: GREY_300, fontSize: du(24), lineHeight: du(34) },
+  rowNote: { color: GREY_550, fontSize: du(24), lineHeight: du(34) },
   price: { ...row, gap: du(8) },
   priceText: figures(32),
   priceIcon: box(32),
   footer: { minHeight: du(174) + getBottomSpace(), alignItems: 'center', paddingTop: du(32) },
-  footerText: { color: GREY_300, fontSize: du(24) },
+  footerText: { color: GREY_550, fontSize: du(24) },
   nothingImage: box(320),
 } satisfies Styles;

@@ -65,7 +65,7 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
     style={[CARD, { minHeight: du(height), paddingBottom: du(height > 200 ? 56 : 28) }]}
   >
     <LinearGradient colors={colors} angle={135} style={GROUND} />
-    <Image source={picture} resizeMode="contain" style={[PICTURE, { height: du(height * 0.62) }]} />
+    <Image source={picture} resizeMode="cover" style={[PICTURE, { height: du(height) }]} />
     <Text numberOfLines={2} style={TITLE}>
       {title}
     </Text>
@@ -74,6 +74,15 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
     </Text>
   </ButtonShell>
 );
+
+/** The one bright card: the others are quiet, so that newcomers see where to begin. */
+export const gameCard = () => ({
+  picture: 'home_new_talvine_2',
+  colors: ['#2B1B6B', '#7A3FA8', '#FF9A7A'],
+  height: 252,
+  title: G.LANG.report_vardo,
+  subtitle: G.LANG.report_vardo_slogan,
+});
 
 function GameLink(): ReactNode {
   useData(G.dataInfoCtrl, ['commonSwitch']);
@@ -116,20 +125,13 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         <View style={COLUMN}>
           {isChina && (
             <View>
-              <Card
-                picture="home_new_talvine"
-                colors={['#6B5CE7', '#A594FF']}
-                height={252}
-                onPress={openGame}
-                title={LANG.report_vardo}
-                subtitle={LANG.report_vardo_slogan}
-              />
+              <Card {...gameCard()} onPress={openGame} />
               <GameLink />
             </View>
           )}
           <Card
             picture={`home_new_match${suffix}`}
-            colors={['#FF6F9F', '#FFA3BF']}
+            colors={['#7B5CC4', '#B592EE']}
             height={isChina ? 160 : 280}
             onPress={meet}
             title={LANG.chat_match}
@@ -139,7 +141,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         <View style={COLUMN}>
           <Card
             picture={`home_new_star${suffix}`}
-            colors={['#4F7BF0', '#8FB2FF']}
+            colors={['#5566C4', '#8FA0F0']}
             height={isChina ? 160 : 132}
             onPress={openStars}
             title={LANG.star_anonymous_dating}
@@ -147,7 +149,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
           />
           <Card
             picture={`home_new_expand${suffix}`}
-            colors={['#A86BEB', '#DDA0F7']}
+            colors={['#6A5FC8', '#A79DF7']}
             height={isChina ? 252 : 132}
             onPress={openWall}
             title={LANG.expand}
@@ -176,7 +178,7 @@ const ROW = { flexDirection: 'row', gap: du(16), paddingHorizontal: du(32), padd
 const COLUMN = { flex: 1, gap: du(16) } as const;
 const CARD = { borderRadius: du(24), overflow: 'hidden', paddingHorizontal: du(24), paddingTop: du(28) } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, ...full } as const;
-const PICTURE = { position: 'absolute', right: du(8), bottom: du(4), width: du(150) } as const;
+const PICTURE = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 const TITLE = { color: '#FFF', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
 const SUBTITLE = { color: '#FFF', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
 const LINK = {

@@ -4,7 +4,7 @@ import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -89,8 +89,7 @@ export function PartyGames(): ReactNode {
               <ImageBackground
                 source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
                 resizeMode="cover"
-                style={[TILE, { width: games.length > 2 ? du(240) : HALF }]}
-                imageStyle={{ borderRadius: du(24) }}
+                style={[TILE, { width: games.length > 2 ? du(300) : HALF }]}
               >
                 <Text numberOfLines={2} style={NAME}>
                   {game.partyTypeName}
@@ -111,11 +110,13 @@ const CREATE_TEXT = { fontSize: du(26), color: VIOLET_TEXT, fontWeight: '600' } 
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 /** For two games per row. */
 const HALF = du(335);
-const TILE = { height: du(128), justifyContent: 'flex-end', padding: du(16) } as const;
-const NAME = {
-  fontSize: du(26),
-  fontWeight: '700',
-  color: '#FFF',
-  textShadowColor: 'rgba(0,0,0,0.35)',
-  textShadowRadius: 4,
+const TILE = {
+  height: du(128),
+  justifyContent: 'center',
+  paddingLeft: du(24),
+  paddingRight: du(170),
+  borderRadius: du(24),
+  overflow: 'hidden',
+  backgroundColor: VIOLET_BACKGROUND,
 } as const;
+const NAME = { fontSize: du(28), lineHeight: du(36), fontWeight: '600', color: GREY_900 } as const;

@@ -6,7 +6,7 @@ import { du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../u
 import { GREY_900 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
-import { Card } from './HeaderCards';
+import { Card, gameCard } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
 const SHADE = 'rgba(0,0,0,0.5)';
@@ -32,19 +32,10 @@ const Pointer = ({ style }: { style: object }): ReactNode => (
 const Hint = ({ children }: { children: ReactNode }): ReactNode => <Text style={HINT}>{children}</Text>;
 const below = (units: number) => ({ position: 'absolute', top: getStatusBarHeight() + du(units) }) as const;
 
-const gameCard = (onPress: () => void) => ({
-  picture: 'home_new_talvine',
-  colors: ['#6B5CE7', '#A594FF'],
-  height: 252,
-  onPress,
-  title: G.LANG.report_vardo,
-  subtitle: G.LANG.report_vardo_slogan,
-});
-
 const GameCard = ({ onPress }: { onPress: () => void }): ReactNode => (
   <View style={[below(110), { left: du(22), width: du(356) }]}>
     <View style={FRAME}>
-      <Card {...gameCard(onPress)} />
+      <Card {...gameCard()} onPress={onPress} />
     </View>
     <Pointer style={{ right: -du(30), top: du(150) }} />
     <Hint>{LABELS.castleGuide}</Hint>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { AuthorAvatar, ButtonShell, du, Icon, type ShownUser } from '../../../ui';
+import { AuthorAvatar, ButtonShell, du, FollowButton, Icon, type ShownUser } from '../../../ui';
 import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { useUser } from '../../../ui/people/user';
@@ -107,15 +107,11 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
       G.CIM_GoChatRoom(uid, { from: '' });
     });
   };
-  const title = isBusy ? G.LANG.follow : G.LANG.chat_discover;
+  if (isBusy) return <FollowButton onPress={follow} />;
+  const title = G.LANG.chat_discover;
   return (
-    <ButtonShell aria-label={title} style={PILL} onPress={isBusy ? follow : talk}>
-      <Image
-        source={isBusy ? 'hp_gz' : 'square_hi'}
-        resizeMode="contain"
-        tintColor={VIOLET}
-        style={{ width: du(30), height: du(30) }}
-      />
+    <ButtonShell aria-label={title} style={PILL} onPress={talk}>
+      <Image source="square_hi" resizeMode="contain" tintColor={VIOLET} style={{ width: du(30), height: du(30) }} />
       <Text style={{ fontSize: du(24), color: VIOLET_TEXT }}>{title}</Text>
     </ButtonShell>
   );

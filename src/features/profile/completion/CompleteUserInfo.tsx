@@ -40,16 +40,23 @@ export default function CompleteUserInfo(): ReactNode {
         <Text role="heading" style={GREETING}>
           {G.LANG.lucky_to_meet_you}
         </Text>
+        <Room />
         <Avatar page={page} />
+        <Room />
         <Name page={page} />
+        <Room />
         <SexChoice page={page} />
+        <Room />
         <Birthday page={page} />
-        <View style={{ flexGrow: 1, minHeight: du(60) }} />
+        <View style={{ flexGrow: 1, minHeight: du(48) }} />
         <Submit page={page} />
       </ScrollView>
     </View>
   );
 }
+
+/** Spreads the form over high screens. */
+const Room = (): ReactNode => <View style={{ flexGrow: 1, maxHeight: du(56) }} />;
 
 interface Part {
   page: Completion;
@@ -191,4 +198,4 @@ const SEX_BUTTON = {
 } as const;
 const SEX_TEXT = { fontSize: du(30), color: GREY_550 };
 const VALUE = { flex: 1, marginLeft: du(20), fontSize: du(30), color: GREY_800 };
-const NOTE = { fontSize: du(24), color: '#A6A8B8', textAlign: 'center', marginTop: du(16) } as const;
+const NOTE = { fontSize: du(24), color: GREY_550, textAlign: 'center', marginTop: du(16) } as const;

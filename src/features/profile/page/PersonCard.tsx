@@ -47,7 +47,7 @@ export function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
     <View style={GROUND}>
       <Image source="user_bg_2" resizeMode="cover" style={FILL} />
       {!!path && <CacheImage source={{ uri: path }} resizeMode="cover" style={FILL} />}
-      <LinearGradient colors={['rgba(20,16,60,0.16)', 'rgba(20,16,60,0.6)']} angle={180} style={FILL} />
+      <LinearGradient colors={VEIL} angle={180} style={FILL} />
     </View>
   );
 }
@@ -195,6 +195,8 @@ export const PersonCard = (props: CardProps): ReactNode => (
 const PASSING = { pointerEvents: 'box-none' } as const;
 const UNTOUCHED = { pointerEvents: 'none' } as const;
 const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
+/** Text is in the lower half, over pictures of any brightness. */
+const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0.1)', 'rgba(20,16,60,0.66)', 'rgba(20,16,60,0.86)'];
 const CORNER = du(36);
 const GROUND = {
   ...fill,
@@ -211,7 +213,7 @@ const BLOCK = {
 const ROW = { flexGrow: 0 } as const;
 const LINE = { ...row, gap: du(14) } as const;
 const NAME = { color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
-const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(36) };
+const SMALL = { color: '#FFF', fontSize: du(24), lineHeight: du(36) };
 const WORDS = {
   marginTop: -CORNER,
   borderTopLeftRadius: CORNER,

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import { ButtonShell, du, getBottomSpace, NavHeader, Tabs } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_800, SOFT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { ButtonShell, du, FramedAvatar, getBottomSpace, NavHeader, Tabs } from '../../../ui';
+import { BACKGROUND, GREY_550, GREY_800, GREY_900, SOFT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { exitDrawer } from './exitDrawer';
@@ -55,7 +55,13 @@ function Chosen({ choice }: Props): ReactNode {
   useListener(choice.state, ['addTag'], () => void ke.setTimeout(() => list.current?.scrollToEnd(), TO_END_MS));
   const tags = choice.chosen.filter(isShown);
   return (
-    <ScrollView ref={list} style={{ flex: 1, backgroundColor: BACKGROUND }} contentContainerStyle={CHIPS}>
+    <ScrollView ref={list} style={{ flex: 1, backgroundColor: BACKGROUND }} contentContainerStyle={[CHIPS, OWN]}>
+      <View style={SELF}>
+        <FramedAvatar data={G.accCtrl.data} size={128} isBare disableOnPress />
+        <Text numberOfLines={1} style={NAME}>
+          {G.accCtrl.data.nickname}
+        </Text>
+      </View>
       {tags.map((tag) => (
         <ButtonShell key={tag.id} style={[CHIP, { backgroundColor: '#FFF' }]} onPress={() => choice.toggle(tag)}>
           <Text style={[CHIP_TEXT, { color: '#8987FF' }]}>{tag.tagName}</Text>
@@ -109,6 +115,10 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
 }
 
 const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(20), padding: du(32) } as const;
+/** The chosen tags below the own picture, as others will see them. */
+const OWN = { flexGrow: 1, justifyContent: 'center', alignContent: 'center' } as const;
+const SELF = { width: '100%', alignItems: 'center', gap: du(12) } as const;
+const NAME = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: GREY_900 } as const;
 const CHIP = {
   ...row,
   gap: du(12),
@@ -118,7 +128,7 @@ const CHIP = {
   backgroundColor: BACKGROUND,
 } as const;
 const CHIP_TEXT = { fontSize: du(28), color: '#555' };
-const HINT = { fontSize: du(28), color: '#A6A8B8' };
+const HINT = { fontSize: du(28), color: GREY_550 };
 const MARK = { position: 'absolute', bottom: du(12), width: du(40), height: du(8), borderRadius: du(4) } as const;
 const CATALOGUE = {
   height: '56.6%',

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { Image, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { ButtonShell } from '../../../ui';
+import { ButtonShell, FollowButton as Follow } from '../../../ui';
 import type { Place } from '../widgets/rules';
 import { currentList, getIsRoomHeroism, type PartyOper, tabAt } from './lists';
 
@@ -57,8 +57,6 @@ export function CheerButton({
   );
 }
 
-const GRADIENTS = { on: ['#F7F9FA', '#F7F9FA'], off: ['#A6B9FF', '#DAD4FF'] };
-
 export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<ActionProps, 'typeId'>): ReactNode {
   useData(user, ['followStatus']);
   if (!user || isSame(user.accountId, G.accCtrl.id)) return null;
@@ -69,14 +67,7 @@ export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<Ac
       G.biCommunity.event('follow', { follow_entrance: tabAt(rankListOperCtrl.data.tapIndex).follow }),
     );
   };
-  const title = isFollowed ? G.LANG.followed : G.LANG.follow;
-  return (
-    <ButtonShell aria-label={title} onPress={follow}>
-      <LinearGradient colors={isFollowed ? GRADIENTS.on : GRADIENTS.off} angle={180} style="CRKPList_Item_Btn">
-        <Text style={isFollowed ? 'CRKPList_Item_BtnTitle_Un' : 'CRKPList_Item_BtnTitle'}>{title}</Text>
-      </LinearGradient>
-    </ButtonShell>
-  );
+  return <Follow isFollowing={isFollowed} onPress={follow} />;
 }
 
 export const PodiumAction = (props: ActionProps): ReactNode =>

@@ -1,13 +1,35 @@
 import type { ReactNode } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
+import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { useData, useHear } from '../../../framework/rx';
+import { Image, useData, useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { Button, du } from '../../../ui';
+import { DARK_VIOLET, VIVID_GRADIENT } from '../../../ui/colours';
+import { isOwner } from '../roles';
 import { switchMicrophone } from '../seats/microphone';
+import { roomSeats } from '../seats/roomSeats';
+import { mayTakeSeat } from '../seats/seat';
 import { Round } from './Round';
 
-/** The mute button for users on a seat. */
+/** Takes the first free seat, from which everybody hears the user. */
+function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
+  const seat = room.freeSeat();
+  // Above a game, whoever takes a seat plays.
+  if (!seat || isOwner(room) || G.isPartyGameModule()) return null;
+  const sit = () => {
+    if (!roomSeats.isInBanded() && mayTakeSeat())
+      roomSeats.updateSeatWithPermissionCheck(seat, false, 0, undefined, true);
+  };
+  return (
+    <Button title={worded('说话')} colors={VIVID_GRADIENT} style={SPEAK} onPress={sit}>
+      <Image source="party_mike_on" resizeMode="contain" tintColor={DARK_VIOLET} style={SIGN} />
+    </Button>
+  );
+}
+
+/** The mute button for users on a seat; others are offered one. */
 export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
@@ -18,7 +40,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
       if (seat && isSame(userId, G.accCtrl.id)) switchMicrophone(room, seat, isOn);
     },
   });
-  if (!seat) return null;
+  if (!seat) return <SpeakButton room={room} />;
   const { micDisabled, micDisabledByOwner } = seat;
   const isOff = !!micDisabled || !!micDisabledByOwner;
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
@@ -37,3 +59,6 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
     />
   );
 }
+
+const SIGN = { width: du(40), height: du(40) };
+const SPEAK = { height: du(72), gap: du(6), paddingHorizontal: du(26) } as const;

@@ -3,9 +3,9 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { FollowButton } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner } from '../roles';
-import { Pill } from './Pill';
 
 interface Props {
   accountInfoCtrl: AccountInfoCtrl;
@@ -30,12 +30,5 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
       setFollowing(false);
       ke.MSG.show(G.LANG.unfollow);
     });
-  return (
-    <Pill
-      title={isFollowing ? G.LANG.followed : G.LANG.follow}
-      isMain={!isFollowing}
-      isSmall
-      onPress={isFollowing ? unfollow : follow}
-    />
-  );
+  return <FollowButton isFollowing={isFollowing} onPress={isFollowing ? unfollow : follow} />;
 }

@@ -10,24 +10,18 @@ interface Props {
   picture?: string;
   /** Highlights the most likely action. */
   isMain?: boolean;
-  /** For use within a line of text. */
-  isSmall?: boolean;
   onPress: () => void;
 }
 /** A button on a member's card. */
-export const Pill = ({ title, picture, isMain, isSmall, onPress }: Props): ReactNode =>
+export const Pill = ({ title, picture, isMain, onPress }: Props): ReactNode =>
   isMain ? (
-    <Button title={title} style={isSmall ? SMALL : PILL} onPress={onPress} />
+    <Button title={title} style={PILL} onPress={onPress} />
   ) : (
-    <ButtonShell
-      aria-label={title}
-      onPress={onPress}
-      style={[isSmall ? SMALL : PILL, { backgroundColor: VIOLET_BACKGROUND }]}
-    >
+    <ButtonShell aria-label={title} onPress={onPress} style={[PILL, { backgroundColor: VIOLET_BACKGROUND }]}>
       {picture && (
         <Image source={picture} resizeMode="contain" tintColor={VIOLET} style={{ width: du(32), height: du(32) }} />
       )}
-      <Text style={text(isSmall ? 22 : 27, VIOLET_TEXT, '500')}>{title}</Text>
+      <Text style={text(27, VIOLET_TEXT, '500')}>{title}</Text>
     </ButtonShell>
   );
 
@@ -40,4 +34,3 @@ const PILL = {
   justifyContent: 'center',
   gap: du(8),
 } as const;
-const SMALL = { ...PILL, flexGrow: 0, height: du(46), paddingHorizontal: du(20) } as const;

@@ -13,7 +13,8 @@ import {
   useIsScrollingDown,
   useIsTyping,
 } from '../../../ui';
-import { fill, full } from '../../../ui/layout';
+import { VIOLET_TEXT } from '../../../ui/colours';
+import { centred, fill, full, row } from '../../../ui/layout';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, showStoredKickNotice } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
@@ -51,11 +52,11 @@ export function FloatingRoom(): ReactNode {
 
 const FACE = 100;
 const EDGE = 12;
-/** After this time, or when the user scrolls down a list, the button moves halfway off the screen. */
+/** After this time, or when the user scrolls down a list, the button becomes a narrow tab at the edge of the screen. */
 const OUT_MS = 3000;
 const TUCK_MS = 250;
-/** Tucked away, the button takes no more space than a page's margin. */
-const TUCKED = { scale: 0.72, shows: 16 };
+/** Little more than a page's margin, so that the tab covers nothing. */
+const TAB_WIDTH = 20;
 const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
 const START: Place = { X: FARTHEST.X, Y: screen.height * 0.6 };
 /** The highest position that the keyboard of a conversation leaves free. */
@@ -67,7 +68,7 @@ const within = ({ X, Y }: Place): Place => ({
 /** The height at which the user left the button; horizontally it always starts at the edge. */
 const kept: Place = { X: START.X, Y: -1 };
 
-/** Goes from 0 (fully visible) to 1 (half off the screen). Moving the button shows it fully for a while. */
+/** Goes from 0 (fully visible) to 1 (only the tab). Moving the button shows it fully for a while. */
 function useTuck(place: number): Animated.Value {
   const [tucked] = useState(() => new Animated.Value(0));
   const isReading = useIsScrollingDown();
@@ -115,41 +116,43 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   const tucked = useTuck(style.left + style.top);
   const isWriting = useIsTyping();
   const between = (outputRange: number[]) => tucked.interpolate({ inputRange: [0, 1], outputRange });
-  const aside = { translateX: between([0, wayAside(style.left)]) };
+  const isRight = style.left + du(FACE) / 2 > screen.width / 2;
+  const way = isRight ? screen.width - TAB_WIDTH - style.left : TAB_WIDTH - du(FACE) - style.left;
   return (
     <View style={[LAYER, isWriting && GONE]}>
       <View {...drag} style={style}>
-        <Animated.View style={[RING, { transform: [aside, { scale: between([1, TUCKED.scale]) }] }]}>
-          {isHeard && (
-            <Animated.View style={[WAVES, { opacity: between([1, 0]) }]}>
-              <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={full} />
-            </Animated.View>
-          )}
+        <Animated.View style={{ transform: [{ translateX: between([0, way]) }] }}>
           <ButtonShell aria-label={room.name} onPress={open}>
-            {room.cover === '' ? (
-              <FramedAvatar
-                data={owner ?? {}}
-                size={FACE}
-                isBare
-                disableOnPress
-                disShowHeadFrame
-                disShowVoiceRoomState
-              />
-            ) : (
-              <ThumbnailImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
-            )}
+            <Animated.View style={[RING, { opacity: between([1, 0]) }]}>
+              {isHeard && (
+                <View style={WAVES}>
+                  <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={full} />
+                </View>
+              )}
+              {room.cover === '' ? (
+                <FramedAvatar
+                  data={owner ?? {}}
+                  size={FACE}
+                  isBare
+                  disableOnPress
+                  disShowHeadFrame
+                  disShowVoiceRoomState
+                />
+              ) : (
+                <ThumbnailImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
+              )}
+            </Animated.View>
+            <Animated.View style={[TAB, isRight ? AT_RIGHT : AT_LEFT, { opacity: tucked }]}>
+              {BARS.map((height, at) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: they never change.
+                <View key={at} style={[BAR, { height }]} />
+              ))}
+            </Animated.View>
           </ButtonShell>
         </Animated.View>
       </View>
     </View>
   );
-}
-
-/** The distance to the nearer edge of the screen. */
-function wayAside(left: number): number {
-  const [side, small] = [du(FACE), du(FACE) * TUCKED.scale];
-  const isRight = left + side / 2 > screen.width / 2;
-  return (isRight ? screen.width - TUCKED.shows - (side - small) / 2 : TUCKED.shows - (side + small) / 2) - left;
 }
 
 /** Its waves extend beyond the edge of the screen, which must not grow. Panels are above it. */
@@ -158,6 +161,21 @@ const GONE = { display: 'none' } as const;
 const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none' } as const;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
 const RING = { borderWidth: du(2), borderRadius: du(FACE), borderColor: 'rgba(251,41,255,0.5)' } as const;
+const TAB = {
+  ...row,
+  ...centred,
+  position: 'absolute',
+  top: 0,
+  bottom: 0,
+  width: TAB_WIDTH,
+  gap: 2,
+  backgroundColor: VIOLET_TEXT,
+} as const;
+const AT_RIGHT = { left: 0, borderTopLeftRadius: 12, borderBottomLeftRadius: 12 } as const;
+const AT_LEFT = { right: 0, borderTopRightRadius: 12, borderBottomRightRadius: 12 } as const;
+/** Sound waves, as on the chips of parties. */
+const BARS = [8, 18, 12];
+const BAR = { width: 2.5, borderRadius: 2, backgroundColor: '#FFF' } as const;
 const WAVES_SIDE = du(206);
 const WAVES = {
   position: 'absolute',

@@ -17,15 +17,18 @@ const NEXT_MS = 5000;
 const CHIP = du(288);
 const GAP = du(20);
 const PAGE = screen.width;
+/** Two chips share the width of the page. */
+const HALF = (PAGE - 2 * du(32) - GAP) / 2;
 
 interface ChipProps {
   entry: LitEntry;
   isChosen: boolean;
+  width: number;
   onPress: () => void;
   onEnd: () => void;
 }
 /** A small entry that selects a highlighted card; shows its owner, the price and the remaining time. */
-function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
+function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode {
   const { owner, card } = entry;
   const { accountId, nickname, lastLoginTime } = owner.data;
   const level = levelOf(card.totalPrice);
@@ -37,11 +40,11 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
   const place = !isMine && distanceOrActivity(owner.data);
   return (
     <ButtonShell aria-label={nickname} onPress={onPress}>
-      <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>
+      <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={[CHIP_BOX, { width }]}>
         <View style={{ ...row, gap: du(12) }}>
           <FramedAvatar data={owner} size={56} onPress={visit} />
           <View style={{ flex: 1 }}>
-            <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: GREY_700 }}>
+            <Text numberOfLines={1} style={CHIP_NAME}>
               {nickname}
             </Text>
             <View style={{ ...row, gap: du(8) }}>
@@ -85,6 +88,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   const pages = useRef<Scroller>(null);
   const chips = useRef<Scroller>(null);
   const count = lit.length;
+  const chip = count === 2 ? HALF : CHIP;
   const select = useCallback((index: number) => {
     pages.current?.scrollTo({ x: index * PAGE, animated: true });
     chips.current?.scrollTo({ x: index * (CHIP + GAP), animated: true });
@@ -129,6 +133,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
             key={String(entry.card.id)}
             entry={entry}
             isChosen={index === at}
+            width={chip}
             onPress={() => select(index)}
             onEnd={refresh}
           />
@@ -156,5 +161,7 @@ const SOFT_EDGE = {
 } as const;
 /** Overlaps the lower half of the cards. */
 const STRIP = { flexGrow: 0, marginTop: -du(150), marginBottom: du(24) } as const;
-const CHIP_BOX = { width: CHIP, height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;
+/** Chinese characters are higher, and neighbours must stay aligned. */
+const CHIP_NAME = { fontSize: du(24), lineHeight: du(32), fontWeight: '600', color: GREY_700 } as const;
+const CHIP_BOX = { height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;
 const CHIPS = { gap: GAP, paddingHorizontal: du(32) } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { Button, ButtonShell, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_800 } from '../../../ui/colours';
+import { BACKGROUND, DARK_VIOLET, GREY_700, GREY_800, PALE_BLUE } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
@@ -111,11 +111,13 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
           size={18}
         />
       )}
-      <View style={[{ ...row, gap: du(8) }, bonus > 0 && { marginTop: du(12) }]}>
+      <View style={COUNT}>
         <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
         <Text style={text(34, GREY_800, '600')}>{count}</Text>
       </View>
-      <Text style={text(25, GREY_550)}>{price}</Text>
+      <View style={[PRICE, isChosen && { backgroundColor: '#E9D5FF' }]}>
+        <Text style={text(26, isChosen ? DARK_VIOLET : GREY_700, '600')}>{price}</Text>
+      </View>
     </ButtonShell>
   );
 }
@@ -145,7 +147,8 @@ const CARD = {
   borderWidth: du(3),
   borderColor: BACKGROUND,
   backgroundColor: BACKGROUND,
-  ...centred,
-  gap: du(10),
   overflow: 'hidden',
 } as const;
+/** Below the corner tag. */
+const COUNT = { ...row, flex: 1, justifyContent: 'center', gap: du(8), paddingTop: du(22) } as const;
+const PRICE = { ...centred, height: du(54), backgroundColor: PALE_BLUE } as const;

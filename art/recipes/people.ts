@@ -1,0 +1,63 @@
+import { createAvatar } from '@dicebear/core';
+import * as openPeeps from '@dicebear/open-peeps';
+import { Resvg } from '@resvg/resvg-js';
+
+interface Person {
+  head: NonNullable<openPeeps.Options['head']>[number];
+  face: NonNullable<openPeeps.Options['face']>[number];
+  skin: string;
+  hair: string;
+  clothes: string;
+  ground: string;
+}
+const PEOPLE = {
+  mia: { head: 'bun', face: 'smile', skin: 'edb98a', hair: '724133', clothes: 'e78276', ground: '#FFD5DC' },
+  leo: { head: 'afro', face: 'smileBig', skin: 'ae5d29', hair: '2c1b18', clothes: '78e185', ground: '#B6E3F4' },
+  ann: { head: 'longBangs', face: 'smile', skin: 'ffdbb4', hair: 'a55728', clothes: '9ddadb', ground: '#FFDFBF' },
+  ben: { head: 'hatBeanie', face: 'cheeky', skin: 'edb98a', hair: '4a312c', clothes: '8fa7df', ground: '#CDECCF' },
+  zoe: { head: 'bantuKnots', face: 'smileBig', skin: '694d3d', hair: '4a312c', clothes: 'ffeb99', ground: '#E4C9F7' },
+  tom: { head: 'pomp', face: 'smileTeethGap', skin: 'ffdbb4', hair: 'b58143', clothes: 'e279c7', ground: '#C9D3FF' },
+  ivy: { head: 'mediumBangs', face: 'cute', skin: 'edb98a', hair: '2c1b18', clothes: 'fdea6b', ground: '#FFC9D9' },
+} as const satisfies Record<string, Person>;
+export type Name = keyof typeof PEOPLE;
+
+const FACE_SIDE = 300;
+const faces = new Map<Name, string>();
+export function faceOf(name: Name): string {
+  let url = faces.get(name);
+  if (!url) {
+    const { head, face, skin, hair, clothes } = PEOPLE[name];
+    const options = {
+      seed: name,
+      scale: 92,
+      translateY: 3,
+      head: [head],
+      face: [face],
+      skinColor: [skin],
+      headContrastColor: [hair],
+      clothingColor: [clothes],
+      facialHairProbability: 0,
+      maskProbability: 0,
+      accessoriesProbability: 0,
+    };
+    const drawn = new Resvg(createAvatar(openPeeps, options).toString(), {
+      fitTo: { mode: 'width', value: FACE_SIDE },
+    });
+    url = `data:image/png;base64,${drawn.render().asPng().toString('base64')}`;
+    faces.set(name, url);
+  }
+  return url;
+}
+
+export const SHADE = '#5A4FC0';
+export const dot = (x: number, y: number, r: number, colour: string, opacity = 1): string =>
+  `<circle cx="${x}" cy="${y}" r="${r}" fill="${colour}" opacity="${opacity}"/>`;
+/** Flat, not soft: a soft one makes the picture twice as heavy, and newcomers wait for it. */
+export const shadow = (x: number, y: number, r: number): string => dot(x, y + r * 0.1, r, SHADE, 0.14);
+
+/** Somebody in a round window with a white rim. */
+export function person(name: Name, x: number, y: number, r: number, rim = 5): string {
+  const inner = r - rim;
+  const box = `x="${x - inner}" y="${y - inner}" width="${2 * inner}" height="${2 * inner}"`;
+  return `${shadow(x, y, r)}${dot(x, y, r, '#fff')}<clipPath id="${name}"><circle cx="${x}" cy="${y}" r="${inner}"/></clipPath><g clip-path="url(#${name})"><rect ${box} fill="${PEOPLE[name].ground}"/><image href="${faceOf(name)}" ${box}/></g>`;
+}

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image } from '../../framework/rx';
+import { DARK_VIOLET } from '../colours';
+import { du } from '../design';
+import { Button, type ButtonProps } from './Button';
+
+interface FollowButtonProps extends Pick<ButtonProps, 'disabled' | 'onPress' | 'style'> {
+  isFollowing?: boolean;
+}
+/** Follows a person or a topic; the same wherever they are shown. */
+export const FollowButton = ({ isFollowing, style, ...props }: FollowButtonProps): ReactNode => (
+  <Button
+    {...props}
+    title={isFollowing ? G.LANG.followed : G.LANG.follow}
+    look={isFollowing ? 'grey' : 'main'}
+    style={[SIZE, style]}
+  >
+    {!isFollowing && <Image source="hp_gz" resizeMode="contain" tintColor={DARK_VIOLET} style={SIGN} />}
+  </Button>
+);
+
+const SIZE = { height: du(56), minWidth: du(144), gap: du(6), paddingHorizontal: du(20) } as const;
+const SIGN = { width: du(26), height: du(26) };
