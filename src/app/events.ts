@@ -126,9 +126,9 @@ export interface Events {
 
   // Posts, their voices and videos
   /** Also sent without data when a post is deleted or hidden on its own page. */
-  PUBLISH_SUCCESS: { isForward?: boolean; since?: number } | undefined;
+  PUBLISH_SUCCESS: { isForward?: boolean; since?: number; from?: string } | undefined;
   UPDATE_POST_LIST_ITEM: Change;
-  FORCE_REFRESH_POST_LIST: number | undefined;
+  FORCE_REFRESH_POST_LIST: Nothing;
   fetch_visitor_post_list: Nothing;
   event_refresh: Id;
   event_close_detail_page: Id;

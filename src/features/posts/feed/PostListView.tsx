@@ -7,7 +7,7 @@ import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { PostCard } from '../card/PostCard';
 import { isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
-import { type Feed, hearsOfNewPosts, lookOf, mayLeave } from './feeds';
+import { type Feed, lookOf, mayLeave, startsOverFor } from './feeds';
 import { mayBeSorted, Order, PostFilter } from './PostFilter';
 import { type Source, usePages } from './usePages';
 
@@ -71,7 +71,7 @@ export function PostListView(props: PostListProps): ReactNode {
   useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop }));
   useHear({
     PUBLISH_SUCCESS: (told) => {
-      if (hearsOfNewPosts(feed, !!told?.isForward)) startOver(told?.since);
+      if (startsOverFor(feed, told)) startOver(told?.since);
     },
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
@@ -79,7 +79,7 @@ export function PostListView(props: PostListProps): ReactNode {
     },
     // The user has tried to open a post that was deleted.
     event_refresh: drop,
-    FORCE_REFRESH_POST_LIST: startOver,
+    FORCE_REFRESH_POST_LIST: () => startOver(),
     // This feed contains the posts of followed users.
     FOLLOW_CHANGED: ({ isFollowed }) => {
       if (pageName === 'Friend' && isFollowed) list.current?.renew();

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Post } from '../post';
-import { dayHeads } from './feeds';
+import { dayHeads, startsOverFor } from './feeds';
 
 it('shows each date once, and the year only if it is another', () => {
   const days = ['2026-03-05T18:00', '2026-03-05T09:00', '2026-02-05T09:00', '2025-12-31T09:00', '2025-12-31T08:00'];
@@ -14,4 +14,19 @@ it('shows each date once, and the year only if it is another', () => {
     december,
     {},
   ]);
+});
+
+it.each([
+  ['the newest posts', { from: 'New' }, 'Friend Person Square/New Circle/New Topic/New'],
+  ['a circle', { from: 'CircleDetail' }, 'Friend Person Circle/New Circle/Hot Topic/New'],
+  ['a task', { from: '' }, 'Friend Person Square/Recommend Square/New Circle/New Topic/New'],
+  ['a forwarded post', { isForward: true }, 'Friend Person'],
+  ['the page of a deleted post', undefined, 'Friend Person Circle/New Topic/New'],
+])('starts over for a post from %s only where its author expects it', (_where, post, expected) => {
+  const names = 'Friend Person Visitor Square/Recommend Square/New Circle/New Circle/Hot Topic/New Position/New';
+  const feeds = names.split(' ').filter((name) => {
+    const [pageName = '', subName] = name.split('/');
+    return startsOverFor({ pageName, subName }, post);
+  });
+  expect(feeds.join(' ')).toBe(expected);
 });

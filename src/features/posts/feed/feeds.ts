@@ -53,10 +53,24 @@ export function suffixOf(type: PostListType, params: Feed['postParams'] = {}): n
   return field ? (params[field] as number | string | undefined) : undefined;
 }
 
-/** Whether a feed shows a new post at once. `isForward` is set for forwarded and shared posts. */
-export function hearsOfNewPosts({ pageName, subName }: Feed, isForward: boolean): boolean {
+/** The pages with a button for new posts, by the feeds on them. */
+const WRITTEN_ON: Readonly<Record<string, string>> = {
+  Circle: 'CircleDetail',
+  Topic: 'TopicDetail',
+  Position: 'PositionDetail',
+};
+interface NewPost {
+  /** Forwarded or shared. */
+  isForward?: boolean;
+  /** The page that opened the composer; empty if it has no feeds. */
+  from?: string;
+}
+/** Whether a feed starts over for a new post. In feeds that the author didn't write from, they keep their place. */
+export function startsOverFor({ pageName, subName }: Feed, { isForward, from }: NewPost = {}): boolean {
   if (pageName === 'Friend' || pageName === 'Person') return true;
-  return !isForward && subName === 'New' && ['Circle', 'Topic'].includes(pageName);
+  if (isForward) return false;
+  if (pageName === 'Square') return from === '' || from === subName;
+  return (!!from && from === WRITTEN_ON[pageName]) || (subName === 'New' && ['Circle', 'Topic'].includes(pageName));
 }
 
 /** Whether the operation can remove a post from the feed, because it contains only posts with that mark. */

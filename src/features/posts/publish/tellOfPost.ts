@@ -29,7 +29,7 @@ const FORMATS: Readonly<Record<string, RegExp>> = {
   link: /<a href=/,
 };
 
-function report({ kind, content, topics, circle, location }: Written, from = ''): void {
+function report({ kind, content, topics, circle, location }: Written, from: string): void {
   for (const { gambitId, gambitName } of topics) {
     if (!gambitId) G.biCommunity.event('create_topic', { topic_name: gambitName });
   }
@@ -54,10 +54,9 @@ function report({ kind, content, topics, circle, location }: Written, from = '')
  * Notifies the author, the lists and the statistics of a published post. After an upload in the background, `since` is
  * its start: the author may be reading something else by now.
  */
-export function tellOfPost(written: Written, from?: string, since?: number): void {
+export function tellOfPost(written: Written, from = '', since?: number): void {
   report(written, from);
   ke.MSG.show(G.LANG.publish_success);
-  ke.send('PUBLISH_SUCCESS', { since });
-  ke.send('FORCE_REFRESH_POST_LIST', since);
+  ke.send('PUBLISH_SUCCESS', { since, from: Object.hasOwn(PLACES, from) ? from : '' });
   void rateAfterPosting();
 }
