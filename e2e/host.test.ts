@@ -69,31 +69,55 @@ it('replaces a damaged database by an empty one', async () => {
   expect(found).toEqual([expect.stringContaining('SQLITE_CORRUPT'), [{ id: 7 }]]);
 });
 
-it('stores on when the browser refuses writes to its open files', async () => {
+/** Runs code in the database worker; its `files` are those that are open, and `lose` is called on request. */
+async function openWithLoss(lose: string): Promise<Page> {
   const page = await openHost(await browser.newContext());
-  const refusing = `
-    const { write } = FileSystemSyncAccessHandle.prototype;
+  const code = `
+    const files = new Set();
     const refused = new WeakSet();
-    let known = [];
+    const { write } = FileSystemSyncAccessHandle.prototype;
     FileSystemSyncAccessHandle.prototype.write = function (...given) {
-      known.push(this);
+      files.add(this);
       return refused.has(this) ? 0 : write.apply(this, given);
     };
-    new BroadcastChannel('refuse').onmessage = () => known.forEach((file) => refused.add(file));`;
+    const channel = new BroadcastChannel('loss');
+    channel.onmessage = async () => {
+      ${lose}
+      channel.postMessage('lost');
+    };`;
   await page.route('**/sqliteWorker.ts*', async (route) => {
     const response = await route.fetch();
-    await route.fulfill({ response, body: `${await response.text()}\n${refusing}` });
+    await route.fulfill({ response, body: `${await response.text()}\n${code}` });
   });
+  return page;
+}
+/** A private window deletes the files after ten idle minutes, but not their folders. */
+const DELETED = `
+  for (const file of files) file.close();
+  const root = await navigator.storage.getDirectory();
+  const folder = await (await root.getDirectoryHandle('.vimbo')).getDirectoryHandle('.opaque');
+  for await (const name of folder.keys()) await folder.removeEntry(name);`;
+
+it.each([
+  ['refuses writes to its open files', 'for (const file of files) refused.add(file);', [{ id: 7 }, { id: 8 }]],
+  ['has deleted its files', DELETED, [{ id: 8 }]],
+])('stores on when the browser %s', async (_name, lose, expected) => {
+  const page = await openWithLoss(lose);
   const rows = await page.evaluate(async () => {
     const database = await phone.openDatabase('test.db');
-    await database.execute('CREATE TABLE message (id INTEGER)');
+    const make = () => database.execute('CREATE TABLE message (id INTEGER)');
+    await make();
     await database.execute('INSERT INTO message VALUES (7)');
-    new BroadcastChannel('refuse').postMessage('now');
-    await new Promise((done) => setTimeout(done, 100));
-    await database.execute('INSERT INTO message VALUES (8)');
+    const channel = new BroadcastChannel('loss');
+    await new Promise((lost) => {
+      channel.onmessage = lost;
+      channel.postMessage('now');
+    });
+    const insert = () => database.execute('INSERT INTO message VALUES (8)');
+    await insert().catch(() => make().then(insert));
     return database.execute('SELECT * FROM message');
   });
-  expect(rows).toEqual([{ id: 7 }, { id: 8 }]);
+  expect(rows).toEqual(expected);
 });
 
 it('keeps databases, files and values after a reload', async () => {

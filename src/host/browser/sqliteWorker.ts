@@ -69,11 +69,12 @@ async function discard(file: string): Promise<void> {
   for (const name of [file, `${file}-wal`]) store?.unlink(`/${name}`);
 }
 
-/** After a while, private windows refuse all writes to files that are open, but not to files that are opened again. */
+/** After ten idle minutes, private windows lose all files. Writes to open ones fail, but new ones can be opened. */
 const REFUSED = /SQLITE_IOERR/;
 async function reopenFiles(): Promise<void> {
   for (const file of [...open.keys()]) close(file);
-  await (await pool)?.pauseVfs().unpauseVfs();
+  const store = await (await pool)?.pauseVfs().unpauseVfs();
+  await store?.reserveMinimumCapacity(FILES);
 }
 
 /** Runs the statements in order and returns the rows of the last; compiled statements are reused within the call. */
