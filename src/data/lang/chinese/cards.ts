@@ -54,4 +54,10 @@ export const cards: Translation<'cards'> = {
   expand_polish: '擦亮',
   expand_re_edit: '重新编辑',
   expand_estimated_sort1: ' 名',
+  expand_card_review_failed: '你的扩列卡未通过审核',
+  expand_card_expired: '你的扩列卡需要擦亮了',
+  expand_exposure_expired: '你的超级曝光已结束',
+  expand_card_review_failed1: '你的扩列卡未通过审核。修改后重新发布吧：',
+  expand_card_expired1: '你的扩列卡已经不在前面了。擦亮它，让更多人看到：',
+  expand_exposure_expired1: '你的扩列卡超级曝光已结束。续费即可继续置顶：',
 };

@@ -102,4 +102,6 @@ export const circles: Translation<'circles'> = {
   create_circle_restrictions: '每${num}天可以创建一个圈子',
   circle_under_review: '你的圈子正在审核中',
   circle_name_too_long: '圈子名称太长了。',
+  small_circle_master_notify:
+    '恭喜！由于你对${circlename}的突出贡献，特授予你“圈子大师”称号。你将获得3项权益，称号会显示在主页、动态和评论区。相信圈子在你的带领下会越来越好～',
 };

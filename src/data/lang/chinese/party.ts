@@ -268,4 +268,16 @@ export const party: Translation<'party'> = {
   voices_unsupported: '此设备不支持语音服务：你可以在这里看和写，但无法听和说',
   voices_elsewhere: '此派对的语音正在你的另一台设备上播放',
   voices_crowded: '无法连接语音服务器，且人数过多，暂时无法语音聊天。语音会自动恢复',
+  party_popup_violation: '你的派对已被关闭',
+  party_popup_violation_illustrate:
+    '平台收到房管或玩家的举报，经核实，该语音房存在违规内容，已被下线，房主在${num}小时内不能开启语音房。',
+  party_ban1: '禁止进入派对（1天）',
+  party_ban2: '已禁止进入派对',
+  medal: '勋章',
+  chat_push_permission_1: '有很多未读消息！${name}想和你聊天。',
+  chat_push_permission_2: '打开通知，就不会错过了。',
+  chat_push_permission_3: '保持联系',
+  chat_push_permission_4: '打开通知，朋友给你发消息、',
+  chat_push_permission_5: '关注你或邀请你参加派对时，你会马上知道。',
+  party_share_join_us: '${partytype}中，快来加入我们！',
 };

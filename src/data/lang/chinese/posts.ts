@@ -228,4 +228,7 @@ export const posts: Translation<'posts'> = {
   aite_you_noUserData_empty: '互相关注后就可以提到对方',
   stay_tuned: '敬请期待！',
   record_sound: '录音',
+  sys_msg_status_16: '你的回复${name}',
+  do_next: '下次再说',
+  is_moment: '的动态',
 };

@@ -110,4 +110,8 @@ export const profile: Translation<'profile'> = {
   match_toast_edit: '编辑动态，匹配已自动关闭',
   how_far_from_you: '距离你 ${distance}',
   match_guide: '点一下，认识新朋友',
+  skip: '跳过',
+  use_now: '立即更新',
+  Icon_description: '图标说明',
+  select_city: '选择城市',
 };
