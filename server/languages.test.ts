@@ -18,8 +18,8 @@ async function read(lang: string, path: string, body: object = {}, id = 10001) {
   return (await reply.json()).data;
 }
 
-/** Names of users are not translated, and neither are the identifiers of topic types. */
-const NAMES = /"(\w*(nick|user|creator|reply|owner)\w*name|gambitTypeName|singerName)":"[^"]*"/gi;
+/** Names of users are not translated, identifiers of topic types neither, and cities only by the app. */
+const NAMES = /"(\w*(nick|user|creator|reply|owner)\w*name|gambitTypeName|singerName|ipCity)":"[^"]*"/gi;
 const CHINESE = /[^"]*[\u4e00-\u9fff][^"]*/g;
 
 it.each<[path: string, body?: object]>([

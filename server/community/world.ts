@@ -26,6 +26,7 @@ import { Parties } from './parties';
 import { PartyPictures } from './partyPictures';
 import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
+import { translate } from './phrasebook';
 import { Posts } from './posts';
 import type { Preferences } from './preferences';
 import { inBothLanguages } from './reader';
@@ -185,10 +186,11 @@ export class World {
 
   constructor(readonly now: () => number = Date.now) {
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
-      const account = this.createAccount({ nickname, sex, birthday, city, signature });
+      // Profiles store the Chinese names of places; the app shows them in the reader's language.
+      const account = this.createAccount({ nickname, sex, birthday, city: translate(city, 'zh'), signature });
       account.createTime -= (index + 4) * DAY_MS;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
-      presentSelf(inBothLanguages(account, 'city', 'signature'), index);
+      presentSelf(inBothLanguages(account, 'signature'), index);
       const login = KNOWN_LOGINS[index];
       if (login) Object.assign(account, login, { password: this.seal(btoa(`${login.username}123`)) });
     });

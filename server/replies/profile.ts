@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import { translate } from '../community/phrasebook';
 import { randomOf } from '../community/preferences';
 import { inLanguageOf, isRude } from '../community/words';
 import { publicInfo } from '../community/world';
@@ -42,8 +43,12 @@ export function profile(router: Router): void {
     publicInfo(world.accounts.get(Number(body.vostaId)) ?? world.guide),
   );
   on('/user/ip/ipInfo', ({ me }) => {
-    const [countryName, cityName] = inLanguageOf(me, { en: ['China', 'Shanghai'], zh: ['中国', '上海'] });
-    return { countryName, regionName: '', cityName: me.city ?? cityName, latitude: 31.2, longitude: 121.5 };
+    const { city = '上海' } = me;
+    const [countryName, cityName] = inLanguageOf(me, {
+      en: ['China', translate(city, 'en') ?? city],
+      zh: ['中国', city],
+    });
+    return { countryName, regionName: '', cityName, latitude: 31.2, longitude: 121.5 };
   });
   for (const path of ['/user/updateUserBuyInfo', '/mall/sendGift/openGiftBag', '/mall/game/room/first/recharge']) {
     on(path, () => ({}));
