@@ -92,7 +92,7 @@ describe.runIf(hasMediaServer())('a media server', () => {
     ];
     for (const [act, ...heard] of steps) {
       act();
-      parties.tellState(room);
+      parties.announceState(room);
       await hearing().toEqual(heard);
     }
   });

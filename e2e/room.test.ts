@@ -295,7 +295,7 @@ it('a user who has gone on to another party hears only that one, and is heard on
   await press(page, 'Seat 3');
   await expect.poll(isHeard).toBe(true);
   parties.lockSeat(last, owner, 3, true);
-  parties.tellState(last);
+  parties.announceState(last);
   await page.getByText('This seat has been closed').waitFor();
   await expect.poll(isHeard).toBe(false);
 
@@ -366,7 +366,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   stage.community.voices.closeAll();
   await guest.page.waitForTimeout(500);
   parties.leave(room, 10001);
-  parties.tellState(room);
+  parties.announceState(room);
   await guest.context.setOffline(false);
   await expect.poll(() => parties.isInside(room, 10001)).toBe(true);
   await press(host.page, 'Say something~');

@@ -66,7 +66,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
 
     const change = (act: () => void) => {
       act();
-      parties.tellState(room);
+      parties.announceState(room);
     };
     change(() => room.mutedByOwner.add(GUIDE));
     await hearing(host.page).toBe(false);

@@ -52,7 +52,7 @@ it('never translates what users write, also where it replaces another text', asy
   const nameFor = async (lang: string) => (await read(lang, '/game/trtc/room/detail', { roomId: room.id })).name;
   expect([await nameFor('zh'), await nameFor('en')]).toEqual(['深夜电台', 'Late Night Radio']);
   // Messages to everybody must not contain texts in one guest's language.
-  world.parties.tellState(room);
+  world.parties.announceState(room);
   await read('zh', '/game/trtc/room/update/common', { roomId: room.id, name: 'Ranking' }, room.ownerId);
   expect([told, await nameFor('zh')]).toEqual([[undefined, 'Ranking'], 'Ranking']);
 });

@@ -38,7 +38,7 @@ async function connect(accountId: number, { code } = room, signedFor = accountId
 const enter = (accountId: number, party = room) => {
   const account = world.accounts.get(accountId)!;
   world.parties.enter(party.id, account);
-  world.parties.tellState(party);
+  world.parties.announceState(party);
   return account;
 };
 
@@ -72,7 +72,7 @@ it('reports at once who may be heard', async () => {
   await connect(GUEST);
   const change = (act: () => void) => {
     act();
-    parties.tellState(room);
+    parties.announceState(room);
   };
   const sit = () => parties.sit(room, GUEST, 4);
   const steps: [act: () => void, isHeard: boolean | undefined][] = [
@@ -110,6 +110,6 @@ it('asks large groups to wait for the media server, and connects small ones dire
   await join(last);
   await expect.poll(lastWords).toEqual(others.map(() => 'crowded'));
   world.parties.leaveAll(last);
-  world.parties.tellState(otherRoom);
+  world.parties.announceState(otherRoom);
   await expect.poll(lastWords).toEqual(others.map(() => 'entered'));
 });

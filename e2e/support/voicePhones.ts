@@ -33,7 +33,7 @@ export async function openVoiceDesk(servers?: VoiceServers) {
       await page.waitForFunction(() => 'openVoices' in globalThis);
       const account = accounts.get(accountId);
       if (account) parties.enter(room.id, account);
-      parties.tellState(room);
+      parties.announceState(room);
       await page.evaluate(
         ([settings, entry]) => {
           globalThis.voices = openVoices();
@@ -48,7 +48,7 @@ export async function openVoiceDesk(servers?: VoiceServers) {
     seat(people: readonly number[]): void {
       for (const id of room.seats) if (id > 0 && !people.includes(id)) room.audiences.add(id);
       room.seats = room.seats.map((_user, seat) => people[seat] ?? 0);
-      parties.tellState(room);
+      parties.announceState(room);
     },
   };
 }

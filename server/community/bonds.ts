@@ -127,7 +127,7 @@ export class Bonds {
     const bond = this.of(one.id, other.id);
     Object.assign(bond, { type, since: this.world.now(), messages: 0, milestones: [] });
     this.note(bond, MILESTONE.began, type);
-    this.tellChange(bond);
+    this.announceChange(bond);
   }
   part(by: Account, other: Account): void {
     const bond = this.of(by.id, other.id);
@@ -135,7 +135,7 @@ export class Bonds {
     const relType = String(bond.type);
     Object.assign(bond, { type: 0, since: undefined, milestones: [], points: Math.min(bond.points, FREE_POINTS) });
     this.say(bond, { subType: 'INTIMACY_RELATION_UPDATE', relType, type: 0, sendAccountId: by.id });
-    this.tellChange(bond);
+    this.announceChange(bond);
   }
 
   // Earning points
@@ -224,7 +224,7 @@ export class Bonds {
     const [one, other] = people.map((id) => this.world.accounts.get(id));
     if (one && other) this.world.talks.write(one, other, 'SYSTEM_Msg', JSON.stringify(notice));
   }
-  private tellChange({ people, type: intimacyType }: Bond): void {
+  private announceChange({ people, type: intimacyType }: Bond): void {
     for (const [reader, accountId] of [people, [...people].reverse()] as [number, number][]) {
       const uid = this.world.accounts.get(accountId)?.uid;
       this.world.notes.tell(reader, 'intimacy_relation_update', { accountId, uid, intimacyType });

@@ -36,7 +36,7 @@ export class Changes {
   }
   private lookAt(account: Account): void {
     speakingTo(EVERYBODY, () => this.compare(account));
-    if (this.world.isConnected(account.id)) this.tellOwner(account);
+    if (this.world.isConnected(account.id)) this.notifyOwner(account);
     else this.known.delete(account.id);
     this.world.tasks.look(account.id);
   }
@@ -53,7 +53,7 @@ export class Changes {
     if (!before) return;
     TOLD.forEach(([field, code, name], at) => {
       if (texts[at] === before.texts[at]) return;
-      this.tellOthers(id, code, () => ({ accountId: id, [name]: this.personOf(account)[field] ?? null }));
+      this.notifyOthers(id, code, () => ({ accountId: id, [name]: this.personOf(account)[field] ?? null }));
     });
     if (grade <= before.grade) return;
     this.world.notes.tell(id, 'level_up', grade);
@@ -61,7 +61,7 @@ export class Changes {
     this.world.notes.tell(id, 'user_info_sysc');
   }
   /** The change may come from another phone of the user or from another user, even while this phone was offline. */
-  private tellOwner(account: Account): void {
+  private notifyOwner(account: Account): void {
     const belongings = speakingTo(account, () => ({
       walletTot: walletTot(account),
       packageTot: packageTot(account),
@@ -72,7 +72,7 @@ export class Changes {
     this.known.set(account.id, owned);
     this.world.notes.tell(account.id, 'syncDataToClient', belongings);
   }
-  private tellOthers(about: number, code: string, say: () => object): void {
+  private notifyOthers(about: number, code: string, say: () => object): void {
     for (const reader of this.world.accounts.values()) {
       if (reader.id !== about) this.world.notes.tell(reader.id, code, speakingTo(reader, say));
     }

@@ -46,7 +46,7 @@ export class Groups {
   private tell(group: Group, change?: Membership): void {
     for (const listener of this.listeners) listener(group, change);
   }
-  private tellMember(group: Group, accountId: number): void {
+  private announceMember(group: Group, accountId: number): void {
     const status = Number(group.members.has(accountId));
     this.tell(group, { id: group.id, status, memberVostaId: String(accountId) });
   }
@@ -56,7 +56,7 @@ export class Groups {
     this.leave(accountId, group);
     if (!group.members.has(accountId)) {
       group.members.add(accountId);
-      this.tellMember(group, accountId);
+      this.announceMember(group, accountId);
     }
     return group;
   }
@@ -64,7 +64,7 @@ export class Groups {
     for (const group of this.groups.values()) {
       if (group === except || !group.members.delete(accountId)) continue;
       group.muted.delete(accountId);
-      this.tellMember(group, accountId);
+      this.announceMember(group, accountId);
     }
   }
   mute(accountId: number, isMuted: boolean): void {

@@ -148,14 +148,14 @@ export class Messages {
   onState(watcher: (uid: string, state: RoomState) => void): void {
     this.watchers.add(watcher);
   }
-  private tellState(uid: string, room: Room): void {
+  private announceState(uid: string, room: Room): void {
     for (const watcher of this.watchers) watcher(uid, this.stateOf(uid, room));
   }
   private stateOf(uid: string, { id, unread, deleted }: Room): RoomState {
     return { id, redCount: unread.get(uid) ?? 0, delSections: rangesOf([...(deleted.get(uid) ?? [])].sort(ascending)) };
   }
   private markRead(uid: string, room: Room): void {
-    if (room.unread.delete(uid)) this.tellState(uid, room);
+    if (room.unread.delete(uid)) this.announceState(uid, room);
   }
 
   /** Registers a phone that has opened the conversation. */
@@ -191,7 +191,7 @@ export class Messages {
     const deleted = room.deleted.get(uid) ?? new Set();
     room.deleted.set(uid, deleted);
     for (const { id, idx } of room.messages) if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
-    this.tellState(uid, room);
+    this.announceState(uid, room);
     return rangesOf([...deleted].sort(ascending));
   }
 

@@ -173,7 +173,7 @@ export class Parties {
     for (const listener of this.listeners) listener(room, kind, told);
   }
   /** Sends the room's state to everybody, without fields that depend on the reader. */
-  tellState(room: Party): void {
+  announceState(room: Party): void {
     const record = speakingTo(EVERYBODY, () => partyRecord(this.world, room, this.world.guide));
     const { personInfo: _personal, ...data } = record;
     this.tell(room, 'ROOM_INFO_UPDATE', { data });
@@ -189,7 +189,7 @@ export class Parties {
     for (const { to, worth } of gifts) hearts.set(to, (hearts.get(to) ?? 0) + worth);
     announceGifts(this.world, room, from, gifts);
     // Updates the top givers and the party's position in the rankings.
-    this.tellState(room);
+    this.announceState(room);
   }
   /** The owners of parties by the value of gifts given there, highest first; includes parties that have ended. */
   ranking(counts: (gift: Gift) => boolean): [ownerId: number, worth: number][] {

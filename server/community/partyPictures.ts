@@ -49,7 +49,7 @@ export class PartyPictures {
     if (!room || (kind === 'topic' && !room.playWay)) return;
     if (kind === 'cover') room.cover = picture;
     else room.playWay = { ...room.playWay, bg: picture };
-    parties.tellState(room);
+    parties.announceState(room);
     notes.tell(owner.id, PASSED[kind].code, PASSED[kind].data);
   }
   private set(owner: Account, kind: Kind, picture?: string): void {

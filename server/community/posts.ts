@@ -123,11 +123,11 @@ export class Posts {
   }
   delete(id: unknown, by: Account): void {
     const post = found(this.find(id), POST_NOT_EXIST);
-    if (post.createAccountId !== by.id) this.tellAuthor(this.managed(id, by), by, SYSTEM_NOTICE.postDeleted);
+    if (post.createAccountId !== by.id) this.notifyAuthor(this.managed(id, by), by, SYSTEM_NOTICE.postDeleted);
     this.all.splice(this.all.indexOf(post), 1);
   }
   /** Sends the author a system message about what happened to their post. */
-  private tellAuthor({ id, createAccountId, title, content }: Post, by: Account, status: number): void {
+  private notifyAuthor({ id, createAccountId, title, content }: Post, by: Account, status: number): void {
     const more = { relId: id, content: title || content };
     this.world.notes.add(createAccountId, 'sys', { from: by.id, status, more });
   }
@@ -138,7 +138,7 @@ export class Posts {
     if (mark === 'isTop' && isOn && !this.hasRoomOnTop(post)) throw new Refusal(POST_TOP_COUNT_OVER);
     post[mark] = isOn ? this.world.now() : 0;
     const status = TOLD[mark];
-    if (isOn && status !== undefined) this.tellAuthor(post, by, status);
+    if (isOn && status !== undefined) this.notifyAuthor(post, by, status);
   }
   /** Circles that are run by users can pin up to three posts. */
   private hasRoomOnTop({ circleId }: Post): boolean {

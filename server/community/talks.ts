@@ -41,14 +41,14 @@ export class Talks {
     if (known) return known;
     const talk = { roomId, peer, chatSource, isTop: 0, isBallHidden: 0 };
     this.list(owner).set(roomId, talk);
-    this.tellChange(owner);
+    this.announceChange(owner);
     return talk;
   }
   close(owner: Account, peer: Account, type = PRIVATE): void {
-    if (this.list(owner).delete(roomIdOf(`${type}:${owner.uid},${peer.uid}`))) this.tellChange(owner);
+    if (this.list(owner).delete(roomIdOf(`${type}:${owner.uid},${peer.uid}`))) this.announceChange(owner);
   }
   /** The user's other phones reload the list. */
-  tellChange({ id }: Account): void {
+  announceChange({ id }: Account): void {
     this.world.notes.tell(id, 'chat_list_change');
   }
 

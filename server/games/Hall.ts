@@ -44,7 +44,7 @@ export class Hall {
     readonly hasVoice = true,
   ) {
     this.begin();
-    this.robots = every(ROBOT_MS, () => this.letRobotAsk());
+    this.robots = every(ROBOT_MS, () => this.askAsRobot());
   }
 
   get size(): number {
@@ -156,7 +156,7 @@ export class Hall {
     this.tell();
   }
 
-  private letRobotAsk(): void {
+  private askAsRobot(): void {
     const robots = this.players.filter(({ isRobot }) => isRobot);
     if (!robots.length || !this.watchers.size || this.left < 2 || this.isOver) return;
     this.ask(anyOf(robots), anyOf(this.offered));

@@ -45,7 +45,7 @@ export class DrawAndGuess implements Game {
     private seats: readonly Seat[],
     private readonly changed: (change?: object) => void,
   ) {
-    this.robots = every(ROBOT.everyMs, () => this.letRobotsPlay());
+    this.robots = every(ROBOT.everyMs, () => this.playRobots());
     this.next();
   }
 
@@ -99,7 +99,7 @@ export class DrawAndGuess implements Game {
   private pauseOnceAllKnow(): void {
     if (this.seats.every(({ id }) => id === this.drawer || this.guessed.has(id))) this.pause();
   }
-  private letRobotsPlay(): void {
+  private playRobots(): void {
     if (this.isPause) return;
     const stroke = this.sketch.shift();
     if (stroke) {
@@ -107,9 +107,9 @@ export class DrawAndGuess implements Game {
       this.changed({ stroke });
     }
     const looks = ({ id, isRobot }: Seat) => isRobot && id !== this.drawer && !this.guessed.has(id);
-    const seer = this.seats.find((seat) => looks(seat) && Math.random() < ROBOT.sees);
-    if (!seer || this.strokes.length < ROBOT.strokesToSee) return;
-    this.see(seer.id);
+    const guesser = this.seats.find((seat) => looks(seat) && Math.random() < ROBOT.sees);
+    if (!guesser || this.strokes.length < ROBOT.strokesToSee) return;
+    this.see(guesser.id);
     this.changed();
   }
   leave(id: number): void {

@@ -23,7 +23,7 @@ export class FiveInARow implements Game {
     private readonly seats: readonly Seat[],
     private readonly changed: () => void,
   ) {
-    this.letRobotMove();
+    this.moveRobot();
   }
 
   get player(): number | undefined {
@@ -42,7 +42,7 @@ export class FiveInARow implements Game {
     if (this.rowThrough(place, this.turn + 1) >= WINS) this.winners = [id];
     else if (!this.stones.includes(0)) this.winners = [];
     this.turn = 1 - this.turn;
-    this.letRobotMove();
+    this.moveRobot();
   }
   leave(id: number): void {
     this.winners ??= this.seats.filter((seat) => seat.id !== id).map((seat) => seat.id);
@@ -63,7 +63,7 @@ export class FiveInARow implements Game {
     return Math.max(...DIRECTIONS.map(([dx, dy]) => 1 + count(dx, dy) + count(-dx, -dy)));
   }
 
-  private letRobotMove(): void {
+  private moveRobot(): void {
     const seat = this.seats[this.turn];
     if (this.winners || !seat?.isRobot) return;
     later(ROBOT_MS, () => {

@@ -51,7 +51,7 @@ export class Games {
     if (!player || !room || room.id !== Number(roomId)) throw new Refusal(1);
     const rules = GAMES[this.world.parties.gameOf(room)];
     if (!rules) throw new Refusal(1);
-    const table = this.tables.get(room.id) ?? this.layTable(room, rules);
+    const table = this.tables.get(room.id) ?? this.openTable(room, rules);
     this.tables.set(room.id, table);
     return { player, room, table };
   }
@@ -61,7 +61,7 @@ export class Games {
     if (!table || table !== this.tables.get(room.id)) return;
     if (table.isRunning || room.gameTypeStatus !== GAME_STATUS.running) return;
     room.gameTypeStatus = GAME_STATUS.idle;
-    this.world.parties.tellState(room);
+    this.world.parties.announceState(room);
   }
   /** True even if some players are still looking at the last result. */
   isPlaying({ id }: Party): boolean {
@@ -76,7 +76,7 @@ export class Games {
     this.tables.delete(id);
   }
   /** If the owner is simulated, the simulated users on the seats play by themselves. */
-  private layTable({ ownerId, seats }: Party, rules: Rules): Table {
+  private openTable({ ownerId, seats }: Party, rules: Rules): Table {
     const { world } = this;
     const call = (id: number) => world.notes.tell(id, 'party_game_turn');
     if (world.isReal({ id: ownerId })) return new Table(rules, [], call);

@@ -133,7 +133,7 @@ export function conversations(router: Router): void {
       const peer = peerOf(call);
       if (!peer) return 1;
       call.world.talks.open(call.me, peer, typeOf(call.body))[field] = Number(read(call.body));
-      call.world.talks.tellChange(call.me);
+      call.world.talks.announceChange(call.me);
       return 1;
     });
   change('userIm/updataImInfo/top', 'isTop', ({ status }) => status);

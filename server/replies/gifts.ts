@@ -51,7 +51,7 @@ function receivers({ body: { target, postId, roleId }, world, me }: Call<Tip>): 
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
 /** Adds a gift to the conversation, wrapped until the receiver opens it. */
-function sayGift(world: World, me: Account, friend: Account, { itemId, count, isAnonymous }: Gift): void {
+function sendGiftMessage(world: World, me: Account, friend: Account, { itemId, count, isAnonymous }: Gift): void {
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
   const gift = { itemId, itemType, name, giftCount: count, sendGiftType: 'chat', isPlayPag: 0 };
   const people = !isAnonymous && { sendUser: face(me), recipientUsersArr: [face(friend)] };
@@ -60,7 +60,7 @@ function sayGift(world: World, me: Account, friend: Account, { itemId, count, is
 }
 
 /** Notifies the room, the post's author or the friend, depending on the place. */
-function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId, postId }: Place): void {
+function announceGift(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId, postId }: Place): void {
   const room = world.parties.rooms.get(Number(roomId));
   if (room) {
     world.parties.receiveGifts(room, me, given);
@@ -75,7 +75,7 @@ function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId
   if (body.giftStatus === undefined) return;
   for (const gift of given) {
     const friend = world.accounts.get(gift.to);
-    if (friend && friend !== me) sayGift(world, me, friend, gift);
+    if (friend && friend !== me) sendGiftMessage(world, me, friend, gift);
   }
 }
 
@@ -151,7 +151,7 @@ export function gifts(router: Router): void {
       if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
       const where = { ...place(body), ...(body.chatType === 1 && { isAnonymous: true }) };
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
-      tellOf(given, call, where);
+      announceGift(given, call, where);
       const { postId } = where;
       const called = postId && { dataInfoTot: { callNumber: world.posts.tips(postId, me).candyNumber } };
       return { ...everything(me), ...called };

@@ -143,7 +143,7 @@ export const PARTYING = {
           parties.enter(room.id, comer);
           say(world, room, comer, ENTRANCE, 'Enter the party');
         } else if (guests.length > 1) parties.leave(room, guests.at(-1)?.id ?? 0);
-        parties.tellState(room);
+        parties.announceState(room);
       }
     },
   },
@@ -157,7 +157,7 @@ export const PARTYING = {
         for (const user of users) missed.delete(user);
         for (const user of away) missed.add(user);
         for (const { id } of gone) world.parties.leave(room, id);
-        if (gone.length) world.parties.tellState(room);
+        if (gone.length) world.parties.announceState(room);
       }
     },
   },

@@ -64,11 +64,11 @@ export class InstantMessages {
   ) {
     messages.onChange((message) => this.push(messages.readersOf(message), this.packOf(message)));
     messages.onState((uid, state) => this.push([uid], this.noticeOf('ROOM_CHANGED', state)));
-    world.parties.onTell((room, type, content) => this.tellRoom(room.id, type, content));
-    world.groups.onChange(({ code }, data) => data && this.tellRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
+    world.parties.onTell((room, type, content) => this.sendToRoom(room.id, type, content));
+    world.groups.onChange(({ code }, data) => data && this.sendToRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
   }
 
-  private tellRoom(id: number, type: string, content: object): void {
+  private sendToRoom(id: number, type: string, content: object): void {
     this.say(`${PARTY}:${id}:${randomUUID()}`, { contents: [{ type, value: JSON.stringify(content) }] });
   }
   get count(): number {
@@ -222,7 +222,7 @@ export class InstantMessages {
       if (!isInside) throw new Refused(ERROR.notAllowed);
       // Others may have joined while this user was still connecting.
       if (group && iface === 'enterRoom')
-        soon(() => this.tellRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
+        soon(() => this.sendToRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
     }
     const sections = (arg.sections ?? []) as Range[];
     switch (iface) {

@@ -24,7 +24,7 @@ function LateComer({ late, given }: { late: Late; given: object }): ReactNode {
   return Comp ? <Comp {...given} /> : null;
 }
 
-const standIn =
+const placeholder =
   (late: Late): AnyComponent =>
   (given) => <LateComer late={late} given={given} />;
 
@@ -52,7 +52,7 @@ export const widget = <Module extends object, Name extends keyof Module>(
   };
   const Comp = drawn(
     late,
-    lazy(async () => ({ default: await late.bring().catch(() => standIn(late)) })),
+    lazy(async () => ({ default: await late.bring().catch(() => placeholder(late)) })),
   );
   known.set(Comp, late.bring);
   return Comp as Module[Name];

@@ -51,7 +51,7 @@ export const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
   }, where);
 
 /** Makes the microphone's input and the sent data accessible to the test. */
-const lookIn = (): void => {
+const styleIn = (): void => {
   const { mediaDevices } = navigator;
   const ask = mediaDevices.getUserMedia.bind(mediaDevices);
   mediaDevices.getUserMedia = async (wish) => {
@@ -80,7 +80,7 @@ export async function withPhones<Result>(
     args: [...args, `--use-file-for-fake-audio-capture=${file}`, '--autoplay-policy=no-user-gesture-required'],
   });
   const phones = await browser.newContext();
-  await phones.addInitScript(lookIn);
+  await phones.addInitScript(styleIn);
   try {
     return await use(phones);
   } finally {

@@ -28,7 +28,7 @@ export function backgrounds(router: Router): void {
     const endTime = lend(me, loan, world.now());
     // A background that is already in use gets its new end date.
     const room = world.parties.ownedBy(me.id);
-    if (room?.bg === id) world.parties.tellState(room);
+    if (room?.bg === id) world.parties.announceState(room);
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
   });
   on(`${ROOM}/imageAud/common`, ({ me, world, body }) => ({

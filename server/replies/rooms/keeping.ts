@@ -19,7 +19,7 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
   // A guest who may not speak loses their seat.
   if (forbidTime) {
     world.parties.standUp(room, forbidAccountId);
-    world.parties.tellState(room);
+    world.parties.announceState(room);
   }
   world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
   return {};
@@ -76,7 +76,7 @@ export function keeping(router: Router): void {
     const target = Number(body.targetAccountId);
     if (body.type === 1) {
       world.parties.remove(room, me, target, 'ROOM_ADD_BLACK');
-      world.parties.tellState(room);
+      world.parties.announceState(room);
     }
     mark(room.blacklist, target, body.type === 1);
     return blacklist(room, world);

@@ -43,7 +43,7 @@ export function answers(router: Router) {
       on(path, (call) => {
         const room = find(call);
         run(call, room);
-        call.world.parties.tellState(room);
+        call.world.parties.announceState(room);
         return roomsOf(call, [room]);
       });
     },

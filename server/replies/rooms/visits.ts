@@ -14,7 +14,7 @@ const HAS_OWN_ROOM = 1;
 function move({ world, me }: Visit, go: () => Party): Party {
   const left = world.parties.withUser(me.id);
   const entered = go();
-  for (const room of new Set([left ?? entered, entered])) world.parties.tellState(room);
+  for (const room of new Set([left ?? entered, entered])) world.parties.announceState(room);
   return entered;
 }
 
@@ -36,7 +36,7 @@ export function visits(router: Router): void {
     if (room.ownerId === me.id) world.parties.dismiss(room.id, me);
     else {
       world.parties.leave(room, me.id);
-      world.parties.tellState(room);
+      world.parties.announceState(room);
     }
     return {};
   });

@@ -13,7 +13,7 @@ type StartError = number | string;
 type Goods = NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;
 
 /** Shown for every failed start or login; the user can only restart or contact customer service. */
-function tellStartError(errCode?: StartError): void {
+function showStartError(errCode?: StartError): void {
   G.modal.show('appStartError', {
     errCode,
     onService: () => {
@@ -47,7 +47,7 @@ function goToLogin(): void {
   if (G.CUseNewLogin) {
     openFeatures().then(
       () => G.loginWithoutGame(),
-      () => tellStartError(),
+      () => showStartError(),
     );
     return;
   }
@@ -66,10 +66,10 @@ export default function RootView({ route }: ScreenProps): ReactNode {
 
 function startFrom(screen: string, goOn: () => void, errCode?: StartError): void {
   ke.AB.mgr.boot((error) => !ke.isError(error) && ke.AB.mgr.bootPlugin('*', () => {}));
-  ke.hear({ APP_START_ERROR: ({ code = errCode }) => tellStartError(code) });
+  ke.hear({ APP_START_ERROR: ({ code = errCode }) => showStartError(code) });
   G.moduleMgr.activeScreenName = screen;
   if (errCode !== undefined) {
-    ke.setTimeout(() => tellStartError(errCode), ERROR_DELAY_MS);
+    ke.setTimeout(() => showStartError(errCode), ERROR_DELAY_MS);
     return;
   }
   listenForLife();

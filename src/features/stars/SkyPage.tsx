@@ -36,7 +36,7 @@ export function LettersButton({ starCtrl: sky }: SkyProps): ReactNode {
   );
 }
 
-function tellRules(): void {
+function reportRulesOpened(): void {
   IntroductionDialog.show();
   G.biCommunity.event('star_illustrate');
 }
@@ -60,7 +60,12 @@ export function SkyHeader({ starCtrl: sky }: SkyProps): ReactNode {
       >
         <Icon source={sky.data.hasMusic ? 'home_star_music' : 'home_star_music_close'} size={du(44)} color="#FFF" />
       </AudibleShell>
-      <AudibleShell music={music} aria-label={G.LANG.star_secret_illustrate} hitSlop={du(12)} onPress={tellRules}>
+      <AudibleShell
+        music={music}
+        aria-label={G.LANG.star_secret_illustrate}
+        hitSlop={du(12)}
+        onPress={reportRulesOpened}
+      >
         <Icon source="common_direction" size={du(40)} color="#FFF" />
       </AudibleShell>
     </View>

@@ -163,7 +163,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     const { starrySkyLikeType, likeLangType: language_preference } = G.accCtrl.data;
     const gender_preference = starrySkyLikeType === MEN ? '男' : '女';
     const preference = { gender_preference, language_preference, preference_type: '星空秘密' };
-    this.tellResult(true, G.starrySkyCtrl.data.id);
+    this.reportResult(true, G.starrySkyCtrl.data.id);
     G.biCommunity.event('proportion_preference', preference);
     this.sound('star_music_extract_succ');
     this.show('near');
@@ -172,10 +172,10 @@ export class StarrySky extends ke.Emitter<Sky> {
   private missed(error: ke.NetError): void {
     this.sound('star_music_extract_fail');
     if (error.code === FUNCTION_MAINTENANCE) return this.show('rest');
-    this.tellResult(false, 0);
+    this.reportResult(false, 0);
     this.play('miss');
   }
-  private tellResult(match_success: boolean, stars_id: unknown): void {
+  private reportResult(match_success: boolean, stars_id: unknown): void {
     const { extractFreeCount = 0, pickStarCount = 0 } = G.starrySkyCtrl.data;
     const harvest_stars_type = extractFreeCount >= pickStarCount ? '免费' : '付费';
     G.biCommunity.event('harvest_stars_result', { match_success, stars_id, harvest_stars_type });

@@ -68,29 +68,29 @@ export abstract class Panel {
   close(done: () => void = () => {}): void {
     this.closed.push(done);
     if (this.state === 'closing') return;
-    if (this.state !== 'open') return this.tellClosed();
+    if (this.state !== 'open') return this.callClosed();
     this.state = 'closing';
-    this.letBackGo();
+    this.releaseBackKey();
     this.slide(0, () => {
       // If it was opened again while closing, it stays.
       if (this.state !== 'closing') return;
       this.destroy();
       this.$doClosed?.();
-      this.tellClosed();
+      this.callClosed();
     });
   }
-  private tellClosed(): void {
+  private callClosed(): void {
     for (const done of this.closed.splice(0)) done();
   }
 
   /** Removes it at once, without animation. */
   destroy(): void {
-    this.letBackGo();
+    this.releaseBackKey();
     this.state = 'closed';
     (this.tray ?? this.home).remove(this);
   }
 
-  private letBackGo(): void {
+  private releaseBackKey(): void {
     this.releaseBack?.();
     this.releaseBack = undefined;
   }

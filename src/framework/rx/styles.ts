@@ -42,7 +42,7 @@ export function createStyleMgr(): StyleMgr {
     }
   }
 
-  function layNamed(target: Partial<Style>, name: string): void {
+  function mergeNamed(target: Partial<Style>, name: string): void {
     readSheets();
     const style = styles.get(name);
     if (style) Object.assign(target, style);
@@ -51,7 +51,7 @@ export function createStyleMgr(): StyleMgr {
   function lay(target: Partial<Style>, given: StyleInput): void {
     if (!given) return;
     if (typeof given === 'string') {
-      for (const name of given.split(',')) layNamed(target, name.trim());
+      for (const name of given.split(',')) mergeNamed(target, name.trim());
     } else if (isList(given)) for (const item of given) lay(target, item);
     else Object.assign(target, given);
   }
@@ -67,7 +67,7 @@ export function createStyleMgr(): StyleMgr {
       readSheets();
       if (styles.has(name)) repeated.add(name);
       const whole: Partial<Style> = {};
-      for (const base of bases) layNamed(whole, base);
+      for (const base of bases) mergeNamed(whole, base);
       styles.set(name, Object.assign(whole, style));
       shared.clear();
     },

@@ -171,7 +171,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const { roomId } = G.musicPlayerInfoCtrl;
     if (roomId !== undefined && !isSame(roomId, room.id)) G.musicCtrl.clearData();
     this.moveTo(room);
-    this.tellWhereUserIs(room);
+    this.announceUserRoom(room);
     G.musicCtrl.checkPlayList();
     room.handleContributeTimeout();
     room.handleBgEnd();
@@ -201,7 +201,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const { current } = this;
     if (current && (!roomId || isSame(current.id, roomId))) {
       G.musicCtrl.clearData();
-      this.tellWhereUserIs();
+      this.announceUserRoom();
       current.clearSeatData();
       this.moveTo(undefined);
     }
@@ -211,7 +211,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   }
 
   /** Updates the user's account and posts with the current room. */
-  private tellWhereUserIs(room?: Room): void {
+  private announceUserRoom(room?: Room): void {
     const { id } = G.accCtrl;
     if (id === undefined) return;
     const behave = room ? this.behaveIn(room, id) : {};

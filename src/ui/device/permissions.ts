@@ -9,8 +9,8 @@ export function openAppSettings(
   page: 'toPushAuth' | 'toSetting' = ke.SYS.isIOS ? 'toPushAuth' : 'toSetting',
   isOn = false,
 ): void {
-  const sayWhere = () => ke.MSG.show(isOn ? G.LANG.please_close_manual : G.LANG.please_open_manual);
-  ke.host().request(page).catch(sayWhere);
+  const explainSetting = () => ke.MSG.show(isOn ? G.LANG.please_close_manual : G.LANG.please_open_manual);
+  ke.host().request(page).catch(explainSetting);
 }
 
 export const saysGranted = (answer: unknown): boolean => String(ke.OBJ.getValue(answer, 'audioState')) === GRANTED;

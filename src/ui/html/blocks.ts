@@ -65,7 +65,7 @@ const safe = (address: string | undefined): string | undefined =>
   address && SAFE_ADDRESS.test(address) ? address : undefined;
 
 /** The text style inside an element. */
-function lookIn({ name, attribs }: Element, around: Look): Look {
+function styleIn({ name, attribs }: Element, around: Look): Look {
   const own = attribs.style ?? '';
   const color = own.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
   return {
@@ -134,7 +134,7 @@ export function blocksOf(html: string): Block[] {
       if (picture) blocks.push(picture);
       return;
     }
-    const inner = lookIn(element, look);
+    const inner = styleIn(element, look);
     if (!BREAKING.has(name)) return walk(children, inner, depth + 1, list);
     close();
     open = paragraphOf(element, list);

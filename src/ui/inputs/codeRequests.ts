@@ -17,14 +17,14 @@ const overThePage: Tell = (text) => void ke.MSG.show(text);
 async function whenBound(
   record: { phone: string; countryCode?: string },
   unbound: number,
-  sayUnbound: () => void,
+  showUnbound: () => void,
   next: () => void,
 ) {
   const { packName: packageName, language: lang } = G.appInfo;
   const request = { ...record, sign: signOf(record.phone), packageName, lang };
   try {
     const { status } = await G.APIClient.getCheckBindStatu<{ status: number }>(request);
-    if (status === unbound) sayUnbound();
+    if (status === unbound) showUnbound();
     else next();
   } catch (error) {
     ke.quietly(error);

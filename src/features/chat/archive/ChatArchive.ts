@@ -193,11 +193,11 @@ export class ChatArchive {
            accountId, headImage, headFrame, nickname) VALUES (?, ?, ?, ?, ?, ?, '', '', '', '')`,
       [...changed, peer, own],
     );
-    if (stored) this.tellSoon(talk);
+    if (stored) this.announceSoon(talk);
     else ke.send('CHAT_LIST', talk);
   }
   /** Passes a burst of messages to the screens one after the other. */
-  private tellSoon(talk: ArchivedTalk): void {
+  private announceSoon(talk: ArchivedTalk): void {
     ke.setTimeout(
       () => {
         ke.send('CHAT_LIST', talk);

@@ -25,7 +25,7 @@ function dataIn(value: unknown): Record<string, unknown> | undefined {
   }
 }
 
-function tellRoomChange({ type, value }: Content): void {
+function announceRoomChange({ type, value }: Content): void {
   if (type === 'MANAGE_UPDATE_ROOM_MUSIC') {
     ke.send('EMIT_PARTY_MUSIC_SWITCH', { isBanMusic: dataIn(value)?.isBanMusic });
   } else if (type === 'CHANGE_ROOM_TYPE') {
@@ -48,7 +48,7 @@ function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
 function takePack(pack: ke.IM.Pack): void {
   const message = (pack.data ?? {}) as PrivateMessage;
   const { contents = [], ext } = message;
-  contents.forEach(tellRoomChange);
+  contents.forEach(announceRoomChange);
   const type = Number(pack.roomType);
   if (type === PARTY && contents.length) {
     ke.send('PARTYMESSAGE_NOTI', { contents, timestamp: pack.sms, sid: null, id: pack.id });

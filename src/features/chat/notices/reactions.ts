@@ -48,10 +48,10 @@ const message =
   (code: number): Reaction =>
   () =>
     void ke.MSG.show(code);
-const sayInRoom = (text: string): void => ke.send('ON_SEND_SYS_MSG', text);
+const showInRoom = (text: string): void => ke.send('ON_SEND_SYS_MSG', text);
 
 /** The user's new circle was approved. */
-const hearOfCircle = (data: Payload): void => {
+const updateCircle = (data: Payload): void => {
   if (data.status === SYSTEM_NOTICE.circlePassed) ke.send('WS_CIRCLE_CREATE', data);
 };
 
@@ -60,9 +60,9 @@ const ALSO: Partial<Record<NoticeCategory, (data: Payload) => void>> = {
   fan: (data) => ke.send('WS_FAN_MSG', { data, type: 'fan' }),
   interaction(data) {
     ke.send('WS_INTERACTIVE_MSG', { data, type: 'interaction' });
-    hearOfCircle(data);
+    updateCircle(data);
   },
-  sys: hearOfCircle,
+  sys: updateCircle,
 };
 /** Shows a notice in the row of its category; if the category's page is open, it reloads. */
 const showNotice =
@@ -133,12 +133,12 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
     // The game's page shows this itself.
     if (G.CPartyFloatBtn_Ctrl.data.show) ke.MSG.show(G.LANG.party_game_your_turn);
   },
-  party_cover_pass: () => sayInRoom(G.LANG.cover_passed),
-  bd_party_cover_nopass: () => sayInRoom(G.LANG.cover_failed),
+  party_cover_pass: () => showInRoom(G.LANG.cover_passed),
+  bd_party_cover_nopass: () => showInRoom(G.LANG.cover_failed),
   party_cover_nopass: message(4052),
   party_playcover_pass(payload) {
     G.roomImageAudCtrl.initData(1);
-    if (numberIn(payload) === 1) sayInRoom(G.LANG.game_background_pass);
+    if (numberIn(payload) === 1) showInRoom(G.LANG.game_background_pass);
   },
   party_playcover_nopass() {
     G.roomImageAudCtrl.clearData();
@@ -146,7 +146,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   },
   bd_party_playcover_nopass(payload) {
     G.roomImageAudCtrl.clearData();
-    if (numberIn(payload) === 1) sayInRoom(G.LANG.party_background_violation);
+    if (numberIn(payload) === 1) showInRoom(G.LANG.party_background_violation);
   },
   shumei_comment_nopass: message(4048),
   shumei_user_bg_nopass: message(4049),

@@ -118,8 +118,8 @@ export class Conversation extends ke.Emitter<State> {
         if (!isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
       },
       OPEN_CHAT_GIFT_DRAWER: give,
-      FOLLOW_NOTE: ({ accountId }) => this.hearOf(accountId),
-      CChat_page_Remark: (accountId) => this.hearOf(accountId),
+      FOLLOW_NOTE: ({ accountId }) => this.updateUser(accountId),
+      CChat_page_Remark: (accountId) => this.updateUser(accountId),
       // For a new conversation there is no row in the list that would handle this event.
       PERSON_CHANGED: (info) => {
         if (!this.isAnonymous && isSame(info.accountId, this.user.accountId)) this.account.setData(info);
@@ -181,7 +181,7 @@ export class Conversation extends ke.Emitter<State> {
       ke.quietly,
     );
   }
-  private hearOf(accountId: unknown): void {
+  private updateUser(accountId: unknown): void {
     if (String(accountId) === String(this.user.accountId)) this.readPerson();
   }
   /**
@@ -247,7 +247,7 @@ export class Conversation extends ke.Emitter<State> {
   hold(message: Shown, { pageX, pageY }: Held['place']): void {
     this.setData({ held: { message, place: { pageX, pageY } } });
   }
-  letGo(): void {
+  release(): void {
     this.setData({ held: undefined });
   }
   delete({ id }: Shown): void {

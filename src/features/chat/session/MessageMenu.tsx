@@ -13,7 +13,7 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
   const { held } = chat.data;
   if (!held) return null;
   const { message, place } = held;
-  const close = () => chat.letGo();
+  const close = () => chat.release();
   const copy = () => {
     close();
     void copyText(message.text);

@@ -14,7 +14,7 @@ import { useKnownDraft } from './useKnownDraft';
 
 const { CIRCLE_EXIST_CHECKINFO_NOTPASS, CIRCLE_EXIST_CHECKINFO_REJECT } = CFG_ID.c_msgCode;
 
-function tellOutcome(onClose: () => void, status?: number): void {
+function showOutcome(onClose: () => void, status?: number): void {
   const { LANG } = G;
   if (status === undefined) {
     const done = { title: LANG.submit_success, content: LANG.submit_circle_success_apply_tips };
@@ -37,8 +37,8 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
   const { isSending, send } = useSending();
   const apply = (part: Part): void => {
     const request = editCircle({ circleId, ...fieldOf(part, draft) }).then(
-      () => tellOutcome(leave),
-      ({ status = 0 }: { status?: number } = {}) => tellOutcome(leave, Number(status)),
+      () => showOutcome(leave),
+      ({ status = 0 }: { status?: number } = {}) => showOutcome(leave, Number(status)),
     );
     send(request);
   };

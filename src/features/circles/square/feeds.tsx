@@ -26,7 +26,7 @@ const ON_A_PAGE = 20;
 /** Overseas, the button for a new post is one of the main tabs. */
 const roomBelow = () => (G.isZirvol ? undefined : BELOW_POSTS);
 
-const tellMore =
+const reportMore =
   (channel_type: string) =>
   (page_num: number): void =>
     G.biCommunity.event('loadmore_square', { channel_type, page_num });
@@ -59,7 +59,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
         header={<HotSearchHeader />}
         footer={roomBelow()}
         refreshEnd={tell}
-        onMore={tellMore('推荐')}
+        onMore={reportMore('推荐')}
       />
       <Animated.View style={[NEWS, { opacity }]}>
         <Text style={NEWS_TEXT}>{ke.STR.placeholder(G.LANG.square_recommend_tips, { num: ON_A_PAGE })}</Text>
@@ -84,7 +84,7 @@ function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
       emptyView={NobodyFollowed}
       footer={roomBelow()}
       refreshEnd={seen}
-      onMore={tellMore('关注')}
+      onMore={reportMore('关注')}
     />
   );
 }
@@ -128,7 +128,7 @@ export const squareTabs = (): SquareTab[] => {
           footer={roomBelow()}
           postParams={{ orderType: '1', topPostId: '' }}
           refreshEnd={() => G.biCommunity.event('refresh', { refresh_module: '最新', channel_type: '推荐tab' })}
-          onMore={tellMore('最新')}
+          onMore={reportMore('最新')}
         />
       ),
     },

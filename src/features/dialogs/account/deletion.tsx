@@ -18,7 +18,7 @@ function Agreement(): ReactNode {
 }
 
 /** Errors with a known text have already been shown by the account server's client. */
-function tellRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): void {
+function showRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): void {
   if (!(Number(status) in G.gameApi_user.ToastMap)) ke.MSG.show(msg);
 }
 
@@ -26,11 +26,11 @@ function tellRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): vo
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
   const user = await ke.whileWanted(G.gameApi_user.getUserInfo());
-  if (user.status !== 0) return tellRefusal(user);
+  if (user.status !== 0) return showRefusal(user);
   const verifySuccess = () =>
     G.gameApi_user.logoutBindGame().then(
       (games) => {
-        if (games.status !== 0) return tellRefusal(games);
+        if (games.status !== 0) return showRefusal(games);
         ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
       },
       () => {},
@@ -93,7 +93,7 @@ export class ConfirmDeletionDialog extends MsgDlg {
       const reply = await G.gameApi_user.logoutAccount();
       this.doOk();
       if (reply.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
-      else tellRefusal(reply);
+      else showRefusal(reply);
     } catch (error) {
       // The user has already been told the reason.
       G.log.info('The account stays', error);

@@ -41,7 +41,7 @@ interface Outcome {
 }
 
 const codeOf = (error: unknown): unknown => (error as { code?: unknown } | undefined)?.code;
-const sayUnknown = (code: unknown): void => void ke.MSG.show(`${G.LANG.realname_unknown_exception}(${code})`);
+const showUnknownError = (code: unknown): void => void ke.MSG.show(`${G.LANG.realname_unknown_exception}(${code})`);
 
 export const showResult = (move: FaceCheck['move'], card: Card, isOpenParty = false): void =>
   G.moduleMgr[move]('CPageWithdrawVerifiedResult', { param: { isOpenParty, ...card } });
@@ -57,7 +57,7 @@ function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
   ke.deduzaz.run('recognition', { certName, certNo }, (error: unknown, outcome?: unknown) => {
     hideLoading();
     if (ke.isError(error)) {
-      if (Number(codeOf(error)) !== GIVEN_UP) sayUnknown(codeOf(error));
+      if (Number(codeOf(error)) !== GIVEN_UP) showUnknownError(codeOf(error));
       return;
     }
     const { status, recognitionStatus, reason = NO_REASON } = (outcome ?? {}) as Outcome;
@@ -67,7 +67,7 @@ function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
         () => showResult(move, card, isOpenParty),
       );
     } else if (recognitionStatus === FAILED) {
-      if (Number(reason) === NO_REASON) sayUnknown(NO_REASON);
+      if (Number(reason) === NO_REASON) showUnknownError(NO_REASON);
       else ke.MSG.show(REASONS[reason] ?? REALNAME_AUTHENTICATION_FAILED);
     }
   });

@@ -81,7 +81,7 @@ export const lastHome = {
       state.once(DRAWN, () => ke.whenPainted(done));
       ke.setTimeout(done, PATIENCE_MS);
     }),
-  tellDrawn(): void {
+  reportDrawn(): void {
     state.emit(DRAWN);
   },
 

@@ -81,10 +81,10 @@ export class StartPrompts {
     this.hasRun = true;
     G.UserAcquisitionUtil.flowDetail = {};
     if ((await G.LocalStorage.getItem(this.starKey)) !== '1') this.watchForStar();
-    if (G.accCtrl.data.isTaPopup === 1 || G.taPopupStatus === 1) await this.tellMinors();
+    if (G.accCtrl.data.isTaPopup === 1 || G.taPopupStatus === 1) await this.showMinorsNotice();
     await this.readClipboard(true);
   }
-  private tellMinors(): Promise<void> {
+  private showMinorsNotice(): Promise<void> {
     Keyboard.dismiss();
     return new Promise((resolve) => {
       const stop = ke.hear({
@@ -112,7 +112,7 @@ export class StartPrompts {
   }
 
   /** Tells the user that they were removed from a room while the app was closed. */
-  async tellKickedOut(): Promise<void> {
+  async showKickNotice(): Promise<void> {
     const stored = await G.LocalStorage.getItem(KICKED_OUT);
     if (!stored) return;
     await G.LocalStorage.setItem(KICKED_OUT, '');

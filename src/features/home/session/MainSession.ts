@@ -131,7 +131,7 @@ export class MainSession {
     else if (state === 'active') {
       comeToFront();
       void this.prompts.readClipboard(false);
-      this.prompts.tellKickedOut().catch(() => {});
+      this.prompts.showKickNotice().catch(() => {});
       if (this.hasSharedOutside) ke.MSG.show(G.LANG.post_shareType_state_success);
       this.hasSharedOutside = false;
     }

@@ -34,7 +34,7 @@ export default function MainTabs(): ReactNode {
     lastHome.followNow();
   }, [session, isEarly, wasEarly]);
   useEffect(() => {
-    lastHome.tellDrawn();
+    lastHome.reportDrawn();
     return lastHome.leave;
   }, []);
   return (

@@ -70,7 +70,7 @@ interface Provider {
   /** The login method, as passed on with the reply. */
   loginType: string;
   extra?: (credentials: Credentials) => Credentials;
-  tellDelayMs?: number;
+  messageDelayMs?: number;
 }
 
 const PROVIDERS = {
@@ -81,7 +81,7 @@ const PROVIDERS = {
     request: 'Apple',
     loginType: 'Apple',
     extra: ({ userId }) => ({ appleUserId: userId }),
-    tellDelayMs: 0,
+    messageDelayMs: 0,
   },
   fb: {
     path: 'FACEBOOK_LOGIN',
@@ -126,7 +126,7 @@ const logInWith =
       const granted = (result ?? {}) as Granted;
       if (!ke.isError(error) && granted.status === 1) return enter(provider, granted.data ?? {}, done);
       const failure = ke.isError(error) ? error : NO_CREDENTIALS;
-      tell(failure, provider.tellDelayMs ?? TELL_DELAY_MS);
+      tell(failure, provider.messageDelayMs ?? TELL_DELAY_MS);
       done(failure);
     });
   };

@@ -51,7 +51,7 @@ function bind(binding: Binding, isChange?: boolean): void {
   }, isChange);
 }
 
-const tellBound = (): void => G.accCtrl.syscUserInfo(() => void ke.MSG.show(G.LANG.party_bind_success));
+const showBound = (): void => G.accCtrl.syscUserInfo(() => void ke.MSG.show(G.LANG.party_bind_success));
 
 export function bindByPhone(
   panel: Panel,
@@ -64,7 +64,7 @@ export function bindByPhone(
 ): void {
   const onBound = () => {
     G.biCommunity.event('finish_authentication', { finish_way: '短信验证绑定' });
-    tellBound();
+    showBound();
   };
   const send: Binding['send'] = (answered, isMoved) =>
     LoginRequest.bindByPhone(phone, code, countryCode, answered, isMoved);
@@ -81,7 +81,7 @@ export function bindByEmail(
 ): void {
   const onBound = () => {
     G.accCtrl.setData({ email });
-    tellBound();
+    showBound();
   };
   const send: Binding['send'] = (answered, isMoved) => LoginRequest.bindByEmail(email, code, answered, isMoved);
   bind({ panel, send, onBound, done, tell }, isChange);

@@ -126,13 +126,13 @@ export class AccountLogin {
     if (isDeviceLogin) return this.logInByDevice();
     const form = realPassword ?? G.B64.encode(password);
     LoginRequest.loginByAccount(account, form, (error, reply) => {
-      if (reply?.status !== 0) return this.tellRefusal(error, reply);
+      if (reply?.status !== 0) return this.showRefusal(error, reply);
       G.biCommunity.event('account_login', { login_method: '帐号登录' });
       handOverLogin({ ...reply.data, password: form }, 'account');
     });
   };
 
-  private tellRefusal(error: unknown, reply?: AccountReply<LoginRecord>): void {
+  private showRefusal(error: unknown, reply?: AccountReply<LoginRecord>): void {
     if (isTold(error)) return;
     if (!reply) return void ke.MSG.show(G.LANG.network_error_please_try_again);
     if (reply.status === USER_NOT_FOUND)

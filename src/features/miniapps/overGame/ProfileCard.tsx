@@ -46,7 +46,7 @@ function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string
 }
 
 /** Gifts from within the game are also sent as a message. */
-function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
+function reportGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
   const isFrame = gift.itemType === G.GIFT_TYPE.AVATAR;
   if (!isFrame) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
   const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.private);
@@ -87,7 +87,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
       visitors: [param],
       isAppointAcc: true,
       biType: '6',
-      onGiven: (gift) => tellOfGift(param, gift, param),
+      onGiven: (gift) => reportGift(param, gift, param),
     });
   return (
     <View style="CDraProfileCard">

@@ -96,14 +96,14 @@ export class VoiceChat {
   };
 
   private readonly hear = (event: string, params: object): void => {
-    if (event === 'onUserVoiceVolume') this.hearVolumes((params as { userVolumes?: Speaker[] }).userVolumes ?? []);
+    if (event === 'onUserVoiceVolume') this.updateSpeakers((params as { userVolumes?: Speaker[] }).userVolumes ?? []);
     if (event === 'onExitRoom') {
       this.leave();
       this.tell('volChat_onInterrupted', {});
     }
   };
   /** Silence is reported only once. */
-  private hearVolumes(volumes: readonly Speaker[]): void {
+  private updateSpeakers(volumes: readonly Speaker[]): void {
     const own = String(G.accCtrl.data.vostaId);
     const members = volumes
       .filter(({ volume }) => volume)

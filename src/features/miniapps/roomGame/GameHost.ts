@@ -87,7 +87,7 @@ export class GameHost extends ke.Emitter<State> {
   }
   private changeGame(): void {
     this.takeGame();
-    this.tellLoaded(false);
+    this.setLoaded(false);
     // After a reload all players have to join again.
     this.setData({ webLoaded: false, gameIng: false, gameReady: false, gameJoin: false });
   }
@@ -101,7 +101,7 @@ export class GameHost extends ke.Emitter<State> {
   private fetchCode(): void {
     this.room.sudLoginCode(() => this.setData({ sudCode: String(G.dataInfoCtrl.data.sudCode ?? '') }));
   }
-  private tellLoaded(isLoaded: boolean): void {
+  private setLoaded(isLoaded: boolean): void {
     ke.send('EMITTER_EVENT_PARTY_GAME_WEBLOADED', isLoaded);
   }
   private standUp(): void {
@@ -203,7 +203,7 @@ export class GameHost extends ke.Emitter<State> {
       on_game_started: () => {
         const isRunning = this.room.gameTypeStatus === GAME_STATUS.running;
         this.setData({ webLoaded: true, gameIng: isRunning });
-        this.tellLoaded(true);
+        this.setLoaded(true);
         if (this.room.isMatch) {
           ke.send('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index: this.room.freeSeat() });
         }
@@ -254,7 +254,7 @@ export class GameHost extends ke.Emitter<State> {
     if (ERROR.lost.includes(code)) {
       if (!this.isSeated) return;
       this.standUp();
-      this.tellLoaded(false);
+      this.setLoaded(false);
       this.setData({ reloadNode: true });
       later(() => void this.setData({ reloadNode: false }), RELOAD_MS);
     } else if (code === ERROR.notIn) this.setData({ gameJoin: false });

@@ -67,11 +67,11 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
     if (isAll && !loadedAt[key]) return roomDetailMgr.receiveInitListNew(begin, fail);
     if (isFirst) return roomDetailMgr.refreshListNew(page, begin, fail);
     const known = roomDetailMgr.getSortList(key).length;
-    const tellEnd = (): void => {
+    const reportEnd = (): void => {
       end();
       if (roomDetailMgr.getSortList(key).length === known) ke.MSG.show(G.LANG.list_all_loaded);
     };
-    roomDetailMgr.receiveAppendList(page, tellEnd, fail);
+    roomDetailMgr.receiveAppendList(page, reportEnd, fail);
   };
   return {
     rooms: roomDetailMgr.getSortList(key),

@@ -35,7 +35,7 @@ export function Header(props: PostCardProps): ReactNode {
           data={author}
           size={HEAD_SIZE}
           onPressType={2}
-          onPressCallback={() => tellOfRoom(author)}
+          onPressCallback={() => reportRoomPress(author)}
           isShowFollow={isShowFollow}
           ms={Number(time)}
           createTime={post.createTime}
@@ -80,7 +80,7 @@ export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead })
 }
 
 /** Reports a press on the avatar that has opened the author's room. */
-function tellOfRoom({ voiceRoomBehave }: ShownUser): void {
+function reportRoomPress({ voiceRoomBehave }: ShownUser): void {
   const { roomId: chatroom_id, gameType: party_type } = voiceRoomBehave ?? {};
   if (chatroom_id) G.biCommunity.event('chatroom_access', { chatroom_id, party_type, entrance: '文章列表头像' });
 }

@@ -4,6 +4,7 @@ import type { AlbumCtrl, AlbumState, ChosenItem } from '../../../ui/media/album'
 import type { Topic } from '../post';
 import { getImage, getText } from '../text/html';
 import { Writing } from '../writing/Writing';
+import { announcePost, KINDS } from './announcePost';
 import { drafts } from './drafts';
 import { PostClip } from './PostClip';
 import { publisher } from './Publisher';
@@ -19,7 +20,6 @@ import {
   type Written,
 } from './request';
 import { forgetPictures } from './storedPictures';
-import { KINDS, tellOfPost } from './tellOfPost';
 
 /** Initial values from the calling page. */
 export interface Preset {
@@ -207,7 +207,7 @@ export class Composer extends ke.Emitter<ComposerData> {
       this.setData({ isSending: false });
     }
     void drafts.forget(this.kind);
-    tellOfPost(written, this.from);
+    announcePost(written, this.from);
     return true;
   }
 }

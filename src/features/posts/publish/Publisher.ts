@@ -4,10 +4,10 @@ import type { UploadTask } from '../../../model/rest/uploads';
 import type { ChosenItem } from '../../../ui/media/album';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { withSources } from '../text/html';
+import { announcePost } from './announcePost';
 import { drafts } from './drafts';
 import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
 import { forgetPictures, storePhotos, withPictures } from './storedPictures';
-import { tellOfPost } from './tellOfPost';
 
 /** A post whose files are being uploaded. */
 export interface Job {
@@ -212,7 +212,7 @@ export class Publisher {
         .files.remove(written.voice.path)
         .catch(() => {});
     }
-    tellOfPost(written, from, this.startedAt);
+    announcePost(written, from, this.startedAt);
   }
   /** Deletes the job, also on the phone. */
   private end(): void {

@@ -75,13 +75,13 @@ export class Writing extends ke.Emitter<WritingData> {
     this.end = this.caret;
     const mentions = this.mentions.filter(({ nickname }) => text.includes(`@${nickname}`));
     this.setData({ text, mentions });
-    this.lookForMention();
+    this.findMention();
   };
   moveTo(caret: number, end = caret): void {
     this.end = end;
     if (caret === this.caret) return;
     this.caret = caret;
-    this.lookForMention();
+    this.findMention();
   }
 
   /** Inserts a sticker or an @. */
@@ -110,7 +110,7 @@ export class Writing extends ke.Emitter<WritingData> {
     this.setData({ query: undefined });
   }
 
-  private lookForMention(): void {
+  private findMention(): void {
     const query = OPEN_MENTION.exec(this.text.slice(0, this.caret))?.[1];
     const isNamed = this.mentions.some(({ nickname }) => query !== undefined && nickname.startsWith(query) && query);
     this.setData({ query: isNamed ? undefined : query });

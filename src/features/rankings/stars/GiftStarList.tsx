@@ -14,7 +14,7 @@ interface Params {
 const PERIOD_NAMES = ['实时', '昨日', '名人堂'];
 const ORIGINS = ['推荐页banner', '推送消息', '系统消息', '我页', '派对'];
 
-function tellVisit({ listType = 1, listDateType = 0, page_from = 0 }: Params): void {
+function reportVisit({ listType = 1, listDateType = 0, page_from = 0 }: Params): void {
   const when = PERIOD_NAMES[listDateType - 1];
   const page_name = listDateType === HALL + 1 ? undefined : `${STARS[listType - 1]?.name}-${when}`;
   G.biCommunity.event('page_visit', { page_name, page_from: ORIGINS[page_from - 1] });
@@ -31,7 +31,7 @@ export default function GiftStarList({ route }: ScreenProps<Params>): ReactNode 
   return (
     <StarRanking
       type={params.type}
-      onOpened={() => tellVisit(params)}
+      onOpened={() => reportVisit(params)}
       onPress_Type={(star, period) =>
         G.biCommunity.event('general_list_click', { tab_name: STARS[star]?.name, type: PERIOD_NAMES[period] })
       }

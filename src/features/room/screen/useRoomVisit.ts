@@ -61,7 +61,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
   useFocus(room, oper, stay);
   useOnce(() => {
     const since = Date.now();
-    const letSleep = keepAwake();
+    const releaseScreen = keepAwake();
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
     ke.send('VIDEO_STATUS_CHANGE', { play: false });
     ke.send('SHOW_LISTENER', { show: false });
@@ -90,7 +90,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
     return () => {
       listener.remove();
       stopBack();
-      letSleep();
+      releaseScreen();
       input.keepDraft(stay.end === undefined);
       input.destroy();
       const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;

@@ -10,12 +10,12 @@ import { jumpToAppStore, jumpToDownloadLink } from './stores';
 const LastVersionState = { Unpublished: 0, Latest: 1, NotLatest: 2, Special: 3 } as const;
 const CHECK = { indicator: 0, availability: 1 } as const;
 
-const sayLatest = (): void => void ke.MSG.show(G.CFG_ID.c_msgCode.NO_VERSION_UPDATE);
+const showUpToDate = (): void => void ke.MSG.show(G.CFG_ID.c_msgCode.NO_VERSION_UPDATE);
 
 function update(state: number): void {
   G.biCommunity.event('version_update');
   const { Unpublished, Latest, NotLatest, Special } = LastVersionState;
-  if (state === Latest || (state === Unpublished && ke.SYS.isIOS)) sayLatest();
+  if (state === Latest || (state === Unpublished && ke.SYS.isIOS)) showUpToDate();
   else if (state === NotLatest) jumpToAppStore();
   else if (state === Special || state === Unpublished) jumpToDownloadLink();
 }

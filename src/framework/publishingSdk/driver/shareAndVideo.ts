@@ -39,11 +39,11 @@ export function registerShareAndVideo(driver: DeduZaz): void {
       done({ ...reply, status: isError(error) || knowsNone ? 0 : 1 });
     });
 
-  const tellPlay = (options: Options): void => {
+  const reportPlayback = (options: Options): void => {
     report.videoPlay(options);
     TOOL.newSend('playVideo', { ...options, open_id: getOption('open_id') });
   };
-  const tellPullUp = (options: Options): void => {
+  const reportVideoOpened = (options: Options): void => {
     if (!options.tag) return;
     report.videoPullUp({ tag: options.tag, channel_id: $clientInfo.channelId || channel() });
     count('video_pull_up', options, { is_success: true });
@@ -52,20 +52,20 @@ export function registerShareAndVideo(driver: DeduZaz): void {
     before: (_name, options, next) => {
       count('video_click', options);
       options.status = false;
-      tellPlay(options);
+      reportPlayback(options);
       next();
     },
   });
   api_run.registerFilter('playVideo', {
     success: (_name, options, error, result, next) => {
       options.status = true;
-      tellPlay(options);
-      tellPullUp(options);
+      reportPlayback(options);
+      reportVideoOpened(options);
       count('video_award', options, { is_success: true });
       next(error, result);
     },
     failure: (_name, options, error, result, next) => {
-      if ((error as { code?: number }).code === ERR_CODE.COMMON.cancel) tellPullUp(options);
+      if ((error as { code?: number }).code === ERR_CODE.COMMON.cancel) reportVideoOpened(options);
       next(error, result);
     },
   });

@@ -58,10 +58,10 @@ function watch(): void {
     if (!isUp) tell('Show');
   };
   addEventListener('focusin', enter, options);
-  const hearKey = ({ key }: KeyboardEvent) => {
+  const onKey = ({ key }: KeyboardEvent) => {
     isTabbing = key === 'Tab';
   };
-  addEventListener('keydown', hearKey, options);
+  addEventListener('keydown', onKey, options);
   addEventListener('focusout', () => setTimeout(hideUnlessNeeded), options);
   const press = () => {
     // The click of the last press may still be on its way.

@@ -88,7 +88,7 @@ export class Scrolling {
         end,
         () => {
           phases.release();
-          this.letGo();
+          this.endDrag();
         },
         options,
       );
@@ -133,7 +133,7 @@ export class Scrolling {
     if (distance || before) this.shift(distance);
     return distance;
   }
-  private letGo(): void {
+  private endDrag(): void {
     const { distance } = this.pull;
     if (!distance) return void this.pull.end();
     if (!this.pull.end()) return this.shift(0, MOVE);
@@ -155,7 +155,7 @@ export class Scrolling {
     };
     const release = () => {
       press.abort();
-      this.letGo();
+      this.endDrag();
       // The mouse button is released over a row that the user didn't mean to press.
       if (hasPulled) this.swallowClick();
     };

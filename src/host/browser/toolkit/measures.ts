@@ -3,7 +3,7 @@ import { UIManager } from 'react-native-web';
 type Take = (x: number, y: number, width: number, height: number, left: number, top: number) => void;
 
 let told: (() => void)[] = [];
-function tellAll(): void {
+function notifyAll(): void {
   const due = told;
   told = [];
   for (const tell of due) tell();
@@ -28,7 +28,7 @@ function measure(node: HTMLElement, take: Take): void {
   const { offsetWidth, offsetHeight } = node;
   const x = node.offsetLeft + parent.clientLeft - parent.scrollLeft;
   const y = node.offsetTop + parent.clientTop - parent.scrollTop;
-  if (!told.length) setTimeout(tellAll);
+  if (!told.length) setTimeout(notifyAll);
   told.push(() => {
     if (node.isConnected) take(x, y, offsetWidth, offsetHeight, left, top);
   });

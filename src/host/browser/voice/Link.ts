@@ -115,7 +115,7 @@ export class Link {
   private async answer({ call, isChange }: Signal, offer: RTCSessionDescriptionInit): Promise<void> {
     if (isChange && call !== this.call) return;
     const connection = (isChange && this.connection) || this.begin(call);
-    await connection.setRemoteDescription(thrifty(offer));
+    await connection.setRemoteDescription(skippingSilence(offer));
     for (const transceiver of connection.getTransceivers()) transceiver.direction = 'sendrecv';
     await this.describe(connection);
     this.expectSound(connection);
@@ -146,7 +146,7 @@ export class Link {
       // A late message of an earlier call.
       if (!connection || call !== this.call) return;
       if (candidate) return connection.addIceCandidate(candidate);
-      if (description) await connection.setRemoteDescription(thrifty(description));
+      if (description) await connection.setRemoteDescription(skippingSilence(description));
       this.expectSound(connection);
     });
   }
@@ -167,7 +167,7 @@ export class Link {
 }
 
 /** Sends no packets during silence, which saves most of the traffic in a full room. */
-const thrifty = ({ type, sdp }: RTCSessionDescriptionInit): RTCSessionDescriptionInit => ({
+const skippingSilence = ({ type, sdp }: RTCSessionDescriptionInit): RTCSessionDescriptionInit => ({
   type,
   sdp: sdp?.replaceAll('useinbandfec=1', 'useinbandfec=1;usedtx=1'),
 });

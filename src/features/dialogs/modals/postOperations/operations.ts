@@ -31,7 +31,7 @@ const AFTER_REPORT_MS = 400;
 const RATING_DELAY_MS = 3000;
 
 const tell = (text: Text): void => void ke.MSG.show(G.LANG[text]);
-const tellLater = (text: Text): ke.Timer => ke.setTimeout(() => tell(text), AFTER_SHEET_MS);
+const showLater = (text: Text): ke.Timer => ke.setTimeout(() => tell(text), AFTER_SHEET_MS);
 
 /** A mark that can be set and removed. */
 interface Switch {
@@ -164,7 +164,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
     ask(`${G.LANG.shield_sb_tips}${worded('。')}`, () => {
       const refresh = () => ke.send('fetch_visitor_post_list');
       const done = () => {
-        tellLater('already_shield');
+        showLater('already_shield');
         refresh();
         change('personalShield');
       };
@@ -177,7 +177,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
       const [topic_id_a, topic_id_b, topic_id_c] = gambitIdList;
       postDeleteRecover({ postId: id, status: 0 }).then(
         () => {
-          tellLater('delete_success');
+          showLater('delete_success');
           change('del');
           G.biCommunity.event('post_delete', { post_id: id, circle_id: circleId, topic_id_a, topic_id_b, topic_id_c });
         },

@@ -54,7 +54,7 @@ function report({ kind, content, topics, circle, location }: Written, from: stri
  * Notifies the author, the lists and the statistics of a published post. After an upload in the background, `since` is
  * its start: the author may be reading something else by now.
  */
-export function tellOfPost(written: Written, from = '', since?: number): void {
+export function announcePost(written: Written, from = '', since?: number): void {
   report(written, from);
   ke.MSG.show(G.LANG.publish_success);
   ke.send('PUBLISH_SUCCESS', { since, from: Object.hasOwn(PLACES, from) ? from : '' });
