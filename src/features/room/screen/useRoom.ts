@@ -76,6 +76,8 @@ function comeBackOrLeave(room: RoomDetailCtrl): void {
     const code = Number(refusal.code);
     // Without an answer from the server the next update will try again.
     if (!(code < ke.NO_ANSWER)) return;
+    // Otherwise a missed notice of the removal would end the next visit.
+    getSystemTime();
     // Doesn't tell the server, as an owner who leaves ends the party for everybody.
     leaveSoundOf(room, code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed);
   });
