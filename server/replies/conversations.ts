@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import { type Range, roomIdOf } from '../community/messages';
-import { tagsOf } from '../community/selves';
+import { tagsOf } from '../community/profiles';
 import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
 import { isRude, languageOf } from '../community/words';
 import type { Account } from '../community/world';

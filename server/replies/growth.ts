@@ -4,7 +4,7 @@ import { BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from '../../src/data/c
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { gradeOf } from '../community/levels';
-import { signOf } from '../community/selves';
+import { signOf } from '../community/profiles';
 import { packageTot, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, type World } from '../community/world';
 import type { Id } from '../ids';

@@ -1,6 +1,6 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { tagsOf } from '../community/profiles';
 import { inBothLanguages } from '../community/reader';
-import { tagsOf } from '../community/selves';
 import { playmates } from '../community/whereabouts';
 import type { Account, World } from '../community/world';
 import type { Router } from '../router';

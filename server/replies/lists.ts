@@ -19,7 +19,7 @@ export function pageOf<Row>(
   const { currentPage = 1, pageSize = usualSize, topPostId: _, ...wish } = body;
   const list = `${headers.token} ${path} ${JSON.stringify(wish)}`;
   const page = Number(currentPage);
-  return world.readings.cut(list, rows, [page, Number(pageSize)], idOf, page > 1 || body.time !== undefined);
+  return world.pagedLists.cut(list, rows, [page, Number(pageSize)], idOf, page > 1 || body.time !== undefined);
 }
 
 /** Whether a name contains the search text. */

@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { gradeOf, progressOf } from '../community/levels';
-import { TAG_TYPES, tagsOf } from '../community/selves';
+import { TAG_TYPES, tagsOf } from '../community/profiles';
 import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';

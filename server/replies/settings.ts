@@ -198,7 +198,7 @@ const READINGS = [
   ],
 ] as const;
 
-const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
+const pagedLists = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
   if (me.teenagerCode) world.teenHours.check(me.id);
   return {
     taSelectionList: {
@@ -214,9 +214,9 @@ function teenagers(router: Router): void {
   const guardians = new WeakMap<Account, number>();
   // There is only one page.
   router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
-    call.body.currentPage > 1 ? {} : readings(call),
+    call.body.currentPage > 1 ? {} : pagedLists(call),
   );
-  router.on('community', '/user/teenager/selection/detail', readings);
+  router.on('community', '/user/teenager/selection/detail', pagedLists);
   router.on(
     'community',
     '/user/teenager/check/switch',

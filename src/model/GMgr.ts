@@ -2,7 +2,7 @@ import type { SyncData } from '../data/records';
 import { G, ke } from '../framework';
 import { FAN_OUT } from './fanOut';
 import { HttpNet } from './gateway';
-import { Overtaken } from './overtaken';
+import { OutdatedAnswers } from './outdatedAnswers';
 import { emptyForReply } from './recordClass';
 
 /** Requests whose replies deliver purchased goods. */
@@ -11,12 +11,12 @@ const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
 /** The app's root manager: passes each part of a reply to the controller that owns it. */
 export class GMgr extends ke.GMgr {
   static override __className = 'G.GMgr';
-  private overtaken!: Overtaken;
+  private overtaken!: OutdatedAnswers;
 
   override ctor_b(): void {
     super.ctor_b();
     this._GwNetClass = HttpNet;
-    this.overtaken = new Overtaken(this);
+    this.overtaken = new OutdatedAnswers(this);
   }
 
   override onBindEvents(): void {

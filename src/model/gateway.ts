@@ -1,7 +1,7 @@
 import { G, ke } from '../framework';
 import { handleLockout } from './lockout';
 import { checkForDeletedPost } from './posts/deletedPosts';
-import { AGAIN_MS, isRepeatable } from './repeatable';
+import { isRepeatable, RETRY_DELAYS_MS } from './repeatable';
 
 /** Requests to the publishing platform instead of the community; their replies contain no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -50,7 +50,7 @@ export class HttpNet extends ke.HttpNet {
     iface: string,
     arg: Record<string, unknown> | undefined,
     done: (washed: ke.Washed) => void,
-    pauses: readonly number[] = AGAIN_MS,
+    pauses: readonly number[] = RETRY_DELAYS_MS,
   ): void {
     const token = ke.getGMgr()?.sdk?.token;
     super.send(iface, arg, (washed) => {

@@ -15,4 +15,4 @@ const NAMES_STATE: readonly string[] = [
 export const isRepeatable = (path: string): boolean => NAMES_STATE.includes(`/${path}`.replace('//', '/'));
 
 /** Delays before each retry after a lost answer. */
-export const AGAIN_MS = [500, 2000];
+export const RETRY_DELAYS_MS = [500, 2000];

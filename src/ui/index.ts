@@ -79,7 +79,7 @@ export { Translated } from './texts/Translated';
 export { useOwnLanguage } from './texts/useOwnLanguage';
 export { WordChips } from './texts/WordChips';
 export * from './toolkit';
-export { bringWidget, widget } from './widget';
+export { loadWidget, widget } from './widget';
 
 export function install(): void {
   installMessages();

@@ -1,6 +1,6 @@
 import { type ComponentType, lazy, type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../framework';
-import { bringPiece } from './bringPiece';
+import { loadChunk } from './loadChunk';
 
 const AGAIN_MS = 3000;
 type AnyComponent = ComponentType<Record<string, unknown>>;
@@ -46,7 +46,7 @@ export const widget = <Module extends object, Name extends keyof Module>(
 ): Module[Name] => {
   const late: Late = {
     async bring() {
-      late.Comp = (await bringPiece(load))[name] as AnyComponent;
+      late.Comp = (await loadChunk(load))[name] as AnyComponent;
       return late.Comp;
     },
   };
@@ -59,7 +59,7 @@ export const widget = <Module extends object, Name extends keyof Module>(
 };
 
 /** Loads the code of a widget in advance, so that its first appearance isn't delayed. */
-export const bringWidget = (given: object | undefined): void => {
+export const loadWidget = (given: object | undefined): void => {
   if (given)
     known
       .get(given)?.()

@@ -1,11 +1,11 @@
 import type { Router } from '../../router';
 import { backgrounds } from './backgrounds';
-import { keeping } from './keeping';
 import { lists } from './lists';
+import { management } from './management';
 import { seats } from './seats';
 import { visits } from './visits';
 
 /** Replies about voice rooms, by activity. */
 export function rooms(router: Router): void {
-  for (const answer of [lists, visits, seats, keeping, backgrounds]) answer(router);
+  for (const answer of [lists, visits, seats, management, backgrounds]) answer(router);
 }

@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { bringPiece } from '../../ui/bringPiece';
+import { loadChunk } from '../../ui/loadChunk';
 import type { Params, ScreenEntry } from '../../ui/screen';
 import type { Opening, ScreenName } from '../screens';
 import { type Driver, Nav, openScreens } from './driver';
@@ -82,7 +82,7 @@ export class ModuleMgr extends ke.Emitter {
   /** Loads the code of a screen, so that it can be drawn at once. */
   async bring(name: string): Promise<void> {
     const record = this.moduleItemMap.get(name);
-    if (record) record.comp ??= (await bringPiece(record.load)).default;
+    if (record) record.comp ??= (await loadChunk(record.load)).default;
   }
 
   /**
@@ -179,7 +179,7 @@ function bringPictures(modules: readonly string[], next: () => void): void {
 /** Loads a screen's code; if that fails, the user stays where they are and sees why. */
 function bringCode(record: ScreenRecord, next: Done): void {
   if (record.comp) return next();
-  bringPiece(record.load).then(
+  loadChunk(record.load).then(
     ({ default: comp }) => {
       record.comp = comp;
       next();

@@ -1,12 +1,12 @@
 import { ke } from '../../framework';
-import { bringResource } from './bringResource';
+import { downloadResource } from './downloadResource';
 
 /** Stores resources that the framework loads on the device. */
 export function registerResourceCache(): void {
   ke.handlerMgr.register(
     ke.HANDLER_TYPE.R_fetch,
     (_reference: string, _item: unknown, remoteUrl: string, done: ke.Done) =>
-      bringResource(remoteUrl).then((realPath) => done(null, { realPath }), done),
+      downloadResource(remoteUrl).then((realPath) => done(null, { realPath }), done),
   );
 }
 

@@ -80,7 +80,7 @@ function startFrom(screen: string, goOn: () => void, errCode?: StartError): void
 export function enterBehindHome(): void {
   startFrom('MyHome', () => {
     G.NativeUtil.callNative('kesuShowNotifyAuth');
-    void G.enterAgain(() => {
+    void G.loginWithToken(() => {
       G.lastHome.forget();
       G.moduleMgr.reset('LoginPhone', { param: { isRefused: true } });
     });

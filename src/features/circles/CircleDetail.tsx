@@ -15,7 +15,7 @@ import { useRoleOffer } from './official/roleOffer';
 import { TopPosts } from './official/TopPosts';
 import { BELOW_POSTS } from './PublishButton';
 import { type CircleInfo, OFFICIAL } from './records';
-import { useRenewal } from './renewal';
+import { useCircleUpdates } from './useCircleUpdates';
 
 const CLOSED = 301;
 const FROM_HERE = 2;
@@ -83,7 +83,7 @@ async function loadCircle(circleId: Id): Promise<Shown> {
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
   const { data: circle, change, reload, pending } = useAnswer(() => loadCircle(circleId), CLOSED);
-  useRenewal(circleId, change);
+  useCircleUpdates(circleId, change);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const hasJoined = (): void => {
     change({ isLogin: 1 });

@@ -24,7 +24,7 @@ import { askToRemove, Person } from './fans';
 import { join, quit, upToDate } from './joining';
 import { BOX, HEADING, Owner, SMALL } from './Owner';
 import type { CircleInfo } from './records';
-import { useRenewal } from './renewal';
+import { useCircleUpdates } from './useCircleUpdates';
 
 const CLOSED = 301;
 const FROM_HERE = 4;
@@ -139,7 +139,7 @@ export default function CircleInfoPage({
     reload,
     pending,
   } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), CLOSED);
-  useRenewal(circleId, change);
+  useCircleUpdates(circleId, change);
   useHear({
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
       if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });

@@ -3,7 +3,7 @@ import { rememberFeedRequests } from './square/requestedFeed';
 
 export { CheerModalUtil, join as joinCircle } from './joining';
 export { PublishButton as PublishEntryBtn } from './PublishButton';
-export { fetchDiscover } from './square/firstSight';
+export { fetchDiscover } from './square/preload';
 export { Square } from './square/Square';
 
 const idOf = ({ circleId, gambitId }: Params): string => String(circleId ?? gambitId);

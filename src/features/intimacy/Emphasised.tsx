@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleInput } from '../../framework/rx';
-import { literally } from '../../model/literally';
+import { exactPattern } from '../../model/exactPattern';
 import { ParsedText } from '../../ui';
 
 interface EmphasisedProps {
@@ -12,7 +12,7 @@ interface EmphasisedProps {
 }
 
 export const Emphasised = ({ text, mark, style, markStyle }: EmphasisedProps): ReactNode => (
-  <ParsedText parse={[{ pattern: literally(mark), style: markStyle }]} style={style}>
+  <ParsedText parse={[{ pattern: exactPattern(mark), style: markStyle }]} style={style}>
     {text}
   </ParsedText>
 );

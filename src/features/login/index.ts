@@ -2,8 +2,8 @@ import type { ScreenTable } from '../../ui/screen';
 import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
-export { enterAgain } from './account/enterAgain';
 export { handOverLogin } from './account/handOver';
+export { loginWithToken } from './account/loginWithToken';
 export { AreaCodePicker as CDraChooseAreaCode } from './binding/AreaCodePicker';
 export { BindPhone as CDraBindPhone } from './binding/BindPhone';
 export { bindByEmail as _bindByEmail, bindByPhone as _bindByPhone } from './binding/bind';

@@ -10,7 +10,7 @@ export {
   SexAndAge as UsrHeader_SexAndAge,
 } from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
-export { useBan as Ban_Verification } from './page/ban';
+export { useCloseIfBanned as Ban_Verification } from './page/useCloseIfBanned';
 export * from './published';
 export { AllTags as CDraUserTag } from './tags/AllTags';
 export { exitDrawer as _CDraTagEditExit } from './tags/exitDrawer';

@@ -6,7 +6,7 @@ import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, CacheImage, du, Icon } from '../../ui';
 import { GREY_550, GREY_800, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
-import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './found';
+import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './records';
 import { enter, heatOf, openCircle, PersonRow } from './rows';
 
 const ALL = 0;

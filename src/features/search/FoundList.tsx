@@ -5,7 +5,7 @@ import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { du, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
-import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './found';
+import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './records';
 import { CircleRow, PersonRow, TopicRow } from './rows';
 
 const PAGE_SIZE = 10;

@@ -6,7 +6,7 @@ import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, du, KeComps, LABELS } from '../../ui';
 import { GREY_550, GREY_700, GREY_850, PALE_BLUE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
-import type { Found } from './found';
+import type { Found } from './records';
 
 const ORDERS = ['default_1', 'most_hot', 'newest'] as const;
 /** The games by which circles can be filtered, by the server's numbers. */

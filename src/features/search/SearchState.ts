@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import { searchCommon } from '../../model/rest/services';
-import type { Circle, Found, Topic } from './found';
 import { History } from './History';
+import type { Circle, Found, Topic } from './records';
 
 /** A suggested name for the current input, with the tab of its type. */
 interface Suggestion {

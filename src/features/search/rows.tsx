@@ -4,7 +4,7 @@ import { Image } from '../../framework/rx';
 import { toggleTopic } from '../../model/posts/topics';
 import { ActionRow, CacheImage, openUser, ROW_PICTURE } from '../../ui';
 import { disc } from '../../ui/layout';
-import type { Circle, Person, Topic } from './found';
+import type { Circle, Person, Topic } from './records';
 
 export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
 

@@ -3,7 +3,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { handleLockout } from '../lockout';
 import { checkForDeletedPost } from '../posts/deletedPosts';
-import { AGAIN_MS, isRepeatable } from '../repeatable';
+import { isRepeatable, RETRY_DELAYS_MS } from '../repeatable';
 import { LocalStorage } from '../storage';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -142,7 +142,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
       ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
     });
   let [error, text] = await ask();
-  for (const pause of isRepeatable(path) ? AGAIN_MS : []) {
+  for (const pause of isRepeatable(path) ? RETRY_DELAYS_MS : []) {
     if (!error) break;
     await new Promise<void>((done) => ke.setTimeout(done, pause));
     [error, text] = await ask();

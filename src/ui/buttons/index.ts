@@ -21,5 +21,5 @@ export {
   LargePill,
   Pill,
   SubmitPill,
-} from './known';
+} from './pills';
 export { AudibleShell, ButtonShell, type ButtonShellProps, playSound } from './press';

@@ -1,5 +1,5 @@
 import { G } from '../../framework';
-import { GradientButton, KitButton } from '../buttons/known';
+import { GradientButton, KitButton } from '../buttons/pills';
 import { sizeValue } from '../design';
 import { Badge } from './Badge';
 import { styles } from './classes';

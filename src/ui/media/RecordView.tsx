@@ -7,9 +7,9 @@ import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { askForMicrophone } from './askForMicrophone';
-import { keepLongRecording } from './keepLongRecording';
 import { MediaPlayer } from './MediaPlayer';
 import { silenceRoom } from './roomSound';
+import { saveLongRecording } from './saveLongRecording';
 import { useAudioPermission } from './useAudioPermission';
 
 interface RecordViewProps {
@@ -70,7 +70,7 @@ export function RecordView({
   }, [isPlaying, timeLength, stop]);
   useHear({ VOICE_SIGN_PLAY: (isWanted) => (isWanted ? startAlone() : stop()) });
 
-  useEffect(() => (isMine ? keepLongRecording() : undefined), [isMine]);
+  useEffect(() => (isMine ? saveLongRecording() : undefined), [isMine]);
 
   if (!voiceUrl && !isMine) return null;
   const press = () => {

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, View } from '../../framework/rx';
-import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 import { stickerAt, stickerPicture } from './stickerNames';
 import { getThumbnailPhoto } from './thumbnails';
+import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './variants';
 
 export interface ThumbnailImageProps {
   source?: string | { uri?: string } | null;

@@ -2,7 +2,6 @@ export { askForMicrophone } from './askForMicrophone';
 export { CacheImage, type CacheImageProps } from './CacheImage';
 export { MediaPlayer } from './MediaPlayer';
 export { PhotoViewer } from './PhotoViewer';
-export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { RecordView } from './RecordView';
 export { recordSound } from './recording';
@@ -24,3 +23,4 @@ export {
 } from './thumbnails';
 export { isUnusableFile, showUploadFailure } from './uploadFailure';
 export { useAudioPermission } from './useAudioPermission';
+export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './variants';

@@ -3,9 +3,9 @@ import { registerTables } from '../../data/tables';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host } from '../../host/contract';
-import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 import { buildScale } from './processing';
 import { getThumbnailPhoto } from './thumbnails';
+import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './variants';
 
 registerTables();
 const SETTINGS = {

@@ -3,9 +3,9 @@ import { View as Box } from 'react-native';
 import { ke } from '../../framework';
 import { styleMgr, useData } from '../../framework/rx';
 import type { AnimationProps } from './animation';
-import { draw } from './drawings';
-import { type Film, type FilmData, filmOf } from './film';
-import { type Player, project } from './project';
+import { type CssAnimation, type LottieData, toCssAnimation } from './cssAnimation';
+import { playLottie } from './lottie';
+import { type Player, playCssAnimation } from './playCssAnimation';
 
 /** Browsers have one player for all animations. */
 export const PicturePlayer: ComponentType<AnimationProps> | undefined = undefined;
@@ -14,20 +14,20 @@ export const PicturePlayer: ComponentType<AnimationProps> | undefined = undefine
 export const pausesWhenHidden = true;
 
 /** Files that are used many times, such as the ring around avatars, are loaded once. */
-const films = new Map<string, Promise<Film | FilmData>>();
+const cache = new Map<string, Promise<CssAnimation | LottieData>>();
 
-async function read(address: string): Promise<Film | FilmData> {
+async function read(address: string): Promise<CssAnimation | LottieData> {
   const reply = await fetch(address);
-  const data: FilmData = await reply.json();
-  const film = filmOf(data);
+  const data: LottieData = await reply.json();
+  const animation = toCssAnimation(data);
   // Vector animations are large, and their player modifies the data, so they are not cached.
-  if (!film) films.delete(address);
-  return film ?? data;
+  if (!animation) cache.delete(address);
+  return animation ?? data;
 }
-function filmAt(address: string): Promise<Film | FilmData> {
-  const known = films.get(address) ?? read(address);
-  films.set(address, known);
-  known.catch(() => films.delete(address));
+function load(address: string): Promise<CssAnimation | LottieData> {
+  const known = cache.get(address) ?? read(address);
+  cache.set(address, known);
+  known.catch(() => cache.delete(address));
   return known;
 }
 
@@ -50,11 +50,13 @@ export function AnimationPlayer(props: AnimationProps): ReactNode {
     const rounds = repeatCount > 0 ? repeatCount : Number.POSITIVE_INFINITY;
     const onEnd = () => isGone || latest.current.onEnd?.();
     async function begin(address: string): Promise<void> {
-      const film = await filmAt(address);
+      const animation = await load(address);
       const container = box.current as unknown as HTMLElement | null;
       if (isGone || !container) return;
       const made =
-        'pictures' in film ? project(film, container, rounds, onEnd) : await draw(film, container, rounds, onEnd);
+        'pictures' in animation
+          ? playCssAnimation(animation, container, rounds, onEnd)
+          : await playLottie(animation, container, rounds, onEnd);
       if (isGone) return made.end();
       player.current = made;
       settle();

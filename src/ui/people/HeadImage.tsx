@@ -3,8 +3,8 @@ import { G, ke } from '../../framework';
 import { FastImage, Image, type Source, type StyleInput, useHear, View } from '../../framework/rx';
 import { PALE_BLUE } from '../colours';
 import { du } from '../design';
-import { ENUM_IMG_SCENE, MEDIA } from '../media/plan';
 import { buildScale } from '../media/processing';
+import { ENUM_IMG_SCENE, MEDIA } from '../media/variants';
 import { headWidth } from './rules';
 import { isWoman, type ShownUser, useUser } from './user';
 

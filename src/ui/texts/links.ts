@@ -1,4 +1,4 @@
-import { literally } from '../../model/literally';
+import { exactPattern } from '../../model/exactPattern';
 
 interface LinkPart {
   text: string;
@@ -8,7 +8,7 @@ interface LinkPart {
 export function linkParts(text: string, links: Readonly<Record<string, () => void>>): LinkPart[] {
   const names = Object.keys(links).filter(Boolean);
   if (!names.length) return [{ text }];
-  const any = new RegExp(`(${names.map((name) => literally(name).source).join('|')})`);
+  const any = new RegExp(`(${names.map((name) => exactPattern(name).source).join('|')})`);
   return text
     .split(any)
     .filter(Boolean)

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { literally } from '../../../model/literally';
+import { exactPattern } from '../../../model/exactPattern';
 import { SystemMsgSubType } from './enums';
 import { relationNames, relationTextColours, relationUpdateNames, sceneName } from './relations';
 
@@ -57,5 +57,5 @@ export function parseRelationNotice(text: string): SystemText {
   if (!word) return { content: text, parse: [], isIntimacySystemMsg: false };
   const [content, name] = word(notice, text);
   const color = relationTextColours[notice.relType ?? ''];
-  return { content, parse: name ? [{ pattern: literally(name), style: { color } }] : [], isIntimacySystemMsg: true };
+  return { content, parse: name ? [{ pattern: exactPattern(name), style: { color } }] : [], isIntimacySystemMsg: true };
 }

@@ -7,7 +7,7 @@ import { type Banner, ButtonShell, createEmitter, du, TopicTag } from '../../../
 import { GREY_800 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
-import { askHotTopics, type HotTopic, knownTopics } from './firstSight';
+import { askHotTopics, type HotTopic, knownTopics } from './preload';
 
 const TOPIC = 0;
 /** In languages with short words, more entries fit. */

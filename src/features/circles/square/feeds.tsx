@@ -6,9 +6,9 @@ import { du } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
-import { RECOMMENDED } from './firstSight';
 import { HotSearchHeader } from './HotSearch';
 import { NobodyFollowed } from './NobodyFollowed';
+import { RECOMMENDED } from './preload';
 
 export interface SquareTab {
   key: string;

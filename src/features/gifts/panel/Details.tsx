@@ -9,10 +9,10 @@ import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
 import { type GiftSummary, isFrame } from '../summary';
+import { expiryOf } from './expiry';
 import { type Giving, type Item, isBlindBox } from './Giving';
-import { expiryOf } from './lasting';
 import { words } from './look';
-import { earnedOf, receivedOf, type Yield } from './yields';
+import { earnedOf, type RewardText, receivedOf } from './rewards';
 
 /** Lists all items of the tab with the rewards for giver and receiver. */
 export function Details({ giving }: { giving: Giving }): ReactNode {
@@ -24,7 +24,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
     ? giving.itemsOf(tab)
     : giving.tabs.flatMap((each) => (each === tab || giving.isToPeople ? shop(giving, each) : []));
   const isGuard = ownerSys === GIFT_OWNER_SYS.role_guardian;
-  const legend: Yield[] =
+  const legend: RewardText[] =
     ownerSys === GIFT_OWNER_SYS.tip_post
       ? [{ icon: 'give_call', text: LANG.post_call }]
       : [
@@ -104,7 +104,7 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
 
 interface YieldsProps {
   title: string;
-  yields: readonly Yield[];
+  yields: readonly RewardText[];
   color?: string;
   style?: object;
 }

@@ -19,7 +19,7 @@ import { ItemPages } from './ItemPages';
 import { GROUND, words } from './look';
 import { PromotionStrip } from './PromotionStrip';
 import { RECEIVERS_HEIGHT, Receivers } from './Receivers';
-import { promptOf, receivedOf } from './yields';
+import { promptOf, receivedOf } from './rewards';
 
 const HELP = { shop: 3, bag: 4 };
 

@@ -9,9 +9,9 @@ import { CornerTag } from '../../../ui/texts/CornerTag';
 import { artworkOf } from '../artwork';
 import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { type GiftSummary, isFrame } from '../summary';
+import { endTimeHandle } from './expiry';
 import { GiftTags } from './extras';
 import { type Giving, type Item, isBlindBox } from './Giving';
-import { endTimeHandle } from './lasting';
 import { CHOSEN, GROUND, words } from './look';
 
 const POP_DELAY_MS = 100;

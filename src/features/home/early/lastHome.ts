@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { wantedTab } from '../tabs/wanted';
+import { serverTab } from '../tabs/serverTab';
 
 const KEY = 'LAST_HOME';
 /** The number of rows that fit on the screen. */
@@ -110,7 +110,7 @@ export const lastHome = {
   keep(people: readonly AccountInfoCtrl[], friends: readonly AccountInfoCtrl[]): void {
     const { token } = G.accCtrl;
     const { gameTypeList, commonSwitch } = G.dataInfoCtrl.data;
-    if (!token || wantedTab() !== 'home') return lastHome.forget();
+    if (!token || serverTab() !== 'home') return lastHome.forget();
     const records = (users: readonly AccountInfoCtrl[]) => users.slice(0, MOST).map(({ data }) => data);
     const home: LastHome = {
       accountId: ownId(),

@@ -1,7 +1,7 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
-import { bringWidget } from '../../../ui';
+import { loadWidget } from '../../../ui';
 import { stores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
@@ -65,7 +65,7 @@ export class MainSession {
     syncBadge();
     this.after(FIRST_BADGE_MS, this.refreshBadge);
     // The banner is at the top of the Discover tab.
-    this.after(FIRST_BADGE_MS, () => bringWidget(G.CHome_Banner));
+    this.after(FIRST_BADGE_MS, () => loadWidget(G.CHome_Banner));
   }
 
   end(): void {

@@ -6,7 +6,7 @@ import { du } from '../../../ui/design';
 import { getBottomSpace } from '../../../ui/device/insets';
 import { Badge } from '../../../ui/kit/Badge';
 import { lastHome } from '../early/lastHome';
-import { AT_ONCE } from './atOnce';
+import { IMMEDIATE_PRESS } from './immediatePress';
 import { pressTab } from './rules';
 import { TabBarItem } from './TabBarItem';
 import { shownTabs, type Tab } from './table';
@@ -35,7 +35,7 @@ const TabButton = memo(
       aria-label={title}
       aria-selected={isFocused}
       onTouchStart={() => touch(tab.route)}
-      {...AT_ONCE}
+      {...IMMEDIATE_PRESS}
       onPress={() => lastHome.follow(() => pressTab(tab.route, tab.click, isFocused) && !isFocused && open(tab.route))}
       style={BUTTON}
     >

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import type { IconName } from '../../../ui/pictures/Icon';
 import type { ScreenProps } from '../../../ui/screen';
 import { HomePage } from '../page/HomePage';
-import { wantedTab } from './wanted';
+import { serverTab } from './serverTab';
 
 export type TabRoute = 'home' | 'Square' | 'party' | 'message' | 'usercenter';
 
@@ -67,6 +67,6 @@ export const TABS: readonly Tab[] = [
 export const shownTabs = (): readonly Tab[] => TABS.filter(({ route }) => route !== 'party' || !G.isZirvol);
 
 export function firstTab(): TabRoute {
-  const wanted = wantedTab();
+  const wanted = serverTab();
   return shownTabs().find(({ route }) => route === wanted)?.route ?? 'home';
 }

@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { LOGIN_TYPE, LoginRequest } from '../account';
-import { enterAgain } from '../account/enterAgain';
 import { handOverLogin } from '../account/handOver';
+import { loginWithToken } from '../account/loginWithToken';
 import type { ProviderDone, ProviderReply } from '../account/providers';
 import type { LoginType } from '../account/requests';
 import { isTold, listOf } from '../account/send';
@@ -106,7 +106,7 @@ export class PhoneLogin {
     }
     const showForm = () => this.showForm(!!hasAnswered);
     if (this.isRefused) showForm();
-    else void enterAgain(showForm);
+    else void loginWithToken(showForm);
   }
   close(): void {
     for (const end of this.endings.splice(0)) end();

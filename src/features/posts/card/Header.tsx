@@ -5,7 +5,7 @@ import { AuthorAvatar, ButtonShell, du, FollowButton, Icon, type ShownUser } fro
 import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { useUser } from '../../../ui/people/user';
-import { followAuthor, openOperations } from '../deeds';
+import { followAuthor, openOperations } from '../actions';
 import { type DayHead, isRecommending } from '../feed/feeds';
 import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';

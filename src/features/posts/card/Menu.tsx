@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { GREY_550, PALE_BLUE } from '../../../ui/colours';
-import { likeOf, openGifts, openRanking, showLike } from '../deeds';
+import { likeOf, openGifts, openRanking, showLike } from '../actions';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { LikeButton } from './LikeButton';
 

@@ -5,7 +5,7 @@ import { Image, ScrollView, screen, Text, useData, View } from '../../../framewo
 import { Avatar, ButtonShell, du, Icon, openUser } from '../../../ui';
 import { BACKGROUND, GREY_900 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
-import { openRanking } from '../deeds';
+import { openRanking } from '../actions';
 import { type Post, tipsOf } from '../post';
 
 type Giver = RecordOf<'ITopTip'>;

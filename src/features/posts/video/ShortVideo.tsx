@@ -4,11 +4,11 @@ import { Image, LinearGradient, Text, useData, View } from '../../../framework/r
 import { Button, ButtonShell, du, FramedAvatar } from '../../../ui';
 import { SUBMIT_GRADIENT } from '../../../ui/colours';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
+import { followAuthor, openGifts } from '../actions';
 import { Tags } from '../card/Tags';
 import { TranslateButton } from '../card/Words';
 import { tell } from '../changes';
 import { CommentBar } from '../comments/CommentBar';
-import { followAuthor, openGifts } from '../deeds';
 import { authorNameOf, authorOf, isOwn, mentionsOf, openPost, type Post, videoOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
 import { useTranslated, useTranslation } from '../text/useTranslation';

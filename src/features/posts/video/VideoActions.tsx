@@ -3,9 +3,9 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { editCollectPost } from '../../../model/rest/services';
 import { ButtonShell, du } from '../../../ui';
+import { likeOf, share, showLike } from '../actions';
 import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
-import { likeOf, share, showLike } from '../deeds';
 import type { Post } from '../post';
 
 interface ActionButtonProps {

@@ -17,9 +17,9 @@ import {
   useDrag,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
+import { showLike } from '../actions';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
-import { showLike } from '../deeds';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
 const TURN_MS = 10_000;

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
-import { literally } from '../../../model/literally';
+import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { openUser } from '../../../ui/people/openUser';
@@ -74,12 +74,14 @@ function Line({ row, onWearClick }: { row: Row } & Pick<Props, 'onWearClick'>): 
   if (type === LINE.WEAR_GIFT) return null;
   const isNotice = NOTICES.includes(type);
   const agreement = {
-    pattern: literally(G.LANG.party_use_protocol),
+    pattern: exactPattern(G.LANG.party_use_protocol),
     style: { fontWeight: 'bold' as const, textDecorationLine: 'underline' as const },
     onPress: () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } }),
   };
   const receivers = giftReceiver.flatMap(({ nickname, accountId }) =>
-    nickname ? [{ pattern: literally(nickname), style: { color: CYAN }, onPress: () => openUser({ accountId }) }] : [],
+    nickname
+      ? [{ pattern: exactPattern(nickname), style: { color: CYAN }, onPress: () => openUser({ accountId }) }]
+      : [],
   );
   const picture = message?.attach?.uri ?? message?.image;
   const isFrame = giftItem?.itemType === G.GIFT_TYPE.AVATAR;

@@ -3,7 +3,7 @@ import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { literally } from '../../../model/literally';
+import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -27,7 +27,7 @@ const nameOfItem = (id: unknown): string => itemOf(id)?.name ?? '';
 const pictureOf = ({ id, icon, itemType }: Item): string =>
   giftPicture((itemType === G.GIFT_TYPE.GIFTROLL && icon) || id, itemType === G.GIFT_TYPE.AVATAR);
 const bold = (name: string, color: string) => ({
-  pattern: literally(name),
+  pattern: exactPattern(name),
   style: { color, fontWeight: '500' as const },
 });
 

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { literally } from '../../../model/literally';
+import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, LevelUpNotice, ParsedText } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
@@ -22,7 +22,7 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const isFolded = !isOpen && words.length > LONGEST;
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {
-    pattern: literally(G.LANG.party_use_protocol),
+    pattern: exactPattern(G.LANG.party_use_protocol),
     style: { textDecorationLine: 'underline' as const, color: WHITE },
     onPress: read,
   };

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { literally } from '../../../model/literally';
+import { exactPattern } from '../../../model/exactPattern';
 import { du, ThumbnailImage } from '../../../ui';
 import { stickerAt, stickerPicture } from '../../../ui/media/stickerNames';
 import { openUserCard } from '../members/openUserCard';
@@ -19,7 +19,7 @@ export function SpokenLine({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactN
   const { message } = itemCtrl.data.msgContent ?? {};
   const { text, user } = readMention(message?.text ?? '', room);
   const mention = user && {
-    pattern: literally(`@${user.nickname}`),
+    pattern: exactPattern(`@${user.nickname}`),
     style: { color: isMe(user.accountId) ? '#C9FF57' : WHITE, fontWeight: '600' as const },
     onPress: () => openUserCard(user, room, roomOperCtrl),
   };

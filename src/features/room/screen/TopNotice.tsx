@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { worded } from '../../../data';
 import { ke } from '../../../framework';
 import { Image, screen, styleMgr, useHear, useNativeDriver, View } from '../../../framework/rx';
-import { literally } from '../../../model/literally';
+import { exactPattern } from '../../../model/exactPattern';
 import { du, ParsedText, TextTicker } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import type { Content } from '../messages/content';
@@ -80,7 +80,7 @@ const TOUCHLESS = { pointerEvents: 'none' } as const;
 
 export function TopNoticeText({ info }: { info: Content }): ReactNode {
   const { text, bright } = wordsOf(info);
-  const parse = bright.map((word) => ({ pattern: literally(word), style: { color: '#FFE814' } }));
+  const parse = bright.map((word) => ({ pattern: exactPattern(word), style: { color: '#FFE814' } }));
   return (
     <View accessible aria-label={text} style="CPartyTopNotice_Inner_Root">
       <Image source="party_blind_bg" resizeMode="stretch" style="CPartyTopNotice_Inner_Image" />

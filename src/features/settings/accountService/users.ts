@@ -4,7 +4,7 @@ import type { KnownAccount } from '../../../model/globals';
 import { gameApi } from './base';
 import { bindingRequests } from './binding';
 import { getNetData, type Tell } from './client';
-import { rareUserRequests } from './rare';
+import { unusedRequests } from './unusedRequests';
 
 interface NewAccount {
   username: string;
@@ -21,7 +21,7 @@ interface AccountChanges {
 /** Requests to the account server about the user's own account. */
 export const userApi = {
   ...gameApi,
-  ...rareUserRequests,
+  ...unusedRequests,
 
   getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
     getNetData<Data>('/user/info/get', { lang: language() }).catch(() => ({ status: 1 })),

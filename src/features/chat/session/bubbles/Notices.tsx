@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
-import { literally } from '../../../../model/literally';
+import { exactPattern } from '../../../../model/exactPattern';
 import { rowOf } from '../../../../model/tables';
 import { Avatar, ButtonShell, du, ParsedText, Translated } from '../../../../ui';
 import { ChatRouteType } from '../../vocabulary/enums';
@@ -31,7 +31,7 @@ export function PickedUpLine({ message }: BubbleProps): ReactNode {
   const name = rowOf('c_item', giftName)?.name ?? String(giftName);
   const words = text === PICKED_UP ? ke.STR.placeholder(G.LANG.pick_up_gift, { giftName: name }) : `${text}${name}`;
   return (
-    <ParsedText parse={name ? [{ pattern: literally(name), style: ACCENT }] : []} style="CBubble_SystemNormal_Text">
+    <ParsedText parse={name ? [{ pattern: exactPattern(name), style: ACCENT }] : []} style="CBubble_SystemNormal_Text">
       {words}
     </ParsedText>
   );

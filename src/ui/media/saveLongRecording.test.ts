@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { fillG } from '../../framework/testing';
-import { keepLongRecording } from './keepLongRecording';
 import { recordSound } from './recording';
+import { saveLongRecording } from './saveLongRecording';
 
 const microphone = vi.hoisted(() => ({ tick: (_seconds: number): void => {}, end: vi.fn(async () => {}) }));
 vi.mock('./soundRecorder', () => ({
@@ -19,7 +19,7 @@ it('uploads a recording that was stopped at the maximum length', async () => {
     UPLOAD: { ENUM_SCENE: { PersonalHomePage_Voice: 9 } },
     accCtrl: { updateUserInfo },
   } as never);
-  const leave = keepLongRecording();
+  const leave = saveLongRecording();
   const stop = await recordSound('documents/audio.aac', () => {});
   microphone.tick(599);
   expect(microphone.end).not.toHaveBeenCalled();

@@ -10,4 +10,4 @@ const FIRST: Readonly<Record<string, TabRoute>> = {
   5: 'usercenter',
 };
 
-export const wantedTab = (): TabRoute => FIRST[String(G.bizInfoCtrl.data.appSwitch)] ?? 'home';
+export const serverTab = (): TabRoute => FIRST[String(G.bizInfoCtrl.data.appSwitch)] ?? 'home';

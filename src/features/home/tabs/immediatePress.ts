@@ -1,7 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 
 /** Browsers send a click two frames after the finger was lifted; these props make a button respond immediately. */
-export const AT_ONCE = {
+export const IMMEDIATE_PRESS = {
   onTouchEnd(event: GestureResponderEvent): void {
     const { cancelable, defaultPrevented, changedTouches, currentTarget } =
       event as unknown as React.TouchEvent<HTMLElement>;

@@ -10,7 +10,7 @@ const MOST_KEPT = 1000;
  * Paged lists with a stable order: all pages are taken from the order at the time of the first request, so that no row
  * moves to another page when something is added, liked or removed.
  */
-export class Readings {
+export class PagedLists {
   private readonly kept = new Map<string, Reading>();
 
   /** One page of `rows`, which contain everything that the reader may see now, in order. */

@@ -1,6 +1,6 @@
 import type { AnimationItem } from 'lottie-web';
-import type { FilmData } from './film';
-import type { Player } from './project';
+import type { LottieData } from './cssAnimation';
+import type { Player } from './playCssAnimation';
 
 /**
  * Endless vector animations share one slow timer: with their own, each would make the browser redraw the page on every
@@ -29,7 +29,12 @@ function stopLoop(item: AnimationItem): void {
 }
 
 /** Plays an animation that consists of more than moving pictures, frame by frame. */
-export async function draw(data: FilmData, box: HTMLElement, rounds: number, onEnd: () => void): Promise<Player> {
+export async function playLottie(
+  data: LottieData,
+  box: HTMLElement,
+  rounds: number,
+  onEnd: () => void,
+): Promise<Player> {
   // The player is only loaded when it is first needed.
   const { default: lottie } = await import('lottie-web/build/player/lottie_light');
   const isEndless = rounds === Number.POSITIVE_INFINITY;

@@ -1,4 +1,4 @@
-import type { Film } from './film';
+import type { CssAnimation } from './cssAnimation';
 import { markEndless, nameOf } from './keyframes';
 
 /** Controls a playing animation. */
@@ -9,8 +9,8 @@ export interface Player {
 }
 
 /** Lets the browser animate the pictures in a box, centred and as large as they fit. */
-export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () => void): Player {
-  const { ratio, ms, pictures } = film;
+export function playCssAnimation(content: CssAnimation, box: HTMLElement, rounds: number, onEnd: () => void): Player {
+  const { ratio, ms, pictures } = content;
   const stage = document.createElement('div');
   // An endless animation may pause while invisible; for others somebody waits for the end.
   const isEndless = rounds === Number.POSITIVE_INFINITY;

@@ -9,7 +9,7 @@ import type { CircleInfo } from './records';
 /**
  * Reloads a circle when its page becomes visible again or when it has changed, as others may join, leave or edit it.
  */
-export function useRenewal(circleId: Id, change: (fields: CircleInfo) => void): void {
+export function useCircleUpdates(circleId: Id, change: (fields: CircleInfo) => void): void {
   const renew = (): void => void upToDate(() => obtainCircleInfo<CircleInfo>(circleId)).then(change, ke.quietly);
   useReturn(renew);
   useHear({

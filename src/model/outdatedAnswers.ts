@@ -38,7 +38,7 @@ function isKnown(keeper: Keeper, { list = [], map = {} }: ke.Tot): boolean {
  * Answers can arrive out of order. One to an older request than the current data must not bring back what the user has
  * claimed or given away since: if it differs, that part is dropped and requested again.
  */
-export class Overtaken {
+export class OutdatedAnswers {
   /** The number of the latest request that has updated each part. */
   private readonly latest = new Map<Part, number>();
 

@@ -1,5 +1,5 @@
 /** Browsers remember a failed import and retry it only under another address. */
-export async function bringPiece<Piece>(load: () => Promise<Piece>): Promise<Piece> {
+export async function loadChunk<Piece>(load: () => Promise<Piece>): Promise<Piece> {
   try {
     return await load();
   } catch (error) {

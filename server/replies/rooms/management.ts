@@ -26,7 +26,7 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
 };
 
 /** How owners change their parties, and how they and their helpers manage guests. */
-export function keeping(router: Router): void {
+export function management(router: Router): void {
   const { on, change } = answers(router);
   change(`${ROOM}/update/common`, by.owner, ({ body }, room) => {
     room.name = String(body.name ?? room.name);

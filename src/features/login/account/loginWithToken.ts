@@ -3,7 +3,7 @@ import { handOverLogin } from './handOver';
 import { logins } from './requests';
 
 /** Logs in with the stored token of the last login, if it is still valid. */
-export async function enterAgain(refuse: () => void): Promise<void> {
+export async function loginWithToken(refuse: () => void): Promise<void> {
   const token = await G.LocalStorage.getItem(G.CommCacheKey.TOKEN);
   if (!token) return refuse();
   logins.tokenCheck(token, (_error, reply) => {

@@ -21,7 +21,7 @@ interface PictureAnswer {
 const SMS_TEMPLATE = 'PHONE_QG';
 
 /** Requests that no page uses so far. */
-export const rareUserRequests = {
+export const unusedRequests = {
   updateUserInfo: (token: string, changes: Fields) => getDataFromNet('/user/info/update', token, changes),
   setPassword: (passwords: Fields) => getNetData('/user/password/update', { ...passwords, lang: language() }),
   validSensitive(content: string): Promise<AccountReply> {

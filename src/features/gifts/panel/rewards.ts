@@ -7,18 +7,18 @@ interface Reward {
   id?: number;
   count?: number;
 }
-export interface Yield {
+export interface RewardText {
   icon?: string;
   text: string;
 }
 
 const { tip_post, role_guardian } = GIFT_OWNER_SYS;
 const rewardsOf = (item: Item, field: string): Reward[] => (Reflect.get(item.data, field) as Reward[]) ?? [];
-const shown = (rewards: readonly Reward[], times: number): Yield[] =>
+const shown = (rewards: readonly Reward[], times: number): RewardText[] =>
   rewards.flatMap(({ id, count }) => (count ? { icon: itemPicture(id), text: `+${count * times}` } : []));
 
 /** The receiver's rewards for a number of gifts. */
-export function receivedOf(item: Item, place: string, times = 1): { title: string; yields: Yield[] } {
+export function receivedOf(item: Item, place: string, times = 1): { title: string; yields: RewardText[] } {
   const { giftCall = 0, guardNumber = 0 } = item.data as { giftCall?: number; guardNumber?: number };
   if (place === tip_post) {
     const yields = giftCall ? [{ icon: 'give_call', text: `+${giftCall * times}` }] : [];
@@ -32,7 +32,7 @@ export function receivedOf(item: Item, place: string, times = 1): { title: strin
   return { title: G.LANG.he_will_get, yields: shown(rewardsOf(item, field), times) };
 }
 /** The giver's reward for a single gift. */
-export const earnedOf = (item: Item, place: string): Yield[] =>
+export const earnedOf = (item: Item, place: string): RewardText[] =>
   place === tip_post || place === role_guardian ? [] : shown(rewardsOf(item, 'myRewardsShow'), 1);
 
 /** The hint while nothing is selected. */

@@ -1,2 +1,2 @@
 /** Phones report a press as soon as the finger is lifted. */
-export const AT_ONCE = {};
+export const IMMEDIATE_PRESS = {};

@@ -16,7 +16,7 @@ async function keep({ path, seconds, stop }: Recording): Promise<void> {
 }
 
 /** Stops a recording at its maximum length and sets it as the user's introduction; the returned function ends this. */
-export function keepLongRecording(): () => void {
+export function saveLongRecording(): () => void {
   let isKept = false;
   return watchRecording((recording) => {
     if (isKept || recording.seconds < MOST_S) return;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type FilmData, filmOf } from './film';
+import { type LottieData, toCssAnimation } from './cssAnimation';
 
 const still = (...k: number[]) => ({ a: 0 as const, k });
 const EASED = { o: { x: [0.4], y: [0] }, i: { x: [0.6], y: [1] } };
@@ -18,7 +18,7 @@ const LAYER = {
   st: 0,
   ks: { o: still(100), r: still(0), p: still(60, 50, 0), a: still(25, 25, 0), s: SWELLING },
 };
-const film = (change: object = {}): FilmData => ({
+const lottie = (change: object = {}): LottieData => ({
   w: 200,
   h: 100,
   fr: 20,
@@ -29,7 +29,7 @@ const film = (change: object = {}): FilmData => ({
 });
 
 it("converts an animation file to the browser's own animations", () => {
-  expect(filmOf(film())).toMatchObject({
+  expect(toCssAnimation(lottie())).toMatchObject({
     ratio: 2,
     ms: 2000,
     pictures: [
@@ -69,5 +69,5 @@ it.each([
     },
   ],
 ])("can't convert %s, which needs the animation player", (_what, change) => {
-  expect(filmOf(film(change))).toBeUndefined();
+  expect(toCssAnimation(lottie(change))).toBeUndefined();
 });

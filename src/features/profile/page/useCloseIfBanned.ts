@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 const READING_MS = 1000;
 
 /** Closes the profile of a banned user. */
-export function useBan({ isBlockedUser }: { isBlockedUser?: number }): void {
+export function useCloseIfBanned({ isBlockedUser }: { isBlockedUser?: number }): void {
   useEffect(() => {
     if (isBlockedUser !== 1) return;
     const timer = ke.setTimeout(() => {

@@ -30,7 +30,7 @@ interface Layer {
   ks: Readonly<Record<'o' | 'r' | 'p' | 'a' | 's', Value>>;
 }
 /** The parts of an animation file that are used here. */
-export interface FilmData {
+export interface LottieData {
   w: number;
   h: number;
   /** Frames per second, first and last frame. */
@@ -48,7 +48,7 @@ interface MovedPicture {
   animations: readonly (readonly Frame[])[];
 }
 /** An animation of whole pictures. */
-export interface Film {
+export interface CssAnimation {
   ratio: number;
   ms: number;
   pictures: readonly MovedPicture[];
@@ -79,7 +79,7 @@ const share = (part: number, whole: number): string => `${(100 * part) / whole}%
 /** A value's keyframes for the browser; undefined if it can't animate them. */
 function framesOf(
   keys: readonly Key[],
-  { ip, op }: FilmData,
+  { ip, op }: LottieData,
   say: (value: number[]) => Frame['style'],
 ): readonly Frame[] | undefined {
   const frames = keys.map((key) => ({ at: (key.t - ip) / (op - ip), easing: easingOf(key), style: say(key.s) }));
@@ -89,7 +89,7 @@ function framesOf(
   return [{ at: 0, style: first.style }, ...frames, { at: 1, style: last.style }];
 }
 
-function movedPicture(layer: Layer, data: FilmData): MovedPicture | undefined {
+function movedPicture(layer: Layer, data: LottieData): MovedPicture | undefined {
   const picture = data.assets?.find(({ id }) => id === layer.refId);
   const { ks, ip, op, st, ddd, bm, ao, sr = 1 } = layer;
   const isWhole = ip <= data.ip && op >= data.op && st === 0 && sr === 1;
@@ -122,7 +122,7 @@ function movedPicture(layer: Layer, data: FilmData): MovedPicture | undefined {
 }
 
 /** Converts an animation file, if it contains only whole moving pictures. */
-export function filmOf(data: FilmData): Film | undefined {
+export function toCssAnimation(data: LottieData): CssAnimation | undefined {
   // The first layer is on top.
   const pictures = data.layers.map((layer) => movedPicture(layer, data)).reverse();
   if (!pictures.every((picture) => picture !== undefined)) return undefined;

@@ -1,2 +1,0 @@
-/** A regular expression that matches exactly this text, whatever special characters it contains. */
-export const literally = (text: string): RegExp => new RegExp(text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
