@@ -91,6 +91,17 @@ it('two people take seats, chat, give a gift and leave', async () => {
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
+it('a newcomer gets the first free seat with one press, and can mute themselves there', async () => {
+  const room = roomAt(5);
+  const { page, faults } = await enter(10001, room.name);
+  const free = room.seats.indexOf(0);
+  await press(page, 'Speak');
+  await page.getByRole('button', { name: 'Lock the mic' }).waitFor();
+  expect([free, room.seats[free]]).toEqual([2, 10001]);
+  stage.community.world.parties.leaveAll(10001);
+  expect(faults).toEqual([]);
+});
+
 it('a late answer takes away neither a seat nor rights that were given meanwhile', async () => {
   const room = roomAt(1);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];

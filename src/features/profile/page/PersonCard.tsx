@@ -212,8 +212,10 @@ const BLOCK = {
 };
 const ROW = { flexGrow: 0 } as const;
 const LINE = { ...row, gap: du(14) } as const;
-const NAME = { color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
-const SMALL = { color: '#FFF', fontSize: du(24), lineHeight: du(36) };
+/** Lifts words off lit windows and other small bright spots. */
+const SHADOW = { textShadowColor: 'rgba(20,16,60,0.8)', textShadowRadius: 5 } as const;
+const NAME = { ...SHADOW, color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
+const SMALL = { ...SHADOW, color: '#FFF', fontSize: du(24), lineHeight: du(36) };
 const WORDS = {
   marginTop: -CORNER,
   borderTopLeftRadius: CORNER,
