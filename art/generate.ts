@@ -13,7 +13,7 @@ import { drawIcon } from './recipes/icons';
 
 const ROOT = join(import.meta.dirname, '..');
 const FOLDER = join(ROOT, 'dist/resources');
-const STAMP = join(FOLDER, 'recipes.sha');
+const STAMP = join(FOLDER, 'recipes.sha256');
 const MANIFEST = join(ROOT, 'src/data/generated/pictures.ts');
 const ICON_TABLE = join(ROOT, 'src/data/generated/icons.ts');
 
@@ -21,8 +21,6 @@ type Drawn = Job & { checksum: string; width: number; height: number };
 
 /** Comments and empty lines don't change a picture. */
 const WITHOUT_EFFECT = /^\s*(?:(?:\/\/|\/?\*).*)?\n/gm;
-/** The hash of the same recipes when comments still counted. */
-const LAST_HASH = 'eb5290a3863f6a7300251dc243713c18b384c0e0d9fa3eb5339d705525a1dcd1';
 
 function recipesHash(): string {
   const hash = createHash('sha256').update(readFileSync(join(ROOT, 'package-lock.json')));
@@ -82,8 +80,7 @@ ${written([...groups.keys()].filter((name) => name !== 'ui'))}
 
 const hash = recipesHash();
 const last = existsSync(STAMP) && existsSync(MANIFEST) ? readFileSync(STAMP, 'utf8') : '';
-if (last === LAST_HASH) writeFileSync(STAMP, hash);
-else if (last !== hash) {
+if (last !== hash) {
   const jobs = allJobs();
   const drawn = await drawAll(jobs);
   removeOthers(drawn);
