@@ -177,8 +177,6 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
     )}
   </ButtonShell>
 );
-/** The background of a completed action. */
-export const QUIET = 'rgba(255,255,255,0.26)';
 
 const FILL = { ...fill, ...full } as const;
 /** The background without a picture. */

@@ -4,12 +4,11 @@ import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { getGambitDetail } from '../../model/rest/services';
-import { ButtonShell, CacheImage, du, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
+import { ButtonShell, CacheImage, du, FollowButton, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
 import { openActivity } from './activity';
-import { CoverButton, QUIET } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
 import type { TopicInfo } from './records';
 import { followTopic } from './rows';
@@ -89,11 +88,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
             </Text>
           )}
         </View>
-        <CoverButton
-          title={topic.isFollow ? LANG.followed : LANG.follow}
-          ground={topic.isFollow ? QUIET : undefined}
-          onPress={() => void followTopic(topic)}
-        />
+        <FollowButton isFollowing={!!topic.isFollow} onPress={() => void followTopic(topic)} />
       </View>
       <Activity topic={topic} />
     </View>

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, du, FramedAvatar } from '../../../ui';
-import { SUBMIT_GRADIENT } from '../../../ui/colours';
+import { ButtonShell, du, FollowButton, FramedAvatar } from '../../../ui';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { followAuthor, openGifts } from '../actions';
 import { Tags } from '../card/Tags';
@@ -77,12 +76,7 @@ function About({ post }: { post: Post }): ReactNode {
           {authorNameOf(post)}
         </Text>
         {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
-          <Button
-            title={G.LANG.follow}
-            colors={SUBMIT_GRADIENT}
-            style={{ height: du(50) }}
-            onPress={() => followAuthor(post, FROM_A_VIDEO)}
-          />
+          <FollowButton onPress={() => followAuthor(post, FROM_A_VIDEO)} />
         )}
       </View>
       {!!content && (
