@@ -91,12 +91,19 @@ async function openWithLoss(lose: string): Promise<Page> {
   });
   return page;
 }
-/** A private window deletes the files after ten idle minutes, but not their folders. */
+/** Deleted files are still listed until somebody tries to open them. */
 const DELETED = `
   for (const file of files) file.close();
   const root = await navigator.storage.getDirectory();
   const folder = await (await root.getDirectoryHandle('.vimbo')).getDirectoryHandle('.opaque');
-  for await (const name of folder.keys()) await folder.removeEntry(name);`;
+  const deleted = new Set();
+  for await (const name of folder.keys()) deleted.add(name);
+  const { createSyncAccessHandle } = FileSystemFileHandle.prototype;
+  FileSystemFileHandle.prototype.createSyncAccessHandle = async function () {
+    if (!deleted.delete(this.name)) return createSyncAccessHandle.call(this);
+    await folder.removeEntry(this.name);
+    throw new DOMException('', 'NotFoundError');
+  };`;
 
 it.each([
   ['refuses writes to its open files', 'for (const file of files) refused.add(file);', [{ id: 7 }, { id: 8 }]],

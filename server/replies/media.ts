@@ -13,7 +13,9 @@ export function media(router: Router): void {
     const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < REASONS;
     const isWhole = pics.length <= MOST_PICTURES && pics.every((path) => world.uploads.find(path));
     if (!isKnown || !isWhole || !desc || desc.length > LONGEST_TEXT) throw new Refusal(NOT_WHOLE);
-    world.reports.push({ ...body, by: me.id });
+    // Users send a report again when its answer was lost.
+    const isSame = (other: Report) => other.by === me.id && other.uuId === body.uuId && other.desc === desc;
+    if (!world.reports.some(isSame)) world.reports.push({ ...body, by: me.id });
     return {};
   });
 }

@@ -69,11 +69,21 @@ async function discard(file: string): Promise<void> {
   for (const name of [file, `${file}-wal`]) store?.unlink(`/${name}`);
 }
 
-/** After ten idle minutes, private windows lose all files. Writes to open ones fail, but new ones can be opened. */
+/** Private windows delete files that nobody has used for ten minutes, also open ones. Any access counts. */
+const TOUCH_MS = 4 * 60_000;
+async function touchFiles(): Promise<void> {
+  const root = await navigator.storage.getDirectory();
+  await root.getFileHandle('touched', { create: true });
+}
+setInterval(() => void touchFiles().catch(() => {}), TOUCH_MS);
+
+/** Writes to deleted files fail. After a long sleep of the computer, say, all databases start anew. */
 const REFUSED = /SQLITE_IOERR/;
 async function reopenFiles(): Promise<void> {
   for (const file of [...open.keys()]) close(file);
-  const store = await (await pool)?.pauseVfs().unpauseVfs();
+  const store = (await pool)?.pauseVfs();
+  // The names of deleted files disappear only with the first attempt to open them.
+  await store?.unpauseVfs().catch(() => store.unpauseVfs());
   await store?.reserveMinimumCapacity(FILES);
 }
 
