@@ -6,6 +6,7 @@ export const GREY_850 = '#2E2E40';
 export const GREY_800 = '#333333';
 export const GREY_700 = '#4B4B66';
 export const GREY_600 = '#666666';
+/** Secondary text. */
 export const GREY_550 = '#6E6E86';
 /** Placeholders of input fields, and the notes below lists. */
 export const GREY_400 = '#B4B4C4';

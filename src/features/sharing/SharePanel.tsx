@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPanel, ThumbnailImage } from '../../ui';
-import { GREY_400, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
+import { GREY_400, GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
 import { nameOf } from '../../ui/people/user';
@@ -92,7 +92,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
               />
             </View>
             <ButtonShell aria-label={G.LANG.cancel} onPress={dismiss} style={CANCEL}>
-              <Text style={{ fontSize: du(30), color: '#6E6C80' }}>{G.LANG.cancel}</Text>
+              <Text style={{ fontSize: du(30), color: GREY_550 }}>{G.LANG.cancel}</Text>
             </ButtonShell>
           </>
         )}
@@ -148,7 +148,7 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
   if (!picture) {
     return (
       <View style={[PREVIEW, { padding: du(10) }]}>
-        <Text numberOfLines={3} style={{ fontSize: du(22), lineHeight: du(32), color: '#6E6C80' }}>
+        <Text numberOfLines={3} style={{ fontSize: du(22), lineHeight: du(32), color: GREY_550 }}>
           {title}
         </Text>
       </View>
@@ -212,7 +212,7 @@ const TITLE = {
 const FRIENDS = { paddingHorizontal: du(10), paddingBottom: du(24) };
 const LINE = { height: 1, backgroundColor: '#F2F2F7' };
 const WAY = { width: du(160), alignItems: 'center', gap: du(12) } as const;
-const NAME = { fontSize: du(23), color: '#6E6C80', textAlign: 'center', paddingHorizontal: du(8) } as const;
+const NAME = { fontSize: du(23), color: GREY_550, textAlign: 'center', paddingHorizontal: du(8) } as const;
 const ROUND = {
   width: du(90),
   height: du(90),

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, TouchableOpacity, View } from '../../framework/rx';
-import { GREY_800, LILAC_BACKGROUND } from '../colours';
+import { DIVIDER, GREY_800, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred } from '../layout';
@@ -47,5 +47,5 @@ const ROW = {
   width: '100%',
   height: ROW_HEIGHT,
   borderBottomWidth: 0.5,
-  borderBottomColor: '#EFEFF5',
+  borderBottomColor: DIVIDER,
 } as const;

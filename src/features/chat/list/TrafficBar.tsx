@@ -120,4 +120,4 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
 /** Friends who are in a room or game now, above the conversations; a press joins them. */
 export const TrafficBar = memo(FriendsAtPlay);
 
-const TITLE = { marginLeft: du(32), marginBottom: du(14), fontSize: du(26), color: '#6E7280' } as const;
+const TITLE = { marginLeft: du(32), marginBottom: du(14), fontSize: du(26), color: GREY_550 } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framework/rx';
 import type { DeploymentKeys } from '../../../host/contract';
 import { CSTYLE, du } from '../../../ui';
-import { VIOLET_TEXT } from '../../../ui/colours';
+import { DIVIDER, VIOLET_TEXT } from '../../../ui/colours';
 import { PLAY_STORE, storePackageByChannel } from '../storePages';
 import { Card } from './Card';
 
@@ -106,5 +106,5 @@ const ROW = {
   alignItems: 'center',
   justifyContent: 'center',
   borderTopWidth: 1,
-  borderTopColor: '#EFEFF5',
+  borderTopColor: DIVIDER,
 } as const;

@@ -138,7 +138,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
   const colours = coloursOf(relationType);
   const hasEnded = isOver(state);
   const kept = hasEnded ? 'intimacy_letter' : `intimacy_${lookOf(relationType)}_letter`;
-  const ink = hasEnded ? { color: '#6E7288' } : colours.INTIMACY_RELATION_STATUS_INFO_TEXT;
+  const ink = hasEnded ? { color: GREY_550 } : colours.INTIMACY_RELATION_STATUS_INFO_TEXT;
   const title = (text: string) => <Text style={[TITLE, ink]}>{text}</Text>;
   const line = (text: string) => <Text style={LINE}>{text}</Text>;
   const user_name = G.shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);

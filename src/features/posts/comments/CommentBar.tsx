@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, getBottomSpace } from '../../../ui';
-import { BACKGROUND } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER } from '../../../ui/colours';
 import { authorOf, type Post } from '../post';
 import { CommentModal, type CommentModalHandle } from './CommentModal';
 import { CommentType, type Target } from './comments';
@@ -70,7 +70,7 @@ const BAR = {
   paddingTop: du(16),
   paddingBottom: getBottomSpace() + du(16),
 } as const;
-const ON_WHITE = { backgroundColor: '#FFF', borderTopWidth: 0.5, borderTopColor: '#EBEBF2' };
+const ON_WHITE = { backgroundColor: '#FFF', borderTopWidth: 0.5, borderTopColor: DIVIDER };
 const ON_BLACK = { backgroundColor: '#000' };
 const PHOTO = { width: du(40), height: du(40), opacity: 0.6 };
 const PILL = {

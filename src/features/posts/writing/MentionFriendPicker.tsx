@@ -5,7 +5,7 @@ import { Image, type StyleInput, Text, useData, View } from '../../../framework/
 import { isSame } from '../../../model/ids';
 import { searchAiteFriend } from '../../../model/rest/services';
 import { Avatar, ButtonShell, du, PagedList, type PagedListHandle } from '../../../ui';
-import { GREY_550, GREY_700 } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_700 } from '../../../ui/colours';
 import type { Friend, Writing } from './Writing';
 
 const PAGE_SIZE = 10;
@@ -84,7 +84,7 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
   );
 }
 
-const STRIP = { height: du(190), backgroundColor: '#FFF', borderTopWidth: 0.5, borderTopColor: '#EBEBF2' } as const;
+const STRIP = { height: du(190), backgroundColor: '#FFF', borderTopWidth: 0.5, borderTopColor: DIVIDER } as const;
 const LIST = { flex: 1, backgroundColor: '#FFF' } as const;
 const CELL = { width: du(140), paddingTop: du(24), alignItems: 'center', gap: du(10) } as const;
 const ROW = {

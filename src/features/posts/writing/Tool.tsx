@@ -2,7 +2,7 @@ import type { ReactNode, RefObject } from 'react';
 import type { TextInput } from 'react-native';
 import { Image } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_550, VIOLET } from '../../../ui/colours';
+import { DIVIDER, GREY_550, VIOLET } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
 interface ToolProps {
@@ -51,4 +51,4 @@ export const TOOLBAR = {
   paddingHorizontal: du(20),
 } as const;
 /** Separates the row from the content above. */
-export const RULED = { borderTopWidth: 0.5, borderTopColor: '#EBEBF2' } as const;
+export const RULED = { borderTopWidth: 0.5, borderTopColor: DIVIDER } as const;

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { DIVIDER, GREY_900 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { banActions } from './superAdmin';
 
@@ -32,5 +32,5 @@ const ROW = {
   height: du(90),
   ...centred,
   borderTopWidth: 1,
-  borderTopColor: '#F0F0F5',
+  borderTopColor: DIVIDER,
 } as const;

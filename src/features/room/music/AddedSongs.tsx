@@ -4,7 +4,7 @@ import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace, LABELS, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
-import { GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { Slider } from '../../../ui/inputs/Slider';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -105,7 +105,7 @@ function Player({ song }: { song: Song }): ReactNode {
         ))}
       </View>
       <View style={{ ...row, gap: du(20) }}>
-        <Text style={{ fontSize: du(24), color: '#6E6C80' }}>{G.LANG.song_volume}</Text>
+        <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.song_volume}</Text>
         <Slider title={G.LANG.song_volume} value={roomVolume()} onChange={(volume) => setVolume(Math.round(volume))} />
       </View>
     </View>

@@ -16,7 +16,7 @@ import {
   RnRenderHtml,
   styleValue,
 } from '../../../ui';
-import { LILAC_BACKGROUND, SUBMIT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, LILAC_BACKGROUND, SUBMIT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { toggleSong } from './controls';
 import { SongRow } from './SongRow';
@@ -63,7 +63,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
         </View>
         {isOpen && (
           <ButtonShell aria-label={cancel} onPress={close}>
-            <Text style={{ fontSize: du(28), color: '#6E6C80' }}>{cancel}</Text>
+            <Text style={{ fontSize: du(28), color: GREY_550 }}>{cancel}</Text>
           </ButtonShell>
         )}
       </View>

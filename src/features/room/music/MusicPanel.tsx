@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, SlidingPanel, Tabs } from '../../../ui';
+import { GREY_550 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -39,8 +40,8 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
         <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
         {isOwner(room) && (
           <ButtonShell aria-label={quit} onPress={end} style={QUIT}>
-            <Image source="party_quit" style={{ width: du(28), height: du(28), tintColor: '#6E6C80' }} />
-            <Text style={{ fontSize: du(24), color: '#6E6C80' }}>{quit}</Text>
+            <Image source="party_quit" style={{ width: du(28), height: du(28), tintColor: GREY_550 }} />
+            <Text style={{ fontSize: du(24), color: GREY_550 }}>{quit}</Text>
           </ButtonShell>
         )}
       </View>

@@ -1,8 +1,8 @@
 import { screen } from '../../../../framework/rx';
 import { du } from '../../../../ui';
-import { DIVIDER, GREY_800, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_800, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
-import { ACCENT, card, GREY, WHITE, wide } from '../look';
+import { ACCENT, card, WHITE, wide } from '../look';
 
 const bubbles = {
   CChat_Bubble_Root: { ...wide, paddingVertical: du(12) },
@@ -26,7 +26,7 @@ const bubbles = {
     marginTop: du(14),
     fontSize: du(24),
     lineHeight: du(34),
-    color: GREY,
+    color: GREY_550,
     textAlign: 'center',
   },
   CBubble_SystemNormal_Text: {
@@ -35,7 +35,7 @@ const bubbles = {
     paddingVertical: du(8),
     fontSize: du(24),
     lineHeight: du(36),
-    color: GREY,
+    color: GREY_550,
     textAlign: 'center',
   },
 } as const;
@@ -69,13 +69,13 @@ const gifts = {
   CContent_Post_Open_SubTitle: { marginTop: du(4), fontSize: du(24), lineHeight: du(32), color: GREY_800 },
   CBubble_Post_Gift_PostContent_Root: { ...row, gap: du(14), height: du(64), paddingHorizontal: du(28) },
   CBubble_Post_Gift_PostContent_Line: { width: 2, height: du(24), backgroundColor: '#C9CAD6' },
-  CBubble_Post_Gift_PostContent_PostRitch: { flex: 1, fontSize: du(22), color: GREY },
+  CBubble_Post_Gift_PostContent_PostRitch: { flex: 1, fontSize: du(22), color: GREY_550 },
 } as const;
 
 const posts = {
   CBubble_PostShare_Inner_Root: { ...card, width: du(456), padding: du(20), gap: du(15) },
   CBubble_PostShare_User: { ...row, gap: du(10) },
-  CBubble_PostShare_User_Nickname: { flexShrink: 1, maxWidth: du(370), fontSize: du(26), color: GREY },
+  CBubble_PostShare_User_Nickname: { flexShrink: 1, maxWidth: du(370), fontSize: du(26), color: GREY_550 },
   CBubble_PostShare_Title: { fontSize: du(26), lineHeight: du(36), color: GREY_900 },
   CBubble_PostShare_Image_Root: { flexDirection: 'row', gap: du(8) },
   CPostShare_Image_Muti_More: {
@@ -136,7 +136,7 @@ const invitations = {
   },
   CChat_MsgItem_InviteGame_SubContent_TextRoot: { flex: 1, gap: du(6) },
   CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: GREY_850 },
-  CChat_MsgItem_InviteGame_PartyGame_SubContent_Text: { fontSize: du(24), lineHeight: du(32), color: GREY },
+  CChat_MsgItem_InviteGame_PartyGame_SubContent_Text: { fontSize: du(24), lineHeight: du(32), color: GREY_550 },
   CChat_MsgItem_InviteGame_Line: { height: 1, marginHorizontal: du(20), backgroundColor: DIVIDER },
   CChat_MsgItem_InviteGame_Type_Root: { ...row, gap: du(10), height: du(68), paddingHorizontal: du(20) },
   CChat_MsgItem_InviteGame_Type: { flex: 1, fontSize: du(24), color: ACCENT },
