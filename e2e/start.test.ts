@@ -41,6 +41,8 @@ it("explains why it can't start, offers the customer service, and starts when th
     .getByText(/service/i)
     .first()
     .waitFor();
+  await page.evaluate(() => history.back());
+  await page.getByRole('button', { name: 'Reload' }).waitFor();
   await page.unroute('**/sdk/**');
   await page.reload();
   await page.getByText('Agree', { exact: true }).waitFor();

@@ -7,6 +7,7 @@ import { openFeatures } from './features';
 const ERROR_DELAY_MS = 100;
 /** Leaves the first moments to the login page; nobody types a number faster than this. */
 const FEATURES_DELAY_MS = 600;
+const SERVICE = 'Service';
 
 type StartError = number | string;
 /** Goods by the key of their order. */
@@ -18,9 +19,25 @@ function showStartError(errCode?: StartError): void {
     errCode,
     onService: () => {
       G.modal.close();
-      G.moduleMgr.navigate('Service');
+      onReturn(() => showStartError(errCode));
+      G.moduleMgr.navigate(SERVICE);
     },
   });
+}
+
+/** Runs when the user comes back from customer service to the screen that is visible now. */
+function onReturn(goOn: () => void): void {
+  const { moduleMgr } = G;
+  const { activeScreenName: screen } = moduleMgr;
+  let wasThere = false;
+  const look = (): void => {
+    const { activeScreenName: front } = moduleMgr;
+    wasThere ||= front === SERVICE;
+    if (front === SERVICE || !wasThere) return;
+    moduleMgr.off('FRONT_CHANGED', look);
+    if (front === screen) goOn();
+  };
+  moduleMgr.on('FRONT_CHANGED', look);
 }
 
 function celebratePurchase(delivered: Goods): void {
