@@ -78,11 +78,11 @@ async function touchFiles(): Promise<void> {
 setInterval(() => void touchFiles().catch(() => {}), TOUCH_MS);
 
 /** Writes to deleted files fail. After a long sleep of the computer, say, all databases start anew. */
-const REFUSED = /SQLITE_IOERR/;
+const REFUSED = /SQLITE_IOERR|no such vfs/;
 async function reopenFiles(): Promise<void> {
   for (const file of [...open.keys()]) close(file);
   const store = (await pool)?.pauseVfs();
-  // The names of deleted files disappear only with the first attempt to open them.
+  // Deleted files are still listed until they are opened. If the second attempt fails too, the next request tries again.
   await store?.unpauseVfs().catch(() => store.unpauseVfs());
   await store?.reserveMinimumCapacity(FILES);
 }
