@@ -48,7 +48,9 @@ export class Voice extends RoomMusic {
     return this;
   }
   private endSoon(reason: number): void {
-    if (reason === MISSED) return;
+    // The session of the last room has ended while the user is already entering the next.
+    const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
+    if (reason === MISSED || isLast) return;
     if (reason === ELSEWHERE) return void ke.MSG.show(G.LANG.voices_elsewhere);
     const { stay } = this;
     ke.setTimeout(() => stay === this.stay && this.exitRoom(reason), LAST_WORD_MS);

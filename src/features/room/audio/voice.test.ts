@@ -4,7 +4,7 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, VoiceService } from '../../../host/contract';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ROLE } from './AudioEngine';
+import { EXIT, ROLE } from './AudioEngine';
 import { Voice } from './VoiceManager';
 
 vi.mock('../../../model/rest/services', () => ({ createUserSig: async () => ({ userSig: 'signed' }) }));
@@ -15,6 +15,28 @@ it("doesn't enter the voice chat of a game that was left meanwhile", async () =>
   const entering = voice.enterAs(ROLE.anchor, 5, 1);
   voice.exitRoom();
   expect([await entering, enter.mock.calls]).toEqual([false, []]);
+});
+
+it('keeps an owner in the next party when the sound of their own one ends late', async () => {
+  vi.useFakeTimers();
+  fillG({ roomDetailMgr: { getCurRoomCtrl: () => undefined } });
+  Object.assign(ke.PROJ, { tencentAudioSdkCfg: {} });
+  const voice = new Voice();
+  vi.spyOn(voice.trtcCloud, 'enterRoom').mockImplementation(async (entry) => {
+    voice.trtcCloud.entry = entry;
+  });
+  const exit = vi.spyOn(voice, 'exitRoom').mockReturnValue();
+  voice.enterRoom(5, 1);
+  await vi.advanceTimersByTimeAsync(0);
+  voice.enterRoom(6, 1);
+  // Still the session of the first party.
+  voice.trtcCloud.onEnded(EXIT.removed);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(exit).not.toHaveBeenCalled();
+  voice.trtcCloud.onEnded(EXIT.removed);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(exit).toHaveBeenCalledWith(EXIT.removed);
+  vi.useRealTimers();
 });
 
 it('explains that nobody can be heard while the media server is down', async () => {
