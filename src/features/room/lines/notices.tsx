@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { exactPattern } from '../../../model/exactPattern';
@@ -18,7 +18,9 @@ const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, 
 export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { type = 0, message } = line.itemCtrl.data.msgContent ?? {};
   const [isOpen, open] = useState(false);
-  const words = message?.text ?? '';
+  const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
+  // The message itself is in the language of whoever has joined.
+  const words = isEntrance ? ke.STR.placeholder(G.LANG.party_audience_join, { nickname: '' }) : (message?.text ?? '');
   const isFolded = !isOpen && words.length > LONGEST;
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {
@@ -26,7 +28,6 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
     style: { textDecorationLine: 'underline' as const, color: WHITE },
     onPress: read,
   };
-  const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
   return (
     <Bubble>
       <Flow numberOfLines={isFolded ? 2 : undefined} onPress={isFolded ? () => open(true) : undefined}>
