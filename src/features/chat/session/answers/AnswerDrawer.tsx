@@ -45,7 +45,8 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   const ask = () =>
     G.chatShortcutMgr.getExchangeAnswer(() => {
       setQuestion(G.chatShortcutMgr.getExchangeAnswerContent() ?? '');
-      setText('');
+      // Only an answer to the last question goes, not what the user has written while waiting.
+      setText((latest) => (latest === text ? '' : latest));
     });
   useOnce(() => {
     if (isAsking && !question) ask();
