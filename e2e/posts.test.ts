@@ -298,18 +298,26 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
   await page.getByPlaceholder(/./).first().fill('A story');
   await text.press('Control+End');
   await page.getByRole('button', { name: 'Text colour' }).click();
-  for (const name of ['Bold', 'Underline']) {
-    await page.getByRole('button', { name }).click();
-    await page.getByRole('button', { name, pressed: true }).waitFor();
-  }
+  const format = async (name: string, pressed = true) => {
+    await press(page, name);
+    await page.getByRole('button', { name, pressed }).waitFor();
+  };
+  for (const name of ['Bold', 'Underline']) await format(name);
   await page.keyboard.type(', all at once');
+  await page.keyboard.press('Enter');
+  for (const name of ['Underline', 'Bold']) await format(name, false);
+  for (const name of ['Large text', 'Centre']) await format(name);
+  await page.keyboard.type('The end');
+  await page.keyboard.press('Enter');
+  await format('Large text', false);
+  await page.keyboard.type('Or not');
   await publish(page);
   await page.getByPlaceholder('Title').waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'A story' }).filter({ visible: true }).first().click();
   await page.getByText('Once upon a time').last().waitFor();
   expect(stage.community.world.posts.all[0]).toMatchObject({
     title: 'A story',
-    content: expect.stringMatching(/^Once upon a time<b><u>, all at once/),
+    content: expect.stringMatching(/^Once upon a time<b><u>, all at once.*center.*size="5">The end<.*size="3">Or not</),
   });
   expect(faults).toEqual([]);
   await context.close();

@@ -45,13 +45,12 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
 <div id="text" contenteditable="true" role="textbox" aria-multiline="true"></div>
 <script>
 (function () {
+  var STYLES = ['bold', 'underline', 'fontSize', 'foreColor'];
+  var NORMAL_SIZE = 3;
   var FORMATS = ['bold', 'underline', 'justifyCenter', 'justifyRight'];
   var text = document.getElementById('text');
   var accepted = '';
   var caret;
-  var place = [];
-  // The formatting for the next text.
-  var chosen = [];
   text.dataset.hint = ${quoted(placeholder)};
   text.setAttribute('aria-label', ${quoted(placeholder)});
   document.execCommand('defaultParagraphSeparator', false, 'div');
@@ -83,19 +82,17 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     var selection = getSelection();
     if (!selection.rangeCount || !text.contains(selection.anchorNode)) return;
     caret = selection.getRangeAt(0);
-    // Moving the cursor resets the formatting.
-    if (place[0] !== caret.startContainer || place[1] !== caret.startOffset) chosen = [];
-    place = [caret.startContainer, caret.startOffset];
   }
   function comeBack() {
     text.focus();
-    if (caret) {
-      getSelection().removeAllRanges();
-      getSelection().addRange(caret);
+    var selection = getSelection();
+    // Setting the cursor makes the browser forget the formatting for the next text.
+    if (caret && !text.contains(selection.anchorNode)) {
+      selection.removeAllRanges();
+      selection.addRange(caret);
     }
     remember();
   }
-  function apply(format) { document.execCommand(format.name, false, format.value); }
   function insert(html) {
     comeBack();
     document.execCommand('insertHTML', false, html);
@@ -130,10 +127,12 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     insert: function (order) { insert(order.html); },
     format: function (order) {
       comeBack();
-      // The browser forgets the formatting when the cursor is restored.
-      chosen.forEach(apply);
-      apply(order);
-      if (getSelection().isCollapsed) chosen.push(order);
+      var styles = STYLES.map(function (name) { return document.queryCommandValue(name); });
+      document.execCommand(order.name, false, order.value);
+      // Alignment makes the browser forget the formatting for the next text.
+      if (order.name.indexOf('justify') === 0) STYLES.forEach(function (name, at) {
+        if (document.queryCommandValue(name) !== styles[at]) document.execCommand(name, false, styles[at]);
+      });
       state();
       changed();
     },
@@ -151,7 +150,8 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   };
   function state() {
     var on = FORMATS.filter(function (name) { return document.queryCommandState(name); });
-    if (document.queryCommandValue('fontSize') === '5') on.push('fontSize');
+    // The browser derives the value from the height of the text, which the styles above set.
+    if (Number(document.queryCommandValue('fontSize')) > NORMAL_SIZE) on.push('fontSize');
     if (on.indexOf('justifyCenter') < 0 && on.indexOf('justifyRight') < 0) on.push('justifyLeft');
     tell({ event: 'state', on: on });
   }
