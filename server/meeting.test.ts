@@ -51,6 +51,16 @@ it('finds only people whom the user prefers, up to the daily number of searches'
   expect(world.accounts.get(world.stars.pick(mia).from)?.sex).toBe(MEN);
 });
 
+it('never matches friends', () => {
+  const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
+  const [stranger, ...friends] = [...world.accounts.values()].filter(({ id, sex }) => sex && id !== zoe.id);
+  for (const { id } of friends) {
+    world.follows.set(zoe.id, id, true);
+    world.follows.set(id, zoe.id, true);
+  }
+  expect(world.matches.strangersTo(zoe)).toEqual([stranger]);
+});
+
 it('never matches people of whom one has blocked the other', () => {
   const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
   const others = [...world.accounts.values()].filter(({ id }) => id !== zoe.id);

@@ -15,8 +15,9 @@ export class Matches {
     return Math.max(0, A_DAY - this.today.count(id, 'match'));
   }
   strangersTo(me: Account, preference: unknown = me.preferences.likeType): Account[] {
-    const { accounts, talks } = this.world;
-    const mayMeet = (other: Account) => other !== me && !!other.sex && !talks.areApart(me.id, other.id);
+    const { accounts, talks, follows } = this.world;
+    const known = new Set([me.id, ...follows.friendsOf(me.id)]);
+    const mayMeet = ({ id, sex }: Account) => !known.has(id) && !!sex && !talks.areApart(me.id, id);
     return [...accounts.values()].filter((other) => mayMeet(other) && isPreferred(other, preference));
   }
   /** If few users are available, the app repeats a search; it still counts as one match. */
