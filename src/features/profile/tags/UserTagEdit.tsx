@@ -30,6 +30,7 @@ export default function UserTagEdit({
       <NavHeader
         left={choice.canGoBack}
         center={G.LANG.personality_tag_1}
+        sideWidth={80}
         right={<Save choice={choice} />}
         navigation={{ goBack: () => (choice.hasChanged ? exitDrawer.show({ ctrl }) : choice.leave()) }}
       />
