@@ -1,5 +1,6 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
+import { TALKING } from '../../src/data/config/rooms';
 import type { RecordOf } from '../../src/data/records';
 import { backdropOf } from './backdrops';
 import { coverOfType, type Party } from './parties';
@@ -27,7 +28,8 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
     ownerUid: owner?.uid,
     announce: room.announce,
     admins: [...room.admins],
-    playWay: room.playWay ?? {},
+    // A topic returns when the party has finished its game.
+    playWay: (room.gameType === TALKING && room.playWay) || {},
     gameType: room.gameType,
     gameTypeStatus: room.gameTypeStatus,
     seats: [...room.seats],
