@@ -131,8 +131,8 @@ export const GiftPanel = {
   fetchAhead,
 };
 
-/** Overlays may need the whole screen. */
-const ROOM = { height: screen.height, justifyContent: 'flex-end', pointerEvents: 'box-none' } as const;
+/** Overlays may need the whole screen, which can have become lower. */
+const ROOM = { height: screen.height, flexShrink: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' } as const;
 const SHEET = {
   backgroundColor: GROUND,
   borderTopLeftRadius: du(38),

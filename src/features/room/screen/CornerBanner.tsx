@@ -16,7 +16,7 @@ export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
   useEffect(load, [load]);
   if (!banners.length) return null;
   return (
-    <View style={[PLACE, { top: screen.height - (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) }]}>
+    <View style={[PLACE, { bottom: (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) - SIDE }]}>
       <Carousel
         dataList={banners}
         height={SIDE}
