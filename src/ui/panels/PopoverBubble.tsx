@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { type StyleInput, screen, useHear, View } from '../../framework/rx';
+import { type StyleInput, screen, useBackPress, useHear, View } from '../../framework/rx';
 import { du } from '../design';
 import { useFadeIn } from '../kit/useFadeIn';
 import { bubblePlace } from './bubblePlace';
@@ -18,7 +18,7 @@ export interface PopoverBubbleProps {
   popoverStyle?: StyleInput;
 }
 
-/** A dark bubble above the pressed position. Any touch on the screen below closes it. */
+/** A dark bubble above the pressed position. Any touch on the screen below closes it, and so does the back key. */
 export function PopoverBubble({
   visible,
   close,
@@ -35,6 +35,7 @@ export function PopoverBubble({
     if (!visible) opacity.setValue(0);
   }, [visible, opacity]);
   useHear({ CLOSE_POP_OVER: () => close() });
+  useBackPress(close, visible);
   if (!visible) return null;
   const place = bubblePlace(touch.current, { width, height, cornerPercent, top }, screen.width, du);
   return (
