@@ -49,7 +49,8 @@ const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
     return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
   }
   const { accountId, uid, sex, followed } = person;
-  return { accountId, uid, sex, followed, nickname: '', headImage: '', remarkName: undefined, intimacyType: undefined };
+  const hidden = { headFrame: undefined, remarkName: undefined, intimacyType: undefined };
+  return { accountId, uid, sex, followed, nickname: '', headImage: '', ...hidden };
 };
 const peerOf = ({ world, body }: Call<Body>): Account | undefined =>
   world.accounts.get(Number(body.recAccountId)) ?? world.findByUid(body.rid);
@@ -57,7 +58,7 @@ const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || 
 const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   const chatType = Number(roomId.split(':')[0]);
   const isAnonymous = chatType === ANONYMOUS;
-  const { uid, nickname, headImage, followed, remarkName, intimacyType } = veiled(peer, call, isAnonymous);
+  const { uid, nickname, headImage, headFrame, followed, remarkName, intimacyType } = veiled(peer, call, isAnonymous);
   return {
     rid: uid,
     roomId,
@@ -66,6 +67,7 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
     sex: peer.sex,
     rheadImg: headImage,
     headImg: headImage,
+    headFrame,
     nickname,
     remarkName,
     intimacyType,
