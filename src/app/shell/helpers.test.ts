@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { setDeviceInfo } from './appInfo';
 import { debounce } from './debounce';
 import { EmojiReader } from './emoji';
+import { unFollowOwnerWrapper } from './people';
 import { ResFetcher } from './ResFetcher';
 import { FakePhone, fillShell, LAUNCH } from './testing';
 import { compareVersion, getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
@@ -27,6 +28,22 @@ it.each([
   [[59, 60, 3600, 3660, 36_000].map(formatSecond), ['00:00:59', '00:01:00', '00:60:00', '01:01:00', '10:00:00']],
 ])('%j is %j', (given, wanted) => {
   expect(given).toEqual(wanted);
+});
+
+it('an unfollow is done even if the intimacy ball of the chat stays', async () => {
+  const done = vi.fn();
+  const heard = vi.fn();
+  const stop = ke.hear({ MANUALLY_UNFOLLOW_USER: heard });
+  const updateImInfoBallShow = vi.fn().mockRejectedValueOnce({ code: 1 }).mockResolvedValue({});
+  const accCtrl = { accountId: 1, unFollowOwner: (_follow: object, confirmed: () => void) => confirmed() };
+  fillShell({ accCtrl, APIClient: { updateImInfoBallShow } } as never);
+  for (const hidden of [0, 1]) {
+    unFollowOwnerWrapper({ followedUserId: 7 }, done);
+    await Promise.resolve();
+    await Promise.resolve();
+    expect([done.mock.calls.length, heard.mock.calls.length]).toEqual([hidden + 1, hidden]);
+  }
+  stop();
 });
 
 describe('debouncing', () => {

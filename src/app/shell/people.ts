@@ -13,21 +13,16 @@ export function tryGetNickName({ accountId, nickname }: Named): string | undefin
 
 const PRIVATE_CHAT = 1;
 
-/** Unfollows somebody; chat and screens are updated only after the server has confirmed. */
+/** Unfollows somebody. `done` runs once the server has confirmed that, even if their chat keeps its intimacy ball. */
 export function unFollowOwnerWrapper(follow: { followedUserId: number | string }, done?: () => void): void {
   G.accCtrl.unFollowOwner(follow, () => {
+    done?.();
     const ball = {
       accountId: Number(G.accCtrl.accountId),
       recAccountId: Number(follow.followedUserId),
       ballShow: 1,
       chatType: PRIVATE_CHAT,
     };
-    G.APIClient.updateImInfoBallShow(ball).then(
-      () => {
-        ke.send('MANUALLY_UNFOLLOW_USER', follow);
-        done?.();
-      },
-      (error: unknown) => G.log.warn('The intimacy of an unfollowed user stays as it was', error),
-    );
+    G.APIClient.updateImInfoBallShow(ball).then(() => ke.send('MANUALLY_UNFOLLOW_USER', follow), ke.quietly);
   });
 }
