@@ -4,7 +4,7 @@ import { cited } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { Button, ButtonShell, du, LABELS } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_600, GREY_850, VIVID_GRADIENT } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_600, GREY_850 } from '../../ui/colours';
 import { askOnceForMicrophone } from '../../ui/device/permissions';
 import { row } from '../../ui/layout';
 
@@ -90,7 +90,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <View style={{ flex: 1 }} />
       <Button
         title={G.LANG.mic_open}
-        colors={VIVID_GRADIENT}
+        look="vivid"
         style={{ width: '100%', height: du(86) }}
         onPress={() => open(form, close)}
       />

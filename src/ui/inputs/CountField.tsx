@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
 import { Button } from '../buttons/Button';
-import { BACKGROUND, GREY_800, VIVID_GRADIENT } from '../colours';
+import { BACKGROUND, GREY_800 } from '../colours';
 import { du } from '../design';
 import { quantityOf } from './quantity';
 
@@ -41,7 +41,7 @@ export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDon
       <Button
         title={G.LANG.confirm}
         disabled={isNeeded && !typed}
-        colors={VIVID_GRADIENT}
+        look="vivid"
         style={{ width: du(170), height: du(76), borderRadius: du(38) }}
         onPress={onDone}
       />

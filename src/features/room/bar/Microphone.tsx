@@ -6,7 +6,7 @@ import { Image, useData, useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
-import { DARK_VIOLET, VIVID_GRADIENT } from '../../../ui/colours';
+import { DARK_VIOLET } from '../../../ui/colours';
 import { isOwner } from '../roles';
 import { switchMicrophone } from '../seats/microphone';
 import { roomSeats } from '../seats/roomSeats';
@@ -23,7 +23,7 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
       roomSeats.updateSeatWithPermissionCheck(seat, false, 0, undefined, true);
   };
   return (
-    <Button title={worded('说话')} colors={VIVID_GRADIENT} style={SPEAK} onPress={sit}>
+    <Button title={worded('说话')} look="vivid" style={SPEAK} onPress={sit}>
       <Image source="party_mike_on" resizeMode="contain" tintColor={DARK_VIOLET} style={SIGN} />
     </Button>
   );

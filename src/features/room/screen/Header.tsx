@@ -5,7 +5,6 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { Avatar, Button, ButtonShell, du, getStatusBarHeight, Icon, TextTicker, ThumbnailImage } from '../../../ui';
-import { VIVID_GRADIENT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import { PeopleDrawer } from '../panels/PeopleDrawer';
@@ -83,7 +82,7 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
   return (
     <Button
       title={G.LANG.follow}
-      colors={VIVID_GRADIENT}
+      look="vivid"
       style={{ width: du(84), height: du(50) }}
       onPress={() => ownerFollow.follow(room, () => partyMgr.Im.send_follow_owner_msg(room))}
     />

@@ -4,7 +4,7 @@ import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { Button, du, KeComps } from '../../../ui';
-import { GREY_550, GREY_600, GREY_800, VIVID_GRADIENT } from '../../../ui/colours';
+import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { CARD_IN_MODAL, text } from '../look';
@@ -55,7 +55,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             {Number(item.btype) === FRAMES && (
               <Button
                 title={isWorn ? LANG.take_off : LANG.party_btn_wear}
-                colors={VIVID_GRADIENT}
+                look="vivid"
                 disabled={isChanging}
                 style={{ width: du(466), height: du(80), borderRadius: du(40), marginTop: du(16) }}
                 onPress={change}

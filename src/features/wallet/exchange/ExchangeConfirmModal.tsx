@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Button, du } from '../../../ui';
-import { VIVID_GRADIENT } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { row } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
@@ -52,22 +51,11 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       </View>
       <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(30), paddingBottom: du(44) }}>
         {phase === 'done' ? (
-          <Button
-            {...VIVID_BUTTON}
-            title={LANG.happy_to_accept}
-            style={{ ...PILL, width: du(450) }}
-            onPress={onClose}
-          />
+          <Button look="vivid" title={LANG.happy_to_accept} style={{ ...PILL, width: du(450) }} onPress={onClose} />
         ) : (
           <>
             <Button look="outlined" title={LANG.cancel} disabled={phase === 'running'} style={PILL} onPress={onClose} />
-            <Button
-              {...VIVID_BUTTON}
-              title={LANG.confirm}
-              disabled={phase === 'running'}
-              style={PILL}
-              onPress={exchange}
-            />
+            <Button look="vivid" title={LANG.confirm} disabled={phase === 'running'} style={PILL} onPress={exchange} />
           </>
         )}
       </View>
@@ -92,4 +80,3 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
 
 const ROW = { ...row, paddingHorizontal: du(30), paddingVertical: du(36) } as const;
 const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
-const VIVID_BUTTON = { colors: VIVID_GRADIENT };

@@ -3,7 +3,7 @@ import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
-import { GREY_800, VIVID_GRADIENT } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
 
@@ -55,7 +55,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
       </View>
       <Button
         title={worded('确认支付')}
-        colors={VIVID_GRADIENT}
+        look="vivid"
         style={{
           width: '90%',
           height: du(96),

@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import { AnimationAdapter, Button, du } from '../../../ui';
-import { GREY_550, VIVID_GRADIENT } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
 import { pictureOf } from '../pack/PackItem';
@@ -45,7 +45,7 @@ export function RechargeSuccessModal({
       </View>
       <Button
         title={LANG.recharge_exchange_popup_btn}
-        colors={VIVID_GRADIENT}
+        look="vivid"
         style={{ width: du(450), height: du(86), borderRadius: du(43), alignSelf: 'center', marginBottom: du(44) }}
         onPress={leave}
       />
