@@ -76,7 +76,7 @@ function backdrop(name: string, size: Size): string {
   return ground(size, from, to, seed % 11, radius);
 }
 
-/** An object on a soft round background. */
+/** An object that fills the picture, without a background. */
 function thing(name: string, size: Size): string {
   const side = Math.min(size.width, size.height);
   const [cx, cy] = middle(size);

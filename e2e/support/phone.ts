@@ -33,13 +33,13 @@ const QUIET = ['--disable-background-networking', '--disable-component-update', 
 /** Simulates a microphone whose use is allowed. */
 const MICROPHONE = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
 const SILENCE = join(tmpdir(), `silence-${process.pid}.wav`);
-/** Hides the rings around speaking users, since the simulated microphones beep all the time. */
+/** Silences the simulated microphones: their beeps would draw rings around whoever has a seat. */
 function keepQuiet(): string {
   writeFileSync(SILENCE, soundOf([[0, 0, 1]]));
   return `--use-file-for-fake-audio-capture=${SILENCE}`;
 }
 
-/** Serves the built app with its own community on a free port. The simulated microphones beep. */
+/** Serves the built app with its own community on a free port. The simulated microphones beep if they `areHeard`, and are silent otherwise. */
 export async function openStage(
   built = process.env.BUILT_PAGES ?? 'dist/web',
   areHeard = false,

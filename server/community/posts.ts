@@ -1,5 +1,5 @@
 import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
-import { POST_STATUS } from '../../src/data/config/posts';
+import { POST_STATUS, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { distanceBetween } from '../distances';
@@ -24,8 +24,7 @@ const TOLD: Partial<Record<Mark, number>> = {
 export interface Post {
   id: number;
   createAccountId: number;
-  /** 1 short, 2 forward, 3 long, 4 question, 5 video, 6 voice. */
-  type: number;
+  type: PostType;
   title: string;
   content: string;
   photo: string;
@@ -76,7 +75,7 @@ export class Posts {
 
   add(author: Account, given: Partial<Post>): Post {
     const post: Post = {
-      type: 1,
+      type: PostType.short,
       title: '',
       content: '',
       photo: '',
@@ -192,7 +191,13 @@ export class Posts {
     const { content = '', photo, mentions: inviteAccountInfos } = note;
     const { id: userId, nickname: userName } = by;
     const forwardList = [{ userId, userName, content, photo }, ...(shared.forwardList ?? [])];
-    return this.add(by, { type: 2, content, originId: shared.originId ?? shared.id, forwardList, inviteAccountInfos });
+    return this.add(by, {
+      type: PostType.forward,
+      content,
+      originId: shared.originId ?? shared.id,
+      forwardList,
+      inviteAccountInfos,
+    });
   }
   forward(by: Account, id: unknown, note: Parameters<Posts['pass']>[2] = {}): Post {
     const shared = this.need(id, by);

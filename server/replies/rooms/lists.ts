@@ -84,13 +84,13 @@ export function lists(router: Router): void {
   });
   on(`${ROOM}/listNew/common`, (call) => ({
     roomListInfoTot: {
-      list: open(call).map(({ id, code, name, ownerId, seats, audiences }) => ({
-        id,
-        code,
-        name,
-        ownerId,
-        onlineNum: seats.filter((user) => user > 0).length + audiences.size,
-        ownerHeadImage: call.world.accounts.get(ownerId)?.headImage,
+      list: open(call).map((room) => ({
+        id: room.id,
+        code: room.code,
+        name: room.name,
+        ownerId: room.ownerId,
+        onlineNum: size(room),
+        ownerHeadImage: call.world.accounts.get(room.ownerId)?.headImage,
       })),
     },
   }));

@@ -475,6 +475,7 @@ export const RECORDS = {
   },
   IRoomViewNum: { id: 'value', num: 'number' },
   IUserRoomInfo: { id: 'value', code: 'value' },
+  // Posts come as `IPostInfoItem`; these two only keep their names for code outside this repository.
   IPostListInfo: { data: 'IPostListItem[]', topPostInfo: 'IPostListItem', time: 'value' },
   IPostListItem: {
     accountInfo: 'IAccountInfo',

@@ -2,7 +2,7 @@ import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { GIFT_OWNER_SYS, GIFT_TYPE } from './places';
 import { type GiftSummary, summaryOf } from './summary';
-import { handleIMMessage, isEnterRoomSend, sendGift, sendIM, type TipInput } from './tipMessage';
+import { handleIMMessage, type TipInput, tellAuthor, writeToAuthor, writeToChat } from './tipMessage';
 import { wearFrame } from './wear';
 
 type Item = GiftSummary & { giftType?: number };
@@ -123,14 +123,15 @@ function handleChatData(
   done({ tempArr: changed, ...(item.systemMsg && { tempSystemMsg: notice }) });
 }
 
-/** All gifts are given through these functions, on every page. */
+/** Gives gifts: `sendGiftItem` to people in rooms and chats, `reward` to a post or a guarded character. */
 export const GiftUtil = {
   sendGiftItem,
   reward,
   wearOrRemoveAvatarItem,
   handleChatData,
   handleIMMessage,
-  sendIM,
-  sendGift,
-  isEnterRoomSend,
+  // These only send the message about a gift; code outside this repository knows them by these names.
+  sendIM: tellAuthor,
+  sendGift: writeToAuthor,
+  isEnterRoomSend: writeToChat,
 };

@@ -66,17 +66,18 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
     isOpenGift: 1,
     isPlayPag: 1,
   };
-  sendIM(content, { accountId, uid });
+  tellAuthor(content, { accountId, uid });
 }
 
-export const sendIM = (content: object, author: Author): void => sendGift(JSON.stringify(content), author);
+/** Writes about a gift into the private chat with the author. */
+export const tellAuthor = (content: object, author: Author): void => writeToAuthor(JSON.stringify(content), author);
 
-export function sendGift(msgValue: string, author: Author): void {
+export function writeToAuthor(msgValue: string, author: Author): void {
   const room = G.CIM_getRoomCtrl(author.uid, ke.IM.TALK.private);
-  if (room) void isEnterRoomSend(room, msgValue, author);
+  if (room) void writeToChat(room, msgValue, author);
 }
 
-export async function isEnterRoomSend(room: ke.IM.RoomCtrl, msgValue: string, author: Author): Promise<void> {
+export async function writeToChat(room: ke.IM.RoomCtrl, msgValue: string, author: Author): Promise<void> {
   const { accountId = '', uid } = author;
   try {
     await G.writeToRoom(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED });

@@ -22,9 +22,6 @@ const { NETWORK_DISCONNECTED_1 } = CFG_ID.c_msgCode;
 const LAST_WITHOUT_VIBRATION = 1_002_006;
 const TEST_WITHOUT_VIBRATION = 9_009_007;
 
-/** Builds with this label have only Chinese texts. */
-const CHINESE_LABEL: string = '语言设置';
-
 const open =
   <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
   (): void =>
@@ -134,14 +131,12 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
           {hasGeneralPage() && <Row sign="set_general" label={LANG.general_type} onPress={open('GeneralSetting')} />}
           <Row sign="set_privacy" label={LANG.privacy_setting} onPress={open('PrivacySetting')} />
           <Row sign="set_browsing" label={LANG.browse_setting} onPress={open('BrowseSetting')} />
-          {!(appInfo.isCN && LANG.language_settings === CHINESE_LABEL) && (
-            <Row
-              sign="set_language"
-              label={LANG.language_settings}
-              value={G.supportLanguageNames[rnLang]?.[rnLang]}
-              onPress={openLanguages}
-            />
-          )}
+          <Row
+            sign="set_language"
+            label={LANG.language_settings}
+            value={G.supportLanguageNames[rnLang]?.[rnLang]}
+            onPress={openLanguages}
+          />
           {dataInfoCtrl.data.teenagerModeSwitch !== 0 && (
             <Row sign="set_teen" label={LANG.teen_mode} onPress={openTeenagerMode} />
           )}

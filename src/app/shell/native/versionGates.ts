@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 
-/** Versions of test builds: one with all features, one with only the new ones. */
+/** Versions of test builds. For `since`, the first has every feature and the second has none. */
 const TEST = 9_009_009;
 const NATIVE_ABILITIES_TEST = 9_009_008;
 const PAY = 1_001_005;

@@ -1,16 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { POST_STATUS } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { isEnd } from '../changes';
 import { postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
-
-/** The states in which a post is no longer visible. */
-enum Status {
-  deleted = 2,
-  hidden,
-}
 
 interface FoundPost {
   post?: Post;
@@ -76,8 +71,8 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     };
     setFailed(false);
     G.APIClient.postCheckStatus<number>({ postId: id }).then((status) => {
-      if (status === Status.deleted) forget();
-      if (status === Status.hidden) close(G.LANG.chat_share_content_shield);
+      if (status === POST_STATUS.deleted) forget();
+      if (status === POST_STATUS.blocked) close(G.LANG.chat_share_content_shield);
     }, ke.quietly);
     const take = ([fresh]: readonly Post[]) => {
       if (!isOpen()) return;
