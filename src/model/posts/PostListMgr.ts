@@ -1,6 +1,7 @@
+import { POST_STATUS } from '../../data/config/posts';
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, type ke } from '../../framework';
-import type { Id } from '../ids';
+import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { emptyForReply, emptyOnReply, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -112,9 +113,12 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
       return post;
     });
   }
-  /** Removes a deleted post; lists that contain its id skip it. */
+  /** Removes a deleted post: lists that contain its id skip it, and its reposts no longer quote it. */
   deletePostInfoItem(postId: Id): void {
     delete this.posts[postId];
+    for (const post of this.getShownPosts()) {
+      if (isSame(post.originPostId, postId)) post.learn({ originPost: { status: POST_STATUS.deleted } });
+    }
   }
 
   /** Loads one page of a feed; the first page replaces the feed as soon as it has arrived. */

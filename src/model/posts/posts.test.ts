@@ -75,6 +75,15 @@ it('continues the posts of a page below, although another page has used the same
   expect(shown.map(({ commentCount }) => commentCount)).toEqual([3, undefined]);
 });
 
+it('no longer quotes a deleted post in its reposts', () => {
+  const sync = page('common_1', 6, 7, 8);
+  Object.assign(sync.postListTot?.map?.common_1?.map?.[8] ?? {}, { originPostId: 7, originPost: { id: 7, status: 1 } });
+  login.receive(sync);
+  G.postListMgr.deletePostInfoItem('7');
+  const [other, repost] = [6, 8].map((id) => G.postListMgr.getPostInfoItemCtrl(id)?.originPost);
+  expect([other, repost]).toEqual([undefined, { status: 2 }]);
+});
+
 it("keeps a like that an earlier request doesn't include yet", () => {
   vi.useFakeTimers();
   login.receive(page('common_1', 7));
