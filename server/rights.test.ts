@@ -78,3 +78,13 @@ it('only users inside a party can change its music, and its game has only two st
   expect(await songs()).toBe(1);
   expect(await ask(owner, '/game/sud/startGame', { roomId: room.id, gameTypeStatus: 7 })).toBe(DENIED);
 });
+
+it('a new password ends the login on other phones, but not on the one that has set it', async () => {
+  const user = person('Dora');
+  user.password = world.seal('b2xk');
+  const [own, other] = ['mine', 'theirs'].map((phone) => world.startSession(user, 'community', phone));
+  const headers = { 'content-type': 'application/json', token: own ?? '', deviceid: 'mine' };
+  const body = JSON.stringify({ username: user.username, oldPassword: 'b2xk', newPassword: 'bmV3' });
+  await fetch(`${base}/account/user/password/update`, { method: 'POST', headers, body });
+  expect([own, other].map((token) => world.whoHas(token, 'community'))).toEqual([user, undefined]);
+});

@@ -339,6 +339,12 @@ export class World {
   endSessions(account: Account): void {
     for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);
   }
+  /** Logs the user out on all phones but the one with this login. */
+  leaveOthers({ id }: Account, own: string | undefined, phone: string | undefined): void {
+    for (const [token, { accountId, device }] of this.sessions) {
+      if (accountId === id && token !== own && !(device && device === phone)) this.sessions.delete(token);
+    }
+  }
   /** Logs out on one phone only. */
   leave({ id }: Account, own: string | undefined, phone: string | undefined): void {
     for (const [token, { accountId, device }] of this.sessions) {

@@ -59,8 +59,13 @@ class Proofs {
   }
 }
 
-/** Changes to accounts, and their recovery. */
+/** Whoever knew the old password doesn't stay logged in on another phone. */
+function setPassword({ world, headers }: Pick<Call, 'headers' | 'world'>, account: Account, password: string): void {
+  account.password = world.seal(password);
+  world.leaveOthers(account, headers.token, headers.deviceid);
+}
 
+/** Changes to accounts, and their recovery. */
 export function settings(router: Router): void {
   const proofs = new Proofs();
 
@@ -68,19 +73,21 @@ export function settings(router: Router): void {
     accChance: me.isRenamed ? 1 : 0,
     ...(me.phone && { areaCode: areaOf(me), phoneNum: me.phone }),
   }));
-  router.on<{ username: string; password: string }>('account', '/user/account/set', ({ world, me, body }) => {
+  router.on<{ username: string; password: string }>('account', '/user/account/set', (call) => {
+    const { world, me, body } = call;
     checkName(world, body.username, me);
     if (me.isRenamed) throw new Refusal(NO.badSigns, 'The name can be changed only once');
     me.username = body.username;
     me.isRenamed = true;
-    if (body.password) me.password = world.seal(body.password);
+    if (body.password) setPassword(call, me, body.password);
     return {};
   });
-  router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', ({ world, me, body }) => {
+  router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', (call) => {
+    const { world, me, body } = call;
     const [old, next] = [world.seal(body.oldPassword), world.seal(body.newPassword)];
     // A repeated request finds the new password already set.
     if (me.password !== old && me.password !== next) throw new Refusal(NO.wrongPassword);
-    me.password = next;
+    setPassword(call, me, body.newPassword);
     return {};
   });
 
@@ -146,7 +153,7 @@ export function settings(router: Router): void {
       if (!account) throw new Refusal(body.email ? NO.emailFree : NO.phoneFree);
       if (body.code !== LOCAL_KEYS.provedCode) checkCode(call, name, body.code);
       else if (!proofs.take(call, account)) throw new Refusal(NO.wrongCode);
-      account.password = world.seal(body.password);
+      setPassword(call, account, body.password);
       return body.email ? account.username : { username: account.username };
     });
   }
