@@ -70,11 +70,12 @@ function inFull(colour: string): string {
   if (parts?.length) return `#${parts.join('')}`.toUpperCase();
   return (colour.length === 4 ? colour.replace(/\w/g, '$&$&') : colour).toUpperCase();
 }
+/** Also the parts of gradients, like "SOFT_GRADIENT[0]". */
 const named = new Map(
-  [...readFileSync(PALETTE, 'utf8').matchAll(/^export const (\w+) = '(#\w+)'/gm)].map(([, name, colour = '']) => [
-    inFull(colour),
-    name,
-  ]),
+  [...readFileSync(PALETTE, 'utf8').matchAll(/^export const (\w+) = (\[?)(.*#.*);/gm)].flatMap(
+    ([, name, list, colours = '']) =>
+      [...colours.matchAll(/#\w+/g)].map(([colour], at) => [inFull(colour), list ? `${name}[${at}]` : name] as const),
+  ),
 );
 for (const file of ['ui', 'features', 'app'].flatMap((layer) => sources(join(ROOT, 'src', layer)))) {
   if (file === PALETTE) continue;

@@ -4,7 +4,7 @@ import { cited } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { Button, ButtonShell, du, LABELS } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_600, GREY_850 } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_600, GREY_850, VIVID_GRADIENT } from '../../ui/colours';
 import { askOnceForMicrophone } from '../../ui/device/permissions';
 import { row } from '../../ui/layout';
 
@@ -82,7 +82,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         {isAgreed ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
         <Text style={{ flex: 1, fontSize: du(24), color: GREY_600 }}>
           {G.LANG.party_statement}
-          <Text role="link" style={{ color: '#9D6DFE' }} onPress={readAgreement}>
+          <Text role="link" style={{ color: VIVID_GRADIENT[0] }} onPress={readAgreement}>
             {cited(G.LANG.party_use_protocol)}
           </Text>
         </Text>

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
 import { AnimationAdapter, ButtonShell, du, KeComps } from '../../ui';
-import { GREY_550, GREY_800 } from '../../ui/colours';
+import { GREY_550, GREY_800, SOFT_GRADIENT } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
 import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
@@ -138,7 +138,7 @@ function Box({ box, position, before, isLast }: BoxProps): ReactNode {
 
 const RESET = { fontSize: du(24), color: GREY_550, textAlign: 'center', marginVertical: du(12) } as const;
 const PICTURE = { width: du(84), height: du(84) };
-const SKY = '#A0ADFC';
+const SKY = SOFT_GRADIENT[0];
 const TRACK = { flex: 1, height: du(8), backgroundColor: '#EBECED', overflow: 'hidden' } as const;
 const LEFT_END = { borderTopLeftRadius: du(4), borderBottomLeftRadius: du(4) };
 const RIGHT_END = { borderTopRightRadius: du(4), borderBottomRightRadius: du(4) };

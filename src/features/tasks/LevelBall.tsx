@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { ButtonShell, du, KeComps } from '../../ui';
-import { BACKGROUND, GREY_550 } from '../../ui/colours';
+import { BACKGROUND, GREY_550, SOFT_GRADIENT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { Status } from './status';
 
@@ -10,7 +10,7 @@ export const LEVEL_WIDTH = du(132);
 /** At multiples of this level the reward is larger. */
 const GREAT_LEVEL = 5;
 /** The text colour and the background gradient of a level. */
-const CHOSEN = ['#FFF', '#E9BCFD', '#A0ADFC'] as const;
+const CHOSEN = ['#FFF', SOFT_GRADIENT[1], SOFT_GRADIENT[0]] as const;
 const REACHED = ['#A1A6FF', '#E0E3FD', '#F8E7FD'] as const;
 const AHEAD = [GREY_550, BACKGROUND, BACKGROUND] as const;
 

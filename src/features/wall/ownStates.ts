@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { SUBMIT_GRADIENT } from '../../ui/colours';
 import { CardStatus } from './CardWall';
 
 interface State {
@@ -27,7 +28,7 @@ const STATES: Readonly<Record<CardStatus, State>> = {
     ink: '#9288FF',
     actions: ['open', 'edit'],
   },
-  [CardStatus.unpolished]: { label: 'expand_be_polished', colors: ['#8894FF', '#DB8DFF'], actions: ['polish', 'edit'] },
+  [CardStatus.unpolished]: { label: 'expand_be_polished', colors: SUBMIT_GRADIENT, actions: ['polish', 'edit'] },
   [CardStatus.exposed]: { label: 'expand_exposure', colors: ['#FF6D6D', '#FFCC47'], actions: [] },
   [CardStatus.deleted]: { colors: ['#FFF', '#FFF'], actions: [] },
 };

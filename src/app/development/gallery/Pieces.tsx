@@ -16,10 +16,10 @@ import {
   TextTicker,
   ThumbnailImage,
 } from '../../../ui';
-import { BLUE, LILAC } from '../../../ui/colours';
+import { BLUE, LILAC, SOFT_GRADIENT } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
-const PAGES = ['#A0ADFC', '#C3B2FD', '#E9BCFD'].map((colour, id) => ({ id, colour }));
+const PAGES = [SOFT_GRADIENT[0], '#C3B2FD', SOFT_GRADIENT[1]].map((colour, id) => ({ id, colour }));
 const ROUND_MS = 6000;
 const HEAD = 'default-headimg/def_woman_01.png';
 const BOX = { width: 72, height: 72, borderRadius: 12 };
@@ -61,7 +61,7 @@ export function Pieces(): ReactNode {
         <Sample name="CircleProgress, CIconCircle">
           <View style={{ flexDirection: 'row', gap: 24 }}>
             <Ring />
-            <RoundPicture source="common_girl" size={72} strokeWitdh={3} strokeColor="#E9BCFD" />
+            <RoundPicture source="common_girl" size={72} strokeWitdh={3} strokeColor={SOFT_GRADIENT[1]} />
           </View>
         </Sample>
         <Sample name="CCacheImage, CacheImage: loaded, loading, gone">

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, Avatar, ButtonShell, du, Icon } from '../../../ui';
-import { BACKGROUND, GREY_550, PINK } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, PINK, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
@@ -34,7 +34,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
       style="CChat_Traffic_Item"
       onPress={() => join(user)}
     >
-      <LinearGradient angle={0} colors={['#DB8DFF', '#8894FF']} style={RING}>
+      <LinearGradient angle={180} colors={SUBMIT_GRADIENT} style={RING}>
         <View style={GAP}>
           <Avatar data={user} size={80} isBare disableOnPress disShowVoiceRoomState />
         </View>

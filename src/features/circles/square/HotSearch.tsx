@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { type Banner, ButtonShell, createEmitter, du, TopicTag } from '../../../ui';
-import { GREY_800 } from '../../../ui/colours';
+import { GREY_800, SOFT_GRADIENT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './preload';
@@ -69,7 +69,7 @@ const Chip = ({ source }: { source: string }): ReactNode => (
   </View>
 );
 
-const SKY = '#A0ADFC';
+const SKY = SOFT_GRADIENT[0];
 const CHIP = { ...centred, width: du(36), height: du(36), borderRadius: du(9), backgroundColor: SKY } as const;
 const ROWS = { ...row, flexWrap: 'wrap', marginHorizontal: du(30), marginTop: du(8) } as const;
 /** Short words leave room for a second column. */

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_850 } from '../../../ui/colours';
+import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition, IntimacyRelationPopupLocation } from '../pair/kinds';
@@ -15,7 +15,6 @@ import { Closeness } from './Closeness';
 
 const APPEAR_MS = 600;
 const FADE_MS = 250;
-const CERTIFIABLE = ['#DB8DFF', '#8894FF'];
 
 interface ScoreProps {
   ctrl: Closeness;
@@ -66,7 +65,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   if (guideType === 'CERTIFICATE') {
     return (
       <ButtonShell aria-label={LANG.intimacy_certifiable} onPress={ask}>
-        <LinearGradient angle={260} colors={CERTIFIABLE} style={PILL}>
+        <LinearGradient angle={80} colors={SUBMIT_GRADIENT} style={PILL}>
           <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: GREY_850 }}>
             {LANG.intimacy_certifiable}
           </Text>

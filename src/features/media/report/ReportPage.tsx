@@ -13,7 +13,7 @@ import {
   NavHeader,
   useThisPage,
 } from '../../../ui';
-import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800 } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800, SOFT_GRADIENT } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
 import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
@@ -195,7 +195,7 @@ function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
   return <Button title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
 }
 
-const ACCENT = '#A0ADFC';
+const ACCENT = SOFT_GRADIENT[0];
 const SIDE = du(32);
 const HEADING = { fontSize: du(30), color: GREY_800, fontWeight: 'bold' } as const;
 const BAND = { borderTopWidth: 7, borderTopColor: BACKGROUND, marginTop: 15 };

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon } from '../../../ui';
+import { VIVID_GRADIENT } from '../../../ui/colours';
 import type { PostVoice } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 import { Wave } from './Wave';
@@ -40,9 +41,13 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
       <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={[PILL, customStyle]}>
         <View style={DISC}>
           {isOn && phase === 'loading' ? (
-            <ActivityIndicator size="small" color="#9D6DFE" />
+            <ActivityIndicator size="small" color={VIVID_GRADIENT[0]} />
           ) : (
-            <Icon source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(34)} color="#9D6DFE" />
+            <Icon
+              source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'}
+              size={du(34)}
+              color={VIVID_GRADIENT[0]}
+            />
           )}
         </View>
         <Wave seed={Number(postId ?? whole)} share={share} isMoving={isOn && phase === 'playing'} />

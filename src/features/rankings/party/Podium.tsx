@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
 import { FramedAvatar, WealthMedal } from '../../../ui';
+import { VIVID_GRADIENT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { headPress } from '../widgets/PartyRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
@@ -112,7 +113,7 @@ export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: I
 
 /** How long the winner has been in first place. */
 export const LongReign = ({ topNum }: { topNum: number }): ReactNode => (
-  <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={180} style="CList_Dominate_Root">
+  <LinearGradient colors={VIVID_GRADIENT} angle={0} style="CList_Dominate_Root">
     <Text numberOfLines={1} style="CList_Dominate_Title">
       {ke.STR.placeholder(G.LANG.dominate_list, { num: topNum })}
     </Text>

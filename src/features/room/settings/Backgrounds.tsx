@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { ButtonShell, du, itemPicture } from '../../../ui';
-import { GREY_300, GREY_550, GREY_800, RED, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_800, RED, VIOLET, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
@@ -55,7 +55,7 @@ function Background({ background, settings }: CellProps): ReactNode {
   const choose = () => settings.choose(background);
   return (
     <View role="group" aria-label={name} style={{ width: WIDTH }}>
-      <View style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}>
+      <View style={[PICTURE, isChosen && { borderColor: VIVID_GRADIENT[1] }]}>
         <ButtonShell aria-label={name} activeOpacity={0.9} onPress={choose} style={SCENERY_FRAME}>
           <Image
             source={`dy/${type ? 'shop' : 'animation'}/party_bg/s_bg/${itemId}.jpg`}

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS, showUploadFailure } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_850, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -110,7 +110,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         ) : (
           !isUploading && <Image source="party_add" tintColor={GREY_550} style={{ width: du(48), height: du(48) }} />
         )}
-        {isUploading && <ActivityIndicator color="#9D6DFE" />}
+        {isUploading && <ActivityIndicator color={VIVID_GRADIENT[0]} />}
         {!!newBg && (
           <View style={[fill, centred, { backgroundColor: 'rgba(0,0,0,0.45)' }]}>
             <Text style={text(26)}>{G.LANG.in_review}</Text>

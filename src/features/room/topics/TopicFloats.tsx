@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
+import { VIVID_GRADIENT } from '../../../ui/colours';
 import { fill, row, spread } from '../../../ui/layout';
 import { useLater } from '../../../ui/pages/Later';
 import { isOwner } from '../roles';
@@ -136,7 +137,7 @@ function FloatingTopicTab({ room, below }: Shown): ReactNode {
 
 const TopicTab = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
   <ButtonShell aria-label={G.LANG.topic_card} hitSlop={du(16)} onPress={() => fold(room, false)}>
-    <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={90} style={TAB}>
+    <LinearGradient colors={VIVID_GRADIENT} angle={270} style={TAB}>
       <Text style={text(22, WHITE, '500')}>{G.LANG.playing}</Text>
       <Image source="ic_white_arraw_right" style={{ width: du(25), height: du(25) }} />
     </LinearGradient>

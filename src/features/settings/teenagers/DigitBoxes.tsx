@@ -3,7 +3,7 @@ import { type TextInput as Input, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { TextInput, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { GREY_900, SUBMIT_GRADIENT } from '../../../ui/colours';
 
 interface DigitBoxesProps {
   inputSize?: number;
@@ -31,7 +31,7 @@ export function DigitBoxes({
     <Pressable accessible={false} tabIndex={-1} style={ROW} onPress={() => input.current?.focus()}>
       {Array.from({ length: inputSize }, (_, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: boxes are identified by position.
-        <View key={place} style={[BOX, place === digits.length && { borderBottomColor: '#8894FF' }]}>
+        <View key={place} style={[BOX, place === digits.length && { borderBottomColor: SUBMIT_GRADIENT[0] }]}>
           {place < digits.length && <View style={DOT} />}
         </View>
       ))}
