@@ -9,6 +9,9 @@ import { chatplayDto, pushMsg, shieldUserMsg, updatePushUnread } from './service
 import { requestSign } from './sign';
 import { uploads } from './uploads';
 
+// The older requests, which code outside this repository knows under `G.APIClient`. New ones don't belong here, but into
+// `services`, or into the controller whose records they change.
+
 const posts = {
   ...postingTo('postCheckStatus', 'translate', 'postShareCreate', 'postSharePushMsg'),
   ...postingTo('activityList', 'topList', 'postOwnComment', 'voiceList'),
@@ -91,7 +94,6 @@ const system = {
   partyIMLog: (logList: readonly unknown[]) => post(Api.partyIMLog, { logList, sign: requestSign() }),
 };
 
-/** The requests that are known under `G.APIClient`; new ones belong into `services`. */
 export const APIClient = {
   ...posts,
   ...circles,

@@ -1,7 +1,10 @@
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 
-/** Changes the seat at once, and back if the server refuses. Recording follows the seat (`useOwnSeat.ts`). */
+/**
+ * Turns a microphone on or off: the seat changes at once, and back if the server refuses. Recording follows the seat
+ * (`useOwnSeat.ts`).
+ */
 export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean): void {
   const before = seat.micDisabled;
   const micDisabled = isOn ? 0 : 1;
