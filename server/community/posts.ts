@@ -1,3 +1,4 @@
+import { MODERATOR } from '../../src/data/config/accounts';
 import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { POST_STATUS, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
@@ -54,9 +55,14 @@ export interface Post {
   isBlocked: number;
 }
 
-/** The account type of moderators for the whole community. */
-const MODERATOR = 1;
 export const moderates = ({ verified }: Account): boolean => verified?.accountType === MODERATOR;
+
+/** What the author enters and readers get unchanged. */
+const ENTERED = ['title', 'content', 'photo', 'video', 'voice', 'inviteAccountInfos', 'formattedAddress'] as const;
+export type Entered = Partial<Pick<Post, (typeof ENTERED)[number]>>;
+/** Leaves out whatever else a request brings, such as marks that only moderators may set. */
+export const enteredIn = (given: Entered): Entered =>
+  Object.fromEntries(ENTERED.filter((field) => given[field] !== undefined).map((field) => [field, given[field]]));
 
 /** All posts, with their likes and comments. */
 export class Posts {
@@ -245,22 +251,17 @@ export class Posts {
     const origin = originId ? this.find(originId) : undefined;
     const likeCount = likes.size;
     return {
+      ...enteredIn(post),
       id,
       createAccountId,
       accountId: createAccountId,
       userUid: author.uid,
       type: post.type,
-      title: post.title,
       inviteAccountInfos: post.inviteAccountInfos ?? [],
       tipListVo: this.tips(id, reader),
-      formattedAddress: post.formattedAddress,
       globalCityAdr: post.globalCityAdr,
       gameUserBehaviorVo: this.world.whereabouts(createAccountId).gameUserBehaviorVo,
       distance: distanceBetween(author.city, reader.city),
-      content: post.content,
-      photo: post.photo,
-      video: post.video,
-      voice: post.voice,
       createTime: post.createTime,
       interactiveTime: this.lastWordOn(post),
       likeCount,

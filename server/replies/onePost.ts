@@ -1,12 +1,13 @@
+import { PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import { textOf } from '../community/circles';
-import type { Named } from '../community/comments';
 import { translate } from '../community/phrasebook';
+import { type Entered, enteredIn } from '../community/posts';
 import { inLanguageOf, isRude } from '../community/words';
 import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
-interface Body {
+interface Body extends Entered {
   postId?: Id;
   /** The part of a shared link behind its question mark. */
   param?: string;
@@ -14,14 +15,7 @@ interface Body {
   categoryId?: Id;
   type?: number;
   status?: number;
-  title?: string;
-  content?: string;
-  photo?: string;
-  video?: unknown;
-  voice?: unknown;
   createPostGambitVos?: { gambitId?: Id; gambitName?: string }[];
-  inviteAccountInfos?: Named[];
-  formattedAddress?: string;
   country?: string;
   city?: string;
   hiddenAccountId?: Id;
@@ -42,25 +36,19 @@ export function onePost(router: Router): void {
   on('checkStatus', ({ world, body }) => world.posts.statusOf(Number(body.postId)));
   on('create/v2', ({ world, me, body }) => {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
-    const { type = 1, content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
-    const { categoryId, formattedAddress, country, city } = body;
-    const title = textOf(body.title);
+    const { type = PostType.short, circleId, categoryId, country, city } = body;
+    const entered = { ...enteredIn(body), title: textOf(body.title) };
+    const { title, content = '', photo = '', video, voice, inviteAccountInfos = [], formattedAddress } = entered;
     if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(DENIED);
     const gambitIds = (body.createPostGambitVos ?? []).map(
       ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
     );
     const post = {
+      ...entered,
       type,
-      title,
-      content,
-      photo,
-      video,
-      voice,
       circleId: Number(circleId) || undefined,
       categoryId: Number(categoryId) || undefined,
       gambitIds,
-      inviteAccountInfos,
-      formattedAddress,
       globalCityAdr: formattedAddress && [country, city].filter(Boolean).join('-'),
     };
     world.bans.checkWords(me);
