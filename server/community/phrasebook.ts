@@ -333,7 +333,8 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
 ];
 
 const plain = (text: string): string => text.replaceAll('<br>', '\n').replace(/\s+/g, ' ').trim();
-const LANGUAGES = ['zh', 'en'];
+/** The languages of each phrase, in their order. */
+const COLUMNS = ['zh', 'en'];
 const BY_WORDS = new Map(PHRASES.flatMap((phrase) => phrase.map((words) => [plain(words), phrase])));
 /** The placeholder for a sticker or a name during a translation, with the spaces around it. */
 const MARK = /(\s*(?:%#|@\^#)\d+\s*)/;
@@ -341,7 +342,7 @@ const MARK = /(\s*(?:%#|@\^#)\d+\s*)/;
 /** The text in another language, if the phrasebook contains it. */
 export function translate(text: string, language: string): string | undefined {
   const known = BY_WORDS.get(plain(text));
-  if (known) return known[LANGUAGES.indexOf(language)];
+  if (known) return known[COLUMNS.indexOf(language)];
   for (const [between, joint] of [[/<br>|\n/, '<br>'] as const, [MARK, ''] as const]) {
     const parts = text.split(between);
     if (parts.length < 2) continue;

@@ -2,7 +2,7 @@
 export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(String(text ?? ''));
 
 /** The app's language codes, with each language's own name. */
-export const LANGUAGES: Readonly<Record<string, string>> = {
+export const LANGUAGE_NAMES: Readonly<Record<string, string>> = {
   zh: '简体中文',
   cht: '繁體中文',
   en: 'English',

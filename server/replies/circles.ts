@@ -2,7 +2,7 @@ import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle, isCalled } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { AFFECT, talentsOf } from '../community/talents';
-import { inLanguageOf, LANGUAGES, languageOf } from '../community/words';
+import { inLanguageOf, LANGUAGE_NAMES, languageOf } from '../community/words';
 import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { circleCover } from '../prints/addresses';
@@ -173,7 +173,7 @@ export function circles(router: Router): void {
   on('circle/update/detail', ({ world, me, body }) => {
     const { name, names, icon, title, catalogId } = world.circles.owned(body.circleId, me);
     const language = languageOf(name, me);
-    const nameInfo = names?.length ? names : [{ language, langName: LANGUAGES[language], name }];
+    const nameInfo = names?.length ? names : [{ language, langName: LANGUAGE_NAMES[language], name }];
     return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
   });
   on('circle/apply/record', (call) => {
@@ -187,7 +187,7 @@ export function circles(router: Router): void {
       NO_APPLICATION,
     ),
   );
-  on('common/lang/list', () => Object.entries(LANGUAGES).map(([key, name]) => ({ key, name })));
+  on('common/lang/list', () => Object.entries(LANGUAGE_NAMES).map(([key, name]) => ({ key, name })));
   for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
 
   on('circle/catalog/list/common', synced);

@@ -4,6 +4,7 @@ import type { Entry } from '../features/chat/conversations/records';
 import type { ServerNotice } from '../features/chat/notices/reactions';
 import type { Notice } from '../features/chat/notices/records';
 import type { CircleInfo, RoleOffer, TopicInfo } from '../features/circles/records';
+import type { SquareTab } from '../features/circles/square/feeds';
 import type { Receiver } from '../features/gifts/summary';
 import type { MeetState } from '../features/match/MeetCard';
 import type { PreviewParams, ViewRef } from '../features/media/preview/pages';
@@ -79,7 +80,8 @@ export interface Events {
   CChatList_Refresh: Nothing;
   ON_CHECK_SWICH: Nothing;
   SQUARE_REFRESH: Nothing;
-  SQUARE_TAB: number | string | undefined;
+  /** Opens a tab of the square. Web pages may also send a number (`FEEDS` in `Square.tsx`). */
+  SQUARE_TAB: SquareTab['key'] | number | undefined;
   SHOW_IMG_VIDEO: Omit<PreviewParams, 'selfiePhotoVideoList'> & {
     accountId?: Id;
     selfiePhotoVideoList: readonly RecordOf<'ISelfiePhotoVideo'>[];
@@ -125,7 +127,10 @@ export interface Events {
   UPDATE_INTIMACY_GUIDE_TYPE: Nothing;
 
   // Posts, their voices and videos
-  /** Also sent without data when a post is deleted or hidden on its own page. */
+  /**
+   * Feeds and counts of posts have to load again: a post was published, forwarded (`isForward`) or shared outside the
+   * app (`isForward` too), or deleted or hidden on its own page (without data).
+   */
   PUBLISH_SUCCESS: { isForward?: boolean; since?: number; from?: string } | undefined;
   UPDATE_POST_LIST_ITEM: Change;
   FORCE_REFRESH_POST_LIST: Nothing;

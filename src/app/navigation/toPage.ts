@@ -1,10 +1,11 @@
 import { G, ke } from '../../framework';
 import { openUser } from '../../ui';
+import type { Events } from '../events';
 import { Nav } from './driver';
 
 interface PageData {
   accountId?: number | string;
-  tab?: string;
+  tab?: Events['SQUARE_TAB'];
   gambitList?: unknown;
   shareTitle?: string;
   shareImage?: string;

@@ -16,7 +16,8 @@ export interface Translations {
 const chinese: Translations = { texts: CHINESE, words: CHINESE_WORDS, keepsOriginals: true };
 
 /**
- * The languages that the app itself speaks. Users can choose from more, those of `supportLanguageNames`: dates, names of
+ * The languages that the app itself speaks, by the app's own codes: some differ from the standard ones, like `fra` and
+ * `kor` (`src/data/locale/languageCodes.ts`). Users can choose from more, those of `supportLanguageNames`: dates, names of
  * countries and translations follow any choice.
  */
 export const LANGUAGES: Readonly<Record<string, Translations>> & { readonly en: Translations } = {

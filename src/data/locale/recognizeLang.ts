@@ -1,5 +1,5 @@
-/** The supported languages by the detector's codes. */
-const LANGUAGES: Readonly<Record<string, string>> = {
+/** The app's codes of the languages, by those of the detector. */
+const APP_CODES: Readonly<Record<string, string>> = {
   cmn: 'zh',
   spa: 'spa',
   eng: 'en',
@@ -17,5 +17,5 @@ const SHORTEST = 2;
 export async function recognizeLang(text: string): Promise<string | undefined> {
   // The detector's data is large, so it is loaded only when needed.
   const { franc } = await import('franc-min');
-  return LANGUAGES[franc(text, { only: Object.keys(LANGUAGES), minLength: SHORTEST })];
+  return APP_CODES[franc(text, { only: Object.keys(APP_CODES), minLength: SHORTEST })];
 }

@@ -90,6 +90,7 @@ export function authorNameOf(post: PostRecord): string {
 }
 export const isOwn = (post: PostRecord): boolean => isSame(post.createAccountId, G.accCtrl.data.accountId);
 
+/** Opens a post on its own page. Other features push "PostDetail" themselves. */
 export const openPost = (post: PostRecord, options: object = {}): void =>
   G.moduleMgr.push('PostDetail', { param: { data: post, ...options } });
 

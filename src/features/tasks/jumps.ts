@@ -1,3 +1,4 @@
+import type { Events } from '../../app/events';
 import type { ParamsOf, ScreenName } from '../../app/screens';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { SCENE } from '../../data/config/scenes';
@@ -14,9 +15,9 @@ const to =
   <Name extends ScreenName>(name: Name, param?: ParamsOf<Name> & object): Jump =>
   () =>
     G.moduleMgr.open('navigate', name, { param: { ...param, ...DOING } });
-/** Opens the square with the given tab. */
+/** Opens a tab of the square. */
 const toSquare =
-  (tab: number | string): Jump =>
+  (tab: Events['SQUARE_TAB']): Jump =>
   () => {
     ke.send('SQUARE_TAB', tab);
     G.moduleMgr.navigate('Square');
@@ -61,16 +62,16 @@ const playGame: Jump = () => {
 /** Where each task can be completed, by the code in the tables. */
 const JUMPS: Readonly<Record<number, Jump>> = {
   1: to('home'),
-  2: toSquare(3),
+  2: toSquare('Recommend'),
   3: toSquare('Circle'),
-  4: toSquare(1),
-  5: toSquare(2),
+  4: toSquare('Recommend'),
+  5: toSquare('Recommend'),
   6: to('message'),
   7: to('AddFriend'),
   8: to('InfoEdit'),
   9: publish('发布动态', { type: 'image' }),
-  10: toSquare(0),
-  11: toSquare(4),
+  10: toSquare('Recommend'),
+  11: toSquare('Newest'),
   13: to('CommentAndCollection', { isCollect: true }),
   14: toSquare('Friend'),
   15: publish('发布语音动态', { type: 'image', isPullVoice: true }),

@@ -3,14 +3,15 @@ import { $clientInfo, type Options } from './state';
 
 export type PhoneInfo = Partial<AppInfo> & Options;
 
-const LANGUAGES: Readonly<Record<string, string>> = { kr: 'kor', tw: 'cht' };
+/** The app's codes of languages that hosts call differently. */
+const APP_CODES: Readonly<Record<string, string>> = { kr: 'kor', tw: 'cht' };
 let known: PhoneInfo | undefined;
 
 /** The app and its phone as the host described them at the start; later changes arrive only as events. */
 export function getAppInfo(): PhoneInfo {
   if (known) return known;
   const language = SYS.appInfo.channelLanguage?.toLowerCase() ?? '';
-  const info = { ...SYS.appInfo, channelLanguage: LANGUAGES[language] ?? language };
+  const info = { ...SYS.appInfo, channelLanguage: APP_CODES[language] ?? language };
   // Before the host has described itself, the answer must not be cached.
   if (info.packageName) known = info;
   return info;

@@ -80,16 +80,15 @@ const PASSED = { advice: 'sys_msg_review_success_tips', hasMore: true } as const
 const FAILED = { advice: 'sys_msg_review_fail_tips', hasMore: true } as const;
 const REMOVED = { end: ['sys_msg_content_delete_tips'] } as const;
 
-const HOT_LIST = 1;
 const page =
   (screen: string): SystemNotice['opens'] =>
   (notice) =>
     goPage(screen, notice);
 const ownRanking = (notice: Notice): void => openRanking(notice.status ?? -1, notice);
 const openProfile = (): void => openUser({ accountId: G.accCtrl.data.id });
-const openHotList = (notice: Notice): void => {
+const openRecommended = (notice: Notice): void => {
   goPage('Square', notice);
-  ke.send('SQUARE_TAB', HOT_LIST);
+  ke.send('SQUARE_TAB', 'Recommend');
 };
 
 /** The review of a change to the user's circle. */
@@ -227,7 +226,7 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
     title: 'sys_notify_status_22',
     body: 'sys_msg_status_22',
     hasMore: true,
-    opens: openHotList,
+    opens: openRecommended,
     values: { content: link('PostDetail', cleanContent), num: inBrackets(reason) },
   },
   [SYSTEM_NOTICE.talentRanked]: {

@@ -11,7 +11,7 @@ import { takeFeedRequest } from './requestedFeed';
 import { useFriendDot } from './useFriendDot';
 
 const FIRST = 1;
-/** The feeds by the numbers in tasks and notices. */
+/** The feeds by the numbers that web pages may send. */
 const FEEDS = ['Recommend', 'Recommend', 'Recommend', 'Recommend', 'Newest'];
 const CIRCLES = 'Circle';
 const FRIENDS = 'Friend';

@@ -11,7 +11,7 @@ import { NobodyFollowed } from './NobodyFollowed';
 import { RECOMMENDED } from './preload';
 
 export interface SquareTab {
-  key: string;
+  key: 'Friend' | 'Recommend' | 'Circle' | 'Newest';
   title: string;
   /** The name for the main tabs and the statistics. */
   name: string;

@@ -1,7 +1,7 @@
+import type { Events } from '../../../app/events';
 import { ke } from '../../../framework';
 
-/** A feed, by number or name. */
-type FeedRequest = number | string | undefined;
+type FeedRequest = Events['SQUARE_TAB'];
 let request: FeedRequest;
 
 /** Remembers which feed tasks, notices and web pages want to open, as the square may not be mounted yet. */

@@ -24,7 +24,7 @@ function idsOf(text: string, sentence: string): string[] | undefined {
 const isOwn = (id: Id): boolean =>
   String((G.bizInfoCtrl.data.systemShareData as { id?: Id } | null)?.id) === String(id);
 
-function openPost(id: Id | undefined): void {
+function openSharedPost(id: Id | undefined): void {
   const param = { data: { id, type: 1 }, isActivity: false, needReload: true };
   if (id) G.moduleMgr.push('PostDetail', { param });
 }
@@ -34,10 +34,10 @@ function openRoom(roomId: Id | undefined, ownerId: Id = ''): void {
 
 const readPost: Reader = (text) => {
   const code = codeOf<{ postId: Id }>(text, 'H5OpneAPP:');
-  if (code) return () => openPost(code.postId);
+  if (code) return () => openSharedPost(code.postId);
   const { post_shareType_copy_tip_two, post_shareType_copy_tip_two_zirvol } = G.LANG;
   const ids = idsOf(text, G.isZirvol ? post_shareType_copy_tip_two_zirvol : post_shareType_copy_tip_two);
-  return ids && (() => !isOwn(ids[0] ?? '') && openPost(ids[0]));
+  return ids && (() => !isOwn(ids[0] ?? '') && openSharedPost(ids[0]));
 };
 
 const readRoom: Reader = (text) => {

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { MODERATOR } from '../../../data/config/accounts';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -24,7 +25,6 @@ import { CommentImage } from './CommentImage';
 import { type Comment, CommentType, isMine, mentionsIn, photosOf, type Target } from './comments';
 
 const SHOWN_REPLIES = 2;
-const MODERATOR = 1;
 const COMMENT = 2;
 const AFTER_MENU_MS = 500;
 

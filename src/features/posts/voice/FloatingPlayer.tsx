@@ -149,7 +149,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
     if (post) showLike(post, isWanted);
     setLiked(isWanted);
   };
-  const openPost = (): void => {
+  const openComments = (): void => {
     const move = G.moduleMgr.activeScreenName === 'PostDetail' ? 'replace' : 'push';
     G.moduleMgr[move]('PostDetail', { param: { data: { id: postId }, needReload: true } });
   };
@@ -161,7 +161,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
         onPress={used(() => voicePlayer.toggle(voice))}
       />
       <Button label={LABELS.next} picture="voice_next" onPress={used(() => void voicePlayer.next())} />
-      <Button label={G.LANG.comment} picture="voice_comment" onPress={used(openPost)} />
+      <Button label={G.LANG.comment} picture="voice_comment" onPress={used(openComments)} />
       <LikeButton
         likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}
         style={[BUTTON, MIDDLE]}

@@ -32,7 +32,7 @@ const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
   );
 };
 
-function openPost(row: OwnComment): void {
+function openSubject(row: OwnComment): void {
   if (isDeleted(row)) ke.MSG.show(G.LANG.moment_has_been_delete);
   else G.moduleMgr.navigate('PostDetail', { param: { data: row } });
 }
@@ -55,7 +55,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
     );
   }
   return (
-    <TouchableOpacity accessibilityRole="link" activeOpacity={0.8} style={CARD} onPress={() => openPost(row)}>
+    <TouchableOpacity accessibilityRole="link" activeOpacity={0.8} style={CARD} onPress={() => openSubject(row)}>
       <MentionText
         author={author === undefined ? undefined : { accountId: author, nickname }}
         content={text}
@@ -113,7 +113,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
       <TouchableOpacity
         accessibilityRole="link"
         activeOpacity={0.8}
-        onPress={() => openPost(row)}
+        onPress={() => openSubject(row)}
         onLongPress={() => void copyText(commentContent)}
       >
         <MentionText

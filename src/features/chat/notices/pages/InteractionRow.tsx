@@ -21,7 +21,7 @@ import {
   wordsOf,
 } from './interactions';
 
-function openPost(interaction: Interaction, data: object, more: object = {}): void {
+function openInteraction(interaction: Interaction, data: object, more: object = {}): void {
   const obstacle = whyClosed(interaction);
   if (obstacle) ke.MSG.show(obstacle);
   else G.moduleMgr.push('PostDetail', { param: { data, ...more } });
@@ -69,7 +69,7 @@ const Forwardings = ({ list, interaction }: { list: readonly Forwarding[]; inter
     <Text
       numberOfLines={2}
       style={WORDS}
-      onPress={() => openPost(interaction, { type: interaction.type, id: interaction.postId })}
+      onPress={() => openInteraction(interaction, { type: interaction.type, id: interaction.postId })}
     >
       {list.map(({ content, userName }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change their order.
@@ -121,7 +121,7 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
       <ButtonShell
         activeOpacity={1}
         style={MAIN}
-        onPress={() => openPost(interaction, { type, id: placeOf(interaction) }, { commentId })}
+        onPress={() => openInteraction(interaction, { type, id: placeOf(interaction) }, { commentId })}
       >
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_900 }}>
           {directionMark(user.nickname ?? '')}
@@ -132,7 +132,7 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
         <Text style={{ fontSize: du(24), color: GREY_550 }}>{date ? G.timeFormat(date) : ''}</Text>
       </ButtonShell>
       {thumbnail && (
-        <ButtonShell onPress={() => openPost(interaction, pictured)}>
+        <ButtonShell onPress={() => openInteraction(interaction, pictured)}>
           <ThumbnailImage
             resizeMode="cover"
             source={{ uri: G.MEDIA.getMediaRealPath(thumbnail, G.ENUM_IMG_SCENE.POST_MESSAGE) }}

@@ -1,3 +1,4 @@
+import { MODERATOR } from '../../../../data/config/accounts';
 import type { Id } from '../../../../model/ids';
 
 export type Operation =
@@ -51,7 +52,6 @@ export interface Place {
   circle?: { isMine?: number; type?: number };
 }
 
-const MODERATOR = 1;
 const OWN_CIRCLE: Readonly<Record<number, readonly Operation[]>> = {
   0: ['share', 'collect', 'shield', 'del', 'sinkPost', 'top', 'essence', 'recommend'],
   1: ['share', 'collect', 'del', 'top', 'essence'],
