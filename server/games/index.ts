@@ -24,6 +24,7 @@ const FILES = new Set([
   'room.html',
   'room.css',
   'room.js',
+  'roomWords.js',
 ]);
 
 /** The games for party rooms, each with its own web page. */

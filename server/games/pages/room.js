@@ -1,5 +1,6 @@
 // The page of a party room's game. It gets the user's commands from the app, and reports all events back.
 const query = Object.fromEntries(new URLSearchParams(location.search));
+const words = window.roomWords[query.lang?.startsWith('zh') ? 'zh' : 'en'];
 const [players, said, table, below] = ['players', 'said', 'table', 'below'].map((id) => document.getElementById(id));
 
 let state = { seats: [] };
@@ -126,7 +127,7 @@ function connect() {
     else if (!before.winners && !isAtTable(now)) setTimeout(putAway, RESULT_MS);
     draw();
   };
-  source.onerror = () => say('Connecting…');
+  source.onerror = () => say(words.connecting);
 }
 
 // The page itself
@@ -142,7 +143,13 @@ setInterval(tick, 250);
 const say = (text) => {
   said.textContent = text;
 };
-const nameOf = (id) => (id === state.me ? 'You' : (state.seats.find((seat) => seat.id === id)?.name ?? 'Somebody'));
+/** The robot of the house has no account, unlike the other simulated players. */
+const HOUSE_ROBOT = -1;
+function nameOf(id) {
+  if (id === state.me) return words.you;
+  if (id === HOUSE_ROBOT) return words.houseRobot;
+  return state.seats.find((seat) => seat.id === id)?.name ?? words.somebody;
+}
 function button(text, run, look = '') {
   const view = document.createElement('button');
   view.textContent = text;
@@ -154,8 +161,8 @@ function button(text, run, look = '') {
 /** Whether the page waits for the next game and no longer shows the last. */
 const isWaiting = () => !state.game || (!!state.winners && seen === state.winners.join());
 
-function chipOf({ id, name, isReady }) {
-  const { winners, me } = state;
+function chipOf({ id, isReady }) {
+  const { winners } = state;
   const game = isWaiting() ? undefined : state.game;
   const rules = GAMES[game?.kind];
   const chip = document.createElement('span');
@@ -166,7 +173,7 @@ function chipOf({ id, name, isReady }) {
     chip.append(stone);
   }
   const note = game ? (rules.noteOf?.(id) ?? '') : isReady ? ' ✓' : '';
-  chip.append(`${id === me ? 'You' : name}${note}`);
+  chip.append(`${nameOf(id)}${note}`);
   if (game && !winners && rules.isOn(id)) chip.className = 'on';
   return chip;
 }
@@ -194,30 +201,30 @@ function showWaiting() {
   const { seats, me, robot, captain, most } = state;
   const isIn = seats.some(({ id }) => id === me);
   const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
-  if (!isIn && seats.length && seats.length < most) say(`${nameOf(seats[0].id)} is waiting for you`);
-  else if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
-  else say(captain === me ? 'Everybody is ready' : `Waiting for ${nameOf(captain)} to start`);
+  if (!isIn && seats.length && seats.length < most) say(words.awaitsYou(nameOf(seats[0].id)));
+  else if (!ready) say(seats.length > 1 ? words.notReady : words.alone);
+  else say(captain === me ? words.ready : words.awaitsStart(nameOf(captain)));
   // Further down the app's buttons could cover it.
-  if (robot && isIn && captain === me) players.append(button('Play with the robot', () => act('robot')));
+  if (robot && isIn && captain === me) players.append(button(words.robot, () => act('robot')));
 }
 
 function showResult() {
   const { winners, me } = state;
-  const win = winners.length > 1 || winners[0] === me ? 'win' : 'wins';
-  say(winners.length ? `${winners.map(nameOf).join(' and ')} ${win}!` : 'Nobody wins');
+  const isOther = winners.length === 1 && winners[0] !== me;
+  say(winners.length ? words.won(winners.map(nameOf), isOther) : words.nobodyWins);
 }
 const leave = (event) => () => {
   putAway();
   tell(event);
 };
 const AFTERWARDS = [
-  button('Play again', leave('on_player_click_settle_again'), 'strong'),
-  button('Close', leave('on_player_click_settle_close')),
+  button(words.again, leave('on_player_click_settle_again'), 'strong'),
+  button(words.close, leave('on_player_click_settle_close')),
 ];
 
 /** Shows the rules instead of an unused board. */
 function explain() {
-  const { title, rules } = GAMES[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'];
+  const { title, rules } = words[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'];
   const card = document.createElement('section');
   const heading = document.createElement('h1');
   heading.textContent = title;
@@ -236,12 +243,10 @@ function shape(kind, attributes) {
 const STONES = ['', '#262238', '#ffffff'];
 
 const fiveInARow = {
-  title: 'Five in a row',
-  rules: ['Two players put stones on the board in turn.', 'Five in a row win: across, down or slanting.'],
   colourOf: (id) => STONES[id === state.game.first ? 1 : 2],
   isOn: (id) => id === state.game.turn,
   draw({ size, stones, last, turn }) {
-    const board = shape('svg', { viewBox: `0 0 ${size} ${size}`, role: 'grid', 'aria-label': 'Board' });
+    const board = shape('svg', { viewBox: `0 0 ${size} ${size}`, role: 'grid', 'aria-label': words.board });
     const lines = Array.from({ length: size }, (_, at) => `M.5 ${at + 0.5}H${size - 0.5}M${at + 0.5} .5V${size - 0.5}`);
     board.append(shape('path', { d: lines.join(''), stroke: '#a87b3c', 'stroke-width': 0.04 }));
     stones.forEach((stone, at) => {
@@ -256,7 +261,7 @@ const fiveInARow = {
       if (turn === state.me && !state.winners) act('move', { at: y * size + x });
     };
     table.replaceChildren(board);
-    if (turn) say(turn === state.me ? 'Your turn' : `${nameOf(turn)} is thinking…`);
+    if (turn) say(turn === state.me ? words.yourTurn : words.thinks(nameOf(turn)));
   },
 };
 
@@ -296,12 +301,6 @@ canvas.onpointerup = () => {
 };
 
 const drawAndGuess = {
-  title: 'Draw & Guess',
-  rules: [
-    'One after another draws a word.',
-    'The others guess it, here or in the chat.',
-    'Who sees it first gets most points.',
-  ],
   isOn: (id) => id === state.game.drawer,
   noteOf: (id) => ` ${state.game.points[id] ?? 0}${state.game.guessed.includes(id) ? ' ✓' : ''}`,
   add([ink, ...points]) {
@@ -318,12 +317,12 @@ const drawAndGuess = {
     }
     if (!drawer || state.winners) return undefined;
     if (isPause) {
-      guessField.placeholder = ASK;
-      say(`It was “${word}”`);
+      guessField.placeholder = words.guess;
+      say(words.itWas(word));
       return undefined;
     }
     if (drawer === state.me) {
-      say(`Draw “${word}”`);
+      say(words.draw(word));
       return [
         ...COLOURS.map((ink) => {
           const choose = () => {
@@ -331,28 +330,27 @@ const drawAndGuess = {
             draw();
           };
           const paint = button('', choose, `colour${ink === colour ? ' on' : ''}`);
-          paint.ariaLabel = ink === '#ffffff' ? 'Rubber' : ink;
+          paint.ariaLabel = ink === '#ffffff' ? words.rubber : ink;
           paint.style.background = ink;
           return paint;
         }),
-        button('Clear', () => act('move', { wipe: true })),
+        button(words.clear, () => act('move', { wipe: true })),
       ];
     }
-    if (guessed.includes(state.me)) say(`Yes, “${word}”!`);
+    if (guessed.includes(state.me)) say(words.right(word));
     else {
-      say(`${nameOf(drawer)} draws: ${[...word].join(' ')}`);
+      say(words.draws(nameOf(drawer), [...word].join(' ')));
       if (state.seats.some(({ id }) => id === state.me)) return [guessField];
     }
     return undefined;
   },
 };
-const ASK = 'What is it?';
-const guessField = Object.assign(document.createElement('input'), { placeholder: ASK, enterKeyHint: 'send' });
+const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
 guessField.onkeydown = ({ key }) => {
   if (key !== 'Enter') return;
   act('move', { guess: guessField.value });
   // The field disappears after a correct guess.
-  guessField.placeholder = `“${guessField.value}”? Try again`;
+  guessField.placeholder = words.wrong(guessField.value);
   guessField.value = '';
 };
 

@@ -13,7 +13,7 @@ import { runningGame } from './RunningGame';
 const [HEAD, MESSAGES, BAR, NO_INSET] = [400, 200, 80, 35];
 const footOf = (): number => MESSAGES + BAR + (getBottomSpace() || NO_INSET);
 
-/** The page's address contains the player, the room and the covered areas. */
+/** The page's address contains the player, their language, the room and the covered areas. */
 function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {
   const { isHttps, servers } = ke.host().deployment;
   const query = new URLSearchParams({
@@ -25,6 +25,7 @@ function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHo
     userId: String(G.accCtrl.id),
     roomId: String(room.id),
     roomOwnerId: String(room.ownerId),
+    lang: G.sdkCfg.appConfigData.rnLang ?? '',
     isTest: String(!!G.sdkCfg.isTest),
   });
   return `${isHttps ? 'https' : 'http'}://${servers.pages}/games/room?${query}`;
