@@ -180,7 +180,7 @@ export const account = {
   verified_id_name: 'Name on your ID',
   verified_id: 'ID number',
   safety_time_instructions_1:
-    'Before your account is deleted, please note:\n1. It stays in a protection period first. Log in again within that time to keep it.\n2. After that, your profile, posts, friends, gifts and diamonds are gone for good.\n3. Withdraw your earnings and finish open orders first.',
+    'Your account will be deleted:\n1. It is in a protection period now. Log in again within that time to keep it.\n2. After that, your profile, posts, friends, gifts and diamonds are gone for good.\n3. Log in again before then if you still have earnings to withdraw or open orders.',
   safety_time_instructions_2: 'Your account is deleted when the protection period is over.',
   please_read_agreement: 'Please read the whole agreement before you go on.',
   star_anonymous_dating: 'Anonymous',
