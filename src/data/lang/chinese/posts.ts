@@ -230,5 +230,7 @@ export const posts: Translation<'posts'> = {
   record_sound: '录音',
   sys_msg_status_16: '你的回复${name}',
   do_next: '下次再说',
+  update_tips: '需要更新',
+  update_content_tips: '此功能需要最新版本的应用。',
   is_moment: '的动态',
 };
