@@ -42,7 +42,10 @@ it('sends a post to a friend with a note, and opens it in the app from a copied 
   await page.getByRole('button', { name: 'Copy Link' }).click();
   await page.getByText('Link copied successfully').waitFor();
   const copied = await page.evaluate(() => navigator.clipboard.readText());
-  expect(copied).toMatch(/%\d+%，http/);
+  const [, address = ''] = copied.match(/%\d+%，(http[^，]+)/) ?? [];
+  await friend.page.goto(address);
+  await friend.page.getByRole('button', { name: 'Open the app' }).click();
+  await friend.page.getByRole('heading', { name: 'Details' }).waitFor();
 
   const asked: string[] = [];
   page.on('dialog', (sheet) => {

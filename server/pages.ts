@@ -3,6 +3,7 @@ import { AGREEMENTS, type Agreement, textOf } from './agreements';
 import type { Order } from './community/orders';
 import type { World } from './community/world';
 import { send, sendJson } from './http';
+import { invitation } from './invitationPage';
 import { levelPage } from './levelPages';
 import { SERVICE_PAGE } from './servicePage';
 
@@ -73,6 +74,8 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
     return reply(payPage(order));
   }
   if (path === '/service') return reply(SERVICE_PAGE);
+  const invited = path === '/share/' && invitation(url.searchParams);
+  if (invited) return reply(page(...invited));
   // The pages about a user's own levels and rankings.
   const [, accountId = '', kind = ''] = path.match(/^\/levels\/(\d+)\/(\w+)\/$/) ?? [];
   const levels = levelPage(world, accountId, kind);

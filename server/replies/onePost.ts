@@ -5,6 +5,7 @@ import { translate } from '../community/phrasebook';
 import { type Entered, enteredIn } from '../community/posts';
 import { inLanguageOf, isRude } from '../community/words';
 import type { Id } from '../ids';
+import { invitationQuery, invitedTo } from '../invitationPage';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
 interface Body extends Entered {
@@ -82,9 +83,9 @@ export function onePost(router: Router): void {
   on('forwardPost/share/create', () => ({}));
   on('postShareCreate', ({ headers, body }) => ({
     url: `http://${headers.host}/pages/share`,
-    key: `id=${body.postId}`,
+    key: invitationQuery(body.postId, body.type),
   }));
-  on('shareInfo', ({ body }) => ({ type: 0, id: Number(new URLSearchParams(String(body.param)).get('id')) }));
+  on('shareInfo', ({ body }) => invitedTo(body.param));
   on('sharePushMsg', () => ({}));
   router.on<Foreign>('community', '/community/common/translate', ({ body }) => {
     const { messageContent = '', targetLanguage: lang } = body;

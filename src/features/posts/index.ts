@@ -14,6 +14,7 @@ export { getForwardContent } from './forward/ForwardTrend';
 export { picturesOf, reportClick as clickPostBICommon, transformTopics } from './post';
 export { PublishTipsBar } from './publish/PublishTipsBar';
 export * from './published';
+export { openLink } from './text/openLink';
 export { PostRichText } from './text/PostRichText';
 export { EmojiReportUtil } from './text/stickers';
 export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateOrTell } from './text/translation';

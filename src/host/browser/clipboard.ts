@@ -24,8 +24,20 @@ function copyMarked(text: string): void {
   if (!isCopied) throw new Error('The browser copies nothing');
 }
 
+/** Pages that invite to the app leave their code here, since the app may not be allowed to read what they copy. */
+const INVITATION = 'invitation';
+function takeInvitation(): string | null {
+  try {
+    const code = sessionStorage.getItem(INVITATION);
+    sessionStorage.removeItem(INVITATION);
+    return code;
+  } catch {
+    return null;
+  }
+}
+
 export const clipboard: Clipboard = {
-  read: async () => ((await mayRead()) ? navigator.clipboard.readText() : ''),
+  read: async () => takeInvitation() ?? ((await mayRead()) ? navigator.clipboard.readText() : ''),
   async write(text) {
     try {
       await navigator.clipboard.writeText(text);

@@ -73,6 +73,6 @@ export function deployment(): Deployment {
       voices: `${host}/voices`,
       pages: `${host}/pages`,
     },
-    keys: LOCAL_KEYS,
+    keys: { ...LOCAL_KEYS, shareHost: `${host}/pages/share` },
   };
 }

@@ -1,11 +1,11 @@
 import { type ReactNode, useMemo } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { type StyleInput, screen, Text } from '../../../framework/rx';
-import { getSharedContent } from '../../../model/rest/services';
 import { du, RnRenderHtml } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { getImage, getText, withSources } from './html';
+import { openLink } from './openLink';
 
 interface HtmlViewProps {
   html?: string;
@@ -14,24 +14,6 @@ interface HtmlViewProps {
   /** Called with the source of the pressed picture; by default the pictures open in full screen. */
   onImgPress?: (source: string) => void;
   onTextLongPress?: () => void;
-}
-
-const POST = 0;
-
-/** Links to shared posts open those posts; all others open a page that warns about links from users. */
-export function openLink(url: string, title: string): void {
-  const start = `https://${ke.host().deployment.keys.shareHost}`;
-  // A host name that only begins the same is another host.
-  if (!url.startsWith(start) || !['/', '?'].includes(url.charAt(start.length))) {
-    return G.moduleMgr.push('CommonWebView', { param: { url, title, isUserLink: true } });
-  }
-  const param = url.slice(url.indexOf('?') + 1);
-  getSharedContent({ param }).then(
-    (shared) => {
-      if (shared?.type === POST) G.moduleMgr.push('PostDetail', { param: { data: { id: shared.id } } });
-    },
-    () => {},
-  );
 }
 
 const addressOf = (source: string): string =>

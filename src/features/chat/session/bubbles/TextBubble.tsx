@@ -10,7 +10,7 @@ const LINK = /(?:https?:\/\/|www\.)[\w\-.~:/?#[\]@!$&'()*+,;=%]*[\w\-~/#=&%]/i;
 
 function openLink(link: string): void {
   const url = /^www\./i.test(link) ? `https://${link}` : link;
-  G.moduleMgr.push('CommonWebView', { param: { url, title: url.split('/')[2], isUserLink: true } });
+  G.openLink(url, url.split('/')[2] ?? url);
 }
 const PARSE = [{ pattern: LINK, style: { textDecorationLine: 'underline' } as const, onPress: openLink }];
 

@@ -1,0 +1,26 @@
+/** What a shared link can lead to, by its type, with the code that tells the app to open it. */
+const INVITATIONS: Record<string, [title: string, code: (id: number) => string]> = {
+  0: ['A post is shared with you', (postId) => `H5OpneAPP:${JSON.stringify({ postId })}`],
+  1: ['You are invited to a party', (roomId) => `H5JoinRoom:${JSON.stringify({ roomId })}`],
+  2: ['You are invited to a game', () => 'H5JoinGame:{}'],
+};
+
+/** The part of a shared link behind its question mark. */
+export const invitationQuery = (id: unknown, type = 0): string => `id=${id}${type ? `&type=${type}` : ''}`;
+
+/** What the app asks about a shared link that is pressed inside it. */
+export function invitedTo(param: unknown): { type: number; id: number } {
+  const query = new URLSearchParams(String(param));
+  return { type: Number(query.get('type') ?? 0), id: Number(query.get('id')) };
+}
+
+/**
+ * The title and content of the page behind a shared link. On phones such pages copy the code for the app; browsers let
+ * the app read the clipboard only after a question, so here it is left in the storage of the visit.
+ */
+export function invitation(query: URLSearchParams): [title: string, content: string] | undefined {
+  const [title, code] = INVITATIONS[query.get('type') ?? 0] ?? [];
+  if (!title || !code) return undefined;
+  const open = `sessionStorage.setItem('invitation', this.value); location.assign('/')`;
+  return [title, `<p><button value='${code(Number(query.get('id')))}' onclick="${open}">Open the app</button></p>`];
+}
