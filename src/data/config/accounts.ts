@@ -1,2 +1,2 @@
-/** The account type of moderators for the whole community. */
+/** The type of official accounts: they moderate the whole community, and may put links into posts. */
 export const MODERATOR = 1;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { MODERATOR } from '../../../../data/config/accounts';
 import { G, ke } from '../../../../framework';
 import { screen, TextInput, useData, View } from '../../../../framework/rx';
 import { dataAddressOf } from '../../../../host/dataAddress';
@@ -17,7 +18,6 @@ const LONGEST_TITLE = 70;
 const TITLE_LINE = 18;
 const LONGEST = 20_000;
 const MOST_PICTURES = 18;
-const OFFICIAL = 1;
 const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
@@ -91,7 +91,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   };
   const toggle = (name: Panel) => () => setPanel(panel === name ? undefined : name);
   const { circle } = composer.data;
-  const mayLink = G.accCtrl.data.accountType === OFFICIAL || circle?.isMine === 1;
+  const mayLink = G.accCtrl.data.accountType === MODERATOR || circle?.isMine === 1;
   // Links are allowed only in the user's own circle; otherwise they become plain text.
   const couldLink = useRef(mayLink);
   useEffect(() => {
