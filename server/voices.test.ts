@@ -74,7 +74,7 @@ it('reports at once who may be heard', async () => {
     act();
     parties.announceState(room);
   };
-  const sit = () => parties.sit(room, GUEST, 4);
+  const sit = () => parties.sit(room, GUEST, 3);
   const steps: [act: () => void, isHeard: boolean | undefined][] = [
     [sit, true],
     [() => room.mutedByOwner.add(GUEST), false],
@@ -83,8 +83,8 @@ it('reports at once who may be heard', async () => {
     [() => room.muted.delete(GUEST), true],
     [() => room.silenced.set(GUEST, world.now() + 60_000), false],
     [() => room.silenced.delete(GUEST), true],
-    [() => parties.lockSeat(room, owner, 4, true), false],
-    [() => parties.lockSeat(room, owner, 4, false), false],
+    [() => parties.lockSeat(room, owner, 3, true), false],
+    [() => parties.lockSeat(room, owner, 3, false), false],
     [sit, true],
     [() => parties.remove(room, owner, GUEST), undefined],
   ];

@@ -12,12 +12,12 @@ interface Person {
 }
 const PEOPLE = {
   mia: { head: 'bun', face: 'smile', skin: 'edb98a', hair: '724133', clothes: 'e78276', ground: '#FFD5DC' },
-  leo: { head: 'afro', face: 'smileBig', skin: 'ae5d29', hair: '2c1b18', clothes: '78e185', ground: '#B6E3F4' },
+  leo: { head: 'afro', face: 'smile', skin: 'ae5d29', hair: '2c1b18', clothes: '78e185', ground: '#B6E3F4' },
   ann: { head: 'longBangs', face: 'smile', skin: 'ffdbb4', hair: 'a55728', clothes: '9ddadb', ground: '#FFDFBF' },
-  ben: { head: 'hatBeanie', face: 'cheeky', skin: 'edb98a', hair: '4a312c', clothes: '8fa7df', ground: '#CDECCF' },
-  zoe: { head: 'bantuKnots', face: 'smileBig', skin: '694d3d', hair: '4a312c', clothes: 'ffeb99', ground: '#E4C9F7' },
-  tom: { head: 'pomp', face: 'smileTeethGap', skin: 'ffdbb4', hair: 'b58143', clothes: 'e279c7', ground: '#C9D3FF' },
-  ivy: { head: 'mediumBangs', face: 'cute', skin: 'edb98a', hair: '2c1b18', clothes: 'fdea6b', ground: '#FFC9D9' },
+  ben: { head: 'hatBeanie', face: 'calm', skin: 'edb98a', hair: '4a312c', clothes: '8fa7df', ground: '#CDECCF' },
+  zoe: { head: 'bun2', face: 'cute', skin: '694d3d', hair: '4a312c', clothes: 'ffeb99', ground: '#E4C9F7' },
+  tom: { head: 'pomp', face: 'smile', skin: 'ffdbb4', hair: 'b58143', clothes: 'e279c7', ground: '#C9D3FF' },
+  ivy: { head: 'mediumBangs', face: 'calm', skin: 'edb98a', hair: '2c1b18', clothes: 'fdea6b', ground: '#FFC9D9' },
 } as const satisfies Record<string, Person>;
 export type Name = keyof typeof PEOPLE;
 

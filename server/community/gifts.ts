@@ -106,8 +106,9 @@ export class Gifts {
   remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number, place?: Place): void {
     const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.vostaness) * count;
     const time = this.world.now() - daysAgo * DAY_MS;
-    // Hosts get their gifts in their own party.
-    const room = [...this.world.parties.rooms.values()].find(({ ownerId }) => ownerId === to.id);
+    // Those who are in a party got their gifts there.
+    const room = place ? undefined : this.world.parties.withUser(to.id);
+    if (room && !daysAgo) this.world.parties.addHearts(room, [{ to: to.id, worth }]);
     const id = this.all.length + 1;
     this.all.push({ id, from: from.id, to: to.id, itemId, count, worth, time, ...(place ?? { roomId: room?.id }) });
   }

@@ -78,7 +78,11 @@ export const isDefaultCover = (cover: string): boolean =>
   Object.values(LOOKS).some((look) => partyCover(look) === cover);
 
 const BOTH = ['zh', 'en'];
-/** The initial parties. Users are given by their position among the seeded ones; friends are in different parties. */
+/**
+ * The initial parties. Users are given by their position among the seeded ones; friends are in different parties. Guests are
+ * listed by seat, with `NOBODY` on the free ones.
+ */
+const NOBODY = -1;
 const SEEDS: readonly (readonly [
   name: string,
   gameType: number,
@@ -88,7 +92,7 @@ const SEEDS: readonly (readonly [
   langs: string[],
   look: Look,
 ])[] = [
-  ['Late Night Radio', 1, 1, [2, 10], [13, 8], BOTH, 'radio'],
+  ['Late Night Radio', 1, 1, [2, 10, NOBODY, 13, NOBODY, NOBODY, 8, 20], [22], BOTH, 'radio'],
   ['Sing one for me', 1, 6, [3], [11], ['en', 'zh', 'spa'], 'singing'],
   ['Draw me a cat', 2, 7, [9, 17], [], BOTH, 'drawing'],
   ['Quick on the draw', 2, 12, [4], [], ['en', 'zh'], 'quickDrawing'],
@@ -128,7 +132,7 @@ export class Parties {
       if (host === AWAY) room.seats[0] = FREE;
       for (const [index, guest] of guests.entries()) room.seats[index + 1] = idOf(guest);
       for (const listener of listeners) room.audiences.add(idOf(listener));
-      for (const guest of [...guests, ...listeners]) room.visitors.add(idOf(guest));
+      for (const guest of [...guests, ...listeners]) if (guest !== NOBODY) room.visitors.add(idOf(guest));
     }
   }
 
@@ -184,9 +188,12 @@ export class Parties {
     if (room.hearts.day !== day) room.hearts = { day, of: new Map() };
     return room.hearts.of;
   }
-  receiveGifts(room: Party, from: Account, gifts: readonly Gift[]): void {
+  addHearts(room: Party, gifts: readonly Pick<Gift, 'to' | 'worth'>[]): void {
     const hearts = this.heartsIn(room);
     for (const { to, worth } of gifts) hearts.set(to, (hearts.get(to) ?? 0) + worth);
+  }
+  receiveGifts(room: Party, from: Account, gifts: readonly Gift[]): void {
+    this.addHearts(room, gifts);
     announceGifts(this.world, room, from, gifts);
     // Updates the top givers and the party's position in the rankings.
     this.announceState(room);

@@ -4,21 +4,8 @@ import { SEX } from '../../src/data/config/sex';
 
 const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
 
-/** Options for friendly faces. */
-const FRIENDLY = [
-  'awe',
-  'calm',
-  'cheeky',
-  'cute',
-  'eatingHappy',
-  'explaining',
-  'lovingGrin1',
-  'lovingGrin2',
-  'smile',
-  'smileBig',
-  'smileLOL',
-  'smileTeethGap',
-] as const;
+/** Everybody looks friendly, with a closed mouth: at the size of a list, teeth look angry and tears of laughter sad. */
+const FRIENDLY = ['smile', 'calm', 'smile', 'cute'] as const;
 
 const WOMEN = [
   ...(['bangs', 'bangs2', 'bantuKnots', 'bun', 'bun2', 'buns', 'grayBun', 'grayMedium', 'hijab', 'long'] as const),
@@ -37,16 +24,16 @@ const MEN = [
   ...(['afro', 'cornrows', 'dreads1', 'dreads2', 'flatTop', 'grayShort', 'hatBeanie', 'hatHip', 'mohawk'] as const),
   ...(['noHair1', 'noHair2', 'pomp', 'shaved1', 'shaved2', 'short1', 'short2', 'short3', 'short4', 'turban'] as const),
 ];
-/** For new users, whose sex is unknown: the face stays the same once it is set. */
-const ANYBODY = [...(['afro', 'cornrows', 'dreads1', 'hatBeanie', 'medium1', 'short4', 'turban', 'twists'] as const)];
+/** For new users, whose sex is unknown: the face stays the same once it is set, so it has to suit everybody. */
+const ANYBODY = ['bangs2', 'medium3', 'afro', 'medium1'] as const;
 type Sex = number | 'any';
 function drawFace(id: string, sex: Sex | undefined, more: object): string {
   const isMan = sex !== 'any' && sex !== SEX.woman;
   return createAvatar(openPeeps, {
     // The generator uses the first characters most, so similar ids would get similar faces.
     seed: [...id].reverse().join(''),
-    face: sex === 'any' ? ['smile', 'smileBig'] : [...FRIENDLY],
-    head: sex === 'any' ? ANYBODY : isMan ? MEN : WOMEN,
+    face: [...FRIENDLY],
+    head: sex === 'any' ? [...ANYBODY] : isMan ? MEN : WOMEN,
     facialHairProbability: isMan ? 20 : 0,
     maskProbability: 0,
     ...more,
@@ -88,15 +75,13 @@ const CAST = {
 } as const;
 export type Who = keyof typeof CAST;
 
-/** People smile in photos. */
-const POSED = ['smile', 'calm', 'cute'];
 /** Softer than the black of small faces. */
 const INK = '#2b1d3f';
 export const FIGURE_SHAPE = 1.25;
 /** The same person without a background, down to the waist, in other clothes. */
 export function figureOf(who: Who, clothes: string): string {
   const [id, sex] = CAST[who];
-  return drawFace(String(id), sex, { clip: false, face: POSED, clothingColor: [clothes.slice(1)] })
+  return drawFace(String(id), sex, { clip: false, clothingColor: [clothes.slice(1)] })
     .replace(/viewBox="[^"]*"/, 'viewBox="-90 -10 880 1100"')
     .replaceAll('"#000"', `"${INK}"`);
 }

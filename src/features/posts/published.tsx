@@ -171,7 +171,7 @@ export function getImageSize(
   if (layout === IMAGE_NUMBER.MORE) return undefined;
   const side = cellSide(isSmall);
   const isAlone = layout.startsWith(IMAGE_NUMBER.ONE);
-  const size = isAlone ? singleSize(getSizeFromImgUrlByPattern(path)) : { width: side, height: side };
+  const size = isAlone ? singleSize(getSizeFromImgUrlByPattern(path), isSmall) : { width: side, height: side };
   return { width: du(size.width), height: du(size.height) };
 }
 

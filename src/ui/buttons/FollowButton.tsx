@@ -1,22 +1,22 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image } from '../../framework/rx';
-import { DARK_VIOLET } from '../colours';
+import { VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { Button, type ButtonProps } from './Button';
 
 interface FollowButtonProps extends Pick<ButtonProps, 'disabled' | 'onPress' | 'style'> {
   isFollowing?: boolean;
 }
-/** Follows a person or a topic; the same wherever they are shown. */
+/** Follows a person or a topic; the same wherever they are shown. Quiet, as lists have one in every row. */
 export const FollowButton = ({ isFollowing, style, ...props }: FollowButtonProps): ReactNode => (
   <Button
     {...props}
     title={isFollowing ? G.LANG.followed : G.LANG.follow}
-    look={isFollowing ? 'grey' : 'main'}
+    look={isFollowing ? 'grey' : 'quiet'}
     style={[SIZE, style]}
   >
-    {!isFollowing && <Image source="hp_gz" resizeMode="contain" tintColor={DARK_VIOLET} style={SIGN} />}
+    {!isFollowing && <Image source="hp_gz" resizeMode="contain" tintColor={VIOLET_TEXT} style={SIGN} />}
   </Button>
 );
 

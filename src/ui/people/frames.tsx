@@ -55,13 +55,12 @@ export function VoiceRoomRing(props: AroundProps): ReactNode {
 const RING_WIDTH = 2;
 const RING = {
   position: 'absolute',
-  zIndex: 98,
   borderWidth: RING_WIDTH,
   borderColor: VIVID_GRADIENT[1],
   pointerEvents: 'none',
 } as const;
 
-/** Makes the picture of a user in a voice room slightly smaller, to leave room for the ring. */
+/** Makes the picture of a user in a voice room slightly smaller, to leave room for the ring; its badge lies on the ring. */
 export function WithinRing({ children, ...props }: AroundProps & { children: ReactNode }): ReactNode {
   const { data, size = 76 } = props;
   useUser(data, ['voiceRoomBehave']);
@@ -69,8 +68,8 @@ export function WithinRing({ children, ...props }: AroundProps & { children: Rea
   const scale = isRinged ? 1 - (4 * RING_WIDTH) / du(size) : 1;
   return (
     <>
-      <View style={{ transform: [{ scale }] }}>{children}</View>
       <VoiceRoomRing {...props} />
+      <View style={{ transform: [{ scale }] }}>{children}</View>
     </>
   );
 }

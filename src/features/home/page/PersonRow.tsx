@@ -130,7 +130,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   return (
     <View style={ROW}>
       <View style={HEAD}>
-        <FramedAvatar data={headOf(user)} size={isPartying ? RINGED : 100} onPress={visitByHead} />
+        <FramedAvatar data={headOf(user)} size={100} onPress={visitByHead} />
       </View>
       <View style={BODY}>
         <View style={row}>
@@ -186,8 +186,6 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
 
 const ROW = { flexDirection: 'row', paddingHorizontal: du(32), paddingTop: du(28) } as const;
 const HEAD = { ...centred, width: du(100), height: du(100) } as const;
-/** The avatar's size including the ring of a voice room. */
-const RINGED = 84;
 const BODY = {
   flex: 1,
   marginLeft: du(24),

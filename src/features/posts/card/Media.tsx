@@ -50,11 +50,11 @@ interface VideoProps extends MediaProps {
   isPlay?: boolean;
 }
 /** The video of a post. */
-export function Video({ data: post, isPlay, channelType }: VideoProps): ReactNode {
+export function Video({ data: post, isPlay, isSmall, channelType }: VideoProps): ReactNode {
   const video = videoOf(post);
   if (!video) return null;
   const { coverPhotoUrl = '' } = video;
-  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl));
+  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl), isSmall);
   return (
     <VideoPreview
       source={{ uri: addressOfVideo(video) }}

@@ -24,7 +24,7 @@ export function Pictures({ data: post, channelType, isSmall }: PicturesProps): R
   if (!cells.length) return null;
   const side = cellSide(isSmall);
   const size =
-    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? '')) : { width: side, height: side };
+    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), isSmall) : { width: side, height: side };
   const look = (index: number): void => {
     const { id: postId } = post;
     reportClick(post, '帖子图片', channelType);

@@ -22,12 +22,18 @@ interface Size {
   width: number;
   height: number;
 }
-const WIDE: Size = { width: 360, height: 270 };
-const TALL: Size = { width: 270, height: 360 };
-const EVEN: Size = { width: 360, height: 360 };
+/** As wide as the text above. */
+const WIDE: Size = { width: 590, height: 400 };
+const TALL: Size = { width: 340, height: 420 };
+const EVEN: Size = { width: 420, height: 420 };
+/** Inside another post, where the text is narrower. */
+const SMALLER = 0.9;
 
 /** The size of a single picture, which depends on its orientation. In design units. */
-export const singleSize = ({ width, height }: Size): Size => (width === height ? EVEN : width > height ? WIDE : TALL);
+export function singleSize({ width, height }: Size, isSmall?: boolean): Size {
+  const size = width === height ? EVEN : width > height ? WIDE : TALL;
+  return isSmall ? { width: size.width * SMALLER, height: size.height * SMALLER } : size;
+}
 /** The size of a picture in a row of three; smaller inside another post. */
 export const cellSide = (isSmall?: boolean): number => (isSmall ? 175 : 190);
 export const CORNER = 16;
