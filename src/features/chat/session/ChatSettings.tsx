@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { Avatar, ButtonShell, du, Icon, openUser, SlotHeader } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, Icon, openUser, SlotHeader } from '../../../ui';
 import { BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
@@ -20,7 +20,7 @@ function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
   const { accountId, remarkName, nickname } = account.data;
   return (
     <ButtonShell style={PERSON} onPress={() => openUser({ accountId })}>
-      <Avatar data={account} size={96} disableOnPress />
+      <FramedAvatar data={account} size={84} disableOnPress disShowVoiceRoomState />
       <View style={{ flex: 1, gap: du(6) }}>
         <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: GREY_900 }}>
           {remarkName || nickname}
@@ -38,7 +38,8 @@ function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
 const PERSON = {
   flexDirection: 'row',
   alignItems: 'center',
-  gap: du(24),
+  // Frames are wider than the picture.
+  gap: du(40),
   padding: du(32),
   marginVertical: du(20),
   backgroundColor: '#FFF',
