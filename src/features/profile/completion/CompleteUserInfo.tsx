@@ -13,7 +13,7 @@ import {
   TextField,
   type TextFieldProxy,
 } from '../../../ui';
-import { GREY_300, GREY_550, GREY_800, GREY_900, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
@@ -133,7 +133,7 @@ function Birthday({ page }: Part): ReactNode {
   return (
     <>
       <ButtonShell style={[FIELD, { marginTop: du(28) }]} onPress={choose}>
-        <Text style={[VALUE, !birthday && { color: GREY_300 }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
+        <Text style={[VALUE, !birthday && { color: GREY_550 }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
         <Image source="arrow_right" style={{ width: du(28), height: du(28) }} />
       </ButtonShell>
       <Text style={NOTE}>{G.LANG.birthday_only_visible_to_you}</Text>
