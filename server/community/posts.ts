@@ -101,7 +101,7 @@ export class Posts {
     this.all.unshift(post);
     return post;
   }
-  /** Publishes a post; mentioned users and the author's followers are notified. */
+  /** Publishes a post; mentioned users, the author's followers and the owner of the circle are notified. */
   publish(author: Account, given: Partial<Post>, named: readonly { accountId: Id }[] = []): Post {
     const post = this.add(author, given);
     const { notes, follows, tasks, circles } = this.world;

@@ -42,7 +42,7 @@ export const DANGER_BACKGROUND = '#FDECEE';
 // Gradients, from left to right.
 /** Buttons that open a party, spend money or put something on. */
 export const VIVID_GRADIENT = ['#9D6DFE', '#CB6CFE'] as const;
-/** The main button of a page, and progress bars. */
+/** The main button of a page; also progress bars, and marks on what is chosen. */
 export const SOFT_GRADIENT = ['#A0ADFC', '#E9BCFD'] as const;
 /** Buttons that answer a dialog or submit a form. */
 export const SUBMIT_GRADIENT = ['#8894FF', '#DB8DFF'] as const;

@@ -1,4 +1,7 @@
-/** The standard codes, which phones use, of the languages that have another one in the app. */
+/**
+ * The standard codes, which phones use, of the languages that users can choose and that have another code in the app. A new
+ * language with a code of the app's own needs a line here, or phones that use it aren't recognised.
+ */
 const STANDARD: Readonly<Record<string, string>> = {
   cht: 'zh-hant',
   fra: 'fr',

@@ -62,10 +62,10 @@ export function CoverPage<Key extends Tab>({
   const [place] = useState(() => createEmitter<Scrolled>({ index: 0, offsets: {} }));
   const kept = getStatusBarHeight() + BAR;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
-  // Only new posts change the tab, not forwarded ones.
+  // Only new posts change the tab, not forwarded or deleted ones.
   useHear({
-    PUBLISH_SUCCESS: (told) => {
-      if (page.isNewsFirst && !told?.isForward) view.current?.show(0);
+    PUBLISH_SUCCESS: (news) => {
+      if (page.isNewsFirst && news && !news.isForward) view.current?.show(0);
     },
   });
   const ground = (

@@ -97,7 +97,7 @@ const withoutHost = (html: string): string =>
     source.startsWith(`${ke.PROJ.fileHost}/`) ? source.slice(ke.PROJ.fileHost.length + 1) : source,
   );
 
-/** The request that publishes the post; its files must have been uploaded. */
+/** The request that publishes the post; `Publisher` adds the files that it has uploaded. */
 export function requestOf(written: Written, createAccountId: Id): Record<string, unknown> {
   const { kind, title, content, mentions, topics, circle, category, location } = written;
   const words = isLongKind(kind) ? withoutHost(content.trim()) : content.trim();
