@@ -74,7 +74,7 @@ export const profile: Translation<'profile'> = {
   save_modification: '保存修改',
   tag_edit: '去添加',
   tag_modification: '修改',
-  your_following: '关注',
+  your_following: '已关注',
   my_home_page: '个人主页',
   friends_playing: '好友正在玩',
   fast_follow: '快速加入',
