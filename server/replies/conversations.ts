@@ -49,7 +49,7 @@ const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
     return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
   }
   const { accountId, uid, sex, followed } = person;
-  const hidden = { headFrame: undefined, remarkName: undefined, intimacyType: undefined };
+  const hidden = { headFrame: undefined, accountType: undefined, remarkName: undefined, intimacyType: undefined };
   return { accountId, uid, sex, followed, nickname: '', headImage: '', ...hidden };
 };
 const peerOf = ({ world, body }: Call<Body>): Account | undefined =>
@@ -58,7 +58,8 @@ const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || 
 const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   const chatType = Number(roomId.split(':')[0]);
   const isAnonymous = chatType === ANONYMOUS;
-  const { uid, nickname, headImage, headFrame, followed, remarkName, intimacyType } = veiled(peer, call, isAnonymous);
+  const person = veiled(peer, call, isAnonymous);
+  const { uid, nickname, headImage, headFrame, accountType, followed, remarkName, intimacyType } = person;
   return {
     rid: uid,
     roomId,
@@ -68,6 +69,7 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
     rheadImg: headImage,
     headImg: headImage,
     headFrame,
+    accountType,
     nickname,
     remarkName,
     intimacyType,

@@ -56,7 +56,7 @@ export function HeadImage({
   placeHolder = PLACEHOLDER,
   ...props
 }: HeadImageProps): ReactNode {
-  useUser(user, ['headImage', 'sex', 'headFrame']);
+  useUser(user, ['headImage', 'sex', 'headFrame', 'accountType']);
   const stranger = `home_star_anonymous_${isWoman(user) ? 'girl' : 'boy'}`;
   const pictures = blur ? [stranger] : picturesOf(user, size, scene);
   const side = du(size);
