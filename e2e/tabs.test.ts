@@ -69,6 +69,29 @@ it('shows the number of unread messages until they have been read', async () => 
   await expect.poll(unread).toBe(before - 1);
 });
 
+it('shows on the first tab in which parties friends are now', async () => {
+  const { world } = stage.community;
+  const friend = world.createAccount({ nickname: 'Anna', sex: 2 });
+  for (const [one, other] of [
+    [friend, world.guide],
+    [world.guide, friend],
+  ] as const) {
+    world.follows.set(one.id, other.id, true);
+  }
+  const party = page.getByText('Just opened', { exact: true }).filter({ visible: true });
+  const comeBack = async () => {
+    await tab('Discover').click();
+    await tab('Home').click();
+  };
+  await tab('Home').click();
+  const room = world.parties.open(friend, { name: 'Just opened' });
+  await comeBack();
+  await party.waitFor();
+  world.parties.dismiss(room.id, friend);
+  await comeBack();
+  await party.waitFor({ state: 'detached' });
+});
+
 it('animates an idle page without scripts', async () => {
   await tab('Messages').click();
   const mostChanged = () =>

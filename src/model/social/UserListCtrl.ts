@@ -65,9 +65,9 @@ export class UserListCtrl extends recordCtrl('IUserList', {
     done?.();
   }
 
-  receiveList(onOk?: OnOk): void {
+  receiveList(onOk?: OnOk, onError?: ke.OnError): void {
     for (const list of [this, G.userListRoomCtrl]) list.clear();
-    this.request('/user/userFriends', {}, onOk);
+    this.request('/user/userFriends', {}, onOk, onError);
   }
   initPlayTogether(pageNum: number, size: number, onOk?: OnOk, onError?: ke.OnError): void {
     this.ids = new Set();

@@ -24,7 +24,7 @@ function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): 
 }
 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
-  useData(user, ['playName', 'roomId', 'gameUserBehaviorVo']);
+  useData(user, ['nickname', 'remarkName', 'playName', 'roomId', 'gameUserBehaviorVo']);
   const { playName, gameUserBehaviorVo: game, nickname = '', remarkName, sex } = user.data;
   const isMan = Number(sex) === SEX.man;
   const place = game ? G.LANG.report_vardo : playName || G.LANG.information_partying;

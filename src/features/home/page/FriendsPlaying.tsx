@@ -77,7 +77,8 @@ const Card = ({ user, title, line, entrance, isWide, onPress }: CardProps): Reac
 );
 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
-  useData(user, ['remarkName']);
+  useData(user, ['nickname', 'remarkName', 'playName', 'roomId', 'gameUserBehaviorVo']);
+  if (!isPlaying(user)) return null;
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
   const who = { user, title: remarkName || nickname };
   if (isInGame(user.data)) {

@@ -66,6 +66,11 @@ export function HomePage(): ReactNode {
   const showsList = useLater();
   useOwnNumbers(soulMatch, isEarly);
   useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
+  const updateFriends = (): void => {
+    if (!isEarly) feed.loadFriends(ke.quietly);
+  };
+  G.usePageFocus(updateFriends);
+  G.useAppFront(updateFriends);
 
   useEffect(() => G.NativeUtil.closePage(), []);
   useEffect(() => (isEarly ? undefined : countPushAuth()), [isEarly]);

@@ -113,7 +113,7 @@ const Chip = ({ icon, text, color, onPress }: ChipProps): ReactNode => (
 
 /** A user in the list of the first tab. */
 export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
-  useData(user, ['remarkName']);
+  useData(user, ['nickname', 'remarkName', 'playName', 'roomId']);
   const person = user.data;
   const shown = user as ShownUser;
   const { accountId, nickname = '', remarkName, sex, constellation, ipCity, signature, userTagIdList } = person;

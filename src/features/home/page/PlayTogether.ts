@@ -68,11 +68,16 @@ export class PlayTogether extends ke.Emitter<Feed> {
     // The content above the list loads separately, so that the users need not wait for it.
     const isThere = isFirst && ABOVE_THE_LIST.every((kind) => G.adInfoMgr.getSortMbs(kind).length);
     if (isThere) return;
-    G.userListFriendCtrl.receiveList(() => {
+    this.loadFriends();
+    G.adInfoMgr.getList({});
+  }
+  /** Loads who is in a party now; after a failure the old friends stay. */
+  loadFriends(onError?: ke.OnError): void {
+    const show = (): void => {
       this.setData({ friendesList: this.friends() });
       this.remember();
-    });
-    G.adInfoMgr.getList({});
+    };
+    G.userListFriendCtrl.receiveList(show, onError);
   }
   private remember(): void {
     const { userList = [], friendesList = [] } = this.data;
