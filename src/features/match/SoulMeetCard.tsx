@@ -132,7 +132,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
   const title = [LANG.soul_collision, LANG.match_successfully, LANG.match_failed][matchStatus];
   useEffect(() => G.biCommunity.event('chat_match_click', {}), []);
   return (
-    <ImageBackground source={GROUNDS[matchStatus]} resizeMode="cover" style={CARD}>
+    <ImageBackground source={GROUNDS[matchStatus]} resizeMode="cover" imageStyle={GROUND} style={CARD}>
       {isFound ? <Meeting card={card} /> : <Searching isOver={matchStatus === Match.nobody} />}
       <View role="status" style={WORDS}>
         <Text style={TITLE}>{title}</Text>
@@ -194,6 +194,8 @@ const CARD = {
   paddingVertical: du(32),
   paddingHorizontal: du(48),
 } as const;
+/** Enlarged, so that the shapes in the picture are beside the texts, not behind them. */
+const GROUND = { height: du(430) };
 const HEADS = { ...row, justifyContent: 'center', height: du(150) } as const;
 const HEAD_FRAME = { borderWidth: 2, borderColor: '#FFF', borderRadius: du(80) } as const;
 const SEX = {

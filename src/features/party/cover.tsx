@@ -7,7 +7,7 @@ import { centred, disc, full, row } from '../../ui/layout';
 // Overlays on the picture of a room, wherever rooms are listed
 
 /** The maximum number of Chinese characters and of Latin letters. */
-const LONGEST = { wide: 8, narrow: 16 };
+const LONGEST = { wide: 8, narrow: 20 };
 const WIDE = /[\u0250-\uffff]/;
 
 /** The icons are violet and need a light background on a dark chip. */
@@ -25,7 +25,9 @@ export const MovingSign = ({ name }: { name: string }): ReactNode => (
 export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: string }): ReactNode => (
   <View style={CHIP}>
     {typeof sign === 'string' ? <MovingSign name={sign} /> : sign}
-    <Text style={{ color: '#FFF', fontSize: du(20) }}>{text}</Text>
+    <Text numberOfLines={1} style={{ flexShrink: 1, color: '#FFF', fontSize: du(20) }}>
+      {text}
+    </Text>
   </View>
 );
 export const shortMood = (text: string): string => G.shortenText(text, WIDE.test(text) ? LONGEST.wide : LONGEST.narrow);
@@ -53,6 +55,7 @@ const CHIP = {
   left: du(16),
   ...row,
   gap: du(6),
+  maxWidth: '90%',
   height: du(38),
   paddingHorizontal: du(14),
   borderRadius: du(19),

@@ -81,7 +81,8 @@ export const roomSheet = sheet(() => ({
     borderRadius: du(28),
     paddingVertical: du(8),
     paddingHorizontal: du(20),
-    backgroundColor: 'rgba(0,0,0,0.28)',
+    // Dark enough for text over animated backgrounds.
+    backgroundColor: 'rgba(0,0,0,0.5)',
   },
   PartyMsgListContainer_Gift: { paddingLeft: du(16), maxWidth: width * 0.77 },
   PartyMsg_addOneStyle_01: {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, ke } from '../../framework';
-import { Image, LinearGradient, screen, Text, useData, useNativeDriver } from '../../framework/rx';
+import { Image, LinearGradient, screen, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import { du, Loop } from '../../ui';
 import { fill } from '../../ui/layout';
 import type { Flight, SkyProps } from './StarrySky';
@@ -11,7 +11,8 @@ const STARS = 36;
 const FIRST_MS = 1000;
 const ROUND_MS = 7000;
 const FADE_MS = 500;
-const READ_MS = 3000;
+/** The last of three texts disappears when the next round begins. */
+const READ_MS = 4000;
 
 /** Pseudo-random positions that are the same on every visit. */
 const spot = (index: number, step: number): number => {
@@ -20,11 +21,13 @@ const spot = (index: number, step: number): number => {
 };
 
 const DARK = 0.15;
+/** In percent of the page. */
+const BELOW_TITLE = 10;
 function Twinkle({ index }: { index: number }): ReactNode {
   const ms = 2800 + spot(index, 31) * 4800;
   const first = { opacity: spot(index, 53) };
   const size = 2 + (index % 3);
-  const place = { left: `${spot(index, 37) * 100}%`, top: `${spot(index, 61) * 70}%` } as const;
+  const place = { left: `${spot(index, 37) * 100}%`, top: `${BELOW_TITLE + spot(index, 61) * 60}%` } as const;
   const shape = {
     position: 'absolute',
     width: size,
@@ -42,8 +45,26 @@ export const Night = (): ReactNode => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the stars never change their order.
       <Twinkle key={index} index={index} />
     ))}
+    <View style={HORIZON}>
+      <View style={[hill(0.15, 1.9, 440), { backgroundColor: '#563C92' }]} />
+      <View style={[hill(0.9, 2.4, 330), { backgroundColor: '#3B2A72' }]} />
+    </View>
   </>
 );
+
+const HORIZON = { ...fill, overflow: 'hidden', pointerEvents: 'none' } as const;
+/** The top of a large circle: its centre and size in screen widths, and its height above the bottom of the page. */
+function hill(centre: number, size: number, height: number) {
+  const side = size * screen.width;
+  return {
+    position: 'absolute',
+    left: centre * screen.width - side / 2,
+    bottom: du(height) - side,
+    width: side,
+    height: side,
+    borderRadius: side / 2,
+  } as const;
+}
 
 interface Round {
   round: number;
@@ -145,7 +166,8 @@ const WHISPER = {
   paddingHorizontal: du(28),
   paddingVertical: du(18),
   borderRadius: du(32),
-  backgroundColor: 'rgba(255,255,255,0.14)',
+  // Opaque, so that no star shines through the text.
+  backgroundColor: '#5A4DA8',
   pointerEvents: 'none',
 } as const;
 const WHISPER_TEXT = { color: '#FFF', fontSize: du(26), lineHeight: du(38) };

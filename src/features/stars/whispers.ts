@@ -10,10 +10,10 @@ const PLACES = [0, 1, 2, 3];
 const MOST = 3;
 const STEP_MS = 1000;
 
-/** Selects two or three consecutive texts, each with its own delay and position. */
+/** Selects three consecutive texts, each with its own delay and position; a single one if there are fewer. */
 export function whispersOf(texts: readonly string[], random = Math.random): Whisper[] {
   const free = [...PLACES];
-  const count = texts.length < MOST ? 1 : MOST - Math.floor(random() * 2);
+  const count = texts.length < MOST ? 1 : MOST;
   const first = Math.floor(random() * texts.length);
   return Array.from({ length: count }, (_, index) => {
     const [place = 0] = free.splice(Math.floor(random() * free.length), 1);

@@ -4,6 +4,7 @@ import { LinearGradient, View } from '../../framework/rx';
 import { du, HelpIcon, NavHeader } from '../../ui';
 import { GREY_550, GREY_900, SOFT_GRADIENT } from '../../ui/colours';
 import { explain } from '../../ui/community/explain';
+import { PaleGround } from '../../ui/kit/PaleGround';
 import { spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 
@@ -24,7 +25,8 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
     explain(page, G.LANG[title]);
   };
   return (
-    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+    <View style={{ flex: 1 }}>
+      <PaleGround />
       <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFF']} angle={180} style={BACKDROP} />
       <NavHeader
         navigation={navigation}

@@ -81,7 +81,7 @@ export const albumGridSheet = sheet(() => ({
   'CPhotoAlbum-Top-Icon-Root': {
     height: du(48),
     width: '100%',
-    alignItems: 'center',
+    ...centred,
     position: 'absolute',
     zIndex: 100,
     top: du(-30),

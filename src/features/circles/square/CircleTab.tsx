@@ -101,7 +101,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
     />
   );
 }
-const HEADING = { ...spread, paddingHorizontal: du(24), paddingVertical: du(20) } as const;
+const HEADING = { ...spread, paddingHorizontal: du(32), paddingVertical: du(20) } as const;
 const OWN = { ...row, gap: du(20), alignSelf: 'flex-start' } as const;
 const PLUS = {
   ...centred,

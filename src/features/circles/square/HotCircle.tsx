@@ -117,7 +117,7 @@ const Quote = ({ words, post }: { words: string; post: HotPost }): ReactNode => 
 
 const CARD = { gap: du(20), paddingVertical: du(24), backgroundColor: '#FFF' } as const;
 const HEAD = { ...row, gap: du(18) } as const;
-const SIDES = { paddingHorizontal: du(24) } as const;
+const SIDES = { paddingHorizontal: du(32) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
 const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: BACKGROUND } as const;
 const PASTELS = ['#FFE9E2', '#E6EEFF', '#E9F7EE', '#FFF3D6', '#F2E8FF'];

@@ -114,7 +114,7 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
 
 const CELL_HEIGHT = du(190);
 const LINE = { ...row, gap: du(10) } as const;
-const PANEL = { gap: du(24), margin: du(22), padding: du(24), borderRadius: du(28) };
+const PANEL = { gap: du(24), marginHorizontal: du(32), marginVertical: du(22), padding: du(24), borderRadius: du(28) };
 const LOGO = {
   width: du(100),
   height: du(100),

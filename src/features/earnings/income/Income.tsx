@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
-import { GREY_550 } from '../../../ui/colours';
+import { GREY_850 } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
@@ -38,7 +38,7 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
     <View style={S.page}>
       <ImageBackground source="withdraw_bj" style={S.ground}>
         <PageHeader navTitle={G.LANG.my_earnings} />
-        <HelpButton icoColor={GREY_550} style={S.help} onPress={explain} />
+        <HelpButton icoColor={GREY_850} style={S.help} onPress={explain} />
         <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       </ImageBackground>
       <EarningsList key={orgId} isPerformers={isPerformers} orgId={orgId} onRefresh={load} />

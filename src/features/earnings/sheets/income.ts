@@ -1,6 +1,6 @@
 import { screen } from '../../../framework/rx';
 import { du, getBottomSpace } from '../../../ui';
-import { DIVIDER, GREY_550, GREY_700, GREY_900 } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_700, GREY_850, GREY_900 } from '../../../ui/colours';
 import { BOLD, box, figures, inHeader, row, type Styles, spread } from './basis';
 
 const GROUND_HEIGHT = (screen.width * 640) / 750 + 10;
@@ -12,7 +12,7 @@ export const incomeStyles = {
   ground: { width: screen.width, height: GROUND_HEIGHT },
   help: inHeader(72, 20),
   card: { paddingHorizontal: du(48), paddingTop: du(36) },
-  label: { color: GREY_550, fontSize: du(28) },
+  label: { color: GREY_850, fontSize: du(28) },
   sum: { ...spread, marginTop: du(12) },
   sumFigure: { ...figures(72), flexShrink: 1 },
   button: box(232, 76),

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, Text, useData, View } from '../../../framework/rx';
+import { FlatList, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
@@ -129,6 +129,7 @@ export function HomePage(): ReactNode {
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
       />
+      <LinearGradient colors={['#FFF', 'rgba(255,255,255,0)']} angle={180} style={TOP_EDGE} />
       <Animated.View style={[BAR, { opacity }]}>
         <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
       </Animated.View>
@@ -146,6 +147,15 @@ const HEADING = {
   marginTop: du(40),
 } as const;
 const END = { color: GREY_300, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
+/** Cards fade out below the status bar; as high as the space above the search field. */
+const TOP_EDGE = {
+  position: 'absolute',
+  top: getStatusBarHeight(),
+  left: 0,
+  right: 0,
+  height: du(24),
+  pointerEvents: 'none',
+} as const;
 const BAR = {
   position: 'absolute',
   top: 0,

@@ -92,7 +92,7 @@ export function YesterdaysStar({ data, type }: StarProps): ReactNode {
 
 function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactNode {
   return (
-    <View style={{ height: HEIGHT, marginHorizontal: du(24), borderRadius: du(20), overflow: 'hidden' }}>
+    <View style={{ height: HEIGHT, marginHorizontal: du(32), borderRadius: du(20), overflow: 'hidden' }}>
       <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={FILL} />
       {banner.showType === STARS && !!banner.accountId && (
         <View style={HEADS}>

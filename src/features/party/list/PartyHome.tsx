@@ -93,7 +93,7 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
           routes={routes}
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580 - besideBack), marginLeft: du(besideBack), backgroundColor: 'transparent' }}
-          firstTabItemStyle={{ marginLeft: du(12) }}
+          firstTabItemStyle={{ marginLeft: du(16) }}
           activeTitle={{ color: GREY_900, fontSize: du(40), fontWeight: '600' }}
           inactiveTitle={{ color: GREY_900, fontSize: du(32), fontWeight: '500' }}
           renderOnpress={(all, index) => {

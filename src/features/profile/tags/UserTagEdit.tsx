@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, getBottomSpace, NavHeader, Tabs } from '../../../ui';
 import { BACKGROUND, GREY_550, GREY_800, GREY_900, SOFT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { exitDrawer } from './exitDrawer';
@@ -78,6 +79,7 @@ function Catalogue({ choice }: Props): ReactNode {
   const [types] = useState(() => choice.types);
   return (
     <View style={CATALOGUE}>
+      <PaleGround />
       {!!types.length && (
         <Tabs
           routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}

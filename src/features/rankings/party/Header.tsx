@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter } from '../../../ui';
 import { TopBar } from '../widgets/TopBar';
 import { openRules, PARTY_TABS, type PartyOper, tabAt } from './lists';
@@ -19,9 +19,13 @@ export function PartyGround({ rankListOperCtrl: oper }: OperProps): ReactNode {
   return (
     <View style={['CRankingPartyList_Background', { backgroundColor: tint }]}>
       <Image source={ground} resizeMode="cover" style={{ width: '100%', height: '60%' }} />
+      <LinearGradient colors={[`${tint}00`, tint]} angle={180} style={FADE} />
     </View>
   );
 }
+
+/** Hides the lower edge of the picture. */
+const FADE = { position: 'absolute', top: '30%', width: '100%', height: '30%' } as const;
 
 interface PeriodButtonProps extends OperProps {
   typeIndex: number;

@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
-import { FramedAvatar, WealthMedal } from '../../../ui';
+import { du, FramedAvatar, WealthMedal } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { headPress } from '../widgets/PartyRow';
@@ -67,11 +67,11 @@ export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl
   const { topNum = 0 } = (data.ext ?? {}) as { topNum?: number };
   const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && rankListOperCtrl.data.typeIndex === 0;
   return (
-    <View style={['CRKPList_Header_ItemRoot', index !== 1 && 'CRKPList_Header_Top']}>
+    <View style={['CRKPList_Header_ItemRoot', index === 1 ? FIRST : 'CRKPList_Header_Top']}>
       <ImageBackground
         source={`leaderboard_bg_${index}`}
         imageStyle="CRKPList_Header_ItemImage"
-        style="CRKPList_Header_Item"
+        style={['CRKPList_Header_Item', index === 1 && FIRST_CARD]}
       >
         <View style="CRKPList_Header_ItemNickname_Root">
           <Text numberOfLines={1} style={user ? 'CRKPList_Header_ItemNickname' : 'CRKPList_Header_ItemNickname02'}>
@@ -96,6 +96,10 @@ export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl
     </View>
   );
 });
+
+/** Higher than its neighbours, and ends where they do. */
+const FIRST = { height: du(456) };
+const FIRST_CARD = { height: du(376), paddingTop: du(120) };
 
 type IconProps = Pick<ActionProps, 'accoutInfoCtrl' | 'rankListOperCtrl'> & { index: Step };
 export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: IconProps): ReactNode => (

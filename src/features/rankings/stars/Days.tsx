@@ -71,7 +71,7 @@ const SHEET = {
 } as const;
 const TIME = {
   color: '#FFE7E5',
-  opacity: 0.5,
+  opacity: 0.85,
   fontSize: du(24),
   textAlign: 'center',
   marginTop: du(24),

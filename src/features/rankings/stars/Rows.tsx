@@ -88,8 +88,8 @@ export function OwnStarRank({ selfDataCtrl: data, rankingOperCtrl, isRealList }:
   const user = userOf(data);
   return (
     <View style={OWN}>
-      <RankNumber rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} />
-      {user && <FramedAvatar data={user} size={64} disShowVoiceRoomState />}
+      <RankNumber rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} rootStyle={OWN_PLACE} />
+      {user && <FramedAvatar data={user} size={90} disShowVoiceRoomState />}
       <StarRowPerson data={data} />
       <View style="CRankListBottom_View">
         <StarRowValue data={data} rankingOperCtrl={rankingOperCtrl} />
@@ -122,13 +122,14 @@ const OWN = {
   flexDirection: 'row',
   alignItems: 'center',
   minHeight: du(128) + getBottomSpace(),
-  paddingLeft: du(16),
-  paddingRight: du(32),
+  paddingHorizontal: du(32),
   paddingBottom: getBottomSpace(),
   borderTopWidth: 1,
   borderTopColor: DIVIDER,
   backgroundColor: '#FFF',
 } as const;
+/** Aligned with the numbers of the list. */
+const OWN_PLACE = { width: du(70), alignItems: 'flex-start' } as const;
 const EMPTY = {
   flex: 1,
   alignItems: 'center',

@@ -32,13 +32,15 @@ export function SeatName(seat: SeatProps): ReactNode {
     return (
       <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
         {!isOwn && (
-          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG]}>
+          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG, !invitation && ALONE]}>
             <Text style={TAG}>{index}</Text>
           </View>
         )}
-        <Text numberOfLines={2} style={[NAME, { color: SOFT }]}>
-          {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
-        </Text>
+        {(isOwn || !!invitation) && (
+          <Text numberOfLines={2} style={[NAME, { color: SOFT }]}>
+            {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
+          </Text>
+        )}
       </View>
     );
   }
@@ -89,6 +91,8 @@ const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
 const CLOSED = 'Closed';
 const OWNER_TAG = { width: du(60) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
+/** Without a text beside it, the number is centred under its seat. */
+const ALONE = { marginRight: 0 };
 const TAG = { ...text(17, WHITE, '600'), lineHeight: du(26) } as const;
 const HEARTS = {
   ...row,

@@ -4,6 +4,7 @@ import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { ButtonShell, Currency, du, Empty, getBottomSpace, NavHeader, Page, Tabs, useAnswer } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
@@ -23,6 +24,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (
     <Page>
+      <PaleGround />
       <NavHeader navigation={navigation} center={LANG.mine_backpack} />
       <Tabs
         lazy

@@ -5,6 +5,7 @@ import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { DIVIDER, GREY_550, GREY_800 } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
@@ -21,6 +22,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
   useEffect(() => onBackPress(() => isPaying), [isPaying]);
   return (
     <Page>
+      <PaleGround />
       <Image source="home_top_bg" resizeMode="cover" style={TOP} />
       <NavHeader
         navigation={navigation}
