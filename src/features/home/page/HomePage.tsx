@@ -17,7 +17,9 @@ import { PersonRow } from './PersonRow';
 import { PlayTogether } from './PlayTogether';
 import { TopMenu } from './TopMenu';
 
-const FADE = 50;
+/** The bar replaces the list's heading where both titles are in the same place; a longer fade would show both. */
+const MEET = du(26);
+const FADE = 2;
 /** The number of rows rendered at first; the others follow at once. */
 const IN_SIGHT = 1;
 /** The number of rows rendered at a time, so that the phone remains responsive. */
@@ -85,7 +87,7 @@ export function HomePage(): ReactNode {
   }, [feed, isEarly]);
 
   const opacity = offset.interpolate({
-    inputRange: [headingAt, headingAt + FADE],
+    inputRange: [headingAt + MEET - FADE, headingAt + MEET],
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
