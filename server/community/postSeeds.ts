@@ -35,7 +35,7 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
   ['Looking for a bass player who also owns a van.', [], 4, 2],
   [
     'The old town’s stone lanes are even quieter than in the pictures.',
-    ['lane', 'teahouse', 'bridge', 'door', 'lanterns'],
+    ['lane', 'bridge', 'teahouse', 'lanterns'],
     5,
     1,
   ],
@@ -69,15 +69,12 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
 const QINGDAO = { formattedAddress: 'Qingdao·Old Harbour', globalCityAdr: 'China-Shandong-Qingdao' };
 /** Posts that say where they were written, by their position above. */
 const PLACES: Readonly<Record<number, typeof QINGDAO>> = { 13: QINGDAO, 36: QINGDAO };
-/** Comments on posts. */
-const REMARKS = [
-  'So beautiful!',
-  'I know that place!',
-  'Give me a bite 😋',
-  'Same here.',
-  'Be happy tomorrow, too',
-  'More, please.',
-];
+/** Comments that suit every post, and those that suit only one circle: food, or travel. */
+const REMARKS = ['So beautiful!', 'Same here.', 'Be happy tomorrow, too', 'More, please.'];
+const CIRCLE_REMARKS: Readonly<Record<number, readonly string[]>> = {
+  1: ['Give me a bite 😋', 'More, please.', 'Same here.'],
+  5: ['I know that place!', 'So beautiful!', 'Same here.'],
+};
 
 const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(',');
 
@@ -245,8 +242,9 @@ export function seedPosts(world: World, posts: Posts): void {
     if (words) give(post, 'content', words);
     post.createTime = world.now() - (all.length - place) * HOUR_MS;
     for (let at = 0; at < (seed * 7) % 11; at++) post.likes.add(person(seed + 5 + at * 3).id);
+    const remarks = CIRCLE_REMARKS[given.circleId ?? 0] ?? REMARKS;
     for (let at = 0; at < seed % 4; at++) {
-      const content = REMARKS[(seed + at) % REMARKS.length] ?? '';
+      const content = remarks[(seed + at) % remarks.length] ?? '';
       const comment = inBothLanguages(
         posts.comments.add(person(seed + at + 1), { postId: post.id, content }),
         'content',

@@ -1,14 +1,21 @@
-import { FIGURE_SHAPE, type Who } from './faces';
 import type { Film } from './film';
-import { fade, gradient, type Light, radial, round, sheet } from './paint';
-import type { Place } from './places';
-import { asUrl, BLUR_MARGIN, blurredOf, type Pictured, pictureOf, pictureOfPerson, render } from './things';
+import { fade, type Light, radial, round, sheet } from './paint';
+import { type Arm, armOf, litFrom, posing, type Sitter } from './people';
+import { desk, type Place } from './places';
+import {
+  asUrl,
+  BLUR_MARGIN,
+  blurredOf,
+  INK_MARGIN,
+  inkedOf,
+  type Pictured,
+  pictureOf,
+  render,
+  shadowOf,
+} from './things';
 
 /** The position of its foot, its height, and its rotation. */
 export type Thing = readonly [name: string, x: number, foot: number, size: number, turn?: number];
-
-/** Somebody down to the waist: the middle of their figure, its lower end, and its width. */
-export type Sitter = readonly [who: Who, x: number, foot: number, size: number, clothes: string, looksLeft?: boolean];
 
 /** The camera's position and focus. */
 export interface Lens {
@@ -32,11 +39,17 @@ export interface Scene {
   light: Light;
   /** In front of the place and behind the things. */
   people?: readonly Sitter[];
+  /** In front of the things. */
+  arms?: readonly Arm[];
+  /** The colours of a table in front of the people, on which the things stand. */
+  desk?: readonly [top: string, front: string];
   things?: readonly Thing[];
   /** Drawn behind the things. */
   behind?: string;
   /** Drawn in front of them: snow, rain, steam. */
   before?: string;
+  /** The objects have outlines and shaded sides, as people do. */
+  isOutlined?: boolean;
   /** The objects lie flat and are seen from above. */
   areLying?: boolean;
 }
@@ -46,46 +59,35 @@ const picture = (url: string, size: number): string =>
 const placed = (x: number, y: number, turn: number, content: string): string =>
   `<g transform="translate(${round(x)} ${round(y)}) rotate(${turn})">${content}</g>`;
 
-/** Lit from the side of the scene's light; the other side is in the shade. */
-async function posing(
-  [who, x, foot, size, clothes, looksLeft]: Sitter,
-  { glow, from = [-30, -40] }: Light,
-  at: number,
-) {
-  const image = await pictureOfPerson(who, clothes);
-  const high = size * FIGURE_SHAPE;
-  const box = `x="${round(-size / 2)}" y="${round(-high)}" width="${round(size)}" height="${round(high)}"`;
-  const isLitLeft = from[0] < x !== !!looksLeft;
-  const sides = isLitLeft ? 'x1="0" x2="1"' : 'x1="1" x2="0"';
-  const light = gradient(
-    `lit${at}`,
-    [
-      [glow, 0.75],
-      [glow, 0],
-      ['#1a1030', 0.55],
-    ],
-    `${sides} y1="0" y2=".5"`,
-  );
-  const figure = `<image href="${image}" ${box}/>`;
-  return `<g transform="translate(${round(x)} ${round(foot)}) scale(${looksLeft ? -1 : 1} 1)"><defs>${light}<mask id="figure${at}" mask-type="alpha">${figure}</mask></defs>${figure}<g mask="url(#figure${at})" style="mix-blend-mode:soft-light"><rect ${box} fill="url(#lit${at})"/></g></g>`;
-}
+/** As wide as the outlines of people. */
+const OUTLINE = 1.04;
+
+/** The camera looks lower where there is a table. */
+const AT_TABLE = 8;
 
 /** Below this line is the ground, on which objects cast shadows. */
 const HORIZON = 10;
 
-function standing([, x, foot, size, turn = 0]: Thing, { image, foot: own }: Pictured): string {
+function standing(
+  [, x, foot, size, turn = 0]: Thing,
+  { image, foot: own }: Pictured,
+  margin: number,
+  isHeld: boolean,
+): string {
   const middle = x + ((own.left + own.right) / 2 - 0.5) * size;
   const half = ((own.right - own.left) / 2) * size;
   const shadow = (dx: number, wide: number, high: number): string =>
     `<ellipse cx="${round(middle + dx)}" cy="${round(foot - 0.6)}" rx="${round(wide)}" ry="${round(high)}" fill="url(#shadow)"/>`;
   const shadows =
-    foot > HORIZON ? shadow(2, half * 1.3 + size * 0.09, size * 0.075) + shadow(0, half * 1.1, size * 0.035) : '';
-  return `${shadows}${placed(x, foot - (own.low - 0.5) * size, turn, picture(image, size))}`;
+    foot > HORIZON && !isHeld
+      ? shadow(2, half * 1.3 + size * 0.09, size * 0.075) + shadow(0, half * 1.1, size * 0.035)
+      : '';
+  return `${shadows}${placed(x, foot - (own.low - 0.5) * size, turn, picture(image, size * margin))}`;
 }
 /** The shadow is the same object, dark and slightly larger. */
-function lying([, x, foot, size, turn = 0]: Thing, { image, shadow }: Pictured): string {
+function lying([, x, foot, size, turn = 0]: Thing, { image }: Pictured, margin: number, shadow: string): string {
   const y = foot - size / 2;
-  return `<g opacity=".38">${placed(x + 2.2, y + 3.2, turn, picture(shadow, size * 1.25))}</g>${placed(x, y, turn, picture(image, size))}`;
+  return `<g opacity=".38">${placed(x + 2.2, y + 3.2, turn, picture(shadow, size * 1.25))}</g>${placed(x, y, turn, picture(image, size * margin))}`;
 }
 
 /** Blurred backgrounds are rendered in this low resolution. */
@@ -110,14 +112,39 @@ async function tooClose([name, x, foot, size, turn = 0]: Thing): Promise<string>
 
 /** Draws the whole scene in any format; the important part is in the central square. */
 export async function drawScene(
-  { place, light, people = [], things = [], behind = '', before = '', areLying, lens = {} }: Scene,
+  {
+    place,
+    light,
+    people = [],
+    arms = [],
+    desk: wood,
+    things = [],
+    behind = '',
+    before = '',
+    areLying,
+    isOutlined,
+    lens = {},
+  }: Scene,
   width: number,
   height: number,
 ): Promise<string> {
-  const put = areLying ? lying : standing;
-  const drawn = await Promise.all(things.map(async (thing) => put(thing, await pictureOf(thing[0]))));
-  const sitters = await Promise.all(people.map((sitter, at) => posing(sitter, light, at)));
   const unit = Math.min(width, height) / 100;
+  const outline = isOutlined && !lens.isAgainstLight ? OUTLINE / (lens.near ?? 1) : 0;
+  const isHeld = arms.length > 0 && !wood;
+  const drawn = await Promise.all(
+    things.map(async (thing) => {
+      const [name, x, , size] = thing;
+      const plain = await pictureOf(name);
+      const shown = size * unit * (lens.near ?? 1);
+      const image = outline ? await inkedOf(plain, outline / size, litFrom(light, x), shown) : plain.image;
+      const [pictured, margin] = [{ ...plain, image }, outline ? INK_MARGIN : 1];
+      return areLying
+        ? lying(thing, pictured, margin, await shadowOf(plain))
+        : standing(thing, pictured, margin, isHeld);
+    }),
+  );
+  const reaching = await Promise.all(arms.map((arm) => armOf(arm, people)));
+  const sitters = await Promise.all(people.map((sitter, at) => posing(sitter, light, at)));
   const [w, h] = [width / unit, height / unit];
   const [x, y] = light.from ?? [-30, -40];
   const at = (cx: number, cy: number, r: number) =>
@@ -133,11 +160,11 @@ export async function drawScene(
     '<filter id="dark" color-interpolation-filters="sRGB"><feColorMatrix values=".12 0 0 0 .06 0 .1 0 0 .03 0 0 .14 0 .1 0 0 0 1 0"/></filter>',
   ];
   const seen = (content: string): string =>
-    `<g transform="rotate(${lens.tilt ?? 0}) scale(${lens.near ?? 1}) translate(${-(lens.x ?? 0)} ${-(lens.y ?? 0)})">${content}</g>`;
+    `<g transform="rotate(${lens.tilt ?? 0}) scale(${lens.near ?? 1}) translate(${-(lens.x ?? 0)} ${-(lens.y ?? (wood ? AT_TABLE : 0))})">${content}</g>`;
   const all = `<defs>${defs.join('')}</defs>`;
   const far = seen(`${place(light)}${behind}`);
   const backdrop = lens.blur ? await outOfFocus(all + far, lens.blur, w, h) : far;
   const near = lens.isAgainstLight ? `<g filter="url(#dark)">${drawn.join('')}</g>` : drawn.join('');
   const close = lens.before ? await tooClose(lens.before) : '';
-  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(sitters.join('') + near + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
+  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(sitters.join('') + (wood ? desk(light, wood) : '') + near + reaching.join('') + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
 }

@@ -1,6 +1,7 @@
 import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
 import { SEX } from '../../src/data/config/sex';
+import { between } from './paint';
 
 const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
 
@@ -27,7 +28,7 @@ const MEN = [
 /** For new users, whose sex is unknown: the face stays the same once it is set, so it has to suit everybody. */
 const ANYBODY = ['bangs2', 'medium3', 'afro', 'medium1'] as const;
 type Sex = number | 'any';
-function drawFace(id: string, sex: Sex | undefined, more: object): string {
+function personOf(id: string, sex: Sex | undefined, more: object) {
   const isMan = sex !== 'any' && sex !== SEX.woman;
   return createAvatar(openPeeps, {
     // The generator uses the first characters most, so similar ids would get similar faces.
@@ -37,7 +38,7 @@ function drawFace(id: string, sex: Sex | undefined, more: object): string {
     facialHairProbability: isMan ? 20 : 0,
     maskProbability: 0,
     ...more,
-  }).toString();
+  });
 }
 
 const faces = new Map<string, string>();
@@ -45,7 +46,7 @@ const faces = new Map<string, string>();
 export function faceOf(id: string, sex?: Sex): string {
   const key = `${id} ${sex}`;
   const ground = FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9';
-  const face = faces.get(key) ?? drawFace(id, sex, { backgroundColor: [ground], scale: 90 });
+  const face = faces.get(key) ?? personOf(id, sex, { backgroundColor: [ground], scale: 90 }).toString();
   faces.set(key, face);
   return face;
 }
@@ -76,12 +77,39 @@ const CAST = {
 export type Who = keyof typeof CAST;
 
 /** Softer than the black of small faces. */
-const INK = '#2b1d3f';
+export const INK = '#2b1d3f';
 export const FIGURE_SHAPE = 1.25;
-/** The same person without a background, down to the waist, in other clothes. */
-export function figureOf(who: Who, clothes: string): string {
+/** Lighter, so that the light shows on it. */
+const HAIR = '#45304f';
+/** The height in a drawing between the neck and the arms. */
+const SLEEVES = 790;
+
+export interface Figure {
+  drawing: string;
+  skin: string;
+}
+/** The same person without a background, down to the waist, in other clothes; also from behind, if their hair is long. */
+export function figureOf(who: Who, clothes: string, isFromBehind = false): Figure {
   const [id, sex] = CAST[who];
-  return drawFace(String(id), sex, { clip: false, clothingColor: [clothes.slice(1)] })
+  const person = personOf(String(id), sex, {
+    clip: false,
+    clothingColor: [clothes.slice(1)],
+    ...(isFromBehind && { facialHairProbability: 0, accessoriesProbability: 0 }),
+  });
+  const { skinColor: skin } = person.toJson().extra as { skinColor: string };
+  const drawing = person
+    .toString()
     .replace(/viewBox="[^"]*"/, 'viewBox="-90 -10 880 1100"')
-    .replaceAll('"#000"', `"${INK}"`);
+    .replaceAll('"#000"', `"${INK}"`)
+    // The first shape is the skin of the neck and, further down, of the arms, which get long sleeves.
+    .replace(`fill="${skin}"`, 'fill="url(#sleeves)"')
+    .replace('<g ', `<defs>${between('sleeves', SLEEVES, SLEEVES + 1, [skin, clothes])}</defs><g `);
+  if (!isFromBehind) return { drawing, skin };
+  // Hair covers the whole head, and the face, which is the third group, is on the other side.
+  const faceless = drawing.replace(/<g transform="translate\(315 248\)">.*?<\/g>/s, '');
+  const [body = '', ...rest] = faceless.split(/(?=<g transform="matrix)/);
+  return {
+    drawing: body + rest.join('').replaceAll(`"${skin}"`, `"${HAIR}"`).replaceAll(`"${INK}"`, `"${HAIR}"`),
+    skin,
+  };
 }

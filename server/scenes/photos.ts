@@ -1,4 +1,6 @@
-import type { Lens, Scene, Sitter, Thing } from './draw';
+import { sheetMusic, sleepingCat } from './cats';
+import type { Lens, Scene, Thing } from './draw';
+import { INK } from './faces';
 import { CLEAR, COOL, FADED, type Film, GOLDEN, GREY } from './film';
 import * as lights from './lights';
 import {
@@ -18,8 +20,10 @@ import {
   SHOW,
   WINTER,
 } from './lights';
-import type { Light } from './paint';
+import { band, type Light } from './paint';
+import type { Arm, Sitter } from './people';
 import {
+  canal,
   carriage,
   city,
   cloth,
@@ -27,6 +31,7 @@ import {
   grove,
   hills,
   lamps,
+  lane,
   type Place,
   peaks,
   ridge,
@@ -44,6 +49,20 @@ const laid = (light: Light, ...things: Thing[]): Scene => ({ place: cloth, light
 const at = (place: Place, light: Light, ...things: Thing[]): Scene => ({ place, light, things });
 /** People are down to their waist, in front of the place: a friend takes the picture, or they do. */
 const of = (people: readonly Sitter[], scene: Scene): Scene => ({ ...scene, people });
+const OAK = ['#d9a06c', '#b5764a'] as const;
+const WALNUT = ['#8a5a5e', '#5c3648'] as const;
+const STONE = ['#cfd2e0', '#9ba0ba'] as const;
+const SNOW = ['#ffffff', '#d3e0f7'] as const;
+/** People who sit behind a table, on which the things stand, with a hand on them. */
+const atTable = (wood: Scene['desk'], people: readonly Sitter[], arms: readonly Arm[], scene: Scene): Scene => ({
+  ...scene,
+  people,
+  arms,
+  desk: wood,
+});
+/** The strings of hanging lanterns, down to these points. */
+const hanging = (...ends: readonly (readonly [x: number, y: number])[]): string =>
+  `<path d="${ends.map(([x, y]) => `M${x} -240V${y}`).join('')}" stroke="${INK}" stroke-width=".8"/>`;
 const CUP = 'teacup-without-handle';
 
 const FOOD = {
@@ -59,18 +78,36 @@ const FOOD = {
     ['chopsticks', 40, 42, 34, 10],
     ['hot-pepper', -36, 38, 20, -20],
   ),
-  steamer: of(
-    [['jiu', -8, 70, 78, '#5f8f8a']],
-    at(room, EVENING, ['takeout-box', 30, 52, 42], ['dumpling', -36, 51, 22]),
+  steamer: atTable(
+    OAK,
+    [['jiu', -8, 66, 80, '#5f8f8a']],
+    [
+      [0, -30, 33, -17, 49],
+      [0, 12, 33, 21, 44],
+    ],
+    at(room, EVENING, ['takeout-box', 34, 50, 38], ['dumpling', -5, 53, 20]),
   ),
   tiramisu: set(MORNING, ['potted-plant', -36, 18, 26], ['shortcake', -2, 42, 54], [CUP, 34, 34, 30]),
-  baking: of(
-    [['aria', -6, 70, 78, '#f6efe6', true]],
-    at(room, { ...MORNING, accent: '#f5a48b' }, ['bowl-with-spoon', 26, 50, 44], ['egg', -36, 50, 16]),
+  baking: atTable(
+    OAK,
+    [['aria', -6, 66, 80, '#f6efe6', 'left']],
+    [
+      [0, -28, 33, -26, 48],
+      [0, 10, 33, 19, 43],
+    ],
+    at(
+      room,
+      { ...MORNING, accent: '#f5a48b' },
+      ['bowl-with-spoon', 34, 51, 42],
+      ['egg', -36, 47, 13],
+      ['egg', -46, 50, 13],
+    ),
   ),
-  bakery: of(
-    [['noah', 4, 70, 78, '#6f8f6a']],
-    at(room, MORNING, ['baguette-bread', -30, 52, 46, 12], ['croissant', 34, 52, 30]),
+  bakery: atTable(
+    OAK,
+    [['noah', 4, 64, 78, '#6f8f6a']],
+    [[0, -14, 33, -20, 43]],
+    at(room, MORNING, ['bread', -38, 49, 34], ['bagel', 8, 51, 20], ['croissant', 36, 50, 32]),
   ),
   croissant: laid(
     on('#cfe3f7', '#9fc3ea'),
@@ -86,7 +123,15 @@ const FOOD = {
     ['french-fries', 24, 42, 36, 8],
     ['herb', -32, 42, 22],
   ),
-  kitchen: of([['leo', -4, 70, 80, '#f2f0ea']], at(room, HOME, ['pot-of-food', 30, 52, 46], ['tomato', -34, 51, 18])),
+  kitchen: atTable(
+    WALNUT,
+    [['leo', -8, 66, 82, '#f2f0ea']],
+    [
+      [0, -32, 33, -28, 49],
+      [0, 10, 33, 17, 42],
+    ],
+    at(room, HOME, ['pot-of-food', 34, 52, 44], ['tomato', -42, 50, 17]),
+  ),
   market: laid(
     on('#bfe6b4', '#7fc48c'),
     ['tomato', -28, -6, 28],
@@ -95,25 +140,25 @@ const FOOD = {
     ['eggplant', -20, 42, 38, -8],
   ),
   hotpot: set(EVENING, ['beer-mug', -34, 32, 36], ['fondue', 4, 46, 70], ['leafy-green', 40, 46, 28]),
-  teahouse: set(EVENING, ['teapot', -6, 45, 62], [CUP, 34, 45, 30], ['red-paper-lantern', 36, -6, 30]),
+  teahouse: {
+    ...set(EVENING, ['teapot', -6, 45, 62], [CUP, 34, 45, 30], ['red-paper-lantern', 36, -6, 30]),
+    before: hanging([36, -35]),
+  },
   beans: set(MORNING, ['potted-plant', -34, 22, 38], [CUP, 0, 46, 62], ['cookie', 36, 46, 28]),
 } satisfies Record<string, Scene>;
 
 const CATS = {
-  catSofa: of([['nan', -8, 70, 80, '#c9a6d8']], at(room, HOME, ['cat', 22, 52, 46])),
-  catMusic: laid(
-    on('#b9a4ee', '#8a6fd0', '#fff0d8'),
-    ['musical-score', -12, 30, 70, -8],
-    ['cat', 4, 34, 56, 4],
-    ['musical-notes', 34, -16, 22, 10],
-  ),
-  catYarn: laid(on('#f7c9d8', '#e79ab8'), ['cat', -8, 24, 58], ['yarn', 30, 40, 30], ['paw-prints', 32, -14, 18, 16]),
-  catWindow: at(
-    windowOn(hills),
-    { ...DAY, accent: '#ffd9a8' },
-    ['black-cat', -10, 34, 54],
-    ['potted-plant', 26, 33, 34],
-  ),
+  catSofa: {
+    ...atTable(['#8fc0b8', '#5d938c'], [['nan', 16, 62, 76, '#c9a6d8', 'left']], [[0, 32, 29, 13, 39]], at(room, HOME)),
+    before: sleepingCat(-14, 49, 56),
+  },
+  catMusic: {
+    ...at(room, LAMP, ['violin', -40, 37, 40, -14], [CUP, 44, 42, 20]),
+    desk: OAK,
+    before: `${sheetMusic(0, 40)}${sleepingCat(2, 50, 62)}`,
+  },
+  catYarn: { ...at(room, ROSE, ['yarn', 38, 49, 26]), desk: ['#f0b8c4', '#c9849a'], before: sleepingCat(-10, 47, 62) },
+  catWindow: at(windowOn(hills), { ...DAY, accent: '#ffd9a8' }, ['cat', -10, 34, 54], ['potted-plant', 26, 33, 34]),
   catBlack: at(room, ROSE, ['potted-plant', 42, 24, 32], ['cat', 20, 40, 46], ['black-cat', -14, 46, 58]),
   catFridge: at(
     room,
@@ -122,22 +167,20 @@ const CATS = {
     ['cat', 0, 46, 64],
     ['fish', 36, 46, 32, -10],
   ),
-  catLunch: laid(
-    on('#ffe2a8', '#f9bf6b'),
-    ['cat', -10, 22, 56],
-    ['fish', 28, 0, 28, 14],
-    ['bowl-with-spoon', 26, 42, 32],
-  ),
+  catLunch: {
+    ...at(room, HOME, ['cat', -14, 46, 54], ['bowl-with-spoon', 24, 47, 28], ['fish', 46, 46, 20]),
+    desk: OAK,
+  },
   catVet: at(room, { ...HOME, accent: '#9ad7c9' }, ['cat', -6, 46, 70], ['stethoscope', 36, 46, 32]),
   catBox: at(room, ROSE, ['package', -4, 46, 66], ['cat', 2, 24, 42], ['yarn', 36, 46, 22]),
   catNight: at(windowOn(city), { ...GOLD, accent: '#e8a0a8' }, ['cat', -4, 34, 50], ['cactus', 30, 33, 24]),
-  catBed: at(room, LAMP, ['bed', -2, 46, 84], ['cat', 8, 29, 34], ['zzz', 32, -8, 18]),
+  catBed: { ...at(room, LAMP), desk: ['#c4a6e8', '#8a6fc0'], before: sleepingCat(0, 46, 70) },
 } satisfies Record<string, Scene>;
 
 const { cloud, duckCloud } = weather;
 const SKIES = {
   dusk: {
-    ...of([['yuki', 14, 70, 68, '#8a6ac0', true]], at(hills, GOLD)),
+    ...of([['yuki', 14, 70, 68, '#8a6ac0', 'left']], at(hills, GOLD)),
     behind: weather.wisps('#ffe3a8', '#ff9f9a', '#c98ae0'),
   },
   flame: {
@@ -155,19 +198,21 @@ const SKIES = {
   duckling: { ...at(sea, { ...COAST, from: [-30, -30] }), behind: duckCloud(8, -22, 1.1, true) },
   rainbow: {
     ...of(
-      [['sunny', 14, 84, 88, '#ffd35e', true]],
+      [['sunny', 14, 84, 80, '#ffd35e', 'away']],
       at(hills, { ...DAY, sky: ['#6f9fd8', '#a9cdf0', '#f4f8ff'], from: [-90, -90] }),
     ),
     behind: `${weather.rainbow}${ridge(33, 9, '#3f8f6b', 6)}${firs(33, 9, '#3f8f6b', 6, 22)}`,
   },
   fog: at(windowOn(hills), { ...FOG, accent: '#f3cfae' }, [CUP, 2, 34, 46]),
-  nightShift: of(
-    [['bai', 4, 72, 78, '#4f7fb0', true]],
+  nightShift: atTable(
+    STONE,
+    [['bai', 8, 66, 82, '#4f7fb0', 'left']],
+    [[0, -12, 33, -22, 44]],
     at(city, { ...GOLD, sky: ['#6f8fe0', '#f7b0a8', '#ffe3b0'], ground: ['#c08aa8', '#5d4a7c'], from: [-34, -16] }, [
       'hot-beverage',
-      -30,
+      -34,
       50,
-      26,
+      28,
     ]),
   ),
   firstSnow: {
@@ -175,7 +220,7 @@ const SKIES = {
     before: weather.snow,
   },
   scarf: {
-    ...of([['noah', -16, 72, 74, '#c9504f']], at(grove, WINTER, ['snowman', 30, 50, 48])),
+    ...atTable(SNOW, [['noah', -16, 66, 76, '#c9504f']], [], at(grove, WINTER, ['snowman-without-snow', 32, 50, 44])),
     before: weather.snow,
   },
   rain: {
@@ -196,9 +241,9 @@ const AWAY = {
     ['backpack', -10, 44, 46],
     ['hiking-boot', 26, 44, 30],
   ),
-  summit: of([['mika', -14, 72, 76, '#e8604f']], at(peaks, DAY, [CUP, 30, 50, 24])),
-  valley: at(hills, { ...DAY, sky: ['#5fb0e8', '#b5e0f0', '#fff6d8'] }, ['camera', 22, 46, 26]),
-  sea: of([['lin', 4, 88, 98, '#fff3d6', true]], at(sea, COAST, ['sunglasses', -36, 48, 18])),
+  summit: of([['mika', -14, 78, 78, '#e8604f', 'away']], at(peaks, DAY)),
+  valley: { ...at(hills, { ...DAY, sky: ['#5fb0e8', '#b5e0f0', '#fff6d8'] }, ['camera', 22, 46, 30]), desk: STONE },
+  sea: of([['lin', 8, 108, 132, '#fff3d6', 'left']], at(sea, COAST)),
   shells: laid(
     on('#f9e3b8', '#eec68a', '#fffdf0'),
     ['spiral-shell', -14, 18, 46, -12],
@@ -217,8 +262,8 @@ const AWAY = {
   swim: at(sea, COAST, ['backpack', -18, 46, 40], ['thong-sandal', 20, 46, 26]),
   parasol: of(
     [
-      ['tom', 24, 76, 66, '#2f6fa3', true],
-      ['elena', -18, 74, 66, '#f7f2ea'],
+      ['tom', 22, 78, 66, '#2f6fa3', 'away'],
+      ['elena', -16, 76, 66, '#f7f2ea', 'away'],
     ],
     at(sea, COAST),
   ),
@@ -246,43 +291,40 @@ const AWAY = {
     ['diya-lamp', -18, 46, 34],
     ['world-map', 18, 48, 36, 8],
   ),
-  train: of(
-    [['zhou', -14, 72, 74, '#5a7a6a']],
+  train: atTable(
+    OAK,
+    [['zhou', -14, 64, 78, '#5a7a6a']],
+    [[0, 8, 33, 19, 43]],
     at(carriage, { ...GOLD, sky: ['#7fb1ea', '#f6cdb8', '#ffe9c4'], ground: ['#6fa08f', '#3f7a70'], from: [20, -16] }, [
       CUP,
-      32,
-      50,
-      24,
+      30,
+      49,
+      26,
     ]),
   ),
-  lane: of(
-    [['leo', 4, 74, 76, '#e7b04a']],
-    at(
-      city,
-      { ...NIGHT, sky: ['#2a1540', '#7a2f5a', '#e07a5a'] },
-      ['red-paper-lantern', -34, -6, 28],
-      ['red-paper-lantern', 40, -14, 22],
+  lane: at(
+    lane,
+    { ...GOLD, ground: ['#d9b9a8', '#8f7f92'], from: [4, -24] },
+    ['red-paper-lantern', -38, -4, 20],
+    ['red-paper-lantern', -19, -4, 10],
+    ['red-paper-lantern', 34, -4.5, 18],
+  ),
+  bridge: at(canal, {
+    ...FOG,
+    sky: ['#e9a07c', '#f7cf9c', '#fff0cf'],
+    ground: ['#8fb0a8', '#4f7f86'],
+    from: [24, -26],
+  }),
+  lanterns: {
+    ...at(
+      canal,
+      { ...EVENING, sky: ['#2a0f3a', '#7a1f4d', '#e0604a'], ground: ['#a8506a', '#3a1a4a'] },
+      ['red-paper-lantern', -30, 6, 32],
+      ['red-paper-lantern', 4, 30, 50],
+      ['red-paper-lantern', 36, 0, 26],
     ),
-  ),
-  bridge: at(
-    hills,
-    { ...FOG, sky: ['#e9a07c', '#f7cf9c', '#fff0cf'], from: [2, -2] },
-    ['shinto-shrine', 0, 40, 50],
-    ['pine-decoration', 36, 44, 28],
-  ),
-  door: at(
-    room,
-    { ...ROSE, sky: ['#b5533f', '#c96a4f', '#dd8a68'] },
-    ['door', -4, 42, 66],
-    ['potted-plant', 32, 44, 30],
-  ),
-  lanterns: at(
-    table,
-    { ...EVENING, sky: ['#2a0f3a', '#7a1f4d', '#e0604a'] },
-    ['red-paper-lantern', -30, 6, 32],
-    ['red-paper-lantern', 4, 30, 50],
-    ['red-paper-lantern', 36, 0, 26],
-  ),
+    before: hanging([-30, -25], [4, -18.5], [36, -25]),
+  },
   tent: { ...at(hills, lights.MOONLESS, ['tent', -6, 46, 62], ['fire', 32, 47, 24]), behind: weather.stars(80, 0) },
   stars: {
     ...at(hills, lights.MOONLESS, ['telescope', 4, 46, 40], ['evergreen-tree', -34, 46, 38]),
@@ -290,15 +332,19 @@ const AWAY = {
   },
   campfire: {
     ...of(
-      [['shan', -10, 72, 74, '#6a5a3f']],
-      at(hills, { ...NIGHT, glow: '#ffc27a', from: [30, 26] }, ['guitar', 8, 66, 54, 40], ['fire', 38, 48, 28]),
+      [['shan', -6, 68, 80, '#6a5a3f']],
+      at(hills, { ...NIGHT, glow: '#ffc27a', from: [40, 30] }, ['guitar', 4, 70, 62, 44]),
     ),
+    arms: [
+      [0, -29, 51, -8, 50],
+      [0, 22, 55, 22, 40],
+    ],
     behind: weather.stars(50, -10),
   },
 } satisfies Record<string, Scene>;
 
 const TOWN = {
-  cityNight: of([['ali', 2, 86, 98, '#d94f6a', true]], at(lamps, lights.VIOLET_NIGHT)),
+  cityNight: of([['ali', 6, 104, 124, '#d94f6a', 'left']], at(lamps, lights.VIOLET_NIGHT)),
   busStop: at(
     lamps,
     { ...NIGHT, sky: ['#1d1747', '#5a3a92', '#e07aa0'] },
@@ -311,7 +357,7 @@ const TOWN = {
     before: weather.snow,
   },
   mint: at(windowOn(hills), { ...DAY, accent: '#bfe3c4' }, ['potted-plant', -2, 33, 50], ['bucket', 30, 33, 20]),
-  basil: at(room, LAMP, ['potted-plant', -4, 46, 70], ['light-bulb', 30, 0, 28]),
+  basil: at(room, LAMP, ['potted-plant', -4, 46, 70], ['salt', 32, 46, 26]),
   bees: laid(
     on('#ffe08a', '#f7b84a', '#fffbe0'),
     ['honey-pot', -16, 22, 50, -6],
@@ -320,19 +366,35 @@ const TOWN = {
   ),
   seed: at(windowOn(hills), { ...DAY, accent: '#cfe6b8' }, ['seedling', -6, 33, 46], ['bird', 28, 33, 26]),
   plants: at(room, HOME, ['potted-plant', -22, 42, 44], ['cactus', 8, 44, 40], ['sunflower', 34, 42, 40]),
-  exhibition: of([['zhou', -18, 74, 74, '#3f4f7a']], at(room, ROSE, ['framed-picture', 22, 4, 46])),
+  exhibition: of([['zhou', -20, 78, 76, '#3f4f7a']], at(room, ROSE, ['framed-picture', 22, 8, 50])),
   painting: at(room, ROSE, ['artist-palette', -8, 42, 50, -6], ['paintbrush', 26, 40, 36]),
   books: at(windowOn(hills), { ...GOLD, accent: '#f3b9b4' }, ['books', -8, 33, 46], [CUP, 26, 33, 24]),
-  pigeons: of(
-    [['zhou', -10, 74, 76, '#8a8f9a']],
-    at(city, { ...DAY, ground: ['#a9b8d8', '#7f90b8'], accent: '#fff2c0' }, ['dove', 28, 50, 38]),
+  pigeons: atTable(
+    STONE,
+    [['zhou', -12, 66, 78, '#8a8f9a']],
+    [],
+    at(city, { ...DAY, ground: ['#a9b8d8', '#7f90b8'], accent: '#fff2c0' }, ['dove', 30, 48, 36]),
   ),
-  phone: of([['lin', -8, 72, 78, '#e87f8f']], at(room, HOME, ['telephone', 32, 51, 36], ['bouquet', -40, 50, 28])),
+  phone: atTable(
+    OAK,
+    [['lin', -8, 66, 82, '#e87f8f']],
+    [[0, 10, 33, 20, 42]],
+    at(room, HOME, ['telephone', 35, 51, 36], ['potted-plant', -46, 48, 30]),
+  ),
 } satisfies Record<string, Scene>;
 
 const MUSIC_AND_PLAY = {
-  guitar: of([['bai', -2, 68, 78, '#2f3f6f']], at(room, LAMP, ['guitar', 8, 66, 72, 44])),
-  onStage: of([['mika', -6, 72, 76, '#2a2350']], at(stage, SHOW, ['studio-microphone', 22, 46, 40, 14])),
+  guitar: {
+    ...of([['bai', -4, 68, 80, '#2f3f6f']], at(room, LAMP, ['guitar', 4, 70, 66, 44])),
+    arms: [
+      [0, -29, 51, -8, 50],
+      [0, 23, 55, 24, 40],
+    ],
+  },
+  onStage: {
+    ...of([['mika', -6, 72, 82, '#2a2350']], at(stage, SHOW, ['microphone', 15, 34, 28, -80])),
+    arms: [[0, 22, 52, 18, 33]],
+  },
   crowd: at(stage, lights.BLUE_SHOW, ['long-drum', -24, 40, 36], ['microphone', 6, 42, 46, 8], ['trumpet', 36, 38, 30]),
   vinyl: laid(
     on('#b7a6f5', '#8a74e0'),
@@ -340,32 +402,39 @@ const MUSIC_AND_PLAY = {
     ['headphone', 26, 44, 40, 10],
     ['musical-note', 30, -10, 22],
   ),
-  violin: of(
-    [['momo', -4, 72, 78, '#7a4a8a']],
-    at(room, { ...LAMP, sky: ['#3a2a5e', '#7a4a8a', '#e09ab0'] }, ['violin', 16, 76, 56, 36]),
+  violin: atTable(
+    OAK,
+    [['momo', -12, 66, 80, '#7a4a8a']],
+    [[0, 2, 33, 32, 25]],
+    at(room, { ...LAMP, sky: ['#3a2a5e', '#7a4a8a', '#e09ab0'] }, ['violin', 31, 52, 54, -14]),
   ),
-  games: of(
-    [['yuki', -4, 70, 80, '#7f6ae8']],
-    at(room, { ...LAMP, sky: ['#24346e', '#5a4fc8', '#c07ae0'] }, ['video-game', 18, 54, 40, -8]),
-  ),
-  boardGames: of(
-    [['elena', -6, 70, 78, '#3f8f8a']],
-    at(room, { ...EVENING, accent: '#ffd98a' }, ['game-die', 32, 50, 26, 12], ['chess-pawn', -38, 52, 30]),
+  games: {
+    ...of(
+      [['yuki', -2, 68, 82, '#7f6ae8']],
+      at(room, { ...LAMP, sky: ['#24346e', '#5a4fc8', '#c07ae0'] }, ['video-game', 0, 55, 36]),
+    ),
+    arms: [
+      [0, -27, 48, -17, 38],
+      [0, 25, 48, 17, 38],
+    ],
+  },
+  boardGames: atTable(
+    OAK,
+    [
+      ['elena', -24, 64, 70, '#3f8f8a'],
+      ['tom', 26, 64, 70, '#e0a04a', 'left'],
+    ],
+    [[0, -8, 33, 0, 46]],
+    at(room, { ...EVENING, accent: '#ffd98a' }, ['game-die', 8, 52, 17, 12], ['chess-pawn', 26, 50, 20]),
   ),
   tarot: set(LAMP, ['crystal-ball', -4, 42, 54], ['candle', 32, 34, 32], [CUP, -36, 34, 20]),
   castle: {
-    ...at(hills, { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'] }, ['castle', 0, 38, 66], ['crown', 0, -24, 18]),
+    ...at(hills, { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'] }, ['castle', 0, 38, 66]),
     behind: weather.stars(60, 0),
   },
   belltower: {
-    ...at(
-      hills,
-      { ...NIGHT, sky: ['#1a1245', '#4a2f8f', '#c07ac0'], from: [-24, -30] },
-      ['door', -6, 42, 54],
-      ['bell', 28, 2, 26, 10],
-      ['old-key', 30, 44, 24],
-    ),
-    behind: weather.stars(50, -10),
+    ...at(lane, { ...NIGHT, sky: ['#1a1245', '#4a2f8f', '#c07ac0'], from: [10, -34] }, ['old-key', 4, 44, 20, 60]),
+    behind: band(-240, 480, '#1a1245', 0.6),
   },
   torch: at(hills, { ...NIGHT, glow: '#ffcf8a' }, ['castle', 6, 34, 56], ['candle', -30, 46, 34]),
 } satisfies Record<string, Scene>;
@@ -380,20 +449,20 @@ const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
     [
       ...(['noodles', 'tiramisu', 'baking', 'catSofa', 'catBox', 'train', 'mint', 'books', 'nightShift'] as const),
       ...(['guitar', 'beachFire', 'swim', 'parasol', 'scooter', 'iceCream', 'shells', 'dusk', 'flameSea'] as const),
-      ...(['hotpot', 'roofs', 'packed', 'kitchen', 'lane', 'phone'] as const),
+      ...(['hotpot', 'roofs', 'packed', 'kitchen', 'phone'] as const),
     ],
   ],
   [
     COOL,
     [
       ...(['firstSnow', 'scarf', 'fog', 'catFridge', 'peak', 'trail', 'summit', 'valley', 'cityNight'] as const),
-      ...(['busStop', 'tent', 'stars', 'campfire', 'rain', 'tram', 'bridge', 'harbour', 'market'] as const),
+      ...(['busStop', 'tent', 'stars', 'campfire', 'rain', 'tram', 'harbour', 'market'] as const),
     ],
   ],
   [
     FADED,
     [
-      ...(['teahouse', 'door', 'lanterns', 'bakery', 'croissant', 'postcard', 'sea'] as const),
+      ...(['lane', 'bridge', 'teahouse', 'lanterns', 'bakery', 'croissant', 'postcard', 'sea'] as const),
       ...(['catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting'] as const),
     ],
   ],
@@ -412,8 +481,7 @@ const LENSES: Partial<Record<Name, Lens>> = {
   pigeons: { blur: 2 },
   exhibition: { blur: 0.8 },
   cityNight: { blur: 0.6 },
-  campfire: { blur: 1 },
-  lane: { blur: 1.8 },
+  campfire: { blur: 1, before: ['fire', 62, 76, 64] },
   train: { blur: 1 },
   parasol: { blur: 1 },
   sea: { blur: 1.6 },
@@ -438,16 +506,12 @@ const LENSES: Partial<Record<Name, Lens>> = {
   teahouse: { near: 1.3, x: -2, y: 18, blur: 4, before: ['red-paper-lantern', -56, 4, 60] },
   beans: { near: 1.6, x: 6, y: 20, blur: 4 },
 
-  catMusic: { near: 1.35, x: 4, y: 8, tilt: 14 },
-  catYarn: { near: 1.5, x: 0, y: 8, tilt: -20 },
   catWindow: { near: 1.3, x: -4, y: 8, blur: 3, before: ['potted-plant', 54, 70, 70] },
   catBlack: { near: 1.7, x: -12, y: 18, blur: 4 },
   catFridge: { near: 1.25, x: 4, y: 16, blur: 2 },
-  catLunch: { near: 1.1, y: 6, tilt: 16 },
   catVet: { near: 2, x: -16, y: 6, blur: 4, tilt: 4 },
   catBox: { near: 1.4, x: 2, y: 8, blur: 3, tilt: -4 },
   catNight: { near: 1.3, x: 2, y: 8, blur: 1.4, isAgainstLight: true },
-  catBed: { near: 1.6, x: 8, y: 14, blur: 3 },
 
   roofs: { near: 1.4, y: 8 },
   flameSea: { near: 1.5, x: -8, y: 2, isAgainstLight: true },
@@ -466,8 +530,6 @@ const LENSES: Partial<Record<Name, Lens>> = {
   iceCream: { near: 1.9, x: -14, y: 4, tilt: 12 },
   beachFire: { near: 1.7, x: 2, y: 24, blur: 3 },
   packed: { near: 1.1, y: 10, tilt: -12 },
-  bridge: { near: 1.25, x: 4, y: 12, isAgainstLight: true },
-  door: { near: 1.45, x: 4, y: 16, blur: 1.6, tilt: 2 },
   lanterns: { near: 1.4, x: 6, y: 4, blur: 4 },
   tent: { near: 1.3, x: 4, y: 12 },
   stars: { near: 1.2, x: -4, y: 10, before: ['evergreen-tree', 66, 80, 90] },
@@ -493,6 +555,6 @@ const LENSES: Partial<Record<Name, Lens>> = {
 export const PHOTOS = Object.fromEntries(
   Object.entries(SCENES).map(([name, scene]) => [
     name,
-    { ...scene, film: filmOf(name as Name), lens: LENSES[name as Name] },
+    { ...scene, isOutlined: true, film: filmOf(name as Name), lens: LENSES[name as Name] },
   ]),
 ) as Readonly<Record<Name, Scene>>;

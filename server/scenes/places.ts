@@ -1,3 +1,4 @@
+import { INK } from './faces';
 import { backdrop, band, between, disc, fade, gradient, ground, type Light, many, radial, round, sheet } from './paint';
 import { bokeh, cloud, haze } from './weather';
 
@@ -14,6 +15,11 @@ export const table: Place = (light) => {
   const planks = many(9, 1, (_, at) => `M${(at - 4) * 24} 8L${(at - 4) * 62} 240`);
   return `${backdrop(light, 8)}${bokeh([light.glow, light.accent ?? '#fff'])}<defs>${between('top', 8, 55, light.ground)}</defs>${ground(8, 'url(#top)')}${band(8, 0.7, light.glow, 0.6)}<path d="${planks}" stroke="#3a1a20" stroke-opacity=".13" stroke-width=".7"/>`;
 };
+/** The top of a table begins at this height. */
+const DESK = 36;
+/** A table in front of somebody who sits behind it, with the light of the room on its top and their shadow. */
+export const desk = ({ glow }: Light, [top, front]: readonly [string, string]): string =>
+  `<defs>${between('desk', DESK, 62, [top, front])}${between('sheen', DESK, 48, fade(glow, 0.5, 0))}</defs>${ground(DESK, 'url(#desk)')}${band(DESK, 12, 'url(#sheen)')}<ellipse cy="${DESK + 1}" rx="52" ry="7" fill="url(#shadow)"/>${band(DESK - 0.6, 1.2, INK)}${ground(62, front)}${band(62, 0.8, glow, 0.6)}${band(62.8, 5, INK, 0.16)}`;
 /** A tablecloth seen from above, with light from a window. */
 export const cloth: Place = ({ ground: colours, glow }) => {
   const beams = [-64, -22, 20].map((x) => `M${x} -240H${x + 26}L${x + 146} 240H${x + 120}Z`).join('');
@@ -135,6 +141,73 @@ export const grove: Place = (light) => {
     disc(roll() * 240 - 120, -80 + roll() * 44, 6 + roll() * 13, roll() > 0.5 ? far : near, 0.4),
   );
   return `${backdrop(light, 30)}${orb(light)}<g opacity=".35">${trunks(26, 3, far, 4)}</g>${haze(0, light.sky[2])}<g opacity=".7">${trunks(14, 8, far, 6)}</g>${leaves}${ridge(30, 6, far, 3)}${trunks(5, 21, near, 10)}${ridge(40, 6, near, 7)}`;
+};
+
+// An old town by the water
+
+const WALL = ['#fbf4e6', '#dccdbb'] as const;
+const TILES = '#3d4258';
+const WOOD = '#6b3a2e';
+/** A lane of flagstones between white walls. Everything leads to one point. */
+export const lane: Place = (light) => {
+  const [far, near, point] = [9, 240, -2];
+  /** A part of a wall between two distances from the middle and two slopes. */
+  const part = (from: number, to: number, top: number, low: number, fill: string): string => {
+    const corner = (x: number, slope: number): string => `${round(x)} ${round(point + Math.abs(x) * slope)}`;
+    return `<path d="M${corner(from, top)}L${corner(to, top)}L${corner(to, low)}L${corner(from, low)}Z" fill="${fill}"/>`;
+  };
+  const wall = (side: 1 | -1): string => {
+    const [a, b] = [far * side, near * side];
+    const door = (from: number, to: number): string => {
+      const [x1, x2, middle] = [from * side, to * side, ((from + to) / 2) * side];
+      return `${part(x1, x2, -0.36, 0.68, '#8d8078')}${part(x1 * 1.05, x2 * 0.96, -0.3, 0.67, WOOD)}${part(middle, middle * 1.02, -0.3, 0.67, '#2f1a1c')}`;
+    };
+    const window = (from: number, to: number): string =>
+      `${part(from * side, to * side, -0.3, 0.1, WOOD)}${part(from * side * 1.04, to * side * 0.97, -0.26, 0.06, light.accent ?? '#ffd98a')}${part(((from + to) / 2) * side, ((from + to) / 2) * side * 1.02, -0.26, 0.06, WOOD)}`;
+    return `${part(a, b, -0.72, 0.7, `url(#wall${side})`)}${part(a, b, 0.56, 0.7, '#a79c98')}${window(12, 15)}${door(18, 24)}${window(30, 38)}${door(46, 62)}${part(a, b, -0.72, -0.62, '#2a2d40')}${part(a * 0.8, b, -0.96, -0.7, TILES)}${part(a * 0.8, b, -0.76, -0.7, '#6d748f')}`;
+  };
+  const rows = Array.from({ length: 12 }, (_, at) => 6.4 * 1.3 ** at);
+  const joints = rows.flatMap((y, row) =>
+    Array.from({ length: 5 }, (_, at) => {
+      const slope = (at - 2 + (row % 2) / 2) * 0.52;
+      const next = y * 1.3;
+      return Math.abs(slope) > 1.4
+        ? ''
+        : `M${round(slope * y)} ${round(point + y)}L${round(slope * next)} ${round(point + next)}`;
+    }),
+  );
+  const lines = rows.map((y) => `M${round(-y * 1.45)} ${round(point + y)}H${round(y * 1.45)}`).join('');
+  const gable = `<path d="M-12 5V-9H12V5Z" fill="${WALL[1]}"/><path d="M-14 -8Q-8 -10 0 -16Q8 -10 14 -8Z" fill="${TILES}"/><path d="M-3.6 5V0A3.6 3.6 0 0 1 3.6 0V5Z" fill="${light.glow}"/>`;
+  const side = (at: 1 | -1): string => gradient(`wall${at}`, at < 0 ? [WALL[1], WALL[0]] : [WALL[1], '#c9b5ae'], '');
+  return `${sky(light)}${ridge(2, 12, TILES, 4, 0.4)}${gable}<defs>${side(1)}${side(-1)}${between('stones', 4, 60, light.ground)}</defs>${ground(4.4, 'url(#stones)')}<path d="${lines}${joints.join('')}" stroke="#3a2c3f" stroke-opacity=".45" stroke-width=".7" fill="none"/>${wall(1)}${wall(-1)}`;
+};
+/** White houses along a canal, and a stone bridge. */
+export const canal: Place = (light) => {
+  const water = 20;
+  const house = (x: number, wide: number, high: number): string => {
+    const top = water - high;
+    const openings = Array.from({ length: Math.floor(wide / 9) }, (_, at) => {
+      const left = round(x + 4 + at * 9);
+      return `M${left} ${round(top + 5)}h4v5h-4ZM${left} ${round(water - 10)}h4.6v8h-4.6Z`;
+    });
+    return `<path d="M${x} ${water}V${top}H${x + wide}V${water}Z" fill="url(#plaster)"/><path d="${openings.join('')}" fill="${WOOD}"/><path d="M${x - 4} ${top + 2}Q${x + 1} ${top} ${x + 4} ${top - 7}H${x + wide - 4}Q${x + wide - 1} ${top} ${x + wide + 4} ${top + 2}Z" fill="${TILES}"/>`;
+  };
+  const homes = [
+    house(-112, 30, 30),
+    house(-80, 26, 24),
+    house(-54, 24, 33),
+    house(30, 22, 26),
+    house(54, 28, 34),
+    house(84, 30, 26),
+  ].join('');
+  const arch = `<path d="M-52 ${water}Q-30 14 -16 -1Q0 -12 16 -1Q30 14 52 ${water}H15A15 15 0 0 0 -15 ${water}Z" fill="url(#stone)"/><path d="M-52 ${water - 3}Q-30 11 -16 -4Q0 -15 16 -4Q30 11 52 ${water - 3}" fill="none" stroke="#f1e6d8" stroke-width="1.6"/><path d="M-16.5 ${water}A16.5 16.5 0 0 1 16.5 ${water}" fill="none" stroke="#6f6570" stroke-width="1.6"/>`;
+  const quay = [-240, 44].map((x) => `<path d="M${x} ${water}v-5h196v5Z" fill="url(#stone)"/>`).join('');
+  const town = `${homes}${quay}${arch}`;
+  const ripples = many(26, 12, (roll) => {
+    const near = roll();
+    return `<rect x="${round(roll() * 200 - 100)}" y="${round(water + 2 + near * 40)}" width="${round(8 + near * 20)}" height=".8" rx=".4" fill="${light.glow}" fill-opacity=".45"/>`;
+  });
+  return `${sky(light)}${ridge(12, 20, light.ground[0], 4, 0.4)}<defs>${gradient('plaster', WALL)}${gradient('stone', ['#cbbcae', '#8f8488'])}${between('canal', water, 66, light.ground)}</defs>${town}${ground(water, 'url(#canal)')}<g transform="translate(0 ${water * 2}) scale(1 -1)" opacity=".3">${town}</g>${ripples}${band(water - 0.5, 1, '#4a4257', 0.6)}`;
 };
 
 type Stone = readonly [x: number, y: number, isBlack: 0 | 1];
