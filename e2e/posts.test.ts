@@ -626,7 +626,7 @@ it('uploads every picture of a long text to its place in the text', async () => 
 it('opens a post without text by a press beside its picture, and a conversation with its author', async () => {
   const { posts, guide, accounts, parties } = stage.community.world;
   const author = [...accounts.values()].find(({ id }) => id !== guide.id && !parties.withUser(id)) ?? guide;
-  posts.add(author, { photo: 'custom/scene/800x600/dusk.jpg' });
+  posts.add(author, { photo: 'custom/scene/600x800/dusk.jpg' });
   const { page, context, faults } = await login();
   const post = page.getByRole('article').first();
   await post.getByRole('button', { name: 'Say hi' }).click();
