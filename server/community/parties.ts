@@ -92,7 +92,7 @@ const SEEDS: readonly (readonly [
   langs: string[],
   look: Look,
 ])[] = [
-  ['Late Night Radio', 1, 1, [2, 10, NOBODY, 13, NOBODY, NOBODY, 8, 20], [22], BOTH, 'radio'],
+  ['Late Night Radio', 1, 1, [2, 10, NOBODY, 13, NOBODY, NOBODY, 8, 20], [], BOTH, 'radio'],
   ['Sing one for me', 1, 6, [3], [11], ['en', 'zh', 'spa'], 'singing'],
   ['Draw me a cat', 2, 7, [9, 17], [], BOTH, 'drawing'],
   ['Quick on the draw', 2, 12, [4], [], ['en', 'zh'], 'quickDrawing'],
