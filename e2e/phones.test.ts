@@ -172,7 +172,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Change photo');
     await expect.poll(() => guide.headImage).not.toBe(headImage);
     moduleMgr.reset('MyHome');
-    await press('Home', 'In Castle of Riddles');
+    await press('Home', 'Castle of Riddles-Voice Room');
     if (platform === 'android') await expect.poll(phone.signs).toBe('light-content');
     await press('Exit');
     if (platform === 'android') await expect.poll(phone.signs).toBe('dark-content');

@@ -11,6 +11,8 @@ afterAll(() => stage.close());
 
 const login = async (user?: Account) => {
   const phone = await stage.enter(user);
+  // After a post, some users are asked to rate the app.
+  await phone.page.addLocatorHandler(phone.page.getByText('Next time', { exact: true }), (later) => later.click());
   await phone.page.getByText('Discover').first().click();
   return phone;
 };
