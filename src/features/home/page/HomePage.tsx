@@ -7,6 +7,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
 import { Later, useLater } from '../../../ui/pages/Later';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { countPushAuth } from '../arrivals/usePushAuth';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { FriendsPlaying } from './FriendsPlaying';
@@ -71,7 +72,7 @@ export function HomePage(): ReactNode {
   const updateFriends = (): void => {
     if (!isEarly) feed.loadFriends(ke.quietly);
   };
-  G.usePageFocus(updateFriends);
+  useReturn(updateFriends);
   G.useAppFront(updateFriends);
 
   useEffect(() => G.NativeUtil.closePage(), []);
