@@ -224,15 +224,14 @@ it('keeps the order in which the user has sorted their circles', async () => {
   await page.getByRole('tab', { name: 'Discover' }).click();
   await page.getByRole('tab', { name: 'Circle', exact: true }).click();
   await last(page, 'My circles').click();
-  const point = async (name: string) => {
-    const { x = 0, y = 0 } = (await page.getByText(name, { exact: true }).last().boundingBox()) ?? {};
-    await page.mouse.move(x + 20, y, { steps: 5 });
-  };
   await page.getByText('Hold and drag to sort').waitFor();
-  await point('Cat Research Lab');
+  const named = (name: string) => page.getByText(name, { exact: true }).last();
+  // Waits until the page has come in: the name stands elsewhere before.
+  await named('Cat Research Lab').hover();
+  const place = await named('Eat This Today').boundingBox();
   await page.mouse.down();
   await page.waitForTimeout(HOLD_MS);
-  await point('Eat This Today');
+  await page.mouse.move(place!.x + 20, place!.y, { steps: 5 });
   await page.mouse.up();
   await last(page, 'Confirm').click();
   await expect.poll(() => ada.circleOrder).toEqual([3, 1, 2]);
