@@ -32,7 +32,10 @@ export { Whereabouts as Chat_ListItem_userState } from './list/Whereabouts';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
 export { openChat as CIM_GoChatRoom } from './messaging/openChat';
 export { registerPackHooks as CIM_registerPackHandler } from './messaging/packHooks';
-export { sendPrivateMessage as CIM_sendMsgByRoomCtrl } from './messaging/privateMessage';
+export {
+  reportSentMessage as afterMsgSentSuccess,
+  sendPrivateMessage as CIM_sendMsgByRoomCtrl,
+} from './messaging/privateMessage';
 export { reconnect as CIM_socKetReconncet } from './messaging/reconnect';
 export { sendShare as newSendShareMsg } from './messaging/share';
 export { writeToRoom } from './messaging/withOpenRoom';
@@ -53,10 +56,6 @@ export * from './vocabulary';
 export { chatArchive as sqLite, MessagesPage as StarMsgList, WSInfoCtrl };
 
 export const members = { wSInfoCtrl: WSInfoCtrl };
-
-const SENT_MS = 200;
-/** Raises an event for the statistics after a message was sent. */
-export const afterMsgSentSuccess = (): void => void ke.setTimeout(() => ke.send('CHAT_MSG_SEND'), SENT_MS);
 
 /** The texts of system messages, and the pages that they link to. */
 export const ChatMsgType = {

@@ -13,7 +13,7 @@ import { CircleColumnGrid } from './official/ColumnGrid';
 import { CirclePostListHeader } from './official/FirstTabHeader';
 import { useRoleOffer } from './official/roleOffer';
 import { TopPosts } from './official/TopPosts';
-import { BELOW_POSTS } from './PublishButton';
+import { BELOW_POSTS, PublishButton } from './PublishButton';
 import { type CircleInfo, OFFICIAL } from './records';
 import { useCircleUpdates } from './useCircleUpdates';
 
@@ -169,7 +169,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
         />
       )}
     >
-      {circle && <G.PublishEntryBtn circle={circle} from="CircleDetail" />}
+      {circle && <PublishButton circle={circle} from="CircleDetail" />}
       <G.PublishTipsBar isBottomSpace />
     </CoverPage>
   );

@@ -10,6 +10,7 @@ import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
 import { openActivity } from './activity';
 import { FeedsPage } from './FeedsPage';
+import { PublishButton } from './PublishButton';
 import type { TopicInfo } from './records';
 import { followTopic } from './rows';
 
@@ -102,7 +103,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
       coverHeight={getStatusBarHeight() + du(hasEvent ? 500 : 320)}
       pending={pending}
     >
-      {topic && <G.PublishEntryBtn topic={topic} from="TopicDetail" />}
+      {topic && <PublishButton topic={topic} from="TopicDetail" />}
     </FeedsPage>
   );
 }

@@ -1,7 +1,6 @@
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 import { stores } from './appContext/stores';
-import { RedDotMgr } from './redDots/RedDotMgr';
 import MainTabs from './tabs/MainTabs';
 
 export { AppContextProvider, useAppContext, useAppContext as AppDataStore } from './appContext/AppContext';
@@ -12,7 +11,7 @@ export { lastHome } from './early/lastHome';
 export { useIsLoggingIn } from './early/useIsLoggingIn';
 export { LocationNative } from './LocationNative';
 export { newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
-export { RedDotCounter as CRedDotCounter } from './redDots/RedDotMgr';
+export { RedDotCounter as CRedDotCounter, redDotMgr as CRedDotMgr } from './redDots/RedDotMgr';
 export {
   DS_KEY,
   floatingRoom as CPartyFloatBtn_Ctrl,
@@ -30,7 +29,6 @@ export const CHomeMid_GameEntrance = widget(() => import('./page/PartyGames'), '
 export const CHomeMid_friendsPlay = widget(() => import('./page/FriendsPlaying'), 'FriendsPlaying');
 export const CHome_Banner = widget(() => import('./page/HomeBanners'), 'HomeBanners');
 
-export const CRedDotMgr = new RedDotMgr();
 export const appUser = stores.user.actions;
 export { appUser as userStore };
 /** The state of `useAppContext` for code outside of components. */

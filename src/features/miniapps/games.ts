@@ -36,4 +36,4 @@ export const gameMap: Readonly<Record<string, Game | undefined>> = {
 export const gameName = (appId: string): string => gameMap[appId]?.name ?? appId;
 
 /** The requests of mini-apps that the app supports. */
-export const CMiniApp_apiHasMap: Record<string, number> = {};
+export const supportedRequests: Record<string, number> = {};

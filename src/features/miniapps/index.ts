@@ -3,6 +3,7 @@ import { giveConfig, giveInfo } from './bridge/config';
 import { requests } from './bridge/requests';
 import { media } from './bridge/voice';
 import { containerSheet, subscribeSheet } from './container/sheet';
+import { supportedRequests } from './games';
 import { profileCardSheet, purchaseSheet } from './overGame/sheet';
 import { entranceSheet } from './partner/Entrance';
 import { gameOverlay } from './partner/gameOverlay';
@@ -12,8 +13,8 @@ export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
 export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
 export { NewsSubscription as CMiniApp_subscribe } from './container/NewsSubscription';
 export {
-  CMiniApp_apiHasMap,
   gameMap,
+  supportedRequests as CMiniApp_apiHasMap,
 } from './games';
 export { MiniAppView as CMiniApp } from './host/MiniAppView';
 export { ProfileCard as CDraProfileCard } from './overGame/ProfileCard';
@@ -45,7 +46,7 @@ export function install(): void {
   mgr.registerCfgGetter(giveConfig);
   mgr.setInfoMapGetter(giveInfo);
   for (const [name, handler] of Object.entries({ ...requests, ...media })) {
-    G.CMiniApp_apiHasMap[name] = 1;
+    supportedRequests[name] = 1;
     mgr.registerHandler(name, handler);
   }
   ke.hear({

@@ -8,6 +8,7 @@ import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
+import { openChat } from '../messaging/openChat';
 import { IntimacyBadge } from '../session/header/Header';
 import { ChatRouteType } from '../vocabulary/enums';
 import { RowContent } from './parts';
@@ -83,7 +84,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
     if (onOpen && G.CMiniApp_isOnline) {
       reportNewChat('listOverGame', item.accountId, item.rid);
     }
-    G.CIM_GoChatRoom(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
+    openChat(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
   };
   const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
   const content = (

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { ChatListMgr } from '../conversations/ChatListMgr';
+import { reconnect } from '../messaging/reconnect';
 import { findFriendsInRooms } from './friendsInRooms';
 
 const BURST_MS = 500;
@@ -69,7 +70,7 @@ export class ListState extends ke.Emitter<Shown> {
   comeToFront(): void {
     void findFriendsInRooms();
     G.CChatListMgr?.refresh();
-    G.CIM_socKetReconncet();
+    reconnect();
     this.sort();
   }
   refresh(): void {

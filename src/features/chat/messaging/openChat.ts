@@ -1,5 +1,7 @@
 import { G, ke } from '../../../framework';
+import { ChatListMgr } from '../conversations/ChatListMgr';
 import { roomInfoOf, roomOf } from '../conversations/lookup';
+import { currentSessionCtrl } from '../session/current';
 import { ChatRouteType, IMChatType } from '../vocabulary/enums';
 import type { ChatParams, ChatUser } from './chatParams';
 
@@ -61,8 +63,8 @@ async function open(id: string, options: Options): Promise<void> {
   const info = roomInfoOf(id);
   const room = info && roomOf(info.roomId, info.type);
   if (!info || !room) return;
-  if (G.currentSessionCtrl.data.roomCtrl) {
-    G.currentSessionCtrl.setData({ lastRedCord: room.data.redCount ?? 0 });
+  if (currentSessionCtrl.data.roomCtrl) {
+    currentSessionCtrl.setData({ lastRedCord: room.data.redCount ?? 0 });
   }
   const isHidden = [info.type, chatType].some((type) => Number(type) === IMChatType.Hide);
   const listed = G.CChatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
@@ -77,7 +79,7 @@ async function open(id: string, options: Options): Promise<void> {
   room.enter((error) => {
     if (ke.isError(error)) G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(ke.quietly);
     room.setData({ redCount: 0 });
-    if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
+    G.CChatListMgr?.emit(ChatListMgr.ON_NEWMESSAGE);
   });
   const params = { ...person, _biChatFrom: from, roomCtrl: room, chatType: Number(info.type), routeType, payload };
   showChat(params, options);

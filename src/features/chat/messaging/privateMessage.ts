@@ -1,4 +1,4 @@
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { listConversation } from '../conversations/ChatListMgr';
 import { IMChatType, MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
@@ -64,3 +64,7 @@ export function sendPrivateMessage(
   listConversation({ ...rec, chatSource: chatSource ?? 0 });
   room.send(buildMessage(message), done, undefined, message.earlierId);
 }
+
+const REPORTED_AFTER_MS = 200;
+/** Raises an event for the statistics after a message was sent. */
+export const reportSentMessage = (): void => void ke.setTimeout(() => ke.send('CHAT_MSG_SEND'), REPORTED_AFTER_MS);

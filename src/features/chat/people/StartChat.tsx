@@ -7,6 +7,7 @@ import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
+import { openChat } from '../messaging/openChat';
 
 interface Person {
   followedUserId: number | string;
@@ -24,7 +25,7 @@ const LISTS = { follows: 'myFollow', fans: 'myFans' } as const;
 
 function startChat({ followedUserId, uid }: Person): void {
   reportNewChat('people', followedUserId, uid);
-  G.CIM_GoChatRoom(uid);
+  openChat(uid);
 }
 
 const PersonRow = ({ person }: { person: Person }): ReactNode => (

@@ -1,14 +1,22 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
-import { roomInfoOf } from '../conversations/lookup';
+import { roomInfoOf, roomOf } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import { reportSent, reportVisit } from './analytics';
 import { Reveal } from './anonymous/Reveal';
+import { AnswerDrawer } from './answers/AnswerDrawer';
 import { finishAnswerSwap, type Swap } from './answers/finish';
-import { bringToFront, type CurrentSession, isInFront, leaveUnlessShown, removeConversation } from './current';
+import {
+  bringToFront,
+  type CurrentSession,
+  currentSessionCtrl,
+  isInFront,
+  leaveUnlessShown,
+  removeConversation,
+} from './current';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
 import { type Shown, shownMessages } from './shown';
@@ -56,7 +64,7 @@ export class Conversation extends ke.Emitter<State> {
     this.drawn = new Map();
     this.stats = new TalkStats();
     this.openedAt = Date.now();
-    const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
+    const room = user.roomCtrl ?? roomOf(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs somebody to talk to');
     this.room = room;
     const listed = G.CChatListMgr?.getCtrl(room.roomId)?.data.accountInfoCtrl;
@@ -222,7 +230,7 @@ export class Conversation extends ke.Emitter<State> {
     this.count(records);
     const messages = shownMessages(records, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
     const { conversationCount, withMessage } = this.stats.totalStats;
-    if (withMessage && isInFront(this)) G.currentSessionCtrl.setData({ withMessage });
+    if (withMessage && isInFront(this)) currentSessionCtrl.setData({ withMessage });
     ke.send('ON_CHAT_STAT_UPDATE');
     const isOpening = this.data.isOpening && !messages.length && !room.isInRoom;
     this.setData({ messages, conversationCount, isOpening });
@@ -273,7 +281,7 @@ export class Conversation extends ke.Emitter<State> {
       G.biCommunity.event('exchange_nswers_click', { position });
       this.swapAnswer(answer, MsgStatus.AnswerLocked);
     };
-    G.Session_Drawer_AnswerSwap.show({ sendAnswerSwapCB });
+    AnswerDrawer.show({ sendAnswerSwapCB });
   }
   swapAnswer(answer: Swap, mark: string): void {
     const value = { ...answer, isHide: this.isAnonymous, sex: G.accCtrl.data.sex };
@@ -286,7 +294,7 @@ export class Conversation extends ke.Emitter<State> {
     const { Quesstion, Answer } = value as Swap;
     const sendAnswerSwapCB = (answer: Swap) => this.swapAnswer(answer, mark);
     const AnswerStatus = mark === MsgStatus.AnswerLocked ? 'ExchangeAnswer' : 'AnswerAnswer';
-    G.Session_Drawer_AnswerSwap.show({ AnswerStatus, Quesstion, Answer, sendAnswerSwapCB });
+    AnswerDrawer.show({ AnswerStatus, Quesstion, Answer, sendAnswerSwapCB });
   }
   /** The user accepts an invitation; its sender is told once. */
   acceptParty(): void {

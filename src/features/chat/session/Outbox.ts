@@ -5,10 +5,15 @@ import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
-import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
+import {
+  buildMessage,
+  type PrivateMessageParams,
+  reportSentMessage,
+  sendPrivateMessage,
+} from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
-import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
+import { MediaAuditRes, type MessageKind, MsgStatus, MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { bring, UNKNOWN } from './media';
 import { isShielded } from './shield';
@@ -317,14 +322,14 @@ export class Outbox {
       const pair = { accountId: G.accCtrl.data.id, chatUserId: user.accountId };
       G.APIClient.postAddChatRecord(pair).catch(ke.quietly);
     }
-    G.afterMsgSentSuccess();
+    reportSentMessage();
   }
   private pushText({ kind, value, mark }: Words): string | null {
     const { LANG } = G;
     if (kind === 'TEXT') return String(value);
     if (kind === 'QUICK_HELLO') return `[${LANG.emoji_shlo}]`;
     if (kind !== 'ANSWER_SWAP') return null;
-    return mark === G.MsgStatus.AnswerLocked
+    return mark === MsgStatus.AnswerLocked
       ? LANG.exchange_answers_message_copy_3
       : LANG.exchange_answers_message_copy_2;
   }

@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { listConversation } from '../conversations/ChatListMgr';
 import type { Conversation } from './Conversation';
 import { isShielded } from './shield';
 
@@ -37,7 +38,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
     chatType: Number(isAnonymous),
     extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
     onGiven(gift) {
-      G.CIM_updateChatList(chat.receiver);
+      listConversation(chat.receiver);
       chat.countSent();
       chat.outbox.noteSent();
       G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });

@@ -5,6 +5,7 @@ import { du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { FeedsPage } from '../FeedsPage';
+import { PublishButton } from '../PublishButton';
 
 interface Params {
   globalCityAdr?: string;
@@ -34,7 +35,7 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
         </View>
       }
     >
-      <G.PublishEntryBtn title={G.LANG.publish_city_news} ishome from="PositionDetail" />
+      <PublishButton title={G.LANG.publish_city_news} ishome from="PositionDetail" />
     </FeedsPage>
   );
 }

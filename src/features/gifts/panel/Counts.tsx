@@ -7,6 +7,7 @@ import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { row } from '../../../ui/layout';
 import { Catcher, CountMenu } from '../CountMenu';
+import { GIFT_OWNER_SYS } from '../places';
 import { type Giving, isBlindBox, mostOf } from './Giving';
 import { keyboardRoom } from './keyboardRoom';
 
@@ -40,7 +41,7 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
     return () => {
       for (const order of orders) order.remove();
       // The conversation behind the panel relies on the other mode.
-      if (giving.place.ownerSys === G.GIFT_OWNER_SYS.chat) G.NativeUtil.inputResize(1);
+      if (giving.place.ownerSys === GIFT_OWNER_SYS.chat) G.NativeUtil.inputResize(1);
     };
   }, [giving]);
   const { item } = giving.data;

@@ -1,6 +1,8 @@
 import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
+import { UserAcquisitionFlowFlag, UserAcquisitionUtil } from '../arrivals/UserAcquisitionUtil';
+import { newcomerTour } from '../page/guides';
 import type { MainSession } from '../session/MainSession';
 import { followShareCodes, isShareText } from './shareCodes';
 import { showStartAdvertisement } from './startAdvertisement';
@@ -13,7 +15,7 @@ const GAME_GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
 const STAR_SEEN = 'CSTAR_FIRST_AUTO_PICK_';
 const KICKED_OUT = 'OnKickoutRoomTipLocal';
 
-const flow = () => G.UserAcquisitionUtil.flowDetail;
+const flow = () => UserAcquisitionUtil.flowDetail;
 const setFlow = (fields: Partial<ReturnType<typeof flow>>): void => void Object.assign(flow(), fields);
 const isGuideDue = (): boolean => !!flow().shouldGuideBeforeMyHome && !flow().successGuidedBeforeMyHome;
 const openGame = (): void => G.enter139Game?.({ appId: PARTNER_GAME });
@@ -58,14 +60,14 @@ export class StartPrompts {
   }
 
   private async countStarts(): Promise<void> {
-    const { FIRST, SECOND, MULTIPLE } = G.UserAcquisitionFlowFlag;
-    const flag = await G.UserAcquisitionUtil.getUserAcquisitionFlag();
+    const { FIRST, SECOND, MULTIPLE } = UserAcquisitionFlowFlag;
+    const flag = await UserAcquisitionUtil.getUserAcquisitionFlag();
     const next = flag === FIRST ? SECOND : flag === SECOND ? MULTIPLE : undefined;
-    if (next) await G.UserAcquisitionUtil.UpdateUserAcquisitionFlag(next);
+    if (next) await UserAcquisitionUtil.UpdateUserAcquisitionFlag(next);
   }
 
   private async showAround(): Promise<void> {
-    const util = G.UserAcquisitionUtil;
+    const util = UserAcquisitionUtil;
     const isNew = util.isCommunityUserAcquisition() && (await util.calcShouldShowFirstScreenGuide());
     if (isNew) this.guideToGame();
     else await this.run();
@@ -73,13 +75,13 @@ export class StartPrompts {
   /** The other prompts wait until the guide has ended. */
   private guideToGame(): void {
     const run = () => void this.run();
-    G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: true, onStepEnd: run });
+    newcomerTour.show({ tray: this.session.tray, showSteps: true, onStepEnd: run });
   }
 
   private async run(): Promise<void> {
     if (this.hasRun) return;
     this.hasRun = true;
-    G.UserAcquisitionUtil.flowDetail = {};
+    UserAcquisitionUtil.flowDetail = {};
     if ((await G.LocalStorage.getItem(this.starKey)) !== '1') this.watchForStar();
     if (G.accCtrl.data.isTaPopup === 1 || G.taPopupStatus === 1) await this.showMinorsNotice();
     await this.readClipboard(true);
@@ -162,7 +164,7 @@ export class StartPrompts {
     if (await G.LocalStorage.getItem(GAME_GUIDE_SEEN)) return;
     await G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1');
     if (type === 'B') openGame();
-    else G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: false, onGame: openGame });
+    else newcomerTour.show({ tray: this.session.tray, showSteps: false, onGame: openGame });
   }
 
   private afterGame(): void {

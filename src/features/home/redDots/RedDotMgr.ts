@@ -102,3 +102,5 @@ export class RedDotMgr {
     total.setData({ count: types.reduce((count, type) => count + (this.getCtrl(type)?.data.count ?? 0), 0) });
   }
 }
+
+export const redDotMgr = new RedDotMgr();

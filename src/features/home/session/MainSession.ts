@@ -5,6 +5,7 @@ import { loadWidget } from '../../../ui';
 import { stores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
+import { redDotMgr } from '../redDots/RedDotMgr';
 import { comeToFront, goToBack, storeListingTime } from './appState';
 import { badgeRefresher, syncBadge } from './badges';
 import { endExpiredLogin } from './expiry';
@@ -71,7 +72,7 @@ export class MainSession {
   end(): void {
     for (const end of this.endings.splice(0)) end();
     this.refreshBadge.cancel();
-    G.CRedDotMgr.clear();
+    redDotMgr.clear();
   }
 
   private listenToTabs(): void {

@@ -1,12 +1,13 @@
 import { G } from '../../../framework';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
+import { redDotMgr } from '../redDots/RedDotMgr';
 
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
 const COUNTED = ['chat', 'system', 'anonymousChat'];
 
 /** The sum of everything that the message tab counts as unread. */
-const unreadTotal = (): ReturnType<typeof G.CRedDotMgr.getAllCountsCtrl> => G.CRedDotMgr.getAllCountsCtrl([...COUNTED]);
+const unreadTotal = (): ReturnType<typeof redDotMgr.getAllCountsCtrl> => redDotMgr.getAllCountsCtrl([...COUNTED]);
 
 const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
 

@@ -2,6 +2,7 @@ import { Dimensions, PixelRatio } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen as app } from '../../../framework/rx';
 import { getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { supportedRequests } from '../games';
 
 const CENT = 100;
 const round = (size: number): number => Math.round(size * CENT) / CENT;
@@ -26,7 +27,7 @@ export function giveConfig(
     entry,
     vConsoleUrl: vconsoleUrl,
     apiOpenedMap: apiOpenedMap as Record<string, number>,
-    apiHasMap: G.CMiniApp_apiHasMap,
+    apiHasMap: supportedRequests,
     keConsoleEnabled: G.accCtrl.data.isConsoleWhileUser === 1,
     cacheRootType: ke.SYS.isIOS ? 'cache' : 'doc',
     showFPS: !!G.sdkCfg.isTest,

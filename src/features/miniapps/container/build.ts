@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
+import { supportedRequests } from '../games';
 import { isRuntimeAvailable } from '../host/RuntimeView';
 
 type Reply = (error?: unknown, result?: unknown) => void;
@@ -26,7 +27,7 @@ export function buildMiniApp(appId: string, recordId: string, handlers: readonly
   const [width, height] = sides;
   Object.assign(miniApp, { appId, env, width, height, mode: isNative ? 'EgretRuntime' : undefined });
   for (const { api, handler } of handlers) {
-    G.CMiniApp_apiHasMap[api] ??= 1;
+    supportedRequests[api] ??= 1;
     miniApp.registerHandler(api, handler);
   }
   return miniApp;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, getStatusBarHeight } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { userApi } from '../accountService/users';
 import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
 import { AccountInfoCheck } from './checks';
@@ -19,7 +20,7 @@ export default function CreateAccount(): ReactNode {
   const register = async () => {
     if (!AccountInfoCheck(password.text, again.text, (text, which) => fields[which].refuse(text))) return;
     const form = G.B64.encode(password.text);
-    const { status } = await G.gameApi_user.userSignIn({ username: name.text, password: form }, name.refuse);
+    const { status } = await userApi.userSignIn({ username: name.text, password: form }, name.refuse);
     if (status === 0) logIn(name.text, form, { password: form });
   };
   return (

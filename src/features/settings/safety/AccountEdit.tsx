@@ -4,6 +4,7 @@ import { Text } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
+import { userApi } from '../accountService/users';
 import { FormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
 import { NewPasswordFields } from '../forms/NewPasswordFields';
@@ -26,7 +27,7 @@ export default function AccountEdit({ route }: ScreenProps<{ from?: keyof typeof
     if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
     const form = password.text && G.B64.encode(password.text);
     const request = { username: name.text, password: form, userId: G.accCtrl.data.accountId };
-    const { status } = await G.gameApi_user.setAccount(request, from ? KINDS[from] : OTHER, name.refuse);
+    const { status } = await userApi.setAccount(request, from ? KINDS[from] : OTHER, name.refuse);
     if (status === 0) leaveChanged({ newUsername: name.text, ...(form && { newPassword: form }) });
   };
   return (

@@ -3,6 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { CodeField } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
+import { bindingApi, userApi } from '../accountService/users';
 import { FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
@@ -40,12 +41,12 @@ const verified =
   (next: (proof: Proof) => void | Promise<void>): Purpose['take'] =>
   async (proof) => {
     const { by, address, code } = proof;
-    const { status } = await G.gameApi_user.verifyCode(address, code.text, by.type, code.refuse);
+    const { status } = await userApi.verifyCode(address, code.text, by.type, code.refuse);
     if (status === 0) await next(proof);
   };
 
 async function unbind({ by, address, code }: Proof): Promise<void> {
-  const { status } = await G.gameApi_bind.cancleBindPhone({ phone: address, code: code.text }, by.type, code.refuse);
+  const { status } = await bindingApi.cancleBindPhone({ phone: address, code: code.text }, by.type, code.refuse);
   if (status !== 0) return;
   G.accCtrl.syscUserInfo(() => void ke.MSG.show(SUCCESSFULLY_LIFTED_BIND));
   goBackSoon(code, by.forget);

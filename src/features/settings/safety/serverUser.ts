@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { useOnce } from '../../../ui/useOnce';
+import { userApi } from '../accountService/users';
 
 /** The account server's data about the logged-in user. */
 export interface ServerUser {
@@ -22,7 +22,7 @@ interface Asked {
 export function useServerUser(known?: ServerUser): Asked {
   const [user, setUser] = useState(known);
   const ask = async () => {
-    const { data } = await G.gameApi_user.getUserInfo<ServerUser>();
+    const { data } = await userApi.getUserInfo<ServerUser>();
     if (data) setUser(data);
     return data;
   };

@@ -3,6 +3,7 @@ import { G } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../../ui';
 import { useInFront } from '../../../../ui/motion/useInFront';
+import { openChat } from '../../messaging/openChat';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import { HideState } from './Reveal';
@@ -40,7 +41,7 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
     G.CChatListMgr?.delListCtrl(room.roomId);
     go();
   };
-  const talk = () => G.CIM_GoChatRoom(room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });
+  const talk = () => openChat(room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });
   return (
     <Modal transparent visible animationType="fade" onRequestClose={() => {}}>
       <View style="CDraChat_MakeFriend__Container">

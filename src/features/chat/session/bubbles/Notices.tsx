@@ -4,6 +4,7 @@ import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
 import { exactPattern } from '../../../../model/exactPattern';
 import { rowOf } from '../../../../model/tables';
 import { Avatar, ButtonShell, du, ParsedText, Translated } from '../../../../ui';
+import { openChat } from '../../messaging/openChat';
 import { ChatRouteType } from '../../vocabulary/enums';
 import { parseRelationNotice } from '../../vocabulary/systemTexts';
 import type { BubbleProps } from './bubble';
@@ -64,7 +65,7 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
 
 /** A link to the earlier anonymous conversation of the two users. */
 export function AnonymousEntrance({ text }: { text: string }): ReactNode {
-  const open = () => G.CIM_GoChatRoom(text, { from: 'ChatRoom', routeType: ChatRouteType.HISTORY });
+  const open = () => openChat(text, { from: 'ChatRoom', routeType: ChatRouteType.HISTORY });
   return (
     <ButtonShell aria-label={G.LANG.chat_message_anonymous} onPress={open}>
       <LinearGradient angle={110} colors={['#7C74E8', '#C58BE8']} style="CChat_AnonymousChatEntry_Container">

@@ -5,6 +5,7 @@ import { isChatBanned } from '../../../../model/account/chatBan';
 import { ButtonShell, du, ThumbnailImage } from '../../../../ui';
 import { BACKGROUND, GREY_850 } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
+import { currentSessionCtrl } from '../current';
 
 const GREETING = 1;
 const PHRASES = 2;
@@ -39,13 +40,13 @@ const offered = () => ({
 
 /** Suggested phrases; greetings appear only at the beginning. Inactive while the user is typing. */
 export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: boolean }): ReactNode {
-  useData(G.currentSessionCtrl, ['withMessage']);
+  useData(currentSessionCtrl, ['withMessage']);
   const [{ shortcuts, phrases }, setOffer] = useState(offered);
   useEffect(() => {
     // The phrases may be missing if the app was offline at the start.
     if (!offered().shortcuts.length) G.chatShortcutMgr.init(() => setOffer(offered()), ke.quietly);
   }, []);
-  const hasBegun = !!G.currentSessionCtrl.data.withMessage;
+  const hasBegun = !!currentSessionCtrl.data.withMessage;
   const chips = shortcuts.flatMap(({ id, type, name, icon }) => {
     if (type === ANSWERS)
       return <Chip key={id} icon={icon} text={name} onPress={() => chat.askQuestion('聊天快捷功能栏')} />;
