@@ -118,3 +118,14 @@ it('shows news in the row of their category, and ignores invalid messages', () =
   expect([row.data.itemData?.redCount, heard.length]).toEqual([4, 1]);
   expect(updateUserInfo).toHaveBeenCalledWith({ accountId: 2, nickname: 'Ann' });
 });
+
+it("announces the user's new circle, but not replies, which come with the same status", () => {
+  logIn();
+  const created: unknown[] = [];
+  const stop = ke.hear({ WS_CIRCLE_CREATE: (circle) => created.push(circle?.relName) });
+  last().tell('interactive_notice', { status: 6, anotherName: 'Anna' });
+  last().tell('interactive_notice', { status: 6, relName: 'Tea' });
+  last().tell('system_notice', { status: 6, relName: 'Hikes' });
+  stop();
+  expect(created).toEqual(['Tea', 'Hikes']);
+});

@@ -50,9 +50,12 @@ const message =
     void ke.MSG.show(code);
 const showInRoom = (text: string): void => ke.send('ON_SEND_SYS_MSG', text);
 
-/** The user's new circle was approved. */
+/**
+ * The user's new circle was approved. This may come as an interaction, where the same status also means a reply; only
+ * the approval names a circle.
+ */
 const updateCircle = (data: Payload): void => {
-  if (data.status === SYSTEM_NOTICE.circlePassed) ke.send('WS_CIRCLE_CREATE', data);
+  if (data.status === SYSTEM_NOTICE.circlePassed && data.relName) ke.send('WS_CIRCLE_CREATE', data);
 };
 
 /** What else happens at a notice of some categories. */
