@@ -3,12 +3,11 @@ import { ScrollView, Text, View } from '../../framework/rx';
 import { Button, type ButtonProps, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
 import { formStyles as S } from './sheets';
 
-const COLOURS = ['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9'];
 const PASS_MS = 5000;
 
 /** The main button of a page or dialog about earnings. */
 export const MainButton = ({ style, ...props }: ButtonProps): ReactNode => (
-  <Button {...props} colors={COLOURS} angle={45} style={[S.button, style]} />
+  <Button {...props} style={[S.button, style]} />
 );
 
 interface FormPageProps {

@@ -58,7 +58,7 @@ function Languages({ names, onDone }: { names: readonly string[]; onDone: (index
       <View style={{ height: WHEEL_HEIGHT }}>
         <Wheel title={G.LANG.language_selection} labels={names} height={WHEEL_HEIGHT} onTurn={setAt} />
       </View>
-      <Button title={G.LANG.complete} colors={['#6CC5FF', '#E265FF']} style={CONFIRM} onPress={() => onDone(at)} />
+      <Button title={G.LANG.complete} style={CONFIRM} onPress={() => onDone(at)} />
     </>
   );
 }

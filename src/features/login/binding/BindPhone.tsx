@@ -68,8 +68,7 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
       />
       <Button
         title={G.LANG.bind_now}
-        colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']}
-        angle={45}
+        look="answer"
         disabled={!isReady}
         style={{ width: '100%', height: du(100), marginTop: du(60) }}
         onPress={bind}

@@ -146,7 +146,6 @@ function Submit({ page }: Part): ReactNode {
   const disabled = !page.state.data.sex;
   return (
     <Button
-      colors={['#6CC5FF', '#E265FF']}
       disabled={disabled}
       duration={SUBMIT_WINDOW_MS}
       titleStyle={{ lineHeight: du(40) }}
