@@ -18,7 +18,7 @@ import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNot
 export { CMD_TYPE } from './audio/commands';
 export { getRtcUserSig } from './audio/signature';
 export { createPartyRoom } from './entry/createPartyRoom';
-export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
+export { keepKickNotice as kickOutRoomTip, showKickNotice as OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
 export {
@@ -44,9 +44,9 @@ export {
 export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
 export { VOICE_ROOM_MESSAGE_TYPE } from './messages/content';
 export {
-  handlePartyMessage,
-  handlePartyMessageChange,
-  handlePartyMessageStateChange,
+  applyMessage as handlePartyMessage,
+  reenterChat as handlePartyMessageStateChange,
+  replayMissedMessages as handlePartyMessageChange,
   seenMessages as CPartyMsgImIds,
   waitingNews as CPartyTopNoticeArr,
 } from './messages/intake';

@@ -7,6 +7,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
 import { DARK_VIOLET } from '../../../ui/colours';
+import { warnIfSilenced } from '../members/chatBan';
 import { isOwner } from '../roles';
 import { switchMicrophone } from '../seats/microphone';
 import { roomSeats } from '../seats/roomSeats';
@@ -19,8 +20,7 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
   // Above a game, whoever takes a seat plays.
   if (!seat || isOwner(room) || G.isPartyGameModule()) return null;
   const sit = () => {
-    if (!roomSeats.isInBanded() && mayTakeSeat())
-      roomSeats.updateSeatWithPermissionCheck(seat, false, 0, undefined, true);
+    if (!warnIfSilenced() && mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(seat, false, 0, undefined, true);
   };
   return (
     <Button title={worded('说话')} look="vivid" style={SPEAK} onPress={sit}>

@@ -12,7 +12,8 @@ export interface KickNotice {
 
 const WHILE_AWAY = 'kICK_OUTROOM_TIP';
 const ON_RETURN = 'OnKickoutRoomTipLocal';
-const BY_OWNER = 1;
+/** The owner has removed the user, not an administrator. */
+export const BY_OWNER = 1;
 const KICKED = {
   byOwner: CFG_ID.c_msgCode.KICKED_OUT_PARTY_BYHOST,
   byAdmin: CFG_ID.c_msgCode.KICKED_OUT_PARTY_BYADMIN,
@@ -25,7 +26,7 @@ export const shortName = (name = ''): string =>
 export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
 
 /** Keeps the notice on the room's screen until that closes; without a screen it is stored. */
-export function kickOutRoomTip(room: RoomDetailCtrl, oper: RoomOper | undefined, content: Content): void {
+export function keepKickNotice(room: RoomDetailCtrl, oper: RoomOper | undefined, content: Content): void {
   const kickNickname = room.getAccountInfoCtrl(content.accountId)?.nickname ?? '';
   const notice = { isKickOutRoom: true, kickUserInfo: { kickNickname, accountIdStatus: content.accountIdStatus } };
   if (oper) oper.setData(notice);
@@ -33,7 +34,7 @@ export function kickOutRoomTip(room: RoomDetailCtrl, oper: RoomOper | undefined,
 }
 
 /** Tells the user who has removed them; if the app is in the background, the message is stored. */
-export function OnKickoutRoomTip({ isKickOutRoom, kickUserInfo = {} }: KickNotice): void {
+export function showKickNotice({ isKickOutRoom, kickUserInfo = {} }: KickNotice): void {
   if (!isKickOutRoom) {
     if (Number(G.dataInfoCtrl.data.partyUserBan) !== 1) ke.MSG.show(G.LANG.move_out_room);
     return;
@@ -49,5 +50,5 @@ export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{
 export async function showStoredKickNotice(): Promise<void> {
   const notice = ke.recordFromJson<KickNotice>(await G.LocalStorage.getItem(WHILE_AWAY));
   forgetKick();
-  OnKickoutRoomTip(notice);
+  showKickNotice(notice);
 }

@@ -2,7 +2,7 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { getSystemTime } from '../messages/intake';
+import { markAllSeen } from '../messages/intake';
 
 /**
  * Leaves the room completely: its chat, its voice chat and the server's list. If the server refuses, nothing changes.
@@ -11,7 +11,7 @@ export function leaveRoom(): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (room?.gameTypeStatus === GAME_STATUS.running) G.CWG_mgr.notify('selfEnd');
   VoiceManager.leaveRoom(room, () => {
-    getSystemTime();
+    markAllSeen();
     G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
   });
 }

@@ -4,13 +4,12 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear } from '../../../framework/rx';
 import { ButtonShell } from '../../../ui';
 import { row } from '../../../ui/layout';
-import { isInFront } from '../entry/kickNotice';
+import { BY_OWNER, isInFront } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
 import { Bubble, Flow, type ItemProps, isMe, Nickname, Who } from './parts';
 
-const BY_OWNER = 1;
 const TOAST = { admin: CFG_ID.c_msgCode.ADMIN_PROMOTION, noAdmin: CFG_ID.c_msgCode.ADMIN_PERMISSION_BEMOVED };
 const TOAST_MS = 100;
 const FOLLOWED = 22;

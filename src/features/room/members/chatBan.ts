@@ -53,6 +53,12 @@ export const roomBanTip = {
   },
 };
 
+/** Whether the user is muted in their current room; if so, a message tells them that they can't speak. */
+export function warnIfSilenced(): boolean {
+  if (isSilenced()) roomBanTip.show('Room_micBan');
+  return isSilenced();
+}
+
 export const countBan = (event: string, fields: Readonly<Record<string, unknown>>): void =>
   G.biCommunity.event(event, fields);
 

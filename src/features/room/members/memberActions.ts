@@ -33,6 +33,8 @@ const MSG = {
   superAdminNotBlacklisted: CFG_ID.c_msgCode.BLACK_USER_LIMIT,
 } as const;
 const GIFT_TABS = ['gift', 'dressup', 'backpack'] as const;
+/** The number of the backpack among these tabs. */
+export const BACKPACK = 2;
 const VISIT = 26;
 const MENTION_MS = 300;
 

@@ -3,6 +3,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomOper } from '../roomOper';
 import {
+  BACKPACK,
   chatWith,
   freeSeatOf,
   mention,
@@ -13,8 +14,6 @@ import {
   setAdmin,
   setMuted,
 } from './memberActions';
-
-const BACKPACK = 2;
 
 /** The card that was requested last; while it loads, another member may be pressed. */
 let wanted: AccountInfoCtrl | undefined;

@@ -40,7 +40,7 @@ const MOST_SEEN = 1000;
 /** Announcements that wait to be shown across the room, the oldest first. */
 export const waitingNews: object[] = [];
 
-export function handlePartyMessage(
+export function applyMessage(
   { id = '', contents = [], timestamp, sid = null }: RoomPack,
   chatId: string,
   chatRoomId: Id,
@@ -86,7 +86,7 @@ const kindOf = ({ contents }: RoomPack): string => contents?.[0]?.type ?? '';
 const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
 
 /** Handles the messages in the history that were missed, one after the other. */
-export async function handlePartyMessageChange(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
+export async function replayMissedMessages(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
   const stored = await G.LocalStorage.getItem(SEEN_UNTIL);
   if (!stored || !G.roomDetailMgr.getCurRoomCtrl()) return;
   const { timestamp: from = 0 } = ke.recordFromJson<{ timestamp: number }>(stored);
@@ -105,7 +105,7 @@ export async function handlePartyMessageChange(ids: readonly string[], chatId: s
     const next = packs.shift();
     if (!next || !G.roomDetailMgr.getCurRoomCtrl()) return;
     const { id, contents, sms: timestamp, sid, idx } = next;
-    handlePartyMessage({ id, contents, timestamp, sid, idx }, chatId, chatRoomId);
+    applyMessage({ id, contents, timestamp, sid, idx }, chatId, chatRoomId);
     ke.setTimeout(feed, STEP_MS);
   };
   feed();
@@ -113,7 +113,7 @@ export async function handlePartyMessageChange(ids: readonly string[], chatId: s
 
 let reentry: ke.Timer | undefined;
 /** After reconnecting: enters the chat again and handles missed messages. */
-export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): void {
+export function reenterChat(_chatId: string, chatRoomId: Id): void {
   const talk = talkOf(chatRoomId);
   if (!talk) return;
   talk.exit();
@@ -134,7 +134,7 @@ export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): 
 }
 
 /** Marks all messages up to now as seen. */
-export function getSystemTime(): void {
+export function markAllSeen(): void {
   const keep = (timestamp: number) => G.LocalStorage.setItem(SEEN_UNTIL, JSON.stringify({ timestamp }));
   void keep(Date.now() + AHEAD_MS);
   G.APIClient.getSystemTime({}).then((time) => void keep(Number(time)), ke.quietly);

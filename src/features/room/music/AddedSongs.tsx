@@ -9,12 +9,20 @@ import { Slider } from '../../../ui/inputs/Slider';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
-import { changePlayWay, isCurrent, playNext, playWayIcon, sendPlayStatus, setVolume, toggleSong } from './controls';
+import {
+  changePlayWay,
+  isCurrent,
+  playNext,
+  playWayIcon,
+  REPEAT_ONE,
+  sendPlayStatus,
+  setVolume,
+  toggleSong,
+} from './controls';
 import { roomVolume } from './RoomMusic';
 import { SongRow, singersOf, usePlayer } from './SongRow';
 
 const WHOLE_LIST = 9999;
-const ONE_AGAIN = 1;
 const REMOVE = 1;
 
 /** The room's song list, from which the owner plays. */
@@ -31,7 +39,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
     G.musicCtrl.musicCollect({ roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE }, () => {
       show();
       // In the other modes the song ends by itself and the next one follows.
-      if (!isCurrent({ musicId }) || G.musicPlayerInfoCtrl.playType !== ONE_AGAIN) return;
+      if (!isCurrent({ musicId }) || G.musicPlayerInfoCtrl.playType !== REPEAT_ONE) return;
       if (VoiceManager.stopBackgroundMusic()) sendPlayStatus(false);
     });
   const { data: player } = G.musicPlayerInfoCtrl;

@@ -16,7 +16,7 @@ import {
   RnRenderHtml,
   styleValue,
 } from '../../../ui';
-import { GREY_550, LILAC_BACKGROUND, SUBMIT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { toggleSong } from './controls';
 import { SongRow } from './SongRow';
@@ -174,7 +174,7 @@ function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDeta
     <Button
       aria-label={`${G.LANG.song_add} ${song.name}`}
       title={G.LANG.song_add}
-      colors={SUBMIT_GRADIENT}
+      look="answer"
       style={PILL}
       onPress={add}
     />

@@ -63,15 +63,15 @@ function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNod
         </ButtonShell>
         {isOwn ? (
           <>
-            <Button
+            <Control
               title={player.playStatus ? LABELS.pause : LABELS.play}
               picture={player.playStatus ? 'party_pause' : 'party_play'}
               onPress={() => toggleSong(player)}
             />
-            <Button title={LABELS.next} picture="party_next_song_w" onPress={playNext} />
+            <Control title={LABELS.next} picture="party_next_song_w" onPress={playNext} />
           </>
         ) : (
-          <Button title={G.LANG.party_classify_music} picture="party_list" onPress={() => openMusic(room)} />
+          <Control title={G.LANG.party_classify_music} picture="party_list" onPress={() => openMusic(room)} />
         )}
       </LinearGradient>
     </Animated.View>
@@ -85,7 +85,8 @@ const Cover = ({ picture, isTurning }: { picture?: string; isTurning: boolean })
   </Loop>
 );
 
-const Button = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
+/** A small button with a picture, on the disc. */
+const Control = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
   <ButtonShell aria-label={title} onPress={onPress} style={BUTTON}>
     <Image source={picture} style={{ width: du(34), height: du(34), tintColor: 'white' }} />
   </ButtonShell>

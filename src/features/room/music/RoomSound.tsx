@@ -6,12 +6,11 @@ import { isSame } from '../../../model/ids';
 import { LABELS } from '../../../ui';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
-import { currentRoomId, sendPlayStatus } from './controls';
+import { currentRoomId, REPEAT_ONE, sendPlayStatus } from './controls';
 import { roomVolume } from './RoomMusic';
 import { type Ready, songEngine } from './songEngine';
 
 const { PARTY_MUSIC_BAN } = CFG_ID.c_msgCode;
-const ONE_AGAIN = 1;
 /** Commands for the room's own sound. */
 const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
 
@@ -26,7 +25,7 @@ function start(ready: Ready): void {
 }
 
 function playOn(): void {
-  if (G.musicPlayerInfoCtrl.playType === ONE_AGAIN) VoiceManager.replayMusic();
+  if (G.musicPlayerInfoCtrl.playType === REPEAT_ONE) VoiceManager.replayMusic();
   else VoiceManager.playNextMusic(G.musicCtrl);
 }
 

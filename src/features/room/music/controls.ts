@@ -41,7 +41,9 @@ export function setVolume(volume: number): void {
   G.musicCtrl.play({ volume });
 }
 
+/** The numbers of the play modes are their positions here. */
 const PLAY_WAYS = ['party_list_loop', 'party_single_cycle', 'party_shuffle_playback'] as const;
+export const REPEAT_ONE = 1;
 export const playWayIcon = (): string => PLAY_WAYS[G.musicPlayerInfoCtrl.playType ?? 0] ?? PLAY_WAYS[0];
 /** Switches between repeating the list, repeating one song, and shuffle. */
 export const changePlayWay = (): void =>

@@ -155,9 +155,9 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   );
 }
 
-/** Its waves extend beyond the edge of the screen, which must not grow. Panels are above it. */
 /** Hidden while the user is typing. */
 const GONE = { display: 'none' } as const;
+/** The button's waves extend beyond the edge of the screen, which must not grow. Panels are above it. */
 const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none' } as const;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
 const RING = { borderWidth: du(2), borderRadius: du(FACE), borderColor: 'rgba(251,41,255,0.5)' } as const;

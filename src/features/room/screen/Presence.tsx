@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { kickOutRoomTip } from '../entry/kickNotice';
+import { keepKickNotice } from '../entry/kickNotice';
 import type { Content } from '../messages/content';
 import { useOwnSeat } from '../seats/useOwnSeat';
 import { noteFirstGift } from './firstGift';
@@ -17,7 +17,7 @@ export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
     const { msgContent } = chat?.getItemCtrl(id)?.data ?? {};
     if (msgContent) void noteFirstGift(msgContent);
   });
-  useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, undefined, content));
+  useListener(room, ['KICKED'], (content: Content) => keepKickNotice(room, undefined, content));
   useOwnSeat(room);
   useUpdatePartyData(room);
   // Another player in the app has priority.

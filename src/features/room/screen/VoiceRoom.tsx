@@ -8,7 +8,7 @@ import { createEmitter, du, getBottomSpace } from '../../../ui';
 import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';
-import { kickOutRoomTip } from '../entry/kickNotice';
+import { keepKickNotice } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { type Held, LineMenu } from '../lines/LineMenu';
 import { PublicChat } from '../lines/PublicChat';
@@ -88,7 +88,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
     },
   });
   useListener(partyMgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
-  useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, oper, content));
+  useListener(room, ['KICKED'], (content: Content) => keepKickNotice(room, oper, content));
   useListener(room, ['seats'], () => ke.send('UPDATE_GIFT_VISITORS', seatUsers(room)));
   const [lines, setLines] = useState<LayoutRectangle>();
   const measureHeader = ({ nativeEvent }: LayoutChangeEvent) => {

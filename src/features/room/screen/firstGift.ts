@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { openGifts, seatUsers } from '../members/memberActions';
+import { BACKPACK, openGifts, seatUsers } from '../members/memberActions';
 import type { Content } from '../messages/content';
 import { FirstGiftNotice } from '../panels/FirstGiftNotice';
 import type { RoomOper } from '../roomOper';
@@ -10,7 +10,6 @@ import type { RoomOper } from '../roomOper';
 const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';
 const PENDING = 1;
 const SHOWN = -1;
-const BACKPACK = 2;
 
 /** When the user receives their first wearable item, the room explains where to find it. */
 export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content): Promise<void> {

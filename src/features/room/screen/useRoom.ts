@@ -7,12 +7,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
 import { partyMgr } from '../entry/PartyMgr';
 import { resumeParty } from '../entry/rejoin';
-import {
-  getSystemTime,
-  handlePartyMessage,
-  handlePartyMessageChange,
-  handlePartyMessageStateChange,
-} from '../messages/intake';
+import { applyMessage, markAllSeen, reenterChat, replayMissedMessages } from '../messages/intake';
 
 const REPLAY_PAUSE_MS = 500;
 const SYNC_MS = 15_000;
@@ -25,14 +20,14 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
     PARTYMESSAGE_NOTI: (pack) => {
       // Late messages from the previous room are ignored.
       if (room && ke.IM.getRoomId(pack.id) === `${ke.IM.TALK.party}:${room.chatRoomId}`) {
-        handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
+        applyMessage(pack, room.chatId, room.chatRoomId ?? '');
       }
     },
     WS_RECOONTED: () => {
-      if (room) handlePartyMessageStateChange(room.chatId, room.chatRoomId ?? '');
+      if (room) reenterChat(room.chatId, room.chatRoomId ?? '');
     },
     APP_STATE_CHANGED: ({ status }) => {
-      if (room && status === 'background' && G.CImMgr?.ws.connected) getSystemTime();
+      if (room && status === 'background' && G.CImMgr?.ws.connected) markAllSeen();
     },
   });
 }
@@ -43,7 +38,7 @@ export function joinTalk(room: RoomDetailCtrl): void {
   Im.init(room.chatRoomId, room.ownerUid, room.id);
   Im.connect(room.chatRoomId ?? '', () => {
     if (Im.chatCtrl?.getMsgIdList().length) return;
-    getSystemTime();
+    markAllSeen();
     Im.send_system_notice_msg(room);
     if (!isSame(room.ownerUid, G.accCtrl.data.uid)) Im.send_entance_msg(room);
   });
@@ -56,7 +51,7 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
   // Leaving and returning cause several changes at once; the history is read after the last one.
   const [replay] = useState(() =>
     G.debounce(
-      () => void handlePartyMessageChange(talkOf()?.data.msgIdList ?? [], chatId, chatRoomId),
+      () => void replayMissedMessages(talkOf()?.data.msgIdList ?? [], chatId, chatRoomId),
       REPLAY_PAUSE_MS,
       false,
     ),
@@ -77,7 +72,7 @@ function comeBackOrLeave(room: RoomDetailCtrl): void {
     // Without an answer from the server the next update will try again.
     if (!(code < ke.NO_ANSWER)) return;
     // Otherwise a missed notice of the removal would end the next visit.
-    getSystemTime();
+    markAllSeen();
     // Doesn't tell the server, as an owner who leaves ends the party for everybody.
     leaveSoundOf(room, code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed);
   });

@@ -7,7 +7,7 @@ import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { useOnce } from '../../../ui/useOnce';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
-import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';
+import { type KickNotice, showKickNotice } from '../entry/kickNotice';
 import { showFloat } from '../entry/leaveRoom';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -41,7 +41,7 @@ function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void
   closePanels();
   if (reason === EXIT.closed) return showSummary(room, oper);
   G.moduleMgr.goBack();
-  if (reason === EXIT.removed) OnKickoutRoomTip(oper.data as KickNotice);
+  if (reason === EXIT.removed) showKickNotice(oper.data as KickNotice);
 }
 
 const SETTLE_MS = 500;

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { fill } from '../../../ui/layout';
+import { warnIfSilenced } from '../members/chatBan';
 import { GameSeat } from './GameSeat';
 import { forgetGameStates } from './gameStates';
 import { SeatName } from './names';
@@ -23,7 +24,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
   useHear({
     EMITTER_EVENT_PARTY_JOIN_GAME: ({ index }) => {
       const seat = roomSeats.getSeatByIndex(index);
-      if (!seat || roomSeats.isInBanded() || seat.withUser || room?.gameTypeStatus === GAME_STATUS.running) return;
+      if (!seat || warnIfSilenced() || seat.withUser || room?.gameTypeStatus === GAME_STATUS.running) return;
       if (!mayTakeSeat()) return;
       roomSeats.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
     },

@@ -7,7 +7,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
 import { askForMicrophone } from '../../../ui/media';
-import { isSilenced, roomBanTip } from '../members/chatBan';
+import { warnIfSilenced } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
@@ -129,10 +129,7 @@ export const roomSeats = {
     const known = room?.data ? room : G.roomDetailMgr.getCurRoomCtrl();
     return !!known && isPartyManager(known, accountId);
   },
-  isInBanded(): boolean {
-    if (isSilenced()) roomBanTip.show('Room_micBan');
-    return isSilenced();
-  },
+  isInBanded: warnIfSilenced,
   updateUserGameState({ accountId, gameState }: { accountId?: Id; gameState: string }): void {
     if (accountId !== undefined) gameStates.setData({ [accountId]: gameState });
   },

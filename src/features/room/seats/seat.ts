@@ -6,6 +6,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { du } from '../../../ui';
+import { warnIfSilenced } from '../members/chatBan';
 import { openUserCard } from '../members/openUserCard';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -41,7 +42,7 @@ export const mayTakeSeat = (): boolean => !!G.CheckRealNameAuthentication(SCENE.
 /** Opens the user's card; a free seat is taken, or opens its menu for the owner and administrators. */
 export function pressSeat(seat: SeatProps): void {
   const { data: room, item, index, roomOperCtrl, drawerTray } = seat;
-  const isSilent = roomSeats.isInBanded();
+  const isSilent = warnIfSilenced();
   const user = userOn(seat);
   if (user) return openUserCard(user, room, roomOperCtrl);
   const isClosed = isLocked(item);
