@@ -18,7 +18,7 @@ interface Kind<Item> {
   idOf: (item: Item) => Id;
   draw: (item: Item) => ReactElement;
   /** Event handlers that update the list when the user joins, follows or leaves an entry. */
-  heard: (list: RefObject<PagedListHandle<Item> | null>) => ke.Heard;
+  heard: (list: RefObject<PagedListHandle<Item> | null>) => ke.EventHandlers;
 }
 const CIRCLES: Kind<Circle> = {
   type: 2,

@@ -47,7 +47,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
 
   data!: Partial<Data>;
   /** Counts the events of this record, so that a component that starts to listen knows whether it has missed any. */
-  told!: number;
+  eventCount!: number;
   /** Keeps the data readable after the end, for screens that still show it. */
   dontDelDataWhenDtor!: boolean;
   /** Created for the first listener, as most records of a long list never have one. */
@@ -56,7 +56,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
 
   protected override construct(): void {
     this.data = {};
-    this.told = 0;
+    this.eventCount = 0;
     super.construct();
   }
 
@@ -76,13 +76,13 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   setData(part?: Partial<Data> | null): boolean {
     const current = this.data as Record<string, unknown>;
     const { listeners } = this;
-    this.told++;
+    this.eventCount++;
     if (!listeners) {
       Object.assign(current, part);
       return hasFields(part);
     }
     const isWatched = listeners.has(Emitter.ON_DATA);
-    let told: [string, Change][] | undefined;
+    let changes: [string, Change][] | undefined;
     let given = false;
     for (const key in part) {
       given = true;
@@ -92,12 +92,12 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
       if (now === before && (typeof now !== 'object' || now === null)) continue;
       // Most fields change without a listener; they should cost no more than the assignment.
       if (!isWatched && !listeners.has(key)) continue;
-      told ??= [];
-      told.push([key, [now, before]]);
+      changes ??= [];
+      changes.push([key, [now, before]]);
     }
-    if (!told) return given;
-    for (const [key, change] of told) listeners.emit(key, change);
-    if (isWatched) listeners.emit(Emitter.ON_DATA, [Object.fromEntries(told)]);
+    if (!changes) return given;
+    for (const [key, change] of changes) listeners.emit(key, change);
+    if (isWatched) listeners.emit(Emitter.ON_DATA, [Object.fromEntries(changes)]);
     return true;
   }
 
@@ -125,7 +125,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     this.listeners?.remove(event);
   }
   emit(event: string, ...args: unknown[]): void {
-    this.told++;
+    this.eventCount++;
     this.listeners?.emit(event, args);
   }
 

@@ -18,7 +18,7 @@ export class EmitterProxy<Data extends Fields = Record<string, unknown>> extends
     this.forwarded = new Set();
     Object.defineProperties(this, {
       data: { get: () => this.target?.data ?? {}, set: () => {} },
-      told: { get: () => this.target?.told ?? 0, set: () => {} },
+      eventCount: { get: () => this.target?.eventCount ?? 0, set: () => {} },
     });
     super.construct();
   }

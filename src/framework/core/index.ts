@@ -2,7 +2,7 @@ export { AB, type BootedPlugin, type Plugin } from './AB';
 export { AES } from './AES';
 export { AfterSync } from './AfterSync';
 export { Api, type ApiOptions, type Filter, type Stage, UNAVAILABLE } from './Api';
-export { type Heard, hear, send } from './bus';
+export { type EventHandlers, hear, send } from './bus';
 export { CHAIN, type Chain, type Done, isError, type Next, UT } from './CHAIN';
 export { Class } from './Class';
 export { type AnyHandler, call } from './call';

@@ -1,10 +1,17 @@
 import { __eachOperKey, LOG } from '../core';
 import type { GMgr } from './GMgr';
 
-/** The phases in the life of an object under a root manager; their hooks are on<Phase>_b, on<Phase> and on<Phase>_a. */
+/**
+ * The phases of everything that belongs to a login, from the root manager down to its members' members. Each object
+ * passes each phase once. To do something in a phase, a class has a method of that name: `onGMgrReady_b` and
+ * `onGMgrReady` run before those of the object's members, `onGMgrReady_a` after them.
+ */
 const PHASES = [
+  /** The object knows its root manager. */
   'GMgrBound',
+  /** All members of the login exist. */
   'GMgrReady',
+  // The app itself needs only these two. The others are begun by code outside this repository.
   'InitBeforeEnterApp',
   'EnterApp',
   'XlsxReady_1',
@@ -79,7 +86,6 @@ export function __doGMgrReady(target: object): void {
   });
 }
 
-/** The phases between a login and the first screen; the last two wait for the tables and for the account. */
 export const __initBeforeEnterApp = (target: object): void => __doGMgrPhase(target, 'InitBeforeEnterApp');
 export const __enterApp = (target: object): void => __doGMgrPhase(target, 'EnterApp');
 export const __doXlsxReady = (target: object, level: 1 | 2): void => __doGMgrPhase(target, `XlsxReady_${level}`);

@@ -6,15 +6,15 @@ import {
   call,
   Emitter,
   EmitterProxy,
+  type EventHandlers,
   type Fields,
   type Handler,
-  type Heard,
 } from '../core';
 import { bus } from '../core/bus';
 
 interface Source {
   /** Counts the events of the source. */
-  told?: number;
+  eventCount?: number;
   on(event: string, handler: Handler, context?: unknown): void;
   off(event: string, handler?: Handler, context?: unknown): void;
 }
@@ -30,12 +30,12 @@ function useSubscription(
   handler: (event: string, args: unknown[]) => void,
   catchUp?: () => void,
 ): void {
-  const latest = useRef({ handler, catchUp, told: source?.told });
-  latest.current = { handler, catchUp, told: source?.told };
+  const latest = useRef({ handler, catchUp, eventCount: source?.eventCount });
+  latest.current = { handler, catchUp, eventCount: source?.eventCount };
   const names = events.join(' ');
   useLayoutEffect(() => {
     if (!source) return;
-    if (source.told !== latest.current.told) latest.current.catchUp?.();
+    if (source.eventCount !== latest.current.eventCount) latest.current.catchUp?.();
     const context = {};
     for (const event of names.split(' ')) {
       source.on(event, ((...args: unknown[]) => latest.current.handler(event, args)) as Handler, context);
@@ -73,9 +73,9 @@ export function useData<Data extends Fields>(
   });
   const hear = (event: string, [changes]: unknown[]): void => {
     if (event === EmitterProxy.ON_TARGET) return redraw();
-    const told = (changes ?? {}) as Changes;
-    if (keys && !keys.some((key) => told[key] && !isSameList(told[key]))) return;
-    if (!filter || filter(told)) redraw();
+    const changed = (changes ?? {}) as Changes;
+    if (keys && !keys.some((key) => changed[key] && !isSameList(changed[key]))) return;
+    if (!filter || filter(changed)) redraw();
   };
   useSubscription(source, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], hear, () => {
     // Records are also changed in place.
@@ -98,10 +98,10 @@ export function useListener(source: Observable, events: readonly string[], handl
 }
 
 /** Listens to events of the whole app, always with the latest handlers; redraws only when one returns true. */
-export function useHear(heard: Heard): void {
+export function useHear(handlers: EventHandlers): void {
   const redraw = useRedraw();
-  useSubscription(bus, Object.keys(heard), (event, args) => {
-    const handler = heard[event as keyof Heard] as AnyHandler | undefined;
+  useSubscription(bus, Object.keys(handlers), (event, args) => {
+    const handler = handlers[event as keyof EventHandlers] as AnyHandler | undefined;
     if (handler && call(handler, args) === true) redraw();
   });
 }
