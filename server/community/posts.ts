@@ -3,6 +3,7 @@ import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { POST_STATUS, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
+import type { PostVideo, PostVoice } from '../../src/data/records/posts';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
@@ -29,8 +30,8 @@ export interface Post {
   title: string;
   content: string;
   photo: string;
-  video?: unknown;
-  voice?: unknown;
+  video?: PostVideo;
+  voice?: PostVoice;
   circleId?: number;
   /** The tab of the circle that the author has chosen. */
   categoryId?: number;

@@ -1,4 +1,5 @@
 import { ke } from '../../framework';
+import type { PostContents } from './posts';
 import { RECORDS } from './schema';
 
 export { RECORDS };
@@ -24,9 +25,17 @@ type Value<Type> = Type extends keyof Plain
         ? RecordOf<Type>
         : never;
 
+/** The types of fields that are "list" or "any" in the schema. */
+interface Contents {
+  IPostInfoItem: PostContents;
+}
+type ContentOf<Name> = Name extends keyof Contents ? Contents[Name] : object;
+
 /** The type of a record according to its schema; the server omits unchanged fields. */
 export type RecordOf<Name extends RecordName> = {
-  -readonly [Field in keyof Records[Name]]?: Value<Records[Name][Field]>;
+  -readonly [Field in keyof Records[Name]]?: Field extends keyof ContentOf<Name>
+    ? ContentOf<Name>[Field]
+    : Value<Records[Name][Field]>;
 };
 
 export type SyncData = RecordOf<'ISyncData'>;

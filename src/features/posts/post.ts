@@ -1,5 +1,6 @@
-import { POST_STATUS, PostType } from '../../data/config/posts';
+import { isLong, POST_STATUS } from '../../data/config/posts';
 import type { RecordOf } from '../../data/records';
+import type { ForwardNote, PostVideo, PostVoice, Tips, Topic } from '../../data/records/posts';
 import { G } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
@@ -13,54 +14,21 @@ export type Post = PostInfoItemCtrl;
 export type PostRecord = RecordOf<'IPostInfoItem'> &
   Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage' | 'sex' | 'voiceRoomBehave'>;
 
-export interface Topic {
-  gambitId?: Id | null;
-  gambitName: string;
-  gambitTypeName?: string;
-}
-export interface PostVideo {
-  videoUrl?: string;
-  /** The smaller version, once the server has created it. */
-  tenAliPath?: string;
-  finishType?: number;
-  coverPhotoUrl?: string;
-  /** In seconds. */
-  timeLength?: number;
-}
-export interface PostVoice {
-  voiceUrl?: string;
-  voiceImg?: string;
-  timeLength?: number | string;
-}
-/** The comment of a user who forwarded the post. */
-export interface ForwardNote {
-  userId?: Id;
-  userName?: string;
-  content?: string;
-  photo?: string | null;
-  translateResult?: string;
-}
-export interface Tips {
-  candyNumber?: number;
-  wasTip?: number;
-  userInfoVos?: readonly Pick<ShownUser, 'accountId' | 'headImage' | 'nickname'>[];
-}
+export type { ForwardNote, PostVideo, PostVoice, Tips, Topic };
+export { isLong };
 
-const listOf = <Item>(value: unknown): readonly Item[] => (value as readonly Item[] | undefined) ?? [];
-export const topicsOf = (post: PostRecord): readonly Topic[] => listOf(post.gambitDtoList);
-export const mentionsOf = (post: PostRecord): readonly Mention[] => listOf(post.inviteAccountInfos);
-export const notesOf = (post: PostRecord): readonly ForwardNote[] => listOf(post.forwardList);
+export const topicsOf = (post: PostRecord): readonly Topic[] => post.gambitDtoList ?? [];
+export const mentionsOf = (post: PostRecord): readonly Mention[] => post.inviteAccountInfos ?? [];
+export const notesOf = (post: PostRecord): readonly ForwardNote[] => post.forwardList ?? [];
 /** The comments that a forwarded post shows instead of its own text. */
 export const chainOf = (post: PostRecord): readonly ForwardNote[] => (post.isForward ? notesOf(post) : []);
-export const videoOf = (post: PostRecord): PostVideo | undefined => (post.video as PostVideo | null) ?? undefined;
-export const voiceOf = (post: PostRecord): PostVoice | undefined => (post.voice as PostVoice | null) ?? undefined;
-export const tipsOf = (post: PostRecord): Tips => (post.tipListVo as Tips | null) ?? {};
+export const videoOf = (post: PostRecord): PostVideo | undefined => post.video ?? undefined;
+export const voiceOf = (post: PostRecord): PostVoice | undefined => post.voice ?? undefined;
+export const tipsOf = (post: PostRecord): Tips => post.tipListVo ?? {};
 /** The original of a forwarded post. */
 export const originOf = (post: PostRecord): PostRecord | undefined =>
-  post.isForward ? ((post.originPost as PostRecord | null) ?? undefined) : undefined;
+  post.isForward ? (post.originPost ?? undefined) : undefined;
 
-/** Long posts and questions have a title, and formatted text with inline pictures. */
-export const isLong = ({ type }: PostRecord): boolean => type === PostType.long || type === PostType.question;
 /** The plain text of a post. */
 export const wordsOf = (post: PostRecord): string => (isLong(post) ? getText(post.content).trim() : post.content) ?? '';
 /** Whether the post contains any text. */

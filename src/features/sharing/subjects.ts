@@ -86,20 +86,18 @@ function authorOf({ createAccountId = '' }: PostRecord): { nickname?: string; he
 }
 
 function firstPictureOf(post: PostRecord): string | undefined {
-  const { coverPhotoUrl } = (post.video ?? {}) as { coverPhotoUrl?: string };
-  return coverPhotoUrl ?? G.picturesOf(post)[0];
+  return post.video?.coverPhotoUrl ?? G.picturesOf(post)[0];
 }
 
 function secondsOf({ voice }: PostRecord): number | undefined {
-  const { timeLength } = (voice ?? {}) as { timeLength?: number | string };
-  return timeLength === undefined ? undefined : Math.round(Number(timeLength));
+  return voice?.timeLength === undefined ? undefined : Math.round(Number(voice.timeLength));
 }
 
 /** Fields that depend on the reader and must not be sent to the friend. */
 const OF_THE_READER: readonly string[] = ['isLike', 'isCollection', 'isFollow', 'distance', 'circleAuthorityVo'];
 
 function postSubject(post: PostRecord): Own {
-  const origin = post.isForward ? ((post.originPost as PostRecord | undefined) ?? post) : post;
+  const origin = post.isForward ? (post.originPost ?? post) : post;
   const { id: postId = '', title, content, circleId, gambitIdList } = post;
   const { LANG } = G;
   const [before, after] = G.appInfo.isCN

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { PostType } from '../../../../data/config/posts';
+import { isLong, PostType } from '../../../../data/config/posts';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
@@ -9,7 +9,7 @@ import type { ScreenProps } from '../../../../ui/screen';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
 import { openNotice } from '../systemTable';
-import { isHtml, readHtml } from './html';
+import { readHtml } from './html';
 import { NoticesPage } from './NoticesPage';
 
 interface SystemNotice extends Notice {
@@ -28,7 +28,7 @@ export function summaryOf({ postType = 0, content = '' }: SystemNotice): string 
     [PostType.voice]: audio,
   };
   if (!content) return media[postType] ?? '';
-  if (!isHtml({ type: postType })) return content.slice(0, MOST_CHARACTERS);
+  if (!isLong({ type: postType })) return content.slice(0, MOST_CHARACTERS);
   const { text, pictures } = readHtml(content);
   return (text || (pictures.length ? image : content)).slice(0, MOST_CHARACTERS);
 }

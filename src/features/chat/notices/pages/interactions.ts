@@ -1,9 +1,9 @@
 import { INTERACTION, REPLIES } from '../../../../data/config/notices';
-import { POST_STATUS, PostType } from '../../../../data/config/posts';
+import { isLong, POST_STATUS, PostType } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import type { Id } from '../../../../model/ids';
 import { ACTIONS } from '../titles';
-import { isHtml, readHtml } from './html';
+import { readHtml } from './html';
 
 interface Mention {
   accountId: Id;
@@ -65,7 +65,7 @@ const CANDY = 1;
 /** Long posts come as HTML; a row shows their text and their first picture. */
 export function prepare(interaction: Interaction): Interaction {
   const post = (interaction.isForward && interaction.originPost) || interaction;
-  if (!isHtml(post)) return interaction;
+  if (!isLong(post)) return interaction;
   const { text, pictures } = readHtml(post.content ?? '');
   const read = { ...(pictures.length && { photo: pictures.join(',') }), ...(text && { subTitle: text }) };
   return post === interaction ? { ...interaction, ...read } : { ...interaction, originPost: { ...post, ...read } };
@@ -106,7 +106,7 @@ function postText({
   postStatus,
 }: Interaction): string {
   if (isForward && forwardList.length && postStatus !== POST_STATUS.blocked) return inOneLine(forwardList);
-  if (isHtml({ type })) return title || subTitle || '';
+  if (isLong({ type })) return title || subTitle || '';
   return content || { [PostType.short]: G.LANG.image, [PostType.video]: G.LANG.video }[type] || '';
 }
 

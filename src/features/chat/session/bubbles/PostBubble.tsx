@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
+import { isLong } from '../../../../data/config/posts';
 import type { RecordOf } from '../../../../data/records';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
@@ -21,12 +22,7 @@ interface SharedPost extends Post, Pick<RecordOf<'IAccountInfo'>, 'nickname' | '
   /** Text that the sharing page has added below the title. */
   showText?: string;
 }
-interface Clip {
-  coverPhotoUrl?: string;
-  timeLength?: number | string;
-}
 
-const LONG = [3, 4];
 const TILES = 3;
 /** Not published yet, deleted or hidden: the post's own page explains this. */
 const GONE: readonly unknown[] = [0, 2, 3];
@@ -78,15 +74,10 @@ function Pictures({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
 }
 
 function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
-  const { coverPhotoUrl, timeLength } = post.video as Clip;
+  const { coverPhotoUrl, timeLength } = post.video ?? {};
   const open = () => void whileThere(post, () => G.moduleMgr.push('VideoDetail', { param: { data: post } }));
   return (
-    <ButtonShell
-      {...holding(props)}
-      aria-label={LABELS.play}
-      style="CBubble_PostShare_Video_CoverImage"
-      onPress={G.moduleMgr.moduleItemMap.has('VideoDetail') ? open : () => G.onPress_ToPostDetail(post)}
-    >
+    <ButtonShell {...holding(props)} aria-label={LABELS.play} style="CBubble_PostShare_Video_CoverImage" onPress={open}>
       <ThumbnailImage source={coverPhotoUrl} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
       <Image source="share_video" resizeMode="contain" style="CBubble_PostShare_Video_PlayImage" />
       {!!timeLength && (
@@ -103,8 +94,8 @@ const VOICE = { width: du(416), height: du(76) };
 /** A shared post. */
 export function PostBubble(props: BubbleProps): ReactNode {
   const post = props.message.record as SharedPost;
-  const { createAccountId, nickname, headImage, title, showText, content, type = 0, video, voice } = post;
-  const words = title || showText || (LONG.includes(type) ? readHtml(content ?? '').text : content);
+  const { createAccountId, nickname, headImage, title, showText, content, video, voice } = post;
+  const words = title || showText || (isLong(post) ? readHtml(content ?? '').text : content);
   return (
     <ButtonShell
       {...holding(props)}
@@ -123,7 +114,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
       )}
       <Pictures {...props} post={post} />
       {!!video && <Film {...props} post={post} />}
-      {!!voice && <G.VoicePlayBtn voice={voice as Clip} postId={post.id} entrance="CHAT" customStyle={VOICE} />}
+      {!!voice && <G.VoicePlayBtn voice={voice} postId={post.id} entrance="CHAT" customStyle={VOICE} />}
       {!!words && <G.CommentRichText numberOfLines={2} content={words} style="CBubble_PostShare_Title" />}
     </ButtonShell>
   );

@@ -1,0 +1,49 @@
+type Id = number | string;
+
+interface Mention {
+  accountId: Id;
+  nickname: string;
+}
+export interface Topic {
+  gambitId?: Id | null;
+  gambitName: string;
+  gambitTypeName?: string;
+}
+export interface PostVideo {
+  videoUrl?: string;
+  /** The smaller version, once the server has created it. */
+  tenAliPath?: string;
+  finishType?: number;
+  coverPhotoUrl?: string;
+  /** In seconds. */
+  timeLength?: number;
+}
+export interface PostVoice {
+  voiceUrl?: string;
+  voiceImg?: string;
+  timeLength?: number | string;
+}
+/** The comment of a user who forwarded the post. */
+export interface ForwardNote {
+  userId?: Id;
+  userName?: string;
+  content?: string;
+  photo?: string | null;
+  translateResult?: string;
+}
+/** The gifts for a post, with the first givers. */
+export interface Tips {
+  candyNumber?: number;
+  wasTip?: number;
+  userInfoVos?: readonly { accountId?: Id; headImage?: string; nickname?: string }[];
+}
+
+/** The fields of a post that the schema passes on unread. */
+export interface PostContents {
+  gambitDtoList: readonly Topic[] | null;
+  inviteAccountInfos: readonly Mention[] | null;
+  forwardList: readonly ForwardNote[] | null;
+  tipListVo: Tips | null;
+  video: PostVideo | null;
+  voice: PostVoice | null;
+}
