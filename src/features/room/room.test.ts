@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { fitPicture } from './lines/fitSize';
+import { fitPicture } from '../../ui/media/fitPicture';
 import { buttonsFor } from './members/buttons';
 import { roomBanUtils } from './members/chatBan';
 import { applyMessage, replayMissedMessages } from './messages/intake';
@@ -59,7 +59,7 @@ it('fits pictures between the lines', () => {
     [200, 100],
     [100, 300],
     [60, 40],
-  ].map(([width = 0, height = 0]) => Object.values(fitPicture(width, height)).map(Math.round));
+  ].map(([width = 0, height = 0]) => Object.values(fitPicture(width, height, 85)).map(Math.round));
   expect(sizes).toEqual([
     [85, 85],
     [85, 53],

@@ -8,7 +8,7 @@ import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows'
 import { trafficOf } from '../session/Traffic';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { type Content, messageSummary } from '../vocabulary/summary';
-import { findListed, isAnonymousRoom, roomInfoOf, roomOf } from './lookup';
+import { findListed, isAnonymousRoom, isConversation, roomInfoOf, roomOf } from './lookup';
 import { countUnread, NOTHING_UNREAD, sortIds, type Unread } from './order';
 import type { ConversationItem, Entry, Item, MessageExt, Row, RowData } from './records';
 
@@ -19,7 +19,6 @@ const NEW_MESSAGE_MS = 500;
 /** Many conversations may change one after another; the list is updated at least this often. */
 const LONGEST_BURST_MS = 1000;
 const RETRY_MS = 5000;
-const SHORTEST_CONVERSATION_ID = 5;
 const ADD = 1;
 const REMOVE = 0;
 
@@ -326,8 +325,6 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });
   }
 }
-
-const isConversation = (id: Id): boolean => String(id).length >= SHORTEST_CONVERSATION_ID;
 
 interface Peer {
   uid: Id;

@@ -11,6 +11,10 @@ export interface RoomInfo {
   roomId: string;
 }
 
+/** The rows for notices and anonymous conversations have short numbers instead. */
+const SHORTEST_CONVERSATION_ID = 5;
+export const isConversation = (id: Id): boolean => String(id).length >= SHORTEST_CONVERSATION_ID;
+
 const ownUid = (): string => String(G.accCtrl.data.uid ?? '');
 const isListed = (roomId: string): boolean => G.CChatListMgr?.getCtrl(roomId) !== undefined;
 

@@ -1,8 +1,8 @@
+import { isConversation } from '../conversations/lookup';
 import type { Item } from '../conversations/records';
 import { ANONYMOUSE_ENTRANCE, IMChatType, SystemMsgSubType } from '../vocabulary/enums';
 
 const MOST = 99;
-const SHORTEST_CONVERSATION_ID = 5;
 
 export const badgeOf = (count: number): string => (count > MOST ? `${MOST}+` : String(count));
 
@@ -12,7 +12,7 @@ type RowKind = 'conversation' | 'notices' | 'entrance';
 
 export function kindOf(id: string): RowKind {
   if (Number(id) === ANONYMOUSE_ENTRANCE) return 'entrance';
-  return id.length < SHORTEST_CONVERSATION_ID ? 'notices' : 'conversation';
+  return isConversation(id) ? 'conversation' : 'notices';
 }
 
 /** Whether a list shows a row. Conversations without messages are hidden. */

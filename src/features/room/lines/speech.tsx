@@ -3,14 +3,16 @@ import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { exactPattern } from '../../../model/exactPattern';
 import { du, ThumbnailImage } from '../../../ui';
+import { fitPicture } from '../../../ui/media/fitPicture';
 import { stickerAt, stickerPicture } from '../../../ui/media/stickerNames';
 import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';
 import { readMention } from '../messages/mentions';
 import { WHITE } from '../screen/look';
-import { fitPicture, LONGEST_SIDE } from './fitSize';
 import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';
 
+/** Of a picture, in points. */
+const LONGEST_SIDE = 85;
 const USUAL = { width: 150, height: 150 };
 
 /** A chat message; one user may be mentioned in it, whose card opens on a press. */
@@ -46,7 +48,7 @@ export function Picture({ message }: Pick<Content, 'message'>): ReactNode {
   }
   const uri = attach?.uri ?? image;
   const size = attach?.uri && attach.width ? attach : (G.getSizeFromImgUrl(uri) ?? USUAL);
-  const fitted = fitPicture(size.width ?? USUAL.width, size.height ?? USUAL.height);
+  const fitted = fitPicture(size.width ?? USUAL.width, size.height ?? USUAL.height, LONGEST_SIDE);
   return (
     <View style={{ marginTop: du(10), marginBottom: du(5) }}>
       <ThumbnailImage

@@ -1,10 +1,8 @@
+import { fitPicture } from '../../../../ui/media/fitPicture';
+
 /** In points. */
-const MOST = 152;
+const LONGEST_SIDE = 152;
 
 /** The size at which a picture is shown in a conversation. */
-export function standardSize(width: number, height: number): { width: number; height: number } {
-  if (width === height && width > MOST) return { width: MOST, height: MOST };
-  if (width > height && width > MOST) return { width: MOST, height: (MOST * height) / width + 10 };
-  if (height > width && height > MOST) return { width: (MOST * width) / height, height: MOST };
-  return { width, height };
-}
+export const standardSize = (width: number, height: number): { width: number; height: number } =>
+  fitPicture(width, height, LONGEST_SIDE);
