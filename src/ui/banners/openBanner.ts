@@ -48,8 +48,7 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
     if (!view || typeof view.routeName !== 'string') return;
     G.moduleMgr.open(view.isMain ? 'navigate' : 'push', view.routeName, { param: view });
   },
-  2: ({ contentId }) =>
-    G.moduleMgr.navigate('PostDetail', { param: { data: { contentId, type: 3 }, isActivity: true, needReload: true } }),
+  2: ({ contentId }) => G.moduleMgr.navigate('PostDetail', { param: { data: { id: contentId } } }),
   3: ({ url, name: title }) => G.moduleMgr.navigate('CommonWebView', { param: { url, title } }),
   4: ({ circleId = '' }) => G.moduleMgr.navigate('CircleDetail', { param: { circleId } }),
   5: (banner, currentRoomId) =>

@@ -89,7 +89,7 @@ function openTalents({ relId: circleId = '', systemRecordInfo = {} }: Notice): v
 type Params = Record<string, unknown>;
 const toCircle = ({ relId }: Notice): Params => ({ circleId: relId });
 const PARAMS: Readonly<Record<string, (notice: Notice) => Params>> = {
-  PostDetail: ({ relId }) => ({ data: { id: relId, type: 1 }, isActivity: false, needReload: true }),
+  PostDetail: ({ relId }) => ({ data: { id: relId } }),
   CircleInfo: toCircle,
   CircleDetail: toCircle,
   CircleFansPage: toCircle,

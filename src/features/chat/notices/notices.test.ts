@@ -85,7 +85,7 @@ it('fills placeholders by name, in any order', () => {
 it.each([
   [SYSTEM_NOTICE.circleTitleRefused, 'CircleAuditRecords', undefined],
   [SYSTEM_NOTICE.circleIconPassed, 'CircleDetail', { circleId: 9 }],
-  [SYSTEM_NOTICE.newPostInCircle, 'PostDetail', expect.objectContaining({ data: { id: 9, type: 1 } })],
+  [SYSTEM_NOTICE.newPostInCircle, 'PostDetail', expect.objectContaining({ data: { id: 9 } })],
 ])('opens what a notice is about: %s', (status, screen, param) => {
   openNotice({ status, relId: 9 });
   expect(open).toHaveBeenLastCalledWith('navigate', screen, { param });

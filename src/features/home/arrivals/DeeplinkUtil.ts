@@ -88,11 +88,7 @@ const game: Open = () => G.enter139Game?.({ from: '主入口' });
 
 const PLACES: Readonly<Record<string, Open>> = {
   SHIFT_VOICE_ROOM: openRoom,
-  SHIFT_POST_DETAIL: screen('PostDetail', ({ postId: id }) => ({
-    data: { id, type: 1 },
-    isActivity: false,
-    needReload: true,
-  })),
+  SHIFT_POST_DETAIL: screen('PostDetail', ({ postId: id }) => ({ data: { id } })),
   SHIFT_CIRCLE_INTRODUCE: screen('CircleInfo', circle),
   SHIFT_CIRCLE_HOME_PAGE: screen('CircleDetail', circle),
   SHIFT_CIRCLE_APPLY_RECORD: screen('CircleAuditRecords'),

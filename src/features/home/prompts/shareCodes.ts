@@ -25,8 +25,7 @@ const isOwn = (id: Id): boolean =>
   String((G.bizInfoCtrl.data.systemShareData as { id?: Id } | null)?.id) === String(id);
 
 function openSharedPost(id: Id | undefined): void {
-  const param = { data: { id, type: 1 }, isActivity: false, needReload: true };
-  if (id) G.moduleMgr.push('PostDetail', { param });
+  if (id) G.moduleMgr.push('PostDetail', { param: { data: { id } } });
 }
 function openRoom(roomId: Id | undefined, ownerId: Id = ''): void {
   if (roomId) G.handleToVoiceRoomActivity?.(roomId, ownerId);

@@ -14,10 +14,11 @@ import { RewardRankingStrip } from '../reward/RewardRankingStrip';
 import { usePost } from './usePost';
 
 interface Params {
+  /** The post as far as the caller knows it; its id is enough. */
   data: PostRecord & { contentId?: Id };
-  /** `data` is an advertisement for the post. */
+  /** `data` is an advertisement for the post; only callers outside this repository pass it. */
   isActivity?: boolean;
-  /** `data` may be outdated. */
+  /** `data` is outdated or incomplete, so the page waits for the server. */
   needReload?: boolean;
   /** A comment that the reader came for. */
   commentId?: Id;

@@ -151,7 +151,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   };
   const openComments = (): void => {
     const move = G.moduleMgr.activeScreenName === 'PostDetail' ? 'replace' : 'push';
-    G.moduleMgr[move]('PostDetail', { param: { data: { id: postId }, needReload: true } });
+    G.moduleMgr[move]('PostDetail', { param: { data: { id: postId } } });
   };
   return (
     <>
