@@ -5,7 +5,7 @@ import { peersInArchive } from '../archive/peers';
 import { unsent } from '../messaging/unsent';
 import { unsentFiles } from '../messaging/unsentFiles';
 import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
-import { trafficOf } from '../session/Traffic';
+import { sendQueueOf } from '../session/SendQueue';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { type Content, messageSummary } from '../vocabulary/summary';
 import { findListed, isAnonymousRoom, isConversation, roomInfoOf, roomOf } from './lookup';
@@ -279,7 +279,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       icon: headImg || headImage,
       rid: roomCtrl.rid,
       redCount: roomCtrl.data.redCount ?? 0,
-      isUnsent: !!message.id && !message.idx && !trafficOf(roomCtrl).isSending(String(message.id)),
+      isUnsent: !!message.id && !message.idx && !sendQueueOf(roomCtrl).isSending(String(message.id)),
       giftOpen: (message.param as { giftStatus?: unknown } | undefined)?.giftStatus ?? 1,
       isTop: row.accountInfoCtrl?.data.isTop ?? 0,
     };

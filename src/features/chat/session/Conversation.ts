@@ -161,7 +161,7 @@ export class Conversation extends ke.Emitter<State> {
     if (!room.isInRoom) {
       room.enter(() => {
         this.show();
-        void this.outbox.recall();
+        void this.outbox.restore();
       });
     }
     this.readShield();

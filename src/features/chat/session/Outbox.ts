@@ -15,9 +15,9 @@ import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
 import { MediaAuditRes, type MessageKind, MsgStatus, MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
-import { bring, UNKNOWN } from './media';
+import { UNKNOWN, upload } from './media';
+import { type SendQueue, sendQueueOf } from './SendQueue';
 import { isShielded } from './shield';
-import { type Traffic, trafficOf } from './Traffic';
 
 /** The content and kind of a message. */
 export interface Words {
@@ -27,7 +27,7 @@ export interface Words {
   mark?: string;
 }
 /** A local picture or video; the message is sent after the upload. */
-export interface Load extends Words {
+export interface LocalFile extends Words {
   value: string;
   size: { width: number; height: number };
 }
@@ -49,12 +49,12 @@ const isWithheld = (verdict: number): boolean =>
 
 /** Sends the user's messages of one conversation. */
 export class Outbox {
-  private readonly traffic: Traffic;
+  private readonly queue: SendQueue;
   /** The number of messages sent during this visit. */
   count = 0;
 
   constructor(private readonly chat: Conversation) {
-    this.traffic = trafficOf(chat.room);
+    this.queue = sendQueueOf(chat.room);
   }
   /** Updates the conversation, if it is open on any page. */
   private show(): void {
@@ -62,15 +62,15 @@ export class Outbox {
   }
 
   isSending(id: string): boolean {
-    return this.traffic.isSending(id);
+    return this.queue.isSending(id);
   }
-  private saidIn(id: string): Partial<Load> & { type?: MessageKind } {
+  private contentIn(id: string): Partial<LocalFile> & { type?: MessageKind } {
     const { contents } = this.chat.room.getMsgCtrl(id)?.data ?? {};
     return (contents as object[] | undefined)?.[0] ?? {};
   }
   /** The size is known before the upload has returned an address. */
-  sizeOf(id: string): Load['size'] | undefined {
-    return this.chat.room.getMsgCtrl(id)?.data.idx ? undefined : this.saidIn(id).size;
+  sizeOf(id: string): LocalFile['size'] | undefined {
+    return this.chat.room.getMsgCtrl(id)?.data.idx ? undefined : this.contentIn(id).size;
   }
 
   /** Returns whether the message was accepted for sending. */
@@ -79,35 +79,35 @@ export class Outbox {
     if (!mgr || !this.mayWrite()) return false;
     // The message stays in the conversation and is sent after the next connection.
     if (!mgr.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
-    this.post(mgr.$genMsgId(roomType, rid), words);
+    this.enqueue(mgr.$genMsgId(roomType, rid), words);
     return true;
   }
   /** Shows the file at once, and sends the message after the upload. */
-  load(load: Load): void {
+  sendFile(file: LocalFile): void {
     const { mgr, roomType, rid } = this.chat.room;
     if (!mgr) return;
     const id = mgr.$genMsgId(roomType, rid);
-    const { value, areKept } = unsentFiles.keep(id, load.kind, load.value);
-    this.keep(id, load, value);
-    this.bring(id, load, areKept);
+    const { value, areKept } = unsentFiles.keep(id, file.kind, file.value);
+    this.store(id, file, value);
+    this.upload(id, file, areKept);
   }
-  private bring(id: string, load: Load, areKept: Promise<unknown> = Promise.resolve()): void {
-    const { aside } = this.traffic;
-    aside.add(id);
+  private upload(id: string, file: LocalFile, areKept: Promise<unknown> = Promise.resolve()): void {
+    const { files } = this.queue;
+    files.add(id);
     this.show();
-    bring(load).then(
+    upload(file).then(
       (value) => {
         // The user may have deleted the message meanwhile.
-        if (aside.delete(id)) this.post(id, { kind: load.kind, value });
+        if (files.delete(id)) this.enqueue(id, { kind: file.kind, value });
         areKept.catch(ke.quietly).finally(() => unsentFiles.forget(id));
       },
       async (error) => {
         G.log.info('A file did not reach the server', error);
-        const isGone = await unsentFiles.isGone(fileIn(load.kind, load.value));
-        if (!aside.delete(id)) return;
-        const { told } = this.traffic;
-        const isFirst = !told.has(id);
-        told.add(id);
+        const isGone = await unsentFiles.isGone(fileIn(file.kind, file.value));
+        if (!files.delete(id)) return;
+        const { reported } = this.queue;
+        const isFirst = !reported.has(id);
+        reported.add(id);
         if (isGone) void unsent.delete(id);
         else sendUnsentSoon();
         if (isUnusableFile(error)) {
@@ -123,30 +123,30 @@ export class Outbox {
   resend(id: string): void {
     if (this.isSending(id) || !this.mayWrite()) return;
     this.repeat(id);
-    const words = this.traffic.queue.get(id);
+    const words = this.queue.waiting.get(id);
     // Only messages that are still waiting are stored.
-    if (words) this.keep(id, words);
+    if (words) this.store(id, words);
     void this.resendWaiting();
   }
   private repeat(id: string): void {
-    const { type: kind = 'TEXT', value, size = UNKNOWN } = this.saidIn(id);
+    const { type: kind = 'TEXT', value, size = UNKNOWN } = this.contentIn(id);
     const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as { otherStatus?: string };
     if (!value) return;
     if (isHere(fileIn(kind, value))) {
       void unsent.add(id);
-      this.bring(id, { kind, value, size });
-    } else if (kind === 'VIDEO') this.post(id, { kind, value, mark });
-    else this.traffic.queue.set(id, { kind, value, mark });
+      this.upload(id, { kind, value, size });
+    } else if (kind === 'VIDEO') this.enqueue(id, { kind, value, mark });
+    else this.queue.waiting.set(id, { kind, value, mark });
   }
   /** Restores messages that the app had no time to store in the message database. */
-  async recall(): Promise<string[]> {
+  async restore(): Promise<string[]> {
     const { room } = this.chat;
-    const { known } = this.traffic;
+    const { inMemory } = this.queue;
     const ids = await unsent.in(room.roomId);
     for (const id of ids) {
       // If there are many, the database returns only the latest ones while the conversation is closed.
-      const pack = known.has(id) && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
-      known.add(id);
+      const pack = inMemory.has(id) && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
+      inMemory.add(id);
       if (!pack || room.getMsgCtrl(id)?.data.idx) continue;
       room.updateMsgCtrlByPackList([pack], true);
       await room.mgr?.saveMsg(pack).catch(ke.quietly);
@@ -155,38 +155,38 @@ export class Outbox {
   }
   /** Sends waiting messages after a reconnection or a restart; resolves when they have been sent. */
   resendWaiting(): Promise<void> {
-    this.traffic.run ??= this.sendAll();
-    return this.traffic.run;
+    this.queue.run ??= this.sendAll();
+    return this.queue.run;
   }
   /** Sends the oldest messages first, including those from earlier attempts, so that the order is kept. */
   private async sendAll(): Promise<void> {
-    const { traffic } = this;
-    traffic.goOn();
+    const { queue } = this;
+    queue.resume();
     await this.queueWaiting().catch(ke.quietly);
-    for (let [id, ...later] = traffic.inOrder; id; [id, ...later] = traffic.inOrder) {
-      const words = traffic.queue.get(id);
+    for (let [id, ...later] = queue.inOrder; id; [id, ...later] = queue.inOrder) {
+      const words = queue.waiting.get(id);
       for (const follower of later.slice(0, MODERATED_AHEAD)) this.moderateAhead(follower);
       if (words && !(await this.deliver(id, words))) {
-        traffic.pause(() => this.show());
+        queue.pause(() => this.show());
         sendUnsentSoon();
         break;
       }
-      traffic.queue.delete(id);
+      queue.waiting.delete(id);
       this.show();
     }
-    traffic.run = undefined;
+    queue.run = undefined;
   }
   private async queueWaiting(): Promise<void> {
-    const { chat, traffic } = this;
-    const ids = await this.recall();
+    const { chat, queue } = this;
+    const ids = await this.restore();
     if (isChatBanned(false) || isShielded(chat.data.shieldStatus)) return;
     for (const id of ids) {
       if (chat.room.getMsgCtrl(id)?.data.idx) void unsent.delete(id);
-      else if (!traffic.queue.has(id) && !traffic.aside.has(id)) this.repeat(id);
+      else if (!queue.waiting.has(id) && !queue.files.has(id)) this.repeat(id);
     }
   }
   forget(id: string): void {
-    this.traffic.forget(id);
+    this.queue.forget(id);
     void unsent.delete(id);
     void unsentFiles.forget(id);
   }
@@ -214,23 +214,23 @@ export class Outbox {
   }
 
   /** Shows the message at once; its id stays the same until the server has it. */
-  private post(id: string, words: Words): void {
-    const { queue, aside } = this.traffic;
-    const isFilm = words.kind === 'VIDEO';
-    if (isFilm) aside.add(id);
-    else queue.set(id, words);
-    this.keep(id, words);
-    if (!isFilm) return void this.resendWaiting();
+  private enqueue(id: string, words: Words): void {
+    const { waiting, files } = this.queue;
+    const isVideo = words.kind === 'VIDEO';
+    if (isVideo) files.add(id);
+    else waiting.set(id, words);
+    this.store(id, words);
+    if (!isVideo) return void this.resendWaiting();
     void this.deliver(id, words).then((isOver) => {
-      aside.delete(id);
+      files.delete(id);
       this.show();
       if (!isOver) sendUnsentSoon();
     });
   }
   /** Stores a message; after a restart its content may be different, such as a file's new address. */
-  private keep(
+  private store(
     id: string,
-    { kind: type, value, mark: param, size }: Words & Partial<Pick<Load, 'size'>>,
+    { kind: type, value, mark: param, size }: Words & Partial<Pick<LocalFile, 'size'>>,
     later = value,
   ): void {
     const { room, receiver: rec } = this.chat;
@@ -240,19 +240,19 @@ export class Outbox {
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
     };
     // Rejected messages are also stored, so that they are still there after a restart.
-    this.traffic.known.add(id);
+    this.queue.inMemory.add(id);
     void unsent.add(id, packOf(later));
     room.mgr?.$saveMsg(packOf(later));
     room.updateMsgCtrlByPackList([packOf(value)], true);
   }
 
   private moderateAhead(id: string): void {
-    const words = this.traffic.queue.get(id);
+    const words = this.queue.waiting.get(id);
     // A failed request is repeated when it is this message's turn.
     if (words) this.verdictOn(id, words).catch(ke.quietly);
   }
   private verdictOn(id: string, words: Words): Promise<number> {
-    const { verdicts } = this.traffic;
+    const { verdicts } = this.queue;
     const known = verdicts.get(id);
     if (known) return known;
     const { isAnonymous, user: peer, room } = this.chat;
@@ -292,12 +292,12 @@ export class Outbox {
       const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
       if (isRefused) void unsent.delete(id);
       // While offline, failures don't count.
-      else if (G.CImMgr?.ws.connected) this.traffic.fail(id);
+      else if (G.CImMgr?.ws.connected) this.queue.fail(id);
       // A connection without any answer is dead.
       if (error === timeout) G.CImMgr?.ws.close();
       return isRefused;
     } finally {
-      this.traffic.verdicts.delete(id);
+      this.queue.verdicts.delete(id);
     }
   }
 

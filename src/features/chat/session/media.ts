@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Video } from '../messaging/unsentFiles';
 import type { Conversation } from './Conversation';
-import type { Load } from './Outbox';
+import type { LocalFile } from './Outbox';
 
 const LONGEST_S = 300;
 const MOST_BYTES = 100 * 1024 * 1024;
@@ -30,7 +30,7 @@ export function sendPicture({ outbox }: Conversation): void {
     setPicking(false);
     if (ke.isError(error) || !file) return;
     const { width, height } = { ...UNKNOWN, ...file };
-    outbox.load({ kind: 'IMAGE', value: file.uri, size: { width, height } });
+    outbox.sendFile({ kind: 'IMAGE', value: file.uri, size: { width, height } });
   });
 }
 
@@ -45,12 +45,12 @@ export function sendVideo({ outbox }: Conversation): void {
     }
     const { coverUri = '', duration, width = UNKNOWN.width, height = UNKNOWN.height } = file;
     const value = JSON.stringify({ uri: file.uri, coverImage: coverUri, duration } satisfies Video);
-    outbox.load({ kind: 'VIDEO', value, size: { width, height } });
+    outbox.sendFile({ kind: 'VIDEO', value, size: { width, height } });
   });
 }
 
 /** Uploads the files of a message, and resolves with the message's final content. */
-export async function bring({ kind, value, size }: Load): Promise<string> {
+export async function upload({ kind, value, size }: LocalFile): Promise<string> {
   const { Chat_Image } = G.UPLOAD.ENUM_SCENE;
   if (kind !== 'VIDEO') return G.ImagePickerUtil._uploadImage({ uri: value, ...size }, Chat_Image);
   const video = JSON.parse(value) as Video;
