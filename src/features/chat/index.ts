@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { createEmitter } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 import { chatArchive } from './archive/ChatArchive';
 import { gameNoticeSheet } from './games/sheet';
@@ -82,7 +83,7 @@ export const screens = {
   Session_ChildView_More: {
     load: () => import('./session/ChatSettings'),
     useShell: true,
-    sample: () => ({ ...samplePerson(), chatMsgCtrl: G.createEmitter({ shieldStatus: 0 }), chatType: 1 }),
+    sample: () => ({ ...samplePerson(), chatMsgCtrl: createEmitter({ shieldStatus: 0 }), chatType: 1 }),
   },
   Session_chirldView_Remark: { load: () => import('./session/RemarkPage'), useShell: true, sample: samplePerson },
   CreateChat: { load: () => import('./people/StartChat') },

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../data/messages';
 import { G } from '../../framework';
 import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { Button, du } from '../../ui';
@@ -46,7 +47,7 @@ export class ConfirmDialog extends CardDialog {
 export class OkFirstDialog extends CardDialog {
   static __className = 'G.MsgDlg_003_Confirm';
   protected override get beside(): (() => void) | undefined {
-    const mustAnswer = Number(this.msg.code) === G.CFG_ID.c_msgCode.TOKEN_RECONNECTION_FAILED;
+    const mustAnswer = Number(this.msg.code) === CFG_ID.c_msgCode.TOKEN_RECONNECTION_FAILED;
     return mustAnswer ? undefined : super.beside;
   }
   protected override buttons(): ReactNode {

@@ -1,5 +1,6 @@
 /** Actions on a post. All lists that contain it are notified. */
 import { RANKING } from '../../data/config/rankings';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { withRanking } from '../../ui/community/withRanking';
 import type { LikeParams } from './card/LikeButton';
@@ -39,7 +40,7 @@ export function followAuthor(
 
 /** Opens the gift panel for the post's author. */
 export function openGifts(post: Post, biType: string): void {
-  if (isOwn(post)) return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
+  if (isOwn(post)) return void ke.MSG.show(CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
   const { nickname, headImage } = authorOf(post);
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.tip_post,

@@ -1,5 +1,6 @@
 import { G } from '../../framework';
 import { PersonalInfoCtrl } from '../../model';
+import { createEmitter } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 
@@ -36,7 +37,7 @@ export const screens = {
   UserTagEdit: {
     load: () => import('./tags/UserTagEdit'),
     useShell: true,
-    sample: () => ({ ctrl: G.createEmitter({ tagList: [SAMPLE_TAG], tagListArr: [SAMPLE_TYPE] }) }),
+    sample: () => ({ ctrl: createEmitter({ tagList: [SAMPLE_TAG], tagListArr: [SAMPLE_TYPE] }) }),
   },
   CPersonalPage: {
     load: () => import('./page/PersonPage'),

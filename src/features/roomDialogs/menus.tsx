@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet } from 'react-native';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
@@ -87,7 +88,7 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
     };
     const refuse = (error: ke.NetError) => {
       ke.quietly(error);
-      const isRude = error.code === G.CFG_ID.c_msgCode.SENSITIVE_WORD;
+      const isRude = error.code === CFG_ID.c_msgCode.SENSITIVE_WORD;
       note.current?.show(isRude ? LANG.party_name_sensitive_word : reasonOf(error));
     };
     G.commonCtrl.checkSensitiveWord({ content }, accept, refuse);

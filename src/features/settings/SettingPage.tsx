@@ -28,7 +28,7 @@ const open =
     G.moduleMgr.navigate(name, ...options);
 
 function openAccount(): void {
-  if (G.accCtrl.data.greyUser) ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
+  if (G.accCtrl.data.greyUser) ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
   else open('Account')();
 }
 
@@ -84,7 +84,7 @@ function useCache(): { size: string; clear: () => void } {
     clear() {
       if (running.isOn) return;
       G.biCommunity.event('clear_cache', { cache_amount: bytes });
-      ke.MSG.show(G.CFG_ID.c_msgCode.CLEAR_CACHE_POPUP, () => void run());
+      ke.MSG.show(CFG_ID.c_msgCode.CLEAR_CACHE_POPUP, () => void run());
     },
   };
 }

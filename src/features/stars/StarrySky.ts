@@ -184,7 +184,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   throwBack(): void {
     const { id: starlightId } = G.starrySkyCtrl.data;
     const gone = () => this.leaveStar('扔回');
-    ke.MSG.show(G.CFG_ID.c_msgCode.THROW_BACK_THE_DRIFT_BOTTLE, () =>
+    ke.MSG.show(CFG_ID.c_msgCode.THROW_BACK_THE_DRIFT_BOTTLE, () =>
       G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: THROWN_BACK }, gone),
     );
   }

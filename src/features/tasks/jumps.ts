@@ -2,6 +2,7 @@ import type { Events } from '../../app/events';
 import type { ParamsOf, ScreenName } from '../../app/screens';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { SCENE } from '../../data/config/scenes';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { openUser } from '../../ui';
 import { openPartyHall } from '../../ui/community/openPartyHall';
@@ -54,7 +55,7 @@ const openParty: Jump = () => {
 const toOwnPage: Jump = () => openUser({ accountId: G.accCtrl.data.id }, { isTaskMine: true });
 
 const playGame: Jump = () => {
-  if (!showsGames() || !G.enter139Game) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_SWITCH_CLOSURE);
+  if (!showsGames() || !G.enter139Game) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_SWITCH_CLOSURE);
   ke.send('ON_SOULCARD_CLOSE', { from: 1 });
   G.enter139Game({ appId: PARTNER_GAME });
 };

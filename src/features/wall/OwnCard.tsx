@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { Avatar, ButtonShell, CacheImage, du, Icon, LABELS, starSignName } from '../../ui';
@@ -120,12 +121,12 @@ function Menu({ wall, status, close }: MenuProps): ReactNode {
     tell(told);
     // The card stays open below its editor.
     if (next === undefined) return void openDialog(PublishCard, { wall }, SHADE);
-    if (action === 'hide') ke.MSG.show(G.CFG_ID.c_msgCode.HIDE_EXPANSION_CARD, () => wall.change(next));
+    if (action === 'hide') ke.MSG.show(CFG_ID.c_msgCode.HIDE_EXPANSION_CARD, () => wall.change(next));
     else wall.change(next);
   };
   const remove = (): void => {
     tell('删除');
-    ke.MSG.show(G.CFG_ID.c_msgCode.DELETE_EXPANSION_CARD, () => {
+    ke.MSG.show(CFG_ID.c_msgCode.DELETE_EXPANSION_CARD, () => {
       close();
       wall.change(CardStatus.deleted);
     });

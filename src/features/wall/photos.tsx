@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import type { StyleInput } from '../../framework/rx';
-import { ButtonShell, CacheImage, du } from '../../ui';
+import { ButtonShell, CacheImage, du, ENUM_IMG_SCENE } from '../../ui';
 import { showPhotos } from '../../ui/media/showPhotos';
 import { reportPress } from './events';
 
-const preview = (photo: string): void => showPhotos([photo], { scene: G.ENUM_IMG_SCENE.POST_LIST });
+const preview = (photo: string): void => showPhotos([photo], { scene: ENUM_IMG_SCENE.POST_LIST });
 
 interface PhotoProps {
   source: string;

@@ -1,4 +1,5 @@
 import { RANKING } from '../../data/config/rankings';
+import { CFG_ID } from '../../data/messages';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { withRanking } from '../community/withRanking';
@@ -22,7 +23,7 @@ function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
   const { partyInfoCtrl } = G;
   partyInfoCtrl.getActivePartyDetail({ activeType: listActivityType, activeId: listActivityId }, () => {
     const activity = partyInfoCtrl.data;
-    if (!activity.id) return void ke.MSG.show(G.CFG_ID.c_msgCode.EXCHANGE_BATCH_TINE_ERR);
+    if (!activity.id) return void ke.MSG.show(CFG_ID.c_msgCode.EXCHANGE_BATCH_TINE_ERR);
     const page = ACTIVITY_PAGES[listActivityType];
     if (!page) return;
     const pictures = (activity.pictureConfig ?? []).map(

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { MINUTE_MS } from '../../data/durations';
-import { G, ke } from '../../framework';
+import { timeFormat } from '../../data/locale/times';
+import { ke } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
 
 interface TimeAgoProps {
@@ -10,7 +11,7 @@ interface TimeAgoProps {
   style?: StyleInput;
 }
 /** How long ago something happened; the text stays right while it is shown. */
-export function TimeAgo({ time, format = G.timeFormat, style }: TimeAgoProps): ReactNode {
+export function TimeAgo({ time, format = timeFormat, style }: TimeAgoProps): ReactNode {
   const [, setMinutes] = useState(0);
   useEffect(() => {
     const clock = ke.setInterval(() => setMinutes((passed) => passed + 1), MINUTE_MS);

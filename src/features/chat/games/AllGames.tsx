@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
@@ -28,7 +29,7 @@ const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode =>
         </Text>
       </View>
       <View style="CChat_Message_Item_Time_RedDot_Container">
-        <Text style="CChat_Message_time">{createTime ? G.timeFormat(createTime) : ''}</Text>
+        <Text style="CChat_Message_time">{createTime ? timeFormat(createTime) : ''}</Text>
         <UnreadBadge count={unreadNum} />
       </View>
     </ButtonShell>

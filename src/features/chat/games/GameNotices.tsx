@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -42,7 +43,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           onFetch={fetch}
           renderItem={({ item }) => (
             <>
-              <Text style={TIME}>{item.createTime ? G.timeFormat(item.createTime) : ''}</Text>
+              <Text style={TIME}>{item.createTime ? timeFormat(item.createTime) : ''}</Text>
               <GameNotice {...item} appId={appId} isSelectGame />
             </>
           )}

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { isSame } from '../../../model/ids';
 import { IMChatType } from '../vocabulary/enums';
 
 interface Found {
@@ -31,7 +32,7 @@ async function look(): Promise<void> {
       const { accountId, voiceRoomBehave } = user.data;
       // A notice of the server has brought newer data meanwhile.
       if (voiceRoomBehave !== before[at]) continue;
-      const room = rooms.find((found) => G.isSame(found.accountId, accountId));
+      const room = rooms.find((found) => isSame(found.accountId, accountId));
       if (String(room?.roomId) === String(voiceRoomBehave?.roomId)) continue;
       const { roomId, name: roomName, gameType } = room ?? {};
       user.setData({ voiceRoomBehave: room ? { roomId, roomName, gameType } : {} });

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { isSame } from '../../../model/ids';
 
 const FEW_FRIENDS = 5;
 const SOME_PLAYERS = 10;
@@ -7,7 +8,7 @@ const MOST = 20;
 
 /** Who is shown above the conversations: friends, supplemented by others if there are only a few. */
 export function chosen(friends: readonly Id[], players: readonly Id[]): Id[] {
-  const others = friends.length > FEW_FRIENDS ? [] : players.filter((id) => !friends.some((one) => G.isSame(one, id)));
+  const others = friends.length > FEW_FRIENDS ? [] : players.filter((id) => !friends.some((one) => isSame(one, id)));
   return [...friends, ...others.slice(0, SOME_PLAYERS)].slice(0, MOST);
 }
 

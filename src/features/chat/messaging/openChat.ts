@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ChatListMgr } from '../conversations/ChatListMgr';
 import { roomInfoOf, roomOf } from '../conversations/lookup';
@@ -70,7 +71,7 @@ async function open(id: string, options: Options): Promise<void> {
   const listed = G.CChatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
   const user = await ke.whileWanted(findPerson(info.rid, isHidden, listed));
   if (user.isBlockedUser === 1) {
-    ke.MSG.show(G.CFG_ID.c_msgCode.THIS_UESR_BANNED);
+    ke.MSG.show(CFG_ID.c_msgCode.THIS_UESR_BANNED);
     return;
   }
   listed?.setData(user);

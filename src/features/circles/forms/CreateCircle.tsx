@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
@@ -56,7 +57,7 @@ export default function CreateCircle(): ReactNode {
     const { submit_success: title, submit_circle_success_apply_tips: content } = G.LANG;
     G.modal.show('createCircle', { title, content, onClose: leave });
   };
-  const confirm = () => ke.MSG.show(G.CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
+  const confirm = () => ke.MSG.show(CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
   const { icon, catalog } = draft.data;
   return (
     <FormPage title={G.LANG.create_circle} hasRules>

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
@@ -18,7 +19,7 @@ const FRIENDS = 'Friend';
 
 /** Reports the selected tab to the statistics. */
 function reportTab({ name, channel }: SquareTab): void {
-  if (name !== CIRCLES && G.accCtrl.data.greyUser) ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
+  if (name !== CIRCLES && G.accCtrl.data.greyUser) ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
   else G.biCommunity.event('click_square_tab', { channel_type: channel });
 }
 

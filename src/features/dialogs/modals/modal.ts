@@ -1,4 +1,5 @@
 import type { Modals } from '../../../app/modals';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Modal, PropsOf, ShownModal } from '../../../ui/door';
 
@@ -48,7 +49,7 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     const entry = entries.get(name);
     if (entry && 'open' in entry) return entry.open(props as never);
     if (Number(props?.shareInfo?.status) === UNDER_REVIEW) {
-      return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
+      return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
     }
     this.cancelGuide();
     if (name === 'guide') this.guide = ke.setInterval(() => this.tryGuide(props), GUIDE_INTERVAL_MS);

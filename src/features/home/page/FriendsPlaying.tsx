@@ -3,7 +3,7 @@ import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
 import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
@@ -89,7 +89,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   }
   const line = (
     <>
-      <G.AnimationAdapter source="dy/animation/party_new/party_customize.pag" style={WAVE} />
+      <AnimationAdapter source="dy/animation/party_new/party_customize.pag" style={WAVE} />
       <Text numberOfLines={1} style={PLACE}>
         {playName || G.LANG.party_chat_friends}
       </Text>

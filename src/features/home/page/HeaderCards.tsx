@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { RANKING } from '../../../data/config/rankings';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
@@ -25,10 +26,10 @@ const AHEAD = [
 
 function openGame(): void {
   if (showsGames() && G.enter139Game) G.enter139Game({ from: '主入口' });
-  else ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CLOSE);
+  else ke.MSG.show(CFG_ID.c_msgCode.GAME_CLOSE);
 }
 function openStars(): void {
-  if (G.accCtrl.data.greyUser) return void ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
+  if (G.accCtrl.data.greyUser) return void ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
   G.moduleMgr.push('CStar');
   G.biCommunity.event('star_secret');
   G.biCommunity.event('page_visit', { page_name: '星空秘密首页', page_from: '首页' });

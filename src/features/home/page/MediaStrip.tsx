@@ -4,7 +4,7 @@ import { formatSeconds } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, CacheImage, du, getThumbnailPhoto, Icon } from '../../../ui';
+import { ButtonShell, CacheImage, du, ENUM_IMG_SCENE, getThumbnailPhoto, Icon } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { dimensionOf } from './PersonRow';
@@ -53,7 +53,7 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
       accountId,
       headImage,
       selfiePhotoVideoList: [...selfiePhotoVideoList],
-      scene: G.ENUM_IMG_SCENE.POST_LIST,
+      scene: ENUM_IMG_SCENE.POST_LIST,
       entryContainerRef: { current: boxes.current[index] },
     });
   };

@@ -3,7 +3,7 @@ import { TALKING } from '../../../data/config/rooms';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon } from '../../../ui';
+import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
 import { GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
@@ -28,7 +28,7 @@ async function nextParty() {
 async function openOwn(partyType: Game['id']): Promise<void> {
   if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;
   const settings = { ...(await nextParty()), partyType, partyProtocolIsSelect: true, topPage: true };
-  G.CParty_mgr.createRoom(G.createEmitter(settings));
+  G.CParty_mgr.createRoom(createEmitter(settings));
 }
 
 /** Joins a room with this game; if there is none, the user can create one. */

@@ -4,7 +4,17 @@ import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du, FramedAvatar, Icon, openUser, type ShownUser, starSignName, UserBadges } from '../../../ui';
+import {
+  AnimationAdapter,
+  ButtonShell,
+  du,
+  FramedAvatar,
+  Icon,
+  openUser,
+  type ShownUser,
+  starSignName,
+  UserBadges,
+} from '../../../ui';
 import {
   BACKGROUND,
   GREY_550,
@@ -60,7 +70,7 @@ function PartyLine({ person }: { person: Person }): ReactNode {
   return (
     <ButtonShell aria-label={name} onPress={join} style={PARTY}>
       <View style={DISC}>
-        <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
+        <AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
       </View>
       <Text numberOfLines={1} style={PARTY_NAME}>
         {name}

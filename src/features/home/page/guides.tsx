@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
-import { du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
+import { AnimationAdapter, du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -22,7 +22,7 @@ function open<Props extends GuideProps>(Comp: (props: Props & { panel: Dlg }) =>
 /** A hand that points at a button. */
 const Pointer = ({ style }: { style: object }): ReactNode => (
   <View style={[{ position: 'absolute', pointerEvents: 'none' }, style]}>
-    <G.AnimationAdapter
+    <AnimationAdapter
       source="dy/animation/home/home_guidedclicks.pag"
       repeatCount={-1}
       style={{ width: du(150), height: du(150) }}

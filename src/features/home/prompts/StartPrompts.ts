@@ -1,6 +1,8 @@
 import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { createEmitter } from '../../../ui';
 import { UserAcquisitionFlowFlag, UserAcquisitionUtil } from '../arrivals/UserAcquisitionUtil';
 import { newcomerTour } from '../page/guides';
 import type { MainSession } from '../session/MainSession';
@@ -119,7 +121,7 @@ export class StartPrompts {
     if (!stored) return;
     await G.LocalStorage.setItem(KICKED_OUT, '');
     const { isOwner, nickname } = JSON.parse(stored) as { isOwner?: boolean; nickname?: string };
-    const { KICKED_OUT_PARTY_BYHOST, KICKED_OUT_PARTY_BYADMIN } = G.CFG_ID.c_msgCode;
+    const { KICKED_OUT_PARTY_BYHOST, KICKED_OUT_PARTY_BYADMIN } = CFG_ID.c_msgCode;
     const code = isOwner ? KICKED_OUT_PARTY_BYHOST : KICKED_OUT_PARTY_BYADMIN;
     ke.setTimeout(() => ke.MSG.show(code, { nickname }), KICKED_OUT_MS);
   }
@@ -142,7 +144,7 @@ export class StartPrompts {
     }, STAR_CHECK_MS);
   }
   private showStar(): void {
-    const ctrl = G.createEmitter({ matchStatus: 0, matchPeopleInfo: {}, showSoulCard: false, showStarCard: true });
+    const ctrl = createEmitter({ matchStatus: 0, matchPeopleInfo: {}, showSoulCard: false, showStarCard: true });
     ke.send('ON_SOULMATCHCARD_SHOW', { ctrl });
     G.biCommunity.event('guide_star', { click_type: '弹出' });
     ke.clearInterval(this.starCheck);

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import { AnimationAdapter } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { du } from '../../../ui/design';
 import { canAnimate } from '../../../ui/motion/AnimationAdapter';
@@ -37,7 +38,7 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
   const size = du(SIDE);
   if (!isPlaying || !canAnimate) return <Icon source={RESTING[source]} size={size} />;
   return (
-    <G.AnimationAdapter
+    <AnimationAdapter
       source={source}
       action="start"
       repeatCount={1}

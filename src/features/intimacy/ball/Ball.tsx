@@ -1,9 +1,10 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { Animated, Keyboard } from 'react-native';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du } from '../../../ui';
 import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
@@ -40,7 +41,7 @@ function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCt
   G.biCommunity.event('intimacy_bubble_click');
   Keyboard.dismiss();
   const { isGaming, room } = G.currentSessionCtrl.data;
-  if (isGaming) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  if (isGaming) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   const biParams = { im_room_id: room?.roomId };
   void showIntimacyRelation({
     intimacyInfo,
@@ -123,7 +124,7 @@ export function ScoreBall({ ctrl, otherAccountInfoCtrl, top }: BallProps): React
         style={{ width: side, height: side }}
         onPress={() => openSpace(intimacyInfo, otherAccountInfoCtrl)}
       >
-        <G.AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={{ width: side, height: side }} />
+        <AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={{ width: side, height: side }} />
         <View style={POINTS}>
           <Text style={{ fontSize: du(22), fontWeight: '500', color }}>{G.convertNum(intimacyInfo.intimacy ?? 0)}</Text>
         </View>

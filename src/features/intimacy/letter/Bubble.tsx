@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
@@ -38,7 +39,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   }[state];
 
   const open = async (): Promise<void> => {
-    if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     const ids = [letter.rid ?? ''];
     const asked = G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
     const [userInfo] = await ke.whileWanted(asked);

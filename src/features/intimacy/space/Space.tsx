@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Image, screen, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { du, getStatusBarHeight } from '../../../ui';
+import { createEmitter, du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
 import { DailyTasks } from './DailyTasks';
@@ -29,7 +29,7 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
   const [close] = useState(() => () => drawer.close());
   const [tasks] = useState(() => new TaskPanel());
   const [panResponder] = useState(() => dragArea(tasks));
-  const [menu] = useState(() => G.createEmitter({ show: false }));
+  const [menu] = useState(() => createEmitter({ show: false }));
   // An invitation is shown in the conversation below.
   useHear({ LOGIN_EXPIRE: close, INTIMACY_INVITE_SUCCESS: close });
   useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { createEmitter } from '../../../ui';
 import { IntimacyRelationPopupLocation, type PopupLocation } from '../pair/kinds';
 import { getIntiamcyTaskList, type PairRecord } from '../pair/records';
 import { SpaceDrawer } from './Space';
@@ -20,7 +21,7 @@ export async function showIntimacyRelation({ intimacyInfo, position, biParams = 
   if (!other) return;
   const pair = { accountId: Number(G.accCtrl.data.id), otherAccountId: accountId };
   const taskList = await getIntiamcyTaskList(pair, ke.waitToSee);
-  const intimacyCtrl = G.createEmitter<SpaceState>({
+  const intimacyCtrl = createEmitter<SpaceState>({
     ...relation,
     otherAccountInfoCtrl: other,
     isConfirm: Number(relation.establishTime ?? 0) > 0,

@@ -2,6 +2,7 @@ import { Linking } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import { NewsSubscription } from '../container/NewsSubscription';
 import { gameMap, gameName } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';
@@ -104,7 +105,7 @@ async function buy(
   const { appId } = miniApp;
   const diamonds = Number(G.accCtrl.data.dmd ?? 0);
   const grades = await G.APIClient.gamePayList<Grade[]>({ appId });
-  const grade = grades.find(({ gradeId }) => G.isSame(gradeId, id as string));
+  const grade = grades.find(({ gradeId }) => isSame(gradeId, id as string));
   if (!grade) return cb(failure('COMMON', `Nothing is sold as ${id}`));
   const { gradeId, number: exchangeMoney } = grade;
   openAbove(miniApp, 'CGamePecharge', { param: { exchangeMoney, appId, orderNo, gradeId, cb } });

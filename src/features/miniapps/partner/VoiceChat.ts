@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
 import { failure } from '../bridge/errors';
 import { askForMicrophone } from '../bridge/microphone';
@@ -89,7 +90,7 @@ export class VoiceChat {
     if (ke.IM.getRoomId(pack.id) !== roomId) return;
     G.handlePartyMessage(pack, rid, rid);
     const members = G.gameRoomDetailMgr.getCurRoomCtrl()?.data.memberVostaIdList ?? [];
-    const hasCompany = members.some((id) => !G.isSame(id, G.accCtrl.data.vostaId));
+    const hasCompany = members.some((id) => !isSame(id, G.accCtrl.data.vostaId));
     // Also sent when the last other player has left.
     if (hasCompany || this.hadCompany) this.tell('volChat_onMembersChanged', { members });
     this.hadCompany = hasCompany;

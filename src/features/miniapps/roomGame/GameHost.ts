@@ -3,6 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
+import { isSame } from '../../../model/ids';
 import { runningGame } from './RunningGame';
 
 interface State {
@@ -72,10 +73,10 @@ export class GameHost extends ke.Emitter<State> {
   }
 
   private get isOwner(): boolean {
-    return G.isSame(this.room.ownerId, G.accCtrl.id);
+    return isSame(this.room.ownerId, G.accCtrl.id);
   }
   private isOwn(userId: Id): boolean {
-    return G.isSame(userId, G.accCtrl.id);
+    return isSame(userId, G.accCtrl.id);
   }
   get isSeated(): boolean {
     return (this.room.seats ?? []).some((id) => this.isOwn(id ?? ''));
@@ -148,7 +149,7 @@ export class GameHost extends ke.Emitter<State> {
       return void this.setData({ gameJoin: true, gameReady: false });
     }
     const index = this.room.freeSeat();
-    if (!index) return void ke.MSG.show(G.CFG_ID.c_msgCode.JOIN_PARTY_GAME_ERR);
+    if (!index) return void ke.MSG.show(CFG_ID.c_msgCode.JOIN_PARTY_GAME_ERR);
     ke.send('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index });
   }
   quit(): void {
@@ -217,7 +218,7 @@ export class GameHost extends ke.Emitter<State> {
         }
         if (!isPlaying) return;
         const begin = () => void this.setData({ gameIng: true });
-        if (G.isSame(userId, this.room.ownerId)) begin();
+        if (isSame(userId, this.room.ownerId)) begin();
         else later(begin, START_MS);
         this.reportStatus(GAME_STATUS.running);
       },

@@ -3,6 +3,7 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
+import { isSame } from '../../../model/ids';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
@@ -38,7 +39,7 @@ export function RoomGame({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useEffect(() => {
     if (!runningGame.gameList.length) runningGame.loadGameList();
   }, []);
-  const game = runningGame.gameList.find(({ id, gameId }) => !!gameId && G.isSame(id, room.gameType));
+  const game = runningGame.gameList.find(({ id, gameId }) => !!gameId && isSame(id, room.gameType));
   const gameId = game?.gameId;
   useEffect(() => {
     if (gameId) runningGame.switchGame(gameId as string);
@@ -94,7 +95,7 @@ export function GameButtons({
   );
   const setReady = (isReady: boolean) => () => runningGame.notify('selfReady', { isReady });
   const start = () => runningGame.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
-  const isOwner = G.isSame(room.ownerId, G.accCtrl.id);
+  const isOwner = isSame(room.ownerId, G.accCtrl.id);
   const bottom = du(footOf() + (runningGame.gameStyle(gameId)?.bottom ?? 0));
   return (
     <View style={[ROW, { bottom }]}>

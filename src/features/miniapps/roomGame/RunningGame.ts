@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
+import { isSame } from '../../../model/ids';
 import { getBottomSpace } from '../../../ui';
 import { GamePage } from './GamePage';
 
@@ -58,7 +59,7 @@ export class RunningGame extends GamePage {
     }, ke.quietly);
   }
   getGameData(gameId: Id): GameType | undefined {
-    return this.gameList.find((game) => G.isSame(game.gameId, gameId));
+    return this.gameList.find((game) => isSame(game.gameId, gameId));
   }
   switchGame(gameId: Id): void {
     const game = this.getGameData(gameId);
@@ -68,11 +69,11 @@ export class RunningGame extends GamePage {
   /** Whether the user's current room is for a game. */
   isGame(): boolean {
     const gameType = G.roomDetailMgr.getCurRoomCtrl()?.gameType;
-    return this.gameList.some(({ id, gameId }) => !!gameId && G.isSame(id, gameType));
+    return this.gameList.some(({ id, gameId }) => !!gameId && isSame(id, gameType));
   }
   isGameOf(gameId: Id | readonly Id[]): boolean {
     const current = this.curGameCtrl.data.gameId;
-    return !!current && [gameId].flat().some((id) => G.isSame(id as Id, current));
+    return !!current && [gameId].flat().some((id) => isSame(id as Id, current));
   }
   isGameOfNHWC(): boolean {
     return this.isGameOf(ID.drawing);
@@ -115,4 +116,4 @@ export const runningGame = new RunningGame();
 
 /** The displayed name of a party's type. */
 export const getPartyPlayWayTypeNameByGameTypeId = (id: Id): string =>
-  runningGame.gameList.find((game) => G.isSame(game.id, id))?.partyTypeName ?? G.LANG.party_chat_friends;
+  runningGame.gameList.find((game) => isSame(game.id, id))?.partyTypeName ?? G.LANG.party_chat_friends;

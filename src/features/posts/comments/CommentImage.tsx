@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
+import { ButtonShell, du, ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
 
@@ -21,7 +21,7 @@ export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageP
   const wide = du(width > height ? WIDEST.wide : WIDEST.tall);
   const size = { width: wide, height: width ? (wide * height) / width : wide, borderRadius: du(20) };
   const look = (): void =>
-    showPhotos(photoList, { index: curIndex, scene: G.ENUM_IMG_SCENE.POST_COMMENT, entryContainerRef: box });
+    showPhotos(photoList, { index: curIndex, scene: ENUM_IMG_SCENE.POST_COMMENT, entryContainerRef: box });
   return (
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
       <View ref={box} collapsable={false} style={[size, { overflow: 'hidden' }]}>

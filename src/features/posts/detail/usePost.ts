@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { POST_STATUS } from '../../../data/config/posts';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -82,7 +83,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     };
     G.postListMgr.postDetail({ postId: id }, take, (error) => {
       ke.quietly(error);
-      if (error.code === G.CFG_ID.c_msgCode.POST_NOT_EXIST) forget();
+      if (error.code === CFG_ID.c_msgCode.POST_NOT_EXIST) forget();
       else setFailed(isOpen());
     });
   }, [id, isOpen, leave]);

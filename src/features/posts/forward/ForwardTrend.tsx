@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
-import { du } from '../../../ui';
+import { du, ENUM_IMG_SCENE } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import type { Mention } from '../../../ui/texts/mentions';
@@ -14,7 +14,7 @@ export function getForwardContent(notes: readonly ForwardNote[] = []): string {
   return notes.map((note, at) => (at ? `//@${note.userName}:` : '') + textOf(note)).join('');
 }
 
-const look = (photo: string): void => showPhotos([photo], { scene: G.ENUM_IMG_SCENE.POST_FORWARD });
+const look = (photo: string): void => showPhotos([photo], { scene: ENUM_IMG_SCENE.POST_FORWARD });
 
 interface ForwardTrendProps {
   forwardList: readonly ForwardNote[];

@@ -1,4 +1,5 @@
 import { inFigures } from '../../../data/locale/times';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AlbumCtrl, AlbumState, ChosenItem } from '../../../ui/media/album';
 import type { Topic } from '../post';
@@ -215,6 +216,6 @@ export class Composer extends ke.Emitter<ComposerData> {
 function isBanned(): boolean {
   const { banType, banEndTimeStamp = 0 } = G.accCtrl.data;
   if (!String(banType ?? '').includes(NOT_TO_POST) || Number(banEndTimeStamp) < Date.now()) return false;
-  ke.MSG.show(G.CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_NOTICE, { releasetime_4: inFigures(banEndTimeStamp) });
+  ke.MSG.show(CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_NOTICE, { releasetime_4: inFigures(banEndTimeStamp) });
   return true;
 }

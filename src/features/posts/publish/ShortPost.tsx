@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard } from 'react-native';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ScrollView, useData, View } from '../../../framework/rx';
 import { du, LABELS, MediaPlayer } from '../../../ui';
@@ -22,7 +23,7 @@ const lookOf = (name: string, icon: string, isOpen: boolean) =>
 /** Whether recording is possible; otherwise the user is told why not. */
 function mayRecord(): boolean {
   if (G.CMiniApp_isOnline) {
-    ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     return false;
   }
   if (G.sdk?.has('record')) return true;

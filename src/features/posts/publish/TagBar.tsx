@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
@@ -84,12 +85,12 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
   /** The location is determined only once, and not for a draft, which may have been written elsewhere. */
   const isFresh = useRef(false);
   const locate = async (): Promise<void> => {
-    if (location?.isAbroad && isFresh.current) return void ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_HINT);
+    if (location?.isAbroad && isFresh.current) return void ke.MSG.show(CFG_ID.c_msgCode.POSITION_HINT);
     try {
       const place = await findPlace();
       isFresh.current = !!place;
       if (place) tagCtrl.setData({ location: place });
-      else ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
+      else ke.MSG.show(CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
     } catch (error) {
       // The user has already been told the reason.
       G.log.info('Nobody knows where the user is', error);

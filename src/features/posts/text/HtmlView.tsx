@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, screen, Text } from '../../../framework/rx';
-import { du, RnRenderHtml } from '../../../ui';
+import { du, ENUM_IMG_SCENE, RnRenderHtml } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { getImage, getText, withSources } from './html';
@@ -35,7 +35,7 @@ export function HtmlView({
     if (source === undefined) return;
     if (onImgPress) return onImgPress(source);
     const photos = sources.filter((each) => !each.includes('resource/ui'));
-    showPhotos(photos, { index: photos.indexOf(source), scene: G.ENUM_IMG_SCENE.POST_LONG_DETAIL });
+    showPhotos(photos, { index: photos.indexOf(source), scene: ENUM_IMG_SCENE.POST_LONG_DETAIL });
   };
   const links = new Map(
     [...html.matchAll(/<a\b[^>]*?href="([^"]*)"[^>]*>([\s\S]*?)<\/a>/gi)].map(([, to, name]) => [to, getText(name)]),

@@ -8,6 +8,7 @@ import {
   ButtonShell,
   copyText,
   du,
+  ENUM_IMG_SCENE,
   type FetchPage,
   Icon,
   PagedList,
@@ -38,7 +39,7 @@ function openSubject(row: OwnComment): void {
 }
 
 const look = (photo: string): void =>
-  showPhotos([stickerAt(photo) ?? photo], { scene: G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT, isShowBtnSeeBig: true });
+  showPhotos([stickerAt(photo) ?? photo], { scene: ENUM_IMG_SCENE.POST_MESSAGE_COMMENT, isShowBtnSeeBig: true });
 
 /** The target of the comment; a press opens it. */
 function Subject({ row }: { row: OwnComment }): ReactNode {

@@ -77,7 +77,7 @@ export class Completion {
   };
 
   readonly choosePicture = (side: number) => {
-    if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
+    if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
     const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
     G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (error, files) => {
       if (ke.isError(error)) return showUploadFailure(error);

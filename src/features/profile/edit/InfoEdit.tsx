@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { placeName } from '../../../data/locale/cities';
 import { formatDay } from '../../../data/locale/times';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
@@ -18,8 +19,8 @@ const FROM_HERE = '个人资料编辑页';
 const MOST_LETTERS = 199;
 
 function openVoice(): void {
-  if (G.CMiniApp_isOnline) ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
-  else if (G.accCtrl.data.newVoiceSign) ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
+  if (G.CMiniApp_isOnline) ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  else if (G.accCtrl.data.newVoiceSign) ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
   else G.moduleMgr.navigate('ChangeAudio');
 }
 

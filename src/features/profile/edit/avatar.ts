@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { showUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../../ui/media/pickedFile';
@@ -19,7 +20,7 @@ async function store(picture: PickedFile): Promise<string> {
 }
 
 export function changeAvatar(): void {
-  if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
+  if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
     if (ke.isError(error) || !picture) return;
     store(picture).then((headImage) => G.appUser.updateUser({ headImage }), showUploadFailure);

@@ -2,7 +2,7 @@ import { type ComponentProps, type ReactElement, type ReactNode, useState } from
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { du, useAnswer } from '../../../ui';
+import { createEmitter, du, useAnswer } from '../../../ui';
 import { StickyPanel } from './StickyPanel';
 
 type PanelProps = ComponentProps<typeof G.CSecretFriends>;
@@ -16,9 +16,7 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
   /** Shown until they are loaded. */
   pending?: ReactElement;
 } {
-  const [relations] = useState(() =>
-    G.createEmitter<Relations['data']>({ list: [], seatCount: {}, withFriendCtrl: {} }),
-  );
+  const [relations] = useState(() => createEmitter<Relations['data']>({ list: [], seatCount: {}, withFriendCtrl: {} }));
   const targetAccountId = Number(account.data.accountId);
   const { reload, pending } = useAnswer(
     () =>

@@ -9,6 +9,7 @@ import { type Id, isSame } from '../../../model/ids';
 import {
   du,
   Empty,
+  ENUM_IMG_SCENE,
   getStatusBarHeight,
   NavHeader,
   PAGE_FOOT,
@@ -49,7 +50,7 @@ interface Params extends Pick<PersonProps, 'isTaskMine'> {
 }
 
 function showHead(photo: string): void {
-  if (photo) showPhotos([photo], { scene: G.ENUM_IMG_SCENE.AVATAR });
+  if (photo) showPhotos([photo], { scene: ENUM_IMG_SCENE.AVATAR });
 }
 
 /**

@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import type { SheetAction } from '../../../ui';
@@ -7,7 +8,7 @@ import { askForBans, banActions } from './superAdmin';
 const MOST = { bytes: 5 * 1024 * 1024, text: '5M' };
 
 function changeBackground(): void {
-  if (G.accCtrl.data.newBackground) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
+  if (G.accCtrl.data.newBackground) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
     if (ke.isError(error) || !picture) return;
     if ((picture.size ?? 0) > MOST.bytes) {

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, type StyleInput, Text, useData, useHear } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, ButtonShell, du, Icon, MediaPlayer } from '../../../ui';
+import { AnimationAdapter, ButtonShell, createEmitter, du, Icon, MediaPlayer } from '../../../ui';
 import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
@@ -21,7 +21,7 @@ type Look = (props: LookProps) => ReactNode;
 
 /** A user's voice introduction; hidden if another user has none. */
 export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?: Look }): ReactNode {
-  const [operCtrl] = useState(() => G.createEmitter<VoiceState>({ state: 'stop' }));
+  const [operCtrl] = useState(() => createEmitter<VoiceState>({ state: 'stop' }));
   useData(accountInfoCtrl, ['voiceSign']);
   const { accountId, voiceSign } = accountInfoCtrl.data;
   const isMine = String(accountId) === String(G.accCtrl.data.id);

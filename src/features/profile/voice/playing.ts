@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { SECOND_MS } from '../../../data/durations';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -65,7 +66,7 @@ export function pressVoice(
   isMine: boolean,
   place: keyof typeof PLACES,
 ): void {
-  if (G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  if (G.CMiniApp_isOnline) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   if (isMine && G.accCtrl.data.newVoiceSign) return;
   if (playing.data.state === 'playing') return void playing.setData({ state: 'stop' });
   if (account.data.voiceSign?.voiceUrl) {

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
@@ -106,7 +107,7 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
   // The character's voice stops when another page opens.
   G.usePageBlur(() => player.current?.stop());
   const speak = () => {
-    if (isInRoom()) ke.MSG.show(G.CFG_ID.c_msgCode.UNABLE_PLAY_DURATION_PARTY);
+    if (isInRoom()) ke.MSG.show(CFG_ID.c_msgCode.UNABLE_PLAY_DURATION_PARTY);
     else player.current?.onPress();
   };
   return (

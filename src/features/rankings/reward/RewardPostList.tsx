@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { RANKING } from '../../../data/config/rankings';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -84,7 +85,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
   const give = (): void => {
     if (!post.userUid) return void ke.MSG.show(G.LANG.user_exception);
     if (isSame(post.createAccountId, G.accCtrl.id)) {
-      return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
+      return void ke.MSG.show(CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
     }
     const renew = (rewardNumber: number): void => {
       G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => setList(givers));

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
+import { CFG_ID } from '../../../data/messages';
+import { ke } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
 import type { PartyOper } from '../party/lists';
@@ -25,7 +26,7 @@ const TO_ROOM = 2;
 /** The action of an avatar in a ranking: joins the user's room, unless the ranking was opened from a room. */
 export const headPress = (user?: ShownUser, oper?: PartyOper) =>
   getAccountHeadEnable(user, oper)
-    ? { onPress: () => ke.MSG.show(G.CFG_ID.c_msgCode.VOICE_ROOM_REPEAT_OPEN) }
+    ? { onPress: () => ke.MSG.show(CFG_ID.c_msgCode.VOICE_ROOM_REPEAT_OPEN) }
     : { onPressType: TO_ROOM };
 
 export function PartyRow({ index, accoutInfoCtrl, rankListOperCtrl, ...props }: PartyRowProps) {

@@ -1,4 +1,5 @@
 import { TALKING } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
@@ -155,6 +156,6 @@ export const partyMgr = new PartyMgr();
 
 /** Enters a room from outside the party lists; not possible while a mini-app is running. */
 export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
-  if (G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  if (G.CMiniApp_isOnline) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   partyMgr.enterRoom(roomId, options);
 }

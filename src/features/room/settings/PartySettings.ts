@@ -45,7 +45,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     return this.data.partyCover || this.room?.cover;
   }
   changeCover(side: number): void {
-    if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
+    if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
     G.ImagePickerUtil.openCropPickerWithoutGif(side, (_error, [picture] = []) => {
       if (!picture) return;
       if (G.ImagePickerUtil.isOverSize(picture.size ?? 0)) return void ke.MSG.show(G.LANG[TOO_LARGE]);

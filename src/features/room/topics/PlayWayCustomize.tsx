@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, LABELS, showUploadFailure } from '../../../ui';
+import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, showUploadFailure } from '../../../ui';
 import { BACKGROUND, GREY_300, GREY_550, GREY_850, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -78,7 +79,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
   useData(G.roomImageAudCtrl, ['newBg']);
   const [isUploading, setUploading] = useState(false);
   const { newBg } = G.roomImageAudCtrl.data;
-  const { AUDIT_MEDIA } = G.CFG_ID.c_msgCode;
+  const { AUDIT_MEDIA } = CFG_ID.c_msgCode;
   const pick = () => {
     if (newBg) return void ke.MSG.show(AUDIT_MEDIA);
     const shape = { isCrop: true, CropW: G.sizeValue.fullWidth - du(52), CropH: du(390) };
@@ -106,7 +107,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         style={[fill, centred]}
       >
         {shown ? (
-          <TopicPicture path={shown} scene={G.ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
+          <TopicPicture path={shown} scene={ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
         ) : (
           !isUploading && <Image source="party_add" tintColor={GREY_550} style={{ width: du(48), height: du(48) }} />
         )}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, LABELS } from '../../../ui';
+import { ButtonShell, du, ENUM_IMG_SCENE, LABELS } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
 import { fill, row, spread } from '../../../ui/layout';
 import { useLater } from '../../../ui/pages/Later';
@@ -76,7 +76,7 @@ export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <View role="group" aria-label={topic_card} style={CARD}>
       <LinearGradient colors={['#CA73F1E6', '#E9639BE6']} angle={135} style={fill} />
-      {!!picture && <TopicPicture path={picture} scene={G.ENUM_IMG_SCENE.PARTY_DETAIL_PLAYWAR_COVER} />}
+      {!!picture && <TopicPicture path={picture} scene={ENUM_IMG_SCENE.PARTY_DETAIL_PLAYWAR_COVER} />}
       {!!picture && <View style={[fill, SHADE]} />}
       <View style={spread}>
         <ButtonShell

@@ -1,4 +1,5 @@
 import { TALKING } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -35,5 +36,5 @@ export function editPlayWay(room: RoomDetailCtrl): void {
 
 export function closeTopic(room: RoomDetailCtrl): void {
   const close = () => room.updatePlayWay({ enableStatus: 0 }, () => room.setData({ playWay: {} }));
-  ke.MSG.show(G.CFG_ID.c_msgCode.END_PARTY_PLAYTYPE_NINE_MIC, undefined, close, () => editPlayWay(room));
+  ke.MSG.show(CFG_ID.c_msgCode.END_PARTY_PLAYTYPE_NINE_MIC, undefined, close, () => editPlayWay(room));
 }

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
@@ -10,7 +11,7 @@ import { jumpToAppStore, jumpToDownloadLink } from './stores';
 const LastVersionState = { Unpublished: 0, Latest: 1, NotLatest: 2, Special: 3 } as const;
 const CHECK = { indicator: 0, availability: 1 } as const;
 
-const showUpToDate = (): void => void ke.MSG.show(G.CFG_ID.c_msgCode.NO_VERSION_UPDATE);
+const showUpToDate = (): void => void ke.MSG.show(CFG_ID.c_msgCode.NO_VERSION_UPDATE);
 
 function update(state: number): void {
   G.biCommunity.event('version_update');

@@ -1,4 +1,5 @@
 import { worded } from '../../../data';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ToastMap } from '../../../model/account/refusals';
 import { type AccountReply, askAccountServer, language, limitNotice, phone } from '../../../model/account/server';
@@ -22,7 +23,7 @@ function send<Data>(path: string, body: Body, head: Record<string, string>): Pro
   return new Promise((resolve, reject) => {
     if (!G.NetInfoUtil.state.isConnected) {
       const failure: ke.NetError = { code: ke.NO_ANSWER };
-      ke.showFailureOnce(failure, () => ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1));
+      ke.showFailureOnce(failure, () => ke.MSG.show(CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1));
       return reject(failure);
     }
     const done = (error?: unknown, reply?: AccountReply<Data>) => (reply ? resolve(reply) : reject(error));

@@ -1,5 +1,6 @@
 import type { Opening, ScreenName } from '../../../app/screens';
 import { RANKING } from '../../../data/config/rankings';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import { withRanking } from '../../../ui/community/withRanking';
@@ -89,7 +90,7 @@ interface MenuEntry {
 }
 
 function openSecurity(): void {
-  if (G.accCtrl.data.greyUser) ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
+  if (G.accCtrl.data.greyUser) ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
   else push('Account')();
 }
 function openSettings(): void {

@@ -1,7 +1,16 @@
 import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
+import { timeFormat } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
-import { ButtonShell, du, FramedAvatar, openUser, ThumbnailImage, useOwnLanguage } from '../../../../ui';
+import {
+  ButtonShell,
+  du,
+  ENUM_IMG_SCENE,
+  FramedAvatar,
+  openUser,
+  ThumbnailImage,
+  useOwnLanguage,
+} from '../../../../ui';
 import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { directionMark } from '../titles';
@@ -53,7 +62,7 @@ function Words({ comment }: { comment: Comment }): ReactNode {
   return (
     <>
       {!!words && <G.MentionText content={words} mentions={inviteAccountInfos} numberOfLines={2} style={WORDS} />}
-      {!!photo && <PictureLink photo={photo} scene={G.ENUM_IMG_SCENE.POST_COMMENT} />}
+      {!!photo && <PictureLink photo={photo} scene={ENUM_IMG_SCENE.POST_COMMENT} />}
       {!G.appInfo.isCN && !!content && !isOnlyStickers(content) && (
         <ButtonShell style={LINK} onPress={toggle}>
           <Text style={LINK_TEXT}>{isTranslated ? G.LANG.look_origin : G.LANG.look_translate}</Text>
@@ -80,7 +89,7 @@ const Forwardings = ({ list, interaction }: { list: readonly Forwarding[]; inter
       ))}
     </Text>
     {list.flatMap(({ photo }) =>
-      photo ? <PictureLink key={photo} photo={photo} scene={G.ENUM_IMG_SCENE.POST_FORWARD} /> : [],
+      photo ? <PictureLink key={photo} photo={photo} scene={ENUM_IMG_SCENE.POST_FORWARD} /> : [],
     )}
   </>
 );
@@ -129,13 +138,13 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
           <Text style={{ color: GREY_550 }}> {actionOf(interaction)}</Text>
         </Text>
         <Body interaction={interaction} />
-        <Text style={{ fontSize: du(24), color: GREY_550 }}>{date ? G.timeFormat(date) : ''}</Text>
+        <Text style={{ fontSize: du(24), color: GREY_550 }}>{date ? timeFormat(date) : ''}</Text>
       </ButtonShell>
       {thumbnail && (
         <ButtonShell onPress={() => openInteraction(interaction, pictured)}>
           <ThumbnailImage
             resizeMode="cover"
-            source={{ uri: G.MEDIA.getMediaRealPath(thumbnail, G.ENUM_IMG_SCENE.POST_MESSAGE) }}
+            source={{ uri: G.MEDIA.getMediaRealPath(thumbnail, ENUM_IMG_SCENE.POST_MESSAGE) }}
             style={THUMBNAIL}
           />
         </ButtonShell>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { isLong, PostType } from '../../../../data/config/posts';
+import { timeFormat } from '../../../../data/locale/times';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
@@ -35,7 +36,7 @@ export function summaryOf({ postType = 0, content = '' }: SystemNotice): string 
 
 const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
   <View style={{ paddingHorizontal: du(32), paddingTop: du(30) }}>
-    <Text style={TIME}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
+    <Text style={TIME}>{notice.date ? timeFormat(notice.date) : ''}</Text>
     <View style={{ flexDirection: 'row', gap: du(20) }}>
       <View style={ICON}>
         <Icon source="logo_circle" size={du(44)} />
@@ -77,7 +78,7 @@ const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
     </View>
     <View style={STAR_BUBBLE}>
       <View style={POINTER} />
-      <Text style={STAR_TIME}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
+      <Text style={STAR_TIME}>{notice.date ? timeFormat(notice.date) : ''}</Text>
       <ButtonShell activeOpacity={1} onPress={() => openNotice(notice)}>
         <NoticeText notice={notice} style={{ fontSize: du(26), lineHeight: 24 }} />
       </ButtonShell>

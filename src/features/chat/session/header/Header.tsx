@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../../data';
 import { SEX } from '../../../../data/config/sex';
+import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
@@ -62,7 +63,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
       account.setData({ followStatus: followStatus + FOLLOWS });
       ke.send('CDraProfileCard_FOLLOW_CHANGE', '1');
       G.biCommunity.event('follow', { follow_type: 21 });
-      ke.MSG.show(G.CFG_ID.c_msgCode.FOLLOWED_SUCCESSFULLY);
+      ke.MSG.show(CFG_ID.c_msgCode.FOLLOWED_SUCCESSFULLY);
     });
   return (
     <ButtonShell
