@@ -59,8 +59,8 @@ beforeEach(() => {
 it("keeps a draft's voice recording out of other posts, and from the next user", async () => {
   const first = await open('image');
   stores.edit.actions.setAudio(VOICE);
-  first.keep();
-  (await open('post')).giveUp();
+  first.saveDraft();
+  (await open('post')).discard();
   expect([removed, stores.edit.state.data.editData.curAudio]).toEqual([[], null]);
   expect((await open('image')).voice).toEqual(VOICE);
 });
@@ -69,17 +69,17 @@ it('separates a post that is being sent from the next one of the same type', asy
   publisher.connect();
   const first = await open('image');
   first.writing.begin('First');
-  first.keep();
+  first.saveDraft();
   const again = await open('image');
   stores.edit.actions.setAudio(VOICE);
   await again.publish();
 
   const next = await open('image');
   expect([next.writing.text, next.voice]).toEqual(['', null]);
-  next.giveUp();
+  next.discard();
   expect(removed).toEqual([]);
   next.writing.begin('Second');
-  next.keep();
+  next.saveDraft();
   sendVoice();
   await expect.poll(() => publisher.job).toBeNull();
   expect((await open('image')).writing.text).toBe('Second');
@@ -99,7 +99,7 @@ it('publishes a restored draft once, although the answer was lost', async () => 
     await expect.poll(() => sendVoice).toBeDefined();
     sendVoice();
     await expect.poll(() => publisher.job?.status).toBe('fail');
-    await publisher.putAway();
+    await publisher.saveAsDraft();
     await (await open('image')).publish();
   }
   stores.edit.actions.setDraft(null);
@@ -107,7 +107,7 @@ it('publishes a restored draft once, although the answer was lost', async () => 
   const words = await open('post');
   words.setData({ title: 'Heard?' });
   await words.publish();
-  words.keep();
+  words.saveDraft();
   const again = await open('post');
   await again.publish();
   again.setData({ title: 'Heard it?' });

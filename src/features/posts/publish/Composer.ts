@@ -136,7 +136,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
 
   /** The post, with the earlier id if nothing has changed since the last attempt. */
-  private get known(): Written {
+  private get withEarlierId(): Written {
     const { written, sent } = this;
     return sent?.post === JSON.stringify(written) ? { ...written, onceId: sent.onceId } : written;
   }
@@ -163,16 +163,16 @@ export class Composer extends ke.Emitter<ComposerData> {
     return !(hasText || title || media.length || voice || topics.length || circle || category || location);
   }
 
-  keep(): void {
-    const { known } = this;
-    void drafts.save(known);
-    this.handOver(known);
+  saveDraft(): void {
+    const written = this.withEarlierId;
+    void drafts.save(written);
+    this.handOver(written);
   }
   /** The upload now owns the recording, so the next composer must not delete it. */
   private handOver({ voice }: Written): void {
     if (voice) G.appStores.edit.actions.setAudio(null);
   }
-  giveUp(): void {
+  discard(): void {
     void drafts.forget(this.kind);
     forgetPictures(this.written);
     // Long posts have no recording; an existing one belongs to another draft.
@@ -186,7 +186,7 @@ export class Composer extends ke.Emitter<ComposerData> {
       ke.MSG.show(G.LANG.recording);
       return false;
     }
-    const written = this.known;
+    const written = this.withEarlierId;
     if (written.media.length || written.textPictures.length || written.voice) {
       if (!publisher.isFree()) return false;
       publisher.start(written, this.from);

@@ -18,8 +18,8 @@ export function DraftMenu({ visible = false, close, composer, leave }: DraftMenu
     leave?.();
   };
   const choices = [
-    { title: G.LANG.save_draft, onPress: done(() => composer?.keep()) },
-    { title: G.LANG.not_save, onPress: done(() => composer?.giveUp()) },
+    { title: G.LANG.save_draft, onPress: done(() => composer?.saveDraft()) },
+    { title: G.LANG.not_save, onPress: done(() => composer?.discard()) },
   ];
   return <ChoicePanel open={visible} close={close} choices={choices} />;
 }

@@ -33,7 +33,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
     Keyboard.dismiss();
     if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
     if (!composer.isEmpty) return void G.modal.show('draftMenu', { composer, leave: () => navigation.goBack() });
-    composer.giveUp();
+    composer.discard();
     navigation.goBack();
   };
   useOnce(() => {

@@ -156,9 +156,9 @@ it('never replaces a newer draft', async () => {
   publisher.start({ ...WRITTEN, media: [picture('a')] });
   await expect.poll(() => job()?.status).toBe('fail');
   await drafts.save({ ...WRITTEN, content: 'Newer' });
-  await publisher.putAway();
+  await publisher.saveAsDraft();
   expect([job()?.status, await drafts.read('image')]).toMatchObject(['fail', { content: 'Newer' }]);
   await drafts.forget('image');
-  await publisher.putAway();
+  await publisher.saveAsDraft();
   expect([job(), await drafts.read('image')]).toMatchObject([null, { content: ' Two skies ' }]);
 });

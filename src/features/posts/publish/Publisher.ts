@@ -62,11 +62,11 @@ export class Publisher {
 
   connect(): void {
     const { state } = G.appStores.edit;
-    state.on(ke.Emitter.ON_DATA, () => this.see(state.data.editData.draftData as Job | null));
+    state.on(ke.Emitter.ON_DATA, () => this.followJob(state.data.editData.draftData as Job | null));
     // The next user must not see the job. On the phone it is kept until its author logs in again.
     ke.hear({
       ON_BEFORE_LOGOUT: () => {
-        this.put(null);
+        this.setJob(null);
         G.appStores.edit.actions.setAudio(null);
       },
     });
@@ -75,12 +75,12 @@ export class Publisher {
   get job(): Job | null {
     return G.appStores.edit.state.data.editData.draftData as Job | null;
   }
-  private put(job: Job | null): void {
+  private setJob(job: Job | null): void {
     G.appStores.edit.actions.setDraft(job as Record<string, unknown> | null);
   }
   private change(fields: Partial<Job>): void {
     if (!this.job) return;
-    this.put({ ...this.job, ...fields });
+    this.setJob({ ...this.job, ...fields });
     void G.LocalStorage.setItem(storage(), JSON.stringify(this.job));
   }
 
@@ -92,9 +92,9 @@ export class Publisher {
   }
   /** Starts uploading a post. */
   start(written: Written, from?: string): void {
-    this.put({ written: { onceId: ke.genUk(), ...storePhotos(written) }, from, arrived: {} });
+    this.setJob({ written: { onceId: ke.genUk(), ...storePhotos(written) }, from, arrived: {} });
   }
-  private see(job: Job | null): void {
+  private followJob(job: Job | null): void {
     if (job && !job.status) void this.run();
     // Logging out removes the job.
     if (!job && this.current) this.stop();
@@ -113,7 +113,7 @@ export class Publisher {
     const written = await withPictures(job.written);
     if (this.job) return;
     G.bizInfoCtrl.setData({ isUploading: UPLOADING });
-    this.put({ ...(job as Job), written, status: 'fail' });
+    this.setJob({ ...(job as Job), written, status: 'fail' });
   }
 
   async run(): Promise<void> {
@@ -220,11 +220,11 @@ export class Publisher {
     this.task = undefined;
     G.bizInfoCtrl.setData({ isUploading: 0 });
     void G.LocalStorage.removeItem(storage());
-    this.put(null);
+    this.setJob(null);
   }
 
   /** Saves a failed post as a draft. */
-  async putAway(): Promise<void> {
+  async saveAsDraft(): Promise<void> {
     const { written } = this.job ?? {};
     if (!written) return;
     // There is only one draft per type, which may have been written during the upload.

@@ -20,7 +20,7 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
   // Above a game, whoever takes a seat plays.
   if (!seat || isOwner(room) || G.isPartyGameModule()) return null;
   const sit = () => {
-    if (!warnIfSilenced() && mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(seat, false, 0, undefined, true);
+    if (!warnIfSilenced() && mayTakeSeat()) roomSeats.join(seat);
   };
   return (
     <Button title={worded('说话')} look="vivid" style={SPEAK} onPress={sit}>

@@ -26,7 +26,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
       const seat = roomSeats.getSeatByIndex(index);
       if (!seat || warnIfSilenced() || seat.withUser || room?.gameTypeStatus === GAME_STATUS.running) return;
       if (!mayTakeSeat()) return;
-      roomSeats.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
+      roomSeats.join(index);
     },
   });
   const { curGameStatusCtrl: latest } = G.CWG_mgr;

@@ -68,6 +68,14 @@ export const roomSeats = {
     emptySeatMenu.show({ status, targetAccountId, index, managerStatus, drawerTray, roomDetailCtrl });
   },
 
+  /** Takes the seat, or the next free one if somebody else was faster. */
+  join(index: number): void {
+    const sit = (isAllowed: boolean): void => {
+      const room = this.roomDetailCtrl;
+      if (isAllowed && room) this.takeAnySeat(room, index);
+    };
+    this.checkAudioPer({ cb: sit });
+  },
   /** Takes the seat, or opens its menu for the owner and administrators. */
   updateSeatWithPermissionCheck(
     index: number,
@@ -76,10 +84,10 @@ export const roomSeats = {
     drawerTray?: Tray<Panel>,
     joinsGame?: boolean,
   ): void {
+    if (joinsGame) return this.join(index);
     const sit = (isAllowed: boolean): void => {
       const room = this.roomDetailCtrl;
       if (!isAllowed || !room) return;
-      if (joinsGame) return this.takeAnySeat(room, index);
       if (isPartyManager(room)) {
         return this.showSeatManager(room, index, isClosed, targetAccountId, drawerTray);
       }
