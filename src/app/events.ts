@@ -37,9 +37,13 @@ export interface Events {
   APP_STATE_CHANGED: { status: 'alive' | 'background' };
   APP_START_ERROR: { code?: number };
   NETWORK_CHANGE: boolean;
+  /** Closes everything above the current page. */
   UNCOVER_PAGE: Nothing;
+  /** The app has returned to the foreground. */
   GO_BACK: Nothing;
+  /** Closes the open sheet or dialog. */
   MODAL_CLOSE: Nothing;
+  /** The user has touched the page beside a small menu. */
   CLOSE_POP_OVER: Nothing;
   SOUND_PALY: SoundReference;
   REQUESTAUDIOREJECT_NOTI: { data?: unknown };
@@ -59,26 +63,35 @@ export interface Events {
   ToLoginPhonePage: Nothing;
   SEND_BI_LOGIN: Nothing;
   ON_CLOSE_TEENAGER: Nothing;
+  /** The guardian's password has unlocked the app: its lists load again. */
   onloadComps: Nothing;
 
   // The user and others
+  /** The user's own account has changed. */
   ON_ACC_DATA: object;
   UPDATE_USERINFO: OwnInfo;
   UPDATE_USER_BAN: object;
   FOLLOW_CHANGED: FollowChange;
+  /** Another user now follows this one, or no longer does. */
   FOLLOW_NOTE: { accountId?: Id };
   MANUALLY_UNFOLLOW_USER: { followedUserId: Id };
   CDraProfileCard_FOLLOW_CHANGE: string;
+  /** The user has changed their own name for somebody, whose id this is. */
   CChat_page_Remark: Id;
   KeUpdateUserTagList: UserTag[];
+  /** A place for another close friend was bought. */
   CSecretFriends_request: Nothing;
 
   // The main tabs
+  /** The user has pressed a main tab. */
   bottomTapSelect: Nothing;
+  /** The tab of parties was pressed again, which reloads it. */
   bottomTapSelect_Party: Nothing;
+  /** The home tab was pressed again, which reloads it. */
   onFreshMyHome: Nothing;
   CChatList_Refresh: Nothing;
   ON_CHECK_SWICH: Nothing;
+  /** The square was pressed again, which reloads it. */
   SQUARE_REFRESH: Nothing;
   /** Opens a tab of the square. Web pages may also send a number (`FEEDS` in `Square.tsx`). */
   SQUARE_TAB: SquareTab['key'] | number | undefined;
@@ -90,9 +103,13 @@ export interface Events {
 
   // Meeting somebody
   SoulMeetMatch_Success: Nothing;
+  /** Shows the card about a match that is being searched for. */
   ON_SOULMATCHCARD_SHOW: { ctrl?: { data: Partial<MeetState> } };
+  /** Closes that card, as another page needs the attention. */
   ON_SOULCARD_CLOSE: { from?: number } | undefined;
+  /** That card has closed. */
   ON_SOULCARD_CLOSE_002: Nothing;
+  /** A star from somebody may be shown now, until the next event. */
   ON_STARCARD_VISIABLE: Nothing;
   ON_STARCARD_CLOSE: Nothing;
 
@@ -102,21 +119,27 @@ export interface Events {
   WS_INTERACTIVE_MSG: { data: object; type: string };
   WS_SHIELD_NOTICE: { accountId?: Id; shieldStatus?: number };
   WS_CIRCLE_CREATE: Notice | undefined;
+  /** The messages are connected again; what was missed has to be loaded. */
   WS_RECOONTED: Nothing;
   IM_CONNECT_EVENT: 'CONNECTED' | 'CLOSE';
 
   // Chats
+  /** A conversation in the old message database has changed. */
   CHAT_LIST: ArchivedTalk | { uid: string };
   CHAT_MSG_SEND: Nothing;
   CHATHIDEKEYBOARD: Nothing;
   CLOSE_ANSWER_SWAP_DRAWER: Nothing;
   MANUALLY_UPDATE_SHIELD_STATUS: { accountId?: Id; shieldStatus: number };
+  /** Open conversations show their messages again. */
   ONFRESH_SEND_CHAT_MSG: Nothing;
+  /** The counts of messages in the open conversation have changed. */
   ON_CHAT_STAT_UPDATE: Nothing;
   OPEN_CHAT_GIFT_DRAWER: Nothing;
   PERSON_CHANGED: Entry;
+  /** The list of conversations has to change at once, not with the next burst of events. */
   RESORT_MSG_LIST: Nothing;
   UPDATE_HIDE_CHAT: object;
+  /** Looks again for friends in parties and games. */
   UPDATE_TRAFFICBAR: Nothing;
 
   // Close friends
@@ -133,26 +156,39 @@ export interface Events {
    */
   PUBLISH_SUCCESS: { isForward?: boolean; since?: number; from?: string } | undefined;
   UPDATE_POST_LIST_ITEM: Change;
+  /** Lists of posts start over. */
   FORCE_REFRESH_POST_LIST: Nothing;
+  /** Lists of posts load again, without the posts of somebody whom the user has hidden. */
   fetch_visitor_post_list: Nothing;
+  /** This post no longer exists. */
   event_refresh: Id;
+  /** Closes everything about this post, which no longer exists. */
   event_close_detail_page: Id;
+  /** The comments of the open post have changed. */
   forceRefresh: Nothing;
   REFRESH_HOTSEARCH: Nothing;
   VIDEO_STATUS_CHANGE: { play: boolean };
+  /** A voice may continue that was paused for another sound. */
   VOICE_PLAY: Nothing;
+  /** Another sound begins: the voice of a post pauses. */
   VOICE_PAUSE: Nothing;
+  /** The voice of a post plays now. */
   VOICE_PLAY_EVENT: Nothing;
+  /** The voice of a post no longer plays. */
   VOICE_PAUSE_EVENT: Nothing;
   VOICE_SIGN_PLAY: boolean;
+  /** Shows or hides the floating player for voices of posts. */
   SHOW_LISTENER: { show: boolean };
+  /** Ends the voice of a post and closes its player. */
   CLOSE_VOICE_PANE: Nothing;
   OPEN_SHARE_PANE: Shared;
 
   // Circles and topics
   BIND_ROLE: { circleId?: Id; role?: RoleOffer['attribute'] | null };
+  /** A post was removed, which may be among the popular ones of a circle. */
   CIRCLE_HOT_ITEM_REFRESH: { isDelete?: boolean; postId?: Id };
   CircleJoinedStatusChanged: CircleInfo;
+  /** Whether friends have posted something that the user has not seen. */
   FRIEND_NEW_POST: boolean;
   REFRESH_CIRCLE_LIST: CircleInfo;
   TOPIC_FOLLOW_CHANGED: Pick<TopicInfo, 'gambitId' | 'isFollow'>;
@@ -174,9 +210,12 @@ export interface Events {
   ON_SEND_SYS_MSG: string;
   PARTYMESSAGE_NOTI: RoomPack;
   PARTY_DRESS_GIFT_RECEIVE: Nothing;
+  /** The screen of the party came to the front, or was covered. */
   PARTY_HOME_PAGE_ACTIVE_STATE: { active: boolean };
   PARTY_MSG_LONG_PRESS: Omit<Held, 'visible'>;
+  /** The list of parties is outdated: one that it shows has ended. */
   PARTY_UPDATE_PARTIAL_DATA: Nothing;
+  /** The number of open game rooms. */
   SET_VARDO_LIST_LENGTH: number;
   SHOW_OPEN_PARTY_BTN: { isNeedSlowShow: boolean };
   TXMEDIA_RESULT: Ready;
@@ -184,14 +223,18 @@ export interface Events {
   UPDATE_FLOATBTN_POSITION: Nothing;
   USER_LEAVE_PARTY_ROOM: Stay;
   close_party_announcement: Nothing;
+  /** A song could not be downloaded: the next one plays. */
   failedPlayNext: Nothing;
+  /** A song was added to those of the party. */
   musicCollect: Nothing;
+  /** Another player in the app has started or ended, which mutes the party. */
   refresh: Nothing;
 
   // Gifts, purchases and advertisements
   UPDATE_GIFT_VISITORS: readonly (Receiver | null)[];
   FIRST_RECHANGE_SUCCESS: Nothing;
   ON_SEND_GOODS_ITEMS: NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;
+  /** All advertisements load again; the next two only those above one list. */
   ON_REFRESH_BANNER: Nothing;
   ON_REFRESH_BANNER_1: Nothing;
   ON_REFRESH_BANNER_2: Nothing;
