@@ -13,7 +13,9 @@ export const GREY_400 = '#B4B4C4';
 export const GREY_300 = '#C0C4CE';
 /** Secondary text on the dark background of a room, and disabled controls. */
 export const GREY_200 = '#CCCCCC';
-/** Text on the bright gradients of buttons: readable on all of them. */
+/** Text on the bright gradients of buttons. */
+export const INDIGO = '#2D1B7A';
+/** Text on the darkest of them, where indigo can't be read. */
 export const DARK_VIOLET = '#22184F';
 
 // Backgrounds and lines.

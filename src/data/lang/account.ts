@@ -68,7 +68,7 @@ export const account = {
     '感谢您使用晴果！\n我们非常重视您的个人信息。使用前，请您阅读并同意《用户协议》（User Agreement）和《隐私政策》（Privacy Policy），了解我们会收集哪些信息、如何使用，以及您享有的权利。\n为了您的账号安全和正常使用，我们会在您同意后申请必要的设备权限，您可以随时在系统设置中关闭。',
   welcome_to_zirvol_app_zirvol: 'Welcome to Zirvol',
   welcome_to_zirvol_app_content_zirvol:
-    'Thank you for using Zirvol!\nYour personal data matters to us. Before you start, please read the User Agreement and the Privacy Policy. They say what we collect, what we use it for and which rights you have.\nBy tapping "Agree" you accept the User Agreement and the Privacy Policy.',
+    'Thank you for using Zirvol!\nBefore you start, please read the User Agreement and the Privacy Policy. They say which data we collect, what we use it for and which rights you have.\nTap "Agree" to accept both.',
   app_is_not_installed: 'This app is not installed on your phone',
   authorization_failed: 'Login failed. Please try again.',
   logintype_is_not_support: 'This way to log in is not available',

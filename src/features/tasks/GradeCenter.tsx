@@ -74,6 +74,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
             <Text style={[HEADING, { flex: 1, fontSize: du(28) }]}>{LANG.grade_task_tip}</Text>
             <Button
               title={LANG.go_finish}
+              look="quiet"
               style={{ height: du(60), minWidth: du(130) }}
               onPress={() => G.moduleMgr.navigate('TaskCenter', { param: { from: '等级中心点击任务' } })}
             />

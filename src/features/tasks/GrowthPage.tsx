@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
 import { du, HelpIcon, NavHeader } from '../../ui';
-import { GREY_550, GREY_900, SOFT_GRADIENT } from '../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND, SOFT_GRADIENT } from '../../ui/colours';
 import { explain } from '../../ui/community/explain';
-import { PaleGround } from '../../ui/kit/PaleGround';
 import { spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 
@@ -25,9 +24,8 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
     explain(page, G.LANG[title]);
   };
   return (
-    <View style={{ flex: 1 }}>
-      <PaleGround />
-      <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFF']} angle={180} style={BACKDROP} />
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
+      <LinearGradient colors={['#DAD6FF', '#F6E9FF', LILAC_BACKGROUND]} angle={180} style={BACKDROP} />
       <NavHeader
         navigation={navigation}
         center={G.LANG[title]}

@@ -97,7 +97,15 @@ function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean
   );
 }
 
-const ROW = { ...row, gap: du(24), paddingHorizontal: du(32), paddingVertical: du(24) } as const;
+const ROW = {
+  ...row,
+  gap: du(24),
+  marginHorizontal: du(32),
+  marginBottom: du(16),
+  padding: du(24),
+  borderRadius: du(28),
+  backgroundColor: '#FFF',
+} as const;
 const TITLE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: GREY_900 } as const;
 const REWARD = { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginTop: du(4) };
 const BUTTON = { height: du(60), minWidth: du(146) };

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Button, du } from '../../ui';
+import { VIOLET_TEXT } from '../../ui/colours';
 import type { Entry } from './CardWall';
 import { type CardPress, reportPress } from './events';
 import { sayHi } from './greet';
@@ -22,13 +23,12 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
       title={G.LANG.expand_greet}
       disabled={hasGreeted}
       onPress={greet}
+      look="quiet"
       colors={isLit ? ['#FFF'] : undefined}
-      titleStyle={isLit && !hasGreeted && { color: EMBER }}
+      titleStyle={isLit && !hasGreeted && { color: VIOLET_TEXT }}
       style={isLit ? LARGE : SMALL}
     />
   );
 }
-/** Readable on white, and matches the warm colours around it. */
-const EMBER = '#C2410C';
 const SMALL = { height: du(56), minWidth: du(150) } as const;
 const LARGE = { height: du(68), minWidth: du(200) } as const;

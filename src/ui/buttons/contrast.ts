@@ -1,4 +1,4 @@
-import { DARK_VIOLET, GREY_900 } from '../colours';
+import { DARK_VIOLET, GREY_900, INDIGO } from '../colours';
 
 /** The minimum contrast for normal text to be easy to read. */
 export const READABLE = 4.5;
@@ -20,7 +20,7 @@ export function contrast(one: string, other: string): number {
   return (light + 0.05) / (dark + 0.05);
 }
 
-const INKS = ['#FFFFFF', DARK_VIOLET, GREY_900] as const;
+const INKS = ['#FFFFFF', INDIGO, DARK_VIOLET, GREY_900] as const;
 const known = new Map<string, string>();
 
 /** The text colour that is readable on all of these background colours. */

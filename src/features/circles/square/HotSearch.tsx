@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { type Banner, ButtonShell, createEmitter, du, TopicTag } from '../../../ui';
-import { GREY_800, SOFT_GRADIENT } from '../../../ui/colours';
+import { GREY_800, SOFT_GRADIENT, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './preload';
@@ -55,7 +55,10 @@ export function HotSearchHeader(): ReactNode {
         ))}
         <ButtonShell style={entryStyle()} onPress={() => G.moduleMgr.navigate('Topic')}>
           <Chip source="square_topic" />
-          <Text numberOfLines={1} style={{ fontSize: du(28), color: SKY }}>{`${G.LANG.more_hot_search} >`}</Text>
+          <Text
+            numberOfLines={1}
+            style={{ fontSize: du(28), color: VIOLET_TEXT }}
+          >{`${G.LANG.more_hot_search} >`}</Text>
         </ButtonShell>
       </View>
       <G.CHome_Banner ctrl={banners} />
@@ -71,6 +74,15 @@ const Chip = ({ source }: { source: string }): ReactNode => (
 
 const SKY = SOFT_GRADIENT[0];
 const CHIP = { ...centred, width: du(36), height: du(36), borderRadius: du(9), backgroundColor: SKY } as const;
-const ROWS = { ...row, flexWrap: 'wrap', marginHorizontal: du(30), marginTop: du(8) } as const;
+const ROWS = {
+  ...row,
+  flexWrap: 'wrap',
+  marginHorizontal: du(32),
+  marginTop: du(8),
+  paddingHorizontal: du(24),
+  paddingVertical: du(12),
+  borderRadius: du(24),
+  backgroundColor: '#FFF',
+} as const;
 /** Short words leave room for a second column. */
 const entryStyle = () => ({ ...row, gap: du(20), width: isShortLang() ? '50%' : '100%', height: du(50) }) as const;

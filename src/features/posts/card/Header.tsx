@@ -108,7 +108,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
       G.CIM_GoChatRoom(uid, { from: '' });
     });
   };
-  if (isBusy) return <FollowButton onPress={follow} />;
+  if (isBusy) return <FollowButton style={{ height: du(52) }} onPress={follow} />;
   const title = G.LANG.chat_discover;
   return (
     <ButtonShell aria-label={title} style={PILL} onPress={talk}>

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { ButtonShell, du } from '../../../ui';
-import { VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 
 const SHORT = 2;
 const LONG = 10;
@@ -69,4 +69,4 @@ const BOX = {
 } as const;
 const QUOTE = { width: du(36), height: du(30), marginTop: du(4), opacity: 0.5 };
 const TEXT = { color: '#4A4A5E', fontSize: du(28), lineHeight: LINE };
-const NOTHING = { color: '#A6A8B8' };
+const NOTHING = { color: GREY_550 };

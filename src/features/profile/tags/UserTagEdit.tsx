@@ -3,7 +3,17 @@ import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, getBottomSpace, NavHeader, Tabs } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_800, GREY_900, SOFT_GRADIENT, VIOLET_BACKGROUND } from '../../../ui/colours';
+import {
+  BACKGROUND,
+  GREY_400,
+  GREY_550,
+  GREY_800,
+  GREY_900,
+  LILAC_BACKGROUND,
+  SOFT_GRADIENT,
+  VIOLET_BACKGROUND,
+  VIOLET_TEXT,
+} from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -43,10 +53,10 @@ export default function UserTagEdit({
 
 function Save({ choice }: Props): ReactNode {
   useData(choice.state, ['newTagList']);
-  const colour = choice.chosen.some(({ status }) => status !== 0) ? '#8880FF' : 'rgba(136,128,255,0.5)';
+  const colour = choice.chosen.some(({ status }) => status !== 0) ? VIOLET_TEXT : GREY_400;
   return (
     <ButtonShell style={{ paddingRight: du(32) }} onPress={() => choice.save()}>
-      <Text style={{ fontSize: du(30), color: colour }}>{G.LANG.complete}</Text>
+      <Text style={{ fontSize: du(30), fontWeight: '600', color: colour }}>{G.LANG.complete}</Text>
     </ButtonShell>
   );
 }
@@ -57,7 +67,7 @@ function Chosen({ choice }: Props): ReactNode {
   useListener(choice.state, ['addTag'], () => void ke.setTimeout(() => list.current?.scrollToEnd(), TO_END_MS));
   const tags = choice.chosen.filter(isShown);
   return (
-    <ScrollView ref={list} style={{ flex: 1, backgroundColor: BACKGROUND }} contentContainerStyle={[CHIPS, OWN]}>
+    <ScrollView ref={list} style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }} contentContainerStyle={[CHIPS, OWN]}>
       <View style={SELF}>
         <FramedAvatar data={G.accCtrl.data} size={128} isBare disableOnPress />
         <Text numberOfLines={1} style={NAME}>
@@ -66,8 +76,8 @@ function Chosen({ choice }: Props): ReactNode {
       </View>
       {tags.map((tag) => (
         <ButtonShell key={tag.id} style={[CHIP, { backgroundColor: '#FFF' }]} onPress={() => choice.toggle(tag)}>
-          <Text style={[CHIP_TEXT, { color: '#8987FF' }]}>{tag.tagName}</Text>
-          <Image source="party_shut" tintColor="#8987FF" style={{ width: du(24), height: du(24) }} />
+          <Text style={[CHIP_TEXT, { color: VIOLET_TEXT }]}>{tag.tagName}</Text>
+          <Image source="party_shut" tintColor={VIOLET_TEXT} style={{ width: du(24), height: du(24) }} />
         </ButtonShell>
       ))}
       {!tags.length && <Text style={HINT}>{G.LANG.add_interest}</Text>}
@@ -109,7 +119,7 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
             style={[CHIP, isChosen && { backgroundColor: VIOLET_BACKGROUND }]}
             onPress={() => choice.toggle(tag)}
           >
-            <Text style={[CHIP_TEXT, isChosen && { color: '#8987FF' }]}>{tag.tagName}</Text>
+            <Text style={[CHIP_TEXT, isChosen && { color: VIOLET_TEXT }]}>{tag.tagName}</Text>
           </ButtonShell>
         );
       })}
