@@ -15,6 +15,7 @@ import {
   type ShownUser,
 } from '../../ui';
 import { fill, row } from '../../ui/layout';
+import { Crowd } from './Crowd';
 import { FlyingStar } from './FlyingStar';
 import { MeetCard } from './MeetCard';
 
@@ -167,18 +168,26 @@ export function SoulMeetCard(): ReactNode {
   useEffect(() => card.attend(), [card]);
   useData(card, ['showSoulCard', 'showStarCard']);
   const { showSoulCard, showStarCard } = card.data;
+  // The page stays usable during a search, after one touch.
+  const [showsCrowd, setShowsCrowd] = useState(true);
+  useEffect(() => {
+    if (!showSoulCard) setShowsCrowd(true);
+  }, [showSoulCard]);
   if (!showSoulCard && !showStarCard) return null;
   return (
     <>
-      {showSoulCard && <View style={DIMMED} />}
+      {showSoulCard && showsCrowd && (
+        <View style={BEHIND}>
+          <Crowd onPress={() => setShowsCrowd(false)} />
+        </View>
+      )}
       <Entrance>{showSoulCard ? <SoulCard card={card} /> : <FlyingStar card={card} />}</Entrance>
     </>
   );
 }
 
 const ABOVE_ALL = 999999999;
-/** Lets touches through, as the page stays usable during the search. */
-const DIMMED = { ...fill, zIndex: ABOVE_ALL, backgroundColor: 'rgba(20,16,60,0.5)', pointerEvents: 'none' } as const;
+const BEHIND = { ...fill, zIndex: ABOVE_ALL } as const;
 const PLACE = {
   position: 'absolute',
   top: getStatusBarHeight() + du(16),
