@@ -61,7 +61,12 @@ const SIGNS: Readonly<Record<string, Sign>> = {
     words: { en: ['Gift ranking', 'See who leads'], zh: ['礼物榜', '看看谁领先'] },
     colours: ['#E8794A', '#B860D8'],
   },
-  lanternsTile: { words: { en: ['Lantern', 'Week'], zh: ['花灯周'] }, colours: NIGHT, picture: ARCH },
+  lanternsTile: {
+    from: 0.6,
+    words: { en: ['Lantern Week'], zh: ['花灯周'] },
+    colours: NIGHT,
+    picture: ['650x800', 'lanterns'],
+  },
   lanternsHead: {
     words: { en: ['Lantern Week', 'Give light, and be seen'], zh: ['花灯周', '点亮别人，也被看见'] },
     colours: NIGHT,

@@ -287,7 +287,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   hp_gz: mark('user-plus', '#FFFFFF'),
   hp_yh: mark('quotes', '#8783F4'),
   hp_yqgd: round('microphone', 150, ['#E265FF', '#6CC5FF']),
-  hp_voice__bg: capsule(190, 64, '#A29FF0', '#E0A8FB'),
+  hp_voice__bg: capsule(190, 64, '#7468DC', '#A75FD6'),
   hp_voice__broadcast: mark('play-circle', '#FFFFFF'),
   hp_voice__suspended: mark('pause-circle', '#FFFFFF'),
   hp_voice__waveform: voiceWave,

@@ -171,7 +171,8 @@ export function party(id: string, { width: w, height: h }: Size): string {
   const noise = (index: number) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1;
   const { sky, things = [], behind, moon: size = 1 }: Scene = SCENES[id] ?? { sky: pick(NIGHTS, seed) };
   const stars = many(70, (index) => {
-    const [x, y, bright] = [noise(index), noise(index + 100) ** 1.4 * 0.7, noise(index + 200)];
+    // None behind the bar at the top, whose words they would cross.
+    const [x, y, bright] = [noise(index), 0.13 + noise(index + 100) ** 1.4 * 0.57, noise(index + 200)];
     return `<circle cx="${x * w}" cy="${y * h}" r="${(0.8 + bright * 2) * (w / 750)}" fill="#fff" opacity="${0.25 + bright * 0.6}"/>`;
   });
   const hill = (top: number, wave: number, opacity: number) => {

@@ -31,6 +31,7 @@ const party = (place: Place, light: Light, behind: string, ...things: Thing[]): 
   behind,
   things,
   areLying: place === cloth,
+  isOutlined: true,
 });
 const BOARD = on('#8a7cf5', '#4a3fb0');
 const PINK_BOARD = on('#ffa6b8', '#e0608f');
@@ -165,6 +166,9 @@ const row = (place: Place, light: Light, behind: string, ...names: readonly stri
   light: { ...light, accent: place === room ? 'none' : light.accent },
   behind,
   things: names.map((name, at) => [name, 62 - (names.length - 1 - at) * 34, 13 + (at % 2) * 3, 40 - (at % 2) * 6]),
+  isOutlined: true,
+  // Lifts the objects above the name.
+  lens: { y: 9 },
 });
 export const CIRCLES = {
   food: row(table, EVENING, '', 'teapot', 'steaming-bowl', 'dumpling'),
@@ -197,6 +201,7 @@ const sign = (one: string, two: string, name: string, turn = 0): Scene => ({
   light: on(one, two),
   things: [[name, 0, 36, 72, turn]],
   areLying: true,
+  isOutlined: true,
 });
 export const SIGNS = {
   food: sign('#ffb26b', '#f5705f', 'steaming-bowl'),
