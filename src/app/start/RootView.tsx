@@ -1,6 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
+import { LinearGradient } from '../../framework/rx';
+import { fill } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { openFeatures } from './features';
 
@@ -8,6 +10,8 @@ const ERROR_DELAY_MS = 100;
 /** Leaves the first moments to the login page; nobody types a number faster than this. */
 const FEATURES_DELAY_MS = 600;
 const SERVICE = 'Service';
+/** As on the start page, behind the dialog. */
+const GROUND = ['#6D62DB', '#8A6FE0', '#B878E0'];
 
 type StartError = number | string;
 /** Goods by the key of their order. */
@@ -74,11 +78,11 @@ function goToLogin(): void {
   ke.setTimeout(() => openFeatures().catch(() => {}), FEATURES_DELAY_MS);
 }
 
-/** The empty first screen: opens the login, or says why the app could not start. */
+/** The first screen: opens the login, or says why the app could not start. */
 export default function RootView({ route }: ScreenProps): ReactNode {
   const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError };
   useEffect(() => startFrom('RootView', goToLogin, errCode), [errCode]);
-  return null;
+  return errCode === undefined ? null : <LinearGradient colors={GROUND} angle={165} style={fill} />;
 }
 
 function startFrom(screen: string, goOn: () => void, errCode?: StartError): void {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
+import { RED } from '../colours';
 import { badgeText } from './badgeText';
 
 interface BadgeProps {
@@ -27,7 +28,7 @@ export function Badge({ type = 'dot', visible = true, text, overflowCount, ...pr
     </View>
   );
 }
-const CORNER = { position: 'absolute', top: -3, right: -3, backgroundColor: 'red' } as const;
+const CORNER = { position: 'absolute', top: -3, right: -3, backgroundColor: RED } as const;
 const DOT = { width: 8, height: 8, borderRadius: 4 };
 const PILL = { height: 16, minWidth: 16, paddingHorizontal: 2, paddingVertical: 1, borderRadius: 100 };
 const LABEL = {
