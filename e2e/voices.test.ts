@@ -21,7 +21,12 @@ afterEach(async () => {
 });
 
 const GUIDE = 10001;
-const roomAt = (index: number) => [...stage.community.world.parties.rooms.values()][index]!;
+/** Its owner is heard, even if an earlier journey has left their microphone off. */
+const roomAt = (index: number) => {
+  const room = [...stage.community.world.parties.rooms.values()][index]!;
+  room.muted.clear();
+  return room;
+};
 
 /** Enters that room as this user. */
 async function enter(accountId: number, roomName: string) {
