@@ -134,7 +134,8 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(error.message));
   page.on('console', (message) => {
-    if (message.type() === 'error') faults.push(message.text());
+    const isLostAnswer = process.env.LINE === 'lossy' && message.text().includes('ERR_EMPTY_RESPONSE');
+    if (message.type() === 'error' && !isLostAnswer) faults.push(message.text());
   });
   // A dev server may still be compiling, so only the test's own timeout applies.
   await page.goto(url, { timeout: 0 });
