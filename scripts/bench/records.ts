@@ -49,14 +49,19 @@ function updates(count: number): { feed: number; room: number } {
     login.receive({ roomDetailTot: { map: { 5: { id: 5, accountInfoMap } } } } as SyncData);
   feed(Object.keys(posts).map(Number), posts);
   party(people);
-  const each = (change: (id: number) => void): number => {
+  const each = (change: (id: number, value: number) => void): number => {
+    const run = (from: number) => {
+      for (let at = from; at < from + UPDATES; at++) change(1 + (at % SMALL), at);
+    };
+    // The first round pays for clearing up after the records that were just made.
+    run(0);
     const start = performance.now();
-    for (let at = 0; at < UPDATES; at++) change(1 + (at % SMALL));
+    run(UPDATES);
     return performance.now() - start;
   };
   const result = {
-    feed: each((id) => feed([id], { [id]: { id, likeCount: id } })),
-    room: each((accountId) => party({ [accountId]: { accountId, vostaLvl: accountId } })),
+    feed: each((id, likeCount) => feed([id], { [id]: { id, likeCount } })),
+    room: each((accountId, vostaLvl) => party({ [accountId]: { accountId, vostaLvl } })),
   };
   G.postListMgr.removeMb('common_1');
   return result;
