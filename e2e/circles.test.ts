@@ -169,6 +169,24 @@ it('shows the owner new members, and tells removed ones', async () => {
   await other.context.close();
 });
 
+it('stays on the page of a circle that the user leaves over a slow connection', async () => {
+  const { page } = phone;
+  const { world } = stage.community;
+  const circle = world.circles.need(3);
+  circle.fans.add(world.guide.id);
+  await page.evaluate(() => G.moduleMgr.push('CircleInfo', { param: { circleId: 3 } }));
+  const held = new Promise<Route>((hold) => void page.route('**/circle/quit', hold, { times: 1 }));
+  const leave = last(page, 'Leave circle');
+  await leave.click();
+  await page.getByText('Leave the circle', { exact: true }).click();
+  const answer = await held;
+  // Pressing again does nothing.
+  await expect.poll(() => leave.getAttribute('aria-disabled')).toBe('true');
+  await answer.continue();
+  await last(page, 'Join circle').waitFor();
+  expect(circle.fans.has(world.guide.id)).toBe(false);
+});
+
 it('keeps a new member in the circle, although older answers arrive later', async () => {
   const { world } = stage.community;
   const circle = world.circles.circles.find((one) => one.name === 'Bench Birders');

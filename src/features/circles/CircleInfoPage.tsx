@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
 import type { Opening, ScreenName } from '../../app/screens';
 import { formatDay } from '../../data/locale/times';
 import { G } from '../../framework';
@@ -15,6 +16,7 @@ import {
   Icon,
   NavHeader,
   useAnswer,
+  useSending,
   useThisPage,
 } from '../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
@@ -146,6 +148,7 @@ export default function CircleInfoPage({
     },
   });
   const here = useThisPage();
+  const { isSending, send } = useSending();
   const { LANG } = G;
   const enter = async (of: CircleInfo): Promise<void> => {
     if (!(await join(of, FROM_HERE))) return;
@@ -163,7 +166,7 @@ export default function CircleInfoPage({
   const askToLeave = (of: CircleInfo) =>
     ActionSheet.show({
       title: LANG.confirm_quit_content,
-      actions: [{ title: LANG.confirm_quit_title, onPress: () => void leave(of) }],
+      actions: [{ title: LANG.confirm_quit_title, onPress: () => send(leave(of)) }],
     });
   const renew = () => {
     reload();
@@ -193,8 +196,11 @@ export default function CircleInfoPage({
               title={circle.isLogin ? LANG.quit_circle : LANG.join_circle}
               look={circle.isLogin ? 'grey' : 'main'}
               style={{ height: du(90) }}
-              onPress={() => (circle.isLogin ? askToLeave(circle) : void enter(circle))}
-            />
+              disabled={isSending}
+              onPress={() => (circle.isLogin ? askToLeave(circle) : send(enter(circle)))}
+            >
+              {isSending && <ActivityIndicator size="small" color={GREY_550} />}
+            </Button>
           )}
         </ScrollView>
       )}

@@ -3,6 +3,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
+import { oneAtATime } from '../../model/oneAtATime';
 import { removeFan } from '../../model/rest/services';
 import { ActionSheet, Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
@@ -45,12 +46,15 @@ interface Removal {
 }
 const { CIRCLE_USER_NOT_FOLLOW } = CFG_ID.c_msgCode;
 
+const once = oneAtATime();
 export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Removal): void {
   const { confirm_remove_title, confirm_remove_fans_content, removed_fans, api_error_code_309 } = G.LANG;
   const remove = (): void => {
     const fanAccountIds = fans?.map(({ accountId }) => accountId);
-    removeFan({ circleId, accountId: fan.accountId, fanAccountIds }).then(
-      () => {
+    const { accountId } = fan;
+    once(`${circleId} ${accountId}`, () => removeFan({ circleId, accountId, fanAccountIds }).then(() => true)).then(
+      (isDone) => {
+        if (!isDone) return;
         G.biCommunity.event('remove_fan', { circle_name: name });
         onGone();
         ke.MSG.show(removed_fans);

@@ -48,11 +48,12 @@ export async function join(circle: CircleInfo, from: number): Promise<boolean> {
 }
 
 const { CIRCLE_USER_HAD_OUT } = CFG_ID.c_msgCode;
-/** Resolves with whether the user was still a member; undefined if leaving has failed. */
+/** Resolves with whether the user was still a member; undefined if leaving has failed or is already running. */
 export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   const { circleId: circle_id, name: circle_name } = circle;
   try {
-    await quitCircle(circle_id);
+    const hasLeft = await once(circle_id, () => quitCircle(circle_id).then(() => true));
+    if (!hasLeft) return undefined;
   } catch (error) {
     if (ke.OBJ.getValue(error, 'status') !== CIRCLE_USER_HAD_OUT) return undefined;
     ke.quietly(error);
