@@ -28,7 +28,14 @@ it('leads a new user to the main tabs through the first questions, and a known u
 
 it('explains why a login fails: a wrong code, missing consent, no server', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
-  const code = await askForCode(page, newPhoneNumber());
+  const phone = newPhoneNumber();
+  const code = await askForCode(page, phone);
+  // Nobody has to wait after correcting the number, here with a pasted one.
+  const number = page.getByPlaceholder('Enter your phone number');
+  await number.fill('+86 139 5551 2345');
+  expect(await number.inputValue()).toBe('13955512345');
+  await page.getByText('Get the verification code').waitFor();
+  await number.fill(phone);
   await page.getByRole('checkbox').click();
   await enterCode(page, '000000');
   await page.getByText('Please accept the agreements to log in.').waitFor();
@@ -53,7 +60,8 @@ it('logs in with a name and password, and ends a login that has expired on the s
   await page.getByRole('button', { name: 'account' }).click();
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'account' }).click();
-  await logInByName(page, 'guide', 'guide123');
+  // Keyboards add a space after a suggestion.
+  await logInByName(page, 'guide ', 'guide123');
   await reachTabs(page);
 
   await page.evaluate(() => G.modal.show('evaluate', {}));

@@ -4,6 +4,7 @@ import { countryCode } from './countries';
 import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabWidth } from './LangAdapter';
 import { LangUtils } from './languageNames';
 import { convertNum } from './numbers';
+import { nationalDigits } from './phoneNumbers';
 import { formatDatetime, formatSeconds, timeFormat, timeOfRecommended } from './times';
 import { Ubb2Rn } from './Ubb2Rn';
 
@@ -20,6 +21,16 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
+});
+
+it.each([
+  ['86', '139 5551 2345', '13955512345'],
+  ['86', ' +86 (139) 5551-2345', '13955512345'],
+  ['86', '139555123456', '13955512345'],
+  ['49', '+49 151 2345678', '1512345678'],
+  ['49', '0151 49 5678', '0151495678'],
+])('takes the digits of a number in +%s that was typed as "%s"', (area, text, digits) => {
+  expect(nationalDigits(area, text)).toBe(digits);
 });
 
 describe('times', () => {

@@ -11,28 +11,28 @@ const WAIT_S = 60;
 interface CodeButtonProps {
   /** The proxy of the code field; its event "beginCountDown" starts the countdown. */
   proxy?: TextFieldProxy;
+  /** The phone number or address that gets the code. After correcting it, the user doesn't have to wait. */
+  receiver?: string;
   onPress?: () => void;
   styleBtnCode?: StyleInput;
   styleBtnCodeText?: StyleInput;
 }
 
 /** Requests a verification code, then counts down until another may be requested. */
-export function CodeButton({ proxy, onPress, styleBtnCode, styleBtnCodeText }: CodeButtonProps): ReactNode {
-  const [left, setLeft] = useState(0);
-  const [isFirst, setFirst] = useState(true);
+export function CodeButton({ proxy, receiver, onPress, styleBtnCode, styleBtnCodeText }: CodeButtonProps): ReactNode {
+  const [sent, setSent] = useState<{ to?: string; left: number }>();
   useEffect(() => {
-    const begin = () => {
-      setLeft(WAIT_S);
-      setFirst(false);
-    };
+    const begin = () => setSent({ to: receiver, left: WAIT_S });
     proxy?.on('beginCountDown', begin);
     return () => proxy?.off('beginCountDown', begin);
-  }, [proxy]);
+  }, [proxy, receiver]);
   useEffect(() => {
-    if (!left) return;
-    const timer = ke.setTimeout(() => setLeft(left - 1), 1000);
+    if (!sent?.left) return;
+    const timer = ke.setTimeout(() => setSent({ ...sent, left: sent.left - 1 }), 1000);
     return () => ke.clearTimeout(timer);
-  }, [left]);
+  }, [sent]);
+  const isAgain = !!sent && sent.to === receiver;
+  const left = isAgain ? sent.left : 0;
 
   return (
     <ButtonShell
@@ -41,13 +41,13 @@ export function CodeButton({ proxy, onPress, styleBtnCode, styleBtnCodeText }: C
       style={['CVerifyCodeBtn-btn', styleBtnCode]}
     >
       <Text style={['CVerifyCodeBtn-btn-text', !!left && 'CVerifyCodeBtn-btn-text-uncolor', styleBtnCodeText]}>
-        {left ? `${left} s` : isFirst ? G.LANG.get_confirmation_code : G.LANG.reacquire}
+        {left ? `${left} s` : isAgain ? G.LANG.reacquire : G.LANG.get_confirmation_code}
       </Text>
     </ButtonShell>
   );
 }
 
-export interface CodeFieldProps {
+export interface CodeFieldProps extends Pick<CodeButtonProps, 'receiver'> {
   Proxy: TextFieldProxy;
   style?: StyleInput;
   verifyCodeStyle?: Pick<CodeButtonProps, 'styleBtnCode' | 'styleBtnCodeText'>;
@@ -55,7 +55,13 @@ export interface CodeFieldProps {
 }
 
 /** The field for a verification code, with the button that requests it. */
-export const CodeField = ({ Proxy: proxy, style, verifyCodeStyle, onPress_verifyCode }: CodeFieldProps): ReactNode => (
+export const CodeField = ({
+  Proxy: proxy,
+  receiver,
+  style,
+  verifyCodeStyle,
+  onPress_verifyCode,
+}: CodeFieldProps): ReactNode => (
   <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', 'CLoginPhoneChangePsw-margin-top', style]}>
     <TextField
       proxy={proxy}
@@ -69,7 +75,7 @@ export const CodeField = ({ Proxy: proxy, style, verifyCodeStyle, onPress_verify
       maxLength={6}
     />
     <View style={DIVIDER} />
-    <CodeButton proxy={proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
+    <CodeButton proxy={proxy} receiver={receiver} onPress={onPress_verifyCode} {...verifyCodeStyle} />
   </View>
 );
 const DIVIDER = { height: du(28), borderLeftWidth: du(2), borderLeftColor: GREY_300 } as const;

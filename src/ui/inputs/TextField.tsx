@@ -32,6 +32,8 @@ type FieldProps =
 export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
   proxy?: TextFieldProxy;
   value?: string;
+  /** Corrects a text that was typed, pasted or filled in by the phone. */
+  clean?: (text: string) => string;
   ClearStyle?: boolean;
   pwdMode?: boolean;
   disClear?: boolean;
@@ -42,15 +44,23 @@ export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
 
 const ICON = du(40);
 
-interface BareFieldProps extends Pick<TextInputProps, FieldProps> {
+/** What phones and clipboards add to a text: spaces between the digits of a code, or behind a name. */
+const ADDED: Readonly<Partial<Record<string, RegExp>>> = {
+  'one-time-code': /\D/g,
+  username: /\s/g,
+  'username-new': /\s/g,
+  email: /\s/g,
+};
+
+interface BareFieldProps extends Pick<TextFieldProps, FieldProps | 'clean' | 'inputStyle' | 'pwdMode'> {
   ctrl: ke.Emitter<TextFieldData>;
-  pwdMode?: boolean;
-  inputStyle?: StyleInput;
 }
 
 /** The bare text field; `ctrl` holds its text and focus. */
-export function BareField({ ctrl, pwdMode, inputStyle, ...field }: BareFieldProps): ReactNode {
+export function BareField({ ctrl, pwdMode, inputStyle, clean, maxLength, ...field }: BareFieldProps): ReactNode {
   const input = useRef<Field>(null);
+  const added = ADDED[field.autoComplete ?? ''];
+  const cleaned = clean ?? (added && ((text: string) => text.replace(added, '').slice(0, maxLength)));
   useListener(ctrl, ['focus'], () => input.current?.focus());
   useData(ctrl, ['value', 'eyeOpen']);
   return (
@@ -61,9 +71,11 @@ export function BareField({ ctrl, pwdMode, inputStyle, ...field }: BareFieldProp
       underlineColorAndroid="transparent"
       aria-label={field.placeholder}
       {...field}
+      // Shortened only after it was cleaned: a code with a space would lose its last digit.
+      maxLength={cleaned ? undefined : maxLength}
       value={ctrl.data.value ?? ''}
       secureTextEntry={!!pwdMode && !ctrl.data.eyeOpen}
-      onChangeText={(value) => ctrl.setData({ value })}
+      onChangeText={(value) => ctrl.setData({ value: cleaned ? cleaned(value) : value })}
       onFocus={() => ctrl.emit('onFocus')}
       onBlur={() => ctrl.emit('onBlur')}
       style={['_CInput_input', inputStyle, noRing]}

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { AREA, mostDigits } from '../../data/locale/phoneNumbers';
+import { AREA, nationalDigits } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -46,7 +46,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
         autoComplete="tel-national"
         autoFocus={autoFocus}
         placeholder={G.LANG.cellphone_number}
-        maxLength={mostDigits(value)}
+        clean={(text) => nationalDigits(value, text)}
         inputStyle="CLoginPhoneChangePsw-font-size-30-1"
         style={['com_flex_1', 'com_border_0']}
       />
@@ -60,14 +60,22 @@ interface GroupProps extends Pick<CodeFieldProps, 'onPress_verifyCode' | 'verify
   style?: StyleInput;
   CVerifyCodestyle?: StyleInput;
 }
-const CodeRow = ({ Proxy_code, CVerifyCodestyle, verifyCodeStyle, onPress_verifyCode }: GroupProps): ReactNode => (
-  <CodeField
-    Proxy={Proxy_code}
-    style={CVerifyCodestyle}
-    verifyCodeStyle={verifyCodeStyle}
-    onPress_verifyCode={onPress_verifyCode}
-  />
-);
+interface CodeRowProps extends GroupProps {
+  /** The field with the receiver's phone number or address. */
+  to: TextFieldProxy;
+}
+function CodeRow({ to, Proxy_code, CVerifyCodestyle, verifyCodeStyle, onPress_verifyCode }: CodeRowProps): ReactNode {
+  useData(to, ['value']);
+  return (
+    <CodeField
+      Proxy={Proxy_code}
+      receiver={to.data.value ?? ''}
+      style={CVerifyCodestyle}
+      verifyCodeStyle={verifyCodeStyle}
+      onPress_verifyCode={onPress_verifyCode}
+    />
+  );
+}
 
 interface PhoneAndCodeProps extends GroupProps {
   Proxy_areaCode: AreaCodeProxy;
@@ -81,7 +89,7 @@ export const PhoneAndCode = (props: PhoneAndCodeProps): ReactNode => (
       autoFocus={props.autoFocus}
       style={props.style}
     />
-    <CodeRow {...props} />
+    <CodeRow {...props} to={props.Proxy_phone} />
   </>
 );
 
@@ -99,6 +107,6 @@ export const EmailAndCode = (props: GroupProps & { Proxy_email: TextFieldProxy }
         style="CLoginPhoneChangePsw-phone-input-box"
       />
     </View>
-    <CodeRow {...props} />
+    <CodeRow {...props} to={props.Proxy_email} />
   </>
 );

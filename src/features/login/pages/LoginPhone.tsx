@@ -95,7 +95,7 @@ function PhoneRow({ page }: Part): ReactNode {
         keyboardType="numeric"
         autoComplete="tel-national"
         textContentType="telephoneNumber"
-        maxLength={page.maxLength}
+        clean={page.clean}
         inputStyle={INPUT_TEXT}
         style={INPUT}
       />
@@ -104,6 +104,7 @@ function PhoneRow({ page }: Part): ReactNode {
 }
 
 function CodeRow({ page }: Part): ReactNode {
+  useData(page.phone, ['value']);
   const send = () => {
     Keyboard.dismiss();
     page.sendCode();
@@ -124,7 +125,13 @@ function CodeRow({ page }: Part): ReactNode {
         onSubmitEditing={page.logIn}
       />
       <View style={[LINE, { marginHorizontal: du(4) }]} />
-      <CodeButton proxy={page.code} styleBtnCode={CODE_BUTTON} styleBtnCodeText={CODE_TEXT} onPress={send} />
+      <CodeButton
+        proxy={page.code}
+        receiver={page.phone.data.value ?? ''}
+        styleBtnCode={CODE_BUTTON}
+        styleBtnCodeText={CODE_TEXT}
+        onPress={send}
+      />
     </View>
   );
 }

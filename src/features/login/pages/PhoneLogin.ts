@@ -1,4 +1,4 @@
-import { AREA, isWholeNumber, mostDigits } from '../../../data/locale/phoneNumbers';
+import { AREA, isWholeNumber, nationalDigits } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
@@ -187,9 +187,7 @@ export class PhoneLogin {
     G.moduleMgr.navigate('CLoginAccount');
   }
 
-  get maxLength(): number {
-    return mostDigits(this.state.data.areaCode);
-  }
+  readonly clean = (number: string): string => nationalDigits(this.state.data.areaCode, number);
   private get isNumberWhole(): boolean {
     return isWholeNumber(this.state.data.areaCode, this.phone.data.value);
   }

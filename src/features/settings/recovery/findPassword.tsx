@@ -108,6 +108,7 @@ export function FindPasswordByEmail({ route }: ScreenProps<{ userInfo?: { userna
       />
       <CodeField
         Proxy={code.proxy}
+        receiver={email.text}
         onPress_verifyCode={() => requestEmailCode(email.text, sent, 'PASSWORD_SET', email.refuse)}
       />
     </FindPassword>
