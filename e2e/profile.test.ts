@@ -95,12 +95,19 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   await context.close();
 });
 
-it('saves an unfinished profile text when the page is left', async () => {
+it('saves an unfinished profile text when the page is left, and keeps it while there is no network', async () => {
   const { account, login } = newcomer();
   const { page, context } = await login();
   await openOwnPage(page);
   await page.getByRole('button', { name: 'Edit Profile' }).click();
-  await page.getByPlaceholder("What's up?").fill('Counting clouds');
+  const text = page.getByPlaceholder("What's up?");
+  await context.setOffline(true);
+  await text.fill('Counting clouds');
+  await back(page);
+  await page.getByText('The current network is unavailable').waitFor();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Edit Profile' }).click();
+  await expect.poll(() => text.inputValue()).toBe('Counting clouds');
   await back(page);
   await page.getByRole('button', { name: 'Edit Profile' }).waitFor();
   await page.getByText('Counting clouds').first().waitFor();

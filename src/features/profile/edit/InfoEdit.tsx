@@ -119,18 +119,26 @@ function Avatar(): ReactNode {
   );
 }
 
+/** By account: a text that could not be saved. The editor opens with it again. */
+const unsaved = new WeakMap<object, string>();
+
 /** Saved when the field loses the focus, at the latest when the page closes. */
 function Signature({ saved }: { saved: string }): ReactNode {
-  const text = useRef(saved);
+  const { accCtrl } = G;
+  const [start, setStart] = useState(unsaved.get(accCtrl) ?? saved);
+  const text = useRef(start);
   const last = useRef(saved);
-  const [start, setStart] = useState(saved);
-  const [length, setLength] = useState(saved.length);
+  const [length, setLength] = useState(start.length);
   const save = useRef(() => {
     const signature = text.current.replace(/^[\r\n]+|[\r\n]+$/g, '');
+    unsaved.delete(accCtrl);
     if (signature === last.current) return;
     const before = last.current;
     last.current = signature;
-    G.appUser.updateUser({ signature }, undefined, () => (last.current = before));
+    G.appUser.updateUser({ signature }, undefined, () => {
+      last.current = before;
+      unsaved.set(accCtrl, signature);
+    });
   });
   useEffect(() => () => save.current(), []);
   useEffect(() => {
