@@ -96,8 +96,9 @@ it('gives two people a single anonymous conversation, however many stars they ca
 
 it('answers users when they have finished writing, but never in the name of a real user', () => {
   const [leo, ivy] = [world.accounts.get(10002) ?? mia, world.accounts.get(10010) ?? mia];
-  const away = world.createAccount({ nickname: 'Zoe', sex: WOMEN, lang: 'en' });
-  world.startSession(mia, 'community');
+  const away = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
+  for (const user of [mia, away]) world.startSession(user, 'community');
+  world.endSessions(away);
   const answers = () => {
     perform(world, 'answerInChats');
     return world.messages.of(mia.uid).map(({ lastMsg }) => lastMsg?.from);

@@ -181,6 +181,8 @@ export class World {
   readonly bonds: Bonds;
   readonly changes = new Changes(this);
   private readonly sessions = new Map<string, Session>();
+  /** Everybody who has ever logged in; the others are simulated. */
+  private readonly real = new Set<number>();
   private readonly secret = randomBytes(32);
   private lastTelling = 0;
 
@@ -312,6 +314,7 @@ export class World {
   startSession(account: Account, kind: Session['kind'], device?: string): string {
     const token = `${kind}-${randomUUID()}`;
     this.sessions.set(token, { accountId: account.id, kind, device });
+    this.real.add(account.id);
     return token;
   }
   whoHas(token: string | undefined, kind: Session['kind']): Account | undefined {
@@ -320,7 +323,7 @@ export class World {
   }
   /** Whether somebody has ever logged in as this user; otherwise the user is simulated. */
   isReal({ id }: Pick<Account, 'id'>): boolean {
-    return [...this.sessions.values()].some(({ accountId }) => accountId === id);
+    return this.real.has(id);
   }
   /** Hashes a password, which the app sends as Base64. */
   seal(password: unknown): string {

@@ -46,8 +46,7 @@ export const TALKING = {
       for (const user of [...world.accounts.values()].filter((account) => world.isReal(account))) {
         for (const { id } of world.messages.of(user.uid)) {
           const peer = world.findByUid(peopleOf(id).find((uid) => uid !== user.uid));
-          // Never writes in the name of somebody who has ever opened the app.
-          if (!peer || peer.lang || world.isReal(peer) || world.talks.areApart(user.id, peer.id)) continue;
+          if (!peer || world.isReal(peer) || world.talks.areApart(user.id, peer.id)) continue;
           answer(world, peer, user, id);
           const { hideStatus, anHideStatus } = world.talks.revealStatus(peer.id, user.id);
           const isAsked = anHideStatus === REVEAL.willing && hideStatus === REVEAL.nothing;
