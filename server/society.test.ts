@@ -56,6 +56,7 @@ it("shows comments with the reader's remark names, their own first, and lets mod
   await mia('/user/nicknameRemark/setNicknameRemark', { accountId: 10003, remarkName: 'Night owl' });
   const { data } = await mia('/post/comment/by/postId', { postId, sort: 2 });
   expect(data.list).toMatchObject([{ content: 'So am I' }, { content: 'Me', remarkName: 'Night owl' }]);
+  expect(await mia('/user/userInfo/search', { searchCriteria: 'night OWL' })).toMatchObject([{ accountId: 10003 }]);
 
   expect(await as(10004)('/post/delete/post/comment', { commentId })).toBe(DENIED);
   expect(await leo('/post/delete/post/comment', { commentId })).not.toBe(DENIED);
@@ -65,6 +66,16 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
   await leo('/user/message/shield', { anotherId: 10001, status: 1 });
   expect((await mia('/user/shield/status', { anotherId: 10002 })).shieldStatus).toBe(2);
   expect((await leo('/user/shield/status', { anotherId: 10001 })).shieldStatus).toBe(1);
+  // Nor are they suggested to each other.
+  const suggested = async () => {
+    const { userList_play } = await mia('/game/user/playTogether');
+    const { expandCardLightList } = await mia('/user/expandCardLight/list');
+    return [userList_play, expandCardLightList].map(({ accountInfoMap }) => 10002 in accountInfoMap);
+  };
+  expect(await suggested()).toEqual([false, false]);
+  await leo('/user/message/shield', { anotherId: 10001, status: 0 });
+  await mia('/game/user/playTogether');
+  expect(await suggested()).toEqual([true, true]);
 
   const peersOf = async () => (await mia('/user/userIm/imInfos')).map(({ rid }: { rid: string }) => rid);
   expect(await peersOf()).toContain('u10004');

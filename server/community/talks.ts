@@ -128,6 +128,13 @@ export class Talks {
   }
   /** Whether one has blocked the other in any chat; such users are never matched. */
   areApart(one: number, other: number): boolean {
-    return [false, true].some((isAnonymous) => this.shieldStatus(one, other, isAnonymous) !== 0);
+    return !this.mayMeet(one, other) || this.shieldStatus(one, other, true) !== 0;
+  }
+  /**
+   * Whether to suggest them to each other in lists with names. Leaving out somebody who is blocked in an anonymous chat
+   * would reveal who that is.
+   */
+  mayMeet(one: number, other: number): boolean {
+    return this.shieldStatus(one, other, false) === 0;
   }
 }

@@ -56,6 +56,9 @@ const lights = (call: Call<Body>, shown: readonly Card[]): SyncData => {
     },
   };
 };
+/** Without the cards of those whom the user has blocked, and of those who have blocked the user. */
+const forReader = <One extends Card>({ world, me }: Call<Body>, cards: readonly One[]): One[] =>
+  cards.filter(({ accountId }) => world.talks.mayMeet(me.id, accountId));
 const ownLight = (call: Call<Body>): SyncData => {
   const { cards: wall } = call.world;
   const card = wall.of(call.me.id);
@@ -73,7 +76,7 @@ export function cards(router: Router): void {
       const owner = world.accounts.get(card.accountId);
       return owner && owner !== me && !world.cards.isLit(card) && isPreferred(owner, body.expandWallLikeType);
     };
-    return { expandWallList: list(call, world.cards.live().filter(isWanted)) };
+    return { expandWallList: list(call, forReader(call, world.cards.live()).filter(isWanted)) };
   });
   on('expandWall/findMyExpandCard', (call) => {
     const { world, me, body } = call;
@@ -94,7 +97,7 @@ export function cards(router: Router): void {
   });
   on('expandWall/replyExpandCard', () => ({}));
 
-  on('expandCardLight/list', (call) => lights(call, call.world.cards.lit()));
+  on('expandCardLight/list', (call) => lights(call, forReader(call, call.world.cards.lit())));
   on('expandCardLight/myExpandCardLight', ownLight);
   on('expandCardLight/save', (call) => {
     const { world, me, body } = call;

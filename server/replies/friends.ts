@@ -1,7 +1,7 @@
 import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
-import { highlight, pageOf } from './lists';
+import { highlight, holds, pageOf } from './lists';
 
 interface Body {
   userId?: Id;
@@ -43,10 +43,14 @@ const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id)
 const others = ({ world, me }: Call<Body>): Account[] =>
   [...world.accounts.values()].filter((one) => one !== me && one.nickname);
 const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
+/** The name in which the text was found: the one that the reader has given the user, or the nickname. */
+export const nameWith = ({ me }: Pick<Call, 'me'>, { id, nickname }: Account, text = ''): string | undefined =>
+  [me.remarks[id], nickname].find((name) => name && holds(name, text));
 const found = (call: Call<Body>, text = '') =>
-  others(call)
-    .filter(({ id, nickname }) => String(id) === text || nickname.toLowerCase().includes(text.toLowerCase()))
-    .map((account) => ({ ...personRecord(account, call), highLightName: highlight(account.nickname, text) }));
+  others(call).flatMap((account) => {
+    const name = nameWith(call, account, text) ?? (String(account.id) === text ? account.nickname : undefined);
+    return name ? { ...personRecord(account, call), highLightName: highlight(name, text) } : [];
+  });
 
 /** Friends and suggestions. */
 export function friends(router: Router): void {
@@ -76,7 +80,7 @@ export function friends(router: Router): void {
   };
   const strangers = (call: Call<Body>) =>
     others(call)
-      .filter(({ id }) => !call.world.follows.has(call.me.id, id))
+      .filter(({ id }) => !call.world.follows.has(call.me.id, id) && call.world.talks.mayMeet(call.me.id, id))
       .map((account) => ({
         ...publicInfo(account),
         id: account.id,

@@ -54,7 +54,9 @@ export function home(router: Router): void {
       const party = world.parties.withUser(id);
       return party ? [...party.seats, ...party.audiences].indexOf(id) : world.accounts.size;
     };
-    const others = [...world.accounts.values()].filter((account) => account !== me && account.sex);
+    const others = [...world.accounts.values()].filter(
+      (account) => account !== me && account.sex && world.talks.mayMeet(me.id, account.id),
+    );
     const from = seen.get(token) ?? 0;
     const shown = others.sort((a, b) => place(a) - place(b)).slice(from, from + PAGE);
     seen.set(token, from + PAGE < others.length ? from + PAGE : 0);

@@ -4,7 +4,7 @@ import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { circleRecord } from './circles';
 import { postPage } from './feedPages';
-import { personRecord } from './friends';
+import { nameWith, personRecord } from './friends';
 import { highlight, holds, pageOf } from './lists';
 import type { Filter } from './posts';
 import { topicRecord } from './topics';
@@ -66,18 +66,11 @@ function foundTopics(call: Search) {
   );
 }
 function foundPeople(call: Search) {
-  const people = [...call.world.accounts.values()].filter(
-    ({ nickname }) => nickname && holds(nickname, call.body.keyword),
-  );
-  return marked(
-    call,
-    people.map((one) => ({
-      ...personRecord(one, call),
-      isLogin: Number(one === call.me),
-      highLightName: one.nickname,
-    })),
-    ({ userId }) => userId,
-  );
+  const people = [...call.world.accounts.values()].flatMap((one) => {
+    const highLightName = nameWith(call, one, call.body.keyword);
+    return highLightName ? { ...personRecord(one, call), isLogin: Number(one === call.me), highLightName } : [];
+  });
+  return marked(call, people, ({ userId }) => userId);
 }
 /** One page, with the search text highlighted in the names. */
 function marked<Row extends { highLightName: string }>(call: Search, rows: readonly Row[], idOf: (row: Row) => Id) {

@@ -9,7 +9,7 @@ export const FOLLOWING = {
       const everybody = [...world.accounts.values()];
       for (const user of everybody.filter((account) => world.isReal(account))) {
         const fan = everybody.find(
-          ({ id }) => id !== user.id && !world.isReal({ id }) && !world.follows.has(id, user.id),
+          ({ id }) => !world.isReal({ id }) && !world.follows.has(id, user.id) && world.talks.mayMeet(id, user.id),
         );
         if (fan) world.follow(fan, user, true);
       }
