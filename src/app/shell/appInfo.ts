@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import type { LaunchProperties } from '../../host/contract';
 import type { KnownAccount } from '../../model/globals';
+import { CommCacheKey } from '../../model/storage/keys';
 import { isSimulator } from './build';
 
 /** An overseas package that runs as a China build. */
@@ -57,6 +58,6 @@ export function setDeviceInfo(launch: LaunchProperties): void {
   G.CUseNewLogin = !!initParams;
   if (accountHistory.length) {
     const list = JSON.stringify(accountHistory.map(withoutPassword));
-    ke.SYS.asyncLocalStorage.setItem(G.CommCacheKey.LOGIN_ACCOUNT_LIST, list);
+    ke.SYS.asyncLocalStorage.setItem(CommCacheKey.LOGIN_ACCOUNT_LIST, list);
   }
 }

@@ -5,11 +5,12 @@ import { declareProjectKeys } from './project';
 import { ResFetcher } from './ResFetcher';
 import { registerResourceCache } from './resourceCache';
 
+export { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
 export { setDeviceInfo } from './appInfo';
 export { boot } from './boot';
 export { debounce } from './debounce';
 export { EmojiReader } from './emoji';
-export { CommCacheKey, HEAD_LEADS_TO as CAccountHead_ON_PRESS_TYPE, STORAGE_KEY } from './names';
+export { HEAD_LEADS_TO as CAccountHead_ON_PRESS_TYPE } from './names';
 export { NativeUtil } from './native/NativeUtil';
 export { SystemShareUtil } from './native/shareResult';
 export { VerCompatibilityUtil } from './native/versionGates';

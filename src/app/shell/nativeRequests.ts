@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { STORAGE_KEY } from '../../model/storage/keys';
 
 const WEB_VIEW_DELAY_MS = 1000;
 const LOGIN_PAGE_DELAY_MS = 10;
@@ -56,7 +57,7 @@ function doJsReady(_data: unknown, done: ke.Done): void {
 
 /** Removes every key even if others fail: a remaining login token would log the user in again. */
 function forgetUser(done: () => void): void {
-  const { user_login_token, USERINFO, LOGIN_DATA } = G.STORAGE_KEY;
+  const { user_login_token, USERINFO, LOGIN_DATA } = STORAGE_KEY;
   ke.CHAIN.begin([user_login_token, USERINFO, LOGIN_DATA], (key, next) =>
     ke.SYS.asyncLocalStorage.removeItem(key, (error) => {
       if (ke.isError(error)) G.log.error(`"${key}" could not be removed at the logout`, error);

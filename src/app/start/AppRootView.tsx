@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { speak } from '../../data';
 import { G, ke } from '../../framework';
 import type { LaunchProperties } from '../../host/contract';
+import { CommCacheKey } from '../../model/storage/keys';
 import type { BootError } from '../shell/boot';
 import { openFeatures } from './features';
 import { MainView } from './MainView';
@@ -28,7 +29,7 @@ function openStartPage({ packVersion = '' }: LaunchProperties): void {
 
 /** A user who logged in last time will probably skip the login page, so the rest of the app is loaded early. */
 async function bringFeatures(): Promise<void> {
-  if (await G.LocalStorage.getItem(G.CommCacheKey.TOKEN)) await openFeatures().catch(() => {});
+  if (await G.LocalStorage.getItem(CommCacheKey.TOKEN)) await openFeatures().catch(() => {});
 }
 
 /** Shows the cached home page of the last run, if there is one, before anything else. */

@@ -1,11 +1,10 @@
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import type { ReportedUser } from '../../model';
+import { CommCacheKey } from '../../model/storage/keys';
 import { type Arrival, type Destination, destinationOf } from './destination';
 import { checkForUpdate } from './updateCheck';
 
-const TAG_EDITOR_SEEN = 'USER_TAG_EDIT_PAGE_SHOWED_';
-const GAME_GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
 const AFTER_GUIDE_MS = 500;
 
 interface Attribution {
@@ -62,11 +61,11 @@ async function arrival(): Promise<Arrival> {
   return {
     isComplete: G.UserUtil.hasCompleteUserInfo(),
     hasTags: !ke.OBJ.isEmpty(userTags),
-    hasSeenTagEditor: !!(await G.LocalStorage.getItem(TAG_EDITOR_SEEN + accountId)),
+    hasSeenTagEditor: !!(await G.LocalStorage.getItem(CommCacheKey.TAG_EDITOR_SEEN + accountId)),
     communityFlow: isCommunity ? util.getCommunityFlowType() : undefined,
     gameFlow: !isCommunity && util.isGameUserAcquisition() ? util.getFlowType() : undefined,
     flag: (await util.getUserAcquisitionFlag()) ?? undefined,
-    hasSeenGameGuide: !!(await G.LocalStorage.getItem(GAME_GUIDE_SEEN)),
+    hasSeenGameGuide: !!(await G.LocalStorage.getItem(CommCacheKey.GAME_GUIDE_SEEN)),
     isNewAccount: G.diffDay(Number(createTime)) <= Number(processEDays),
   };
 }
@@ -86,7 +85,7 @@ let stopWatch = (): void => {};
 /** Called by the main tabs, which watch the login from then on. */
 export const endStartWatch = (): void => stopWatch();
 
-const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1').catch(() => {});
+const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(CommCacheKey.GAME_GUIDE_SEEN, '1').catch(() => {});
 const toTabs = (): void => {
   if (!G.lastHome.enter()) G.moduleMgr.reset('MyHome');
 };

@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import { Api } from '../../model/rest/endpoints';
 import { requestSign } from '../../model/rest/sign';
+import { STORAGE_KEY } from '../../model/storage/keys';
 
 /** The server's answer about a newer version. "cn" in a field means that the prompt is not meant for this phone. */
 interface UpdateConfig {
@@ -26,15 +27,15 @@ function ask(config: UpdateConfig, isWeak: boolean, done: () => void): void {
 
 /** A dismissed prompt is shown again only when its content has changed. */
 async function isDismissed(contentId: string): Promise<boolean> {
-  const seen = await G.LocalStorage.getItem(G.STORAGE_KEY.SOFT_UPDATE_CONTENT);
-  if (seen && seen !== contentId) await G.LocalStorage.setItem(G.STORAGE_KEY.SOFT_UPDATE, '0');
-  await G.LocalStorage.setItem(G.STORAGE_KEY.SOFT_UPDATE_CONTENT, contentId);
-  return (await G.LocalStorage.getItem(G.STORAGE_KEY.SOFT_UPDATE)) === DISMISSED;
+  const seen = await G.LocalStorage.getItem(STORAGE_KEY.SOFT_UPDATE_CONTENT);
+  if (seen && seen !== contentId) await G.LocalStorage.setItem(STORAGE_KEY.SOFT_UPDATE, '0');
+  await G.LocalStorage.setItem(STORAGE_KEY.SOFT_UPDATE_CONTENT, contentId);
+  return (await G.LocalStorage.getItem(STORAGE_KEY.SOFT_UPDATE)) === DISMISSED;
 }
 
 async function restoreAutoPlay(): Promise<void> {
-  const stored = await G.LocalStorage.getItem(G.STORAGE_KEY.AUTO_PLAY_CFG);
-  if (!stored) await G.LocalStorage.setItem(G.STORAGE_KEY.AUTO_PLAY_CFG, String(WIFI_ONLY));
+  const stored = await G.LocalStorage.getItem(STORAGE_KEY.AUTO_PLAY_CFG);
+  if (!stored) await G.LocalStorage.setItem(STORAGE_KEY.AUTO_PLAY_CFG, String(WIFI_ONLY));
   G.settingInfoCtrl.setData({ autoPlayFlag: stored ? Number(stored) : WIFI_ONLY });
 }
 

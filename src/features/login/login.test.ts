@@ -39,7 +39,6 @@ beforeEach(() => {
     sdkCfg: { appConfigData: {} },
     acInfo: {},
     LANG: { bind_failed: 'failed', party_bind_success: 'bound', api_error_code_10: 'expired' },
-    CommCacheKey: { LOGIN_ACCOUNT_LIST: 'login_account_list' },
     LocalStorage: {
       getItem: async (key) => store.get(key) ?? null,
       setItem: async (key, text) => void store.set(key, text),

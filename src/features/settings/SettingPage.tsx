@@ -4,6 +4,7 @@ import { worded } from '../../data';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
+import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
 import { Button, du, KeComps, openAppSettings } from '../../ui';
 import { DANGER } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
@@ -67,7 +68,7 @@ function useCache(): { size: string; clear: () => void } {
     try {
       await clearCache(await measureCache());
       // Chat pictures offer their full size again.
-      void G.LocalStorage.setItem(G.CommCacheKey.CACHE_ORIGIN_PICTURE, '');
+      void G.LocalStorage.setItem(CommCacheKey.CACHE_ORIGIN_PICTURE, '');
       progress.setData({ msg: G.LANG.cleared_successfully, operStatus: 'success' });
       await measure();
     } catch (error) {
@@ -93,7 +94,7 @@ function useCache(): { size: string; clear: () => void } {
 function learnRating(): void {
   G.APIClient.queryConfig().then((reply) => {
     const { praisePopup = '' } = ke.recordFromJson<{ praisePopup: string }>(reply);
-    void G.LocalStorage.setItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE, praisePopup);
+    void G.LocalStorage.setItem(STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE, praisePopup);
   }, ke.quietly);
 }
 

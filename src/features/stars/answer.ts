@@ -1,9 +1,8 @@
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import { isChatBanned } from '../../model/account/chatBan';
+import { CommCacheKey } from '../../model/storage/keys';
 
-/** The storage key that stops the home page from showing stars to users who know the feature. */
-const SEEN = 'CSTAR_FIRST_AUTO_PICK_';
 const REFUSED = 0;
 const FIRST_WORD = 5;
 const REPLY_MS = 1000;
@@ -40,7 +39,7 @@ export async function answerStar(text: string): Promise<boolean> {
   const talk = { recAccountId: accountId, rid: uid, sex, chatType: ke.IM.TALK.anonymous, sensitive: '2' };
   const begin = (): void => {
     G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: ANSWERED });
-    void G.LocalStorage.setItem(SEEN + G.accCtrl.data.accountId, '1');
+    void G.LocalStorage.setItem(CommCacheKey.STARS_KNOWN + G.accCtrl.data.accountId, '1');
     ke.MSG.show(G.LANG.star_reply_success);
     // Continues even if the page was closed.
     const message = { rec, msgType: 'TEXT', sendStatus: FIRST_WORD, prohibit: 0, msgValue: text } as const;

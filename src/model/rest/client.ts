@@ -5,6 +5,7 @@ import { handleLockout } from '../lockout';
 import { checkForDeletedPost } from '../posts/deletedPosts';
 import { isRepeatable, RETRY_DELAYS_MS } from '../repeatable';
 import { LocalStorage } from '../storage';
+import { CommCacheKey } from '../storage/keys';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
 
@@ -100,7 +101,7 @@ function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailu
 
 /** The token of the login that is stored on this phone, unless it is already in memory. */
 async function loginToken(): Promise<string> {
-  G.acInfo.token ||= (await LocalStorage.getItem('user_login_token')) ?? undefined;
+  G.acInfo.token ||= (await LocalStorage.getItem(CommCacheKey.TOKEN)) ?? undefined;
   return G.acInfo.token ?? '';
 }
 

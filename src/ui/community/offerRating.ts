@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { STORAGE_KEY } from '../../model/storage/keys';
 
 const OLD_ENOUGH_DAYS = 3;
 /** Older packages can't ask for a review. */
@@ -17,7 +18,7 @@ interface Offer {
 
 /** Asks users to rate the app after a good experience, unless they have been asked already. */
 export async function offerRating({ occasion, delayMs = 0, isDeserved }: Offer): Promise<void> {
-  const mayAsk = await G.LocalStorage.getItem(G.STORAGE_KEY.EVALUATE);
+  const mayAsk = await G.LocalStorage.getItem(STORAGE_KEY.EVALUATE);
   if (mayAsk && mayAsk !== '1') return;
   if (isDeserved && !(await isDeserved())) return;
   ke.setTimeout(() => G.modal.show('evaluate', { navigation: G.moduleMgr }), delayMs);

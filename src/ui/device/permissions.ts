@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
+import { STORAGE_KEY } from '../../model/storage/keys';
 
 const GRANTED = '1';
 const { REQUEST_FOR_MICROPHONE } = CFG_ID.c_msgCode;
@@ -27,7 +28,7 @@ export const mayRecord = (): Promise<boolean> =>
 export const offerMicrophoneSettings = (onCancel: () => void = () => {}): void =>
   void ke.MSG.show(REQUEST_FOR_MICROPHONE, openAppSettings, onCancel);
 
-const ASKED = 'microphone_Permission_Request';
+const ASKED = STORAGE_KEY.microphone_Permission_Request;
 /** Asks for the microphone if the user was never asked; resolves with whether they were asked now. */
 export async function askOnceForMicrophone(): Promise<boolean> {
   if (await G.LocalStorage.getItem(ASKED)) return false;

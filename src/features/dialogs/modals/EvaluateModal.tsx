@@ -3,6 +3,7 @@ import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framework/rx';
 import type { DeploymentKeys } from '../../../host/contract';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { CSTYLE, du } from '../../../ui';
 import { DIVIDER, VIOLET_TEXT } from '../../../ui/colours';
 import { PLAY_STORE, storePackageByChannel } from '../storePages';
@@ -58,7 +59,7 @@ export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: Eval
       (reply) => setAllowed(ke.recordFromJson<{ praisePopup: string }>(reply).praisePopup === '1'),
       ke.quietly,
     );
-    void G.LocalStorage.setItem(G.STORAGE_KEY.EVALUATE, '0');
+    void G.LocalStorage.setItem(STORAGE_KEY.EVALUATE, '0');
   }, []);
   const isTooOld = !ke.SYS.isIOS && (G.appInfo.appVersionNum ?? 0) <= WITHOUT_REVIEW;
 

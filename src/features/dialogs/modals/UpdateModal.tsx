@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { Button, CSTYLE, du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { QuietButton } from '../bodies';
@@ -83,7 +84,7 @@ export function UpdateModal({
     cb?.();
   };
   const rememberChoice = (): void => {
-    void G.LocalStorage.setItem(G.STORAGE_KEY.SOFT_UPDATE, '1');
+    void G.LocalStorage.setItem(STORAGE_KEY.SOFT_UPDATE, '1');
     G.bizInfoCtrl.setData({ isShowUpdateModal: 0 });
   };
   if (!visible) return null;

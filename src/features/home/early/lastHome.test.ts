@@ -26,7 +26,6 @@ beforeEach(async () => {
     bizInfoCtrl: { data: {} },
     dataInfoCtrl: { data: {}, setData: () => true },
     sdkCfg: { appConfigData: { rnLang: 'en' } },
-    CommCacheKey: { TOKEN: 'user_login_token', AGREE_AGREEMENT: 'has_agree' },
     LocalStorage: {
       getItem: async (key) => device.get(key) ?? null,
       setItem: async (key, text) => void device.set(key, text),

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { CommCacheKey } from '../../../model/storage/keys';
 import { serverTab } from '../tabs/serverTab';
 
 const KEY = 'LAST_HOME';
@@ -56,7 +57,7 @@ export const lastHome = {
 
   /** Whether there is a cached page, which must belong to the login that this phone still holds. */
   async recall(): Promise<boolean> {
-    const { TOKEN, AGREE_AGREEMENT } = G.CommCacheKey;
+    const { TOKEN, AGREE_AGREEMENT } = CommCacheKey;
     const [token, hasAgreed] = await Promise.all([TOKEN, AGREE_AGREEMENT].map(G.LocalStorage.getItem));
     const home = await stored();
     if (!home || !token || !hasAgreed) return false;

@@ -2,6 +2,7 @@ import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { CommCacheKey } from '../../../model/storage/keys';
 import { createEmitter } from '../../../ui';
 import { UserAcquisitionFlowFlag, UserAcquisitionUtil } from '../arrivals/UserAcquisitionUtil';
 import { newcomerTour } from '../page/guides';
@@ -13,9 +14,6 @@ const STAR_CHECK_MS = 60_000;
 const GUIDE_MS = 200;
 const TO_PROFILE_MS = 500;
 const KICKED_OUT_MS = 2000;
-const GAME_GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
-const STAR_SEEN = 'CSTAR_FIRST_AUTO_PICK_';
-const KICKED_OUT = 'OnKickoutRoomTipLocal';
 
 const flow = () => UserAcquisitionUtil.flowDetail;
 const setFlow = (fields: Partial<ReturnType<typeof flow>>): void => void Object.assign(flow(), fields);
@@ -117,9 +115,9 @@ export class StartPrompts {
 
   /** Tells the user that they were removed from a room while the app was closed. */
   async showKickNotice(): Promise<void> {
-    const stored = await G.LocalStorage.getItem(KICKED_OUT);
+    const stored = await G.LocalStorage.getItem(CommCacheKey.KICKED_OUT);
     if (!stored) return;
-    await G.LocalStorage.setItem(KICKED_OUT, '');
+    await G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, '');
     const { isOwner, nickname } = JSON.parse(stored) as { isOwner?: boolean; nickname?: string };
     const { KICKED_OUT_PARTY_BYHOST, KICKED_OUT_PARTY_BYADMIN } = CFG_ID.c_msgCode;
     const code = isOwner ? KICKED_OUT_PARTY_BYHOST : KICKED_OUT_PARTY_BYADMIN;
@@ -127,7 +125,7 @@ export class StartPrompts {
   }
 
   private get starKey(): string {
-    return STAR_SEEN + G.accCtrl.data.accountId;
+    return CommCacheKey.STARS_KNOWN + G.accCtrl.data.accountId;
   }
   /** Shows a stranger's star once to users who have never caught one. */
   private watchForStar(): void {
@@ -163,8 +161,8 @@ export class StartPrompts {
       if (isDone) ke.setTimeout(openGame, GUIDE_MS);
       else void this.run();
     }
-    if (await G.LocalStorage.getItem(GAME_GUIDE_SEEN)) return;
-    await G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1');
+    if (await G.LocalStorage.getItem(CommCacheKey.GAME_GUIDE_SEEN)) return;
+    await G.LocalStorage.setItem(CommCacheKey.GAME_GUIDE_SEEN, '1');
     if (type === 'B') openGame();
     else newcomerTour.show({ tray: this.session.tray, showSteps: false, onGame: openGame });
   }

@@ -1,6 +1,7 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { loadWidget } from '../../../ui';
 import { stores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
@@ -19,7 +20,7 @@ const FIRST_BADGE_MS = 1000;
 const AFTER_NOTICE_MS = 2000;
 
 async function noteFirstStart(): Promise<void> {
-  const { FIRST_FLAG } = G.STORAGE_KEY;
+  const { FIRST_FLAG } = STORAGE_KEY;
   if (!(await G.LocalStorage.getItem(FIRST_FLAG))) await G.LocalStorage.setItem(FIRST_FLAG, '1');
 }
 

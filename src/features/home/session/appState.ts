@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
-
-const LAST_LISTED_AT = 'GET_MSGLIST_TIME';
+import { CommCacheKey } from '../../../model/storage/keys';
 
 const report = (status: 'alive' | 'background'): void => ke.send('APP_STATE_CHANGED', { status });
 
@@ -28,10 +27,11 @@ export function goToBack(): void {
   if (G.CImMgr?.ws.connected && !G.bizInfoCtrl.data.onChatSlectPhotoOrVideo) G.CImMgr.ws.close();
 }
 
-/** Stores the time from which messages will be requested later; the phone's clock is used until the server answers. */
+/** Stores when the user left the app, as a party replays later messages; the phone's clock is used until the server answers. */
 export async function storeListingTime(): Promise<void> {
   if (!G.CImMgr?.ws.connected) return;
-  const note = (timestamp: unknown) => G.LocalStorage.setItem(LAST_LISTED_AT, JSON.stringify({ timestamp }));
+  const note = (timestamp: unknown) =>
+    G.LocalStorage.setItem(CommCacheKey.PARTY_SEEN_UNTIL, JSON.stringify({ timestamp }));
   await note(Date.now());
   const time = await G.APIClient.getSystemTime({}).catch(ke.quietly);
   if (time) await note(time);

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { KnownAccount } from '../../../model/globals';
+import { CommCacheKey } from '../../../model/storage/keys';
 import type { LoginRecord } from './send';
 
 /**
@@ -18,7 +19,7 @@ async function recall(username: string): Promise<void> {
 }
 
 async function read(): Promise<KnownAccount[] | undefined> {
-  const text = await G.LocalStorage.getItem(G.CommCacheKey.LOGIN_ACCOUNT_LIST);
+  const text = await G.LocalStorage.getItem(CommCacheKey.LOGIN_ACCOUNT_LIST);
   if (!text) return undefined;
   try {
     return JSON.parse(text) as KnownAccount[];
@@ -30,7 +31,7 @@ async function read(): Promise<KnownAccount[] | undefined> {
 
 async function write(list: readonly KnownAccount[]): Promise<void> {
   const withoutPasswords = list.map(({ password: _secret, ...account }) => account);
-  await G.LocalStorage.setItem(G.CommCacheKey.LOGIN_ACCOUNT_LIST, JSON.stringify(withoutPasswords));
+  await G.LocalStorage.setItem(CommCacheKey.LOGIN_ACCOUNT_LIST, JSON.stringify(withoutPasswords));
 }
 
 /** The accounts that have logged in on this phone, with remembered passwords. */

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, useHear } from '../../../framework/rx';
+import { CommCacheKey } from '../../../model/storage/keys';
 
 const { REQUEST_STORAGE_PERMISSION } = CFG_ID.c_msgCode;
 const FIRST_WITH_AGREEMENT = 1_002_001;
@@ -16,7 +17,7 @@ function askPermissions(): void {
   ke.MSG.show(REQUEST_STORAGE_PERMISSION, { appname: G.LANG.zirvol }, agree, () => open(true));
 }
 
-const remember = (): Promise<void> => G.LocalStorage.setItem(G.CommCacheKey.AGREE_AGREEMENT, String(Date.now()));
+const remember = (): Promise<void> => G.LocalStorage.setItem(CommCacheKey.AGREE_AGREEMENT, String(Date.now()));
 
 function askAgreement(): void {
   const agree = () => {
@@ -28,7 +29,7 @@ function askAgreement(): void {
 
 /** Returns whether the user was asked to accept the agreement. */
 async function begin(isOpen: () => boolean): Promise<boolean> {
-  const hasAnswered = await G.LocalStorage.getItem(G.CommCacheKey.AGREE_AGREEMENT);
+  const hasAnswered = await G.LocalStorage.getItem(CommCacheKey.AGREE_AGREEMENT);
   if (!isOpen()) return false;
   if (hasAnswered) {
     open(false);

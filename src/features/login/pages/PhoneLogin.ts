@@ -1,5 +1,6 @@
 import { AREA, isWholeNumber, nationalDigits } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
+import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { LOGIN_TYPE, LoginRequest } from '../account';
@@ -97,7 +98,7 @@ export class PhoneLogin {
   async open(): Promise<void> {
     G.NativeUtil.callNative('kesuShowNotifyAuth');
     this.endings.push(ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && this.loadLoginTypes() }));
-    const hasAnswered = await G.LocalStorage.getItem(G.CommCacheKey.AGREE_AGREEMENT);
+    const hasAnswered = await G.LocalStorage.getItem(CommCacheKey.AGREE_AGREEMENT);
     if (this.state.destroyed) return;
     if (!hasAnswered) {
       this.endings.push(ke.hear({ OPEN_AGREEMENT: this.askAgreement }));
@@ -114,7 +115,7 @@ export class PhoneLogin {
   }
 
   private readonly askAgreement = () => {
-    const remember = () => void G.LocalStorage.setItem(G.CommCacheKey.AGREE_AGREEMENT, String(Date.now()));
+    const remember = () => void G.LocalStorage.setItem(CommCacheKey.AGREE_AGREEMENT, String(Date.now()));
     const accept = () => {
       remember();
       this.state.setData({ isAgreeAgreement: true });

@@ -22,7 +22,6 @@ beforeEach(() => {
     appInfo: { isCN: true, networkCountryCode: 'cn' },
     countryCode: { getCL: () => [{ key: 0, name: 'China', code: 'CN', select: false, areaCode: '+86' }] },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
-    CommCacheKey: {},
     NativeUtil: { callNative: () => {}, closePage: () => {} },
     biCommunity: { event: () => {} },
     B64: { encode: (text) => `<${text}>` },

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { ReportedUser } from '../../../model';
+import { CommCacheKey } from '../../../model/storage/keys';
 import type { GameInfo } from '../account/loginSuccess';
 import { endFailedLogin, endMessages } from './logout';
 import { forgetFinishedLogin } from './nativeLogin';
@@ -32,7 +33,7 @@ function connectMessages(): void {
 async function settleIn(start: Start, game: GameInfo): Promise<void> {
   const token = G.accCtrl.token ?? '';
   await G.lastHome.takeOver(token);
-  await G.LocalStorage.setItem(G.CommCacheKey.TOKEN, token);
+  await G.LocalStorage.setItem(CommCacheKey.TOKEN, token);
   G.acInfo.token = token;
   const info = await fetchUserInfo(game).catch(refuseUser);
   if (!info) return;

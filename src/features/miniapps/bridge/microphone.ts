@@ -1,14 +1,15 @@
 import { G, ke } from '../../../framework';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { mayRecord, saysGranted } from '../../../ui/device/permissions';
 
-const ASKED_KEY = 'microphone_Permission_Request';
+const ASKED = STORAGE_KEY.microphone_Permission_Request;
 
 /** "blocked" means that the phone doesn't ask again, so the user has to change it in the settings. */
 type Permission = 'granted' | 'refused' | 'blocked';
 
 /** Asks for the permission if the user hasn't decided yet. */
 export async function askForMicrophone(): Promise<Permission> {
-  if (await G.LocalStorage.getItem(ASKED_KEY)) return (await mayRecord()) ? 'granted' : 'blocked';
+  if (await G.LocalStorage.getItem(ASKED)) return (await mayRecord()) ? 'granted' : 'blocked';
   const answer = await new Promise((resolve) => {
     const stop = ke.hear({
       REQUESTAUDIOREJECT_NOTI({ data }) {
@@ -18,6 +19,6 @@ export async function askForMicrophone(): Promise<Permission> {
     });
     G.NativeUtil.callNative('requestAudioReject');
   });
-  await G.LocalStorage.setItem(ASKED_KEY, '1');
+  await G.LocalStorage.setItem(ASKED, '1');
   return saysGranted(answer) ? 'granted' : 'refused';
 }

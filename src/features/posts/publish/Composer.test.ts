@@ -35,7 +35,6 @@ beforeEach(() => {
     bizInfoCtrl: { data: {}, setData: () => true },
     biCommunity: { event: () => {} },
     CFG_ID: { c_msgCode: {} },
-    STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },
     NetInfoUtil: { state: { type: 'wifi', isConnected: true } },
     LocalStorage: {

@@ -39,7 +39,6 @@ beforeEach(() => {
     bizInfoCtrl: { setData: () => true },
     biCommunity: { event: () => {} },
     CFG_ID: { c_msgCode: {} },
-    STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },
     NetInfoUtil: {
       get state() {

@@ -1,8 +1,8 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
+import { CommCacheKey } from '../../../model/storage/keys';
 import { type ProfileData, SEX } from './profileData';
 
-const GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
 const AFTER_GAME_MS = 500;
 const FROM_COMPLETION = { biSource: '标签引导完善页' };
 
@@ -69,8 +69,8 @@ async function leaveGameFlow(): Promise<void> {
     setFlow({ shouldGuidedInMyHome: true });
     return toTabs();
   }
-  if (await G.LocalStorage.getItem(GUIDE_SEEN)) return endFlow();
-  await G.LocalStorage.setItem(GUIDE_SEEN, '1');
+  if (await G.LocalStorage.getItem(CommCacheKey.GAME_GUIDE_SEEN)) return endFlow();
+  await G.LocalStorage.setItem(CommCacheKey.GAME_GUIDE_SEEN, '1');
   setFlow({ shouldGuideBeforeMyHome: true });
   playFirst();
 }

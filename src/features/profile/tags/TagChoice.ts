@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import { CommCacheKey } from '../../../model/storage/keys';
 
 export type UserTag = RecordOf<'IuserTag'>;
 export type TagType = RecordOf<'IUserTagTypeAndTags'>;
@@ -20,7 +21,6 @@ export interface TagState {
 export const FIRST_TIME = '标签引导完善页';
 const MOST = 15;
 const { SAVE_SUCCESSFULLY, TAG_AMOUNT_LIMITE } = CFG_ID.c_msgCode;
-const SEEN = 'USER_TAG_EDIT_PAGE_SHOWED_';
 const SHOWN = 1;
 
 export const isShown = ({ status }: UserTag): boolean => status === SHOWN;
@@ -35,7 +35,7 @@ export class TagChoice {
   }
 
   open(): void {
-    void G.LocalStorage.setItem(`${SEEN}${G.accCtrl.data.accountId}`, '1');
+    void G.LocalStorage.setItem(`${CommCacheKey.TAG_EDITOR_SEEN}${G.accCtrl.data.accountId}`, '1');
     this.state.on('goBack', this.leave);
     this.state.on('updateTagList', this.save);
     G.NativeUtil.closePage();

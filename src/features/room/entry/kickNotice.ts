@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CommCacheKey } from '../../../model/storage/keys';
 import type { Content } from '../messages/content';
 import type { RoomOper } from '../roomOper';
 
@@ -11,7 +12,6 @@ export interface KickNotice {
 }
 
 const WHILE_AWAY = 'kICK_OUTROOM_TIP';
-const ON_RETURN = 'OnKickoutRoomTipLocal';
 /** The owner has removed the user, not an administrator. */
 export const BY_OWNER = 1;
 const KICKED = {
@@ -42,7 +42,7 @@ export function showKickNotice({ isKickOutRoom, kickUserInfo = {} }: KickNotice)
   const nickname = shortName(kickUserInfo.kickNickname);
   const isOwner = kickUserInfo.accountIdStatus === BY_OWNER;
   if (isInFront()) ke.MSG.show(isOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
-  else void G.LocalStorage.setItem(ON_RETURN, JSON.stringify({ isOwner, nickname }));
+  else void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify({ isOwner, nickname }));
 }
 
 export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{}');

@@ -1,6 +1,7 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { CommCacheKey } from '../../../model/storage/keys';
 import type { Content } from './content';
 import { parseContent } from './content';
 import { saveOperation } from './operationLog';
@@ -15,8 +16,6 @@ export interface RoomPack {
   idx?: number;
 }
 
-/** The storage key of the time up to which messages were seen live; only later ones are taken from the history. */
-const SEEN_UNTIL = 'GET_MSGLIST_TIME';
 /** Used until the server's time is known. */
 const AHEAD_MS = 1_000_000;
 const STEP_MS = 260;
@@ -87,7 +86,7 @@ const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl
 
 /** Handles the messages in the history that were missed, one after the other. */
 export async function replayMissedMessages(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
-  const stored = await G.LocalStorage.getItem(SEEN_UNTIL);
+  const stored = await G.LocalStorage.getItem(CommCacheKey.PARTY_SEEN_UNTIL);
   if (!stored || !G.roomDetailMgr.getCurRoomCtrl()) return;
   const { timestamp: from = 0 } = ke.recordFromJson<{ timestamp: number }>(stored);
   const talk = talkOf(chatRoomId);
@@ -135,7 +134,8 @@ export function reenterChat(_chatId: string, chatRoomId: Id): void {
 
 /** Marks all messages up to now as seen. */
 export function markAllSeen(): void {
-  const keep = (timestamp: number) => G.LocalStorage.setItem(SEEN_UNTIL, JSON.stringify({ timestamp }));
+  const keep = (timestamp: number) =>
+    G.LocalStorage.setItem(CommCacheKey.PARTY_SEEN_UNTIL, JSON.stringify({ timestamp }));
   void keep(Date.now() + AHEAD_MS);
   G.APIClient.getSystemTime({}).then((time) => void keep(Number(time)), ke.quietly);
 }

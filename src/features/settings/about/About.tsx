@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { copyText, du, Icon } from '../../../ui';
 import { GREY_400, GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -19,7 +20,7 @@ const copyAddress = (): void => void copyText(ke.PROJ.businessEmail);
 export default function About({ navigation }: ScreenProps): ReactNode {
   const [canRate, setCanRate] = useState(false);
   useEffect(() => {
-    void G.LocalStorage.getItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE).then((flag) => setCanRate(flag === '1'));
+    void G.LocalStorage.getItem(STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE).then((flag) => setCanRate(flag === '1'));
   }, []);
   const { LANG, appInfo } = G;
   return (

@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import type { AskedWith, HostRequest } from '../../../host/requests';
 import { ToastMap } from '../../../model/account/refusals';
 import { type AccountReply, language, phone } from '../../../model/account/server';
+import { CommCacheKey } from '../../../model/storage/keys';
 import { getDataFromNet, getNetData } from './client';
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -35,7 +36,7 @@ export const gameApi = {
   delData: (key: string) => G.LocalStorage.removeItem(key),
   storeData: (key: string, value: unknown) => store(key, JSON.stringify(value)),
   storeStringData: store,
-  getToken: async (): Promise<string | null> => G.accCtrl.token || G.LocalStorage.getItem(G.CommCacheKey.TOKEN),
+  getToken: async (): Promise<string | null> => G.accCtrl.token || G.LocalStorage.getItem(CommCacheKey.TOKEN),
   callNative<Name extends HostRequest>(event: Name, data?: AskedWith<Name>): void {
     G.NativeUtil.callNative(event, data);
   },

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { du } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -11,13 +12,12 @@ const CHOICES = ['mobile_or_wifi', 'only_wifi', 'close'] as const;
 
 export default function BrowseSetting({ navigation }: ScreenProps): ReactNode {
   const [chosen, setChosen] = useState<string | null>(null);
-  const { AUTO_PLAY_CFG } = G.STORAGE_KEY;
   useEffect(() => {
-    void G.LocalStorage.getItem(AUTO_PLAY_CFG).then((stored) => setChosen(stored ?? null));
-  }, [AUTO_PLAY_CFG]);
+    void G.LocalStorage.getItem(STORAGE_KEY.AUTO_PLAY_CFG).then((stored) => setChosen(stored ?? null));
+  }, []);
   const choose = (value: number) => {
     setChosen(String(value));
-    void G.LocalStorage.setItem(AUTO_PLAY_CFG, String(value));
+    void G.LocalStorage.setItem(STORAGE_KEY.AUTO_PLAY_CFG, String(value));
     G.settingInfoCtrl.setData({ autoPlayFlag: value });
   };
   return (

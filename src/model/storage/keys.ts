@@ -1,0 +1,29 @@
+import { ke } from '../../framework';
+
+/** Names under which several features store something on the device. */
+export const STORAGE_KEY = ke.namesOf(
+  'AUTO_PLAY_CFG FIRST_FLAG USERINFO LOGIN_DATA service_id user_login_token show_guide circle_guide see_circle_ins',
+  'audio_guide microphone_Permission_Request first_reward SOFT_UPDATE video_swipe_guide SOFT_UPDATE_CONTENT EVALUATE',
+  'isEvaluate AGREE_RECHARGE IS_SHOW_EVALUATE_ENTRANCE GROUP_CHAT',
+);
+
+/** More of them, whose stored names say too little. */
+export const CommCacheKey = {
+  TOKEN: 'user_login_token',
+  /** Accounts that have logged in on this device, without passwords. */
+  LOGIN_ACCOUNT_LIST: 'login_account_list',
+  /** When the user accepted the agreements, in ms. */
+  AGREE_AGREEMENT: 'has_agree',
+  /** Chat pictures that were opened in full size: their paths, each followed by a comma. */
+  CACHE_ORIGIN_PICTURE: 'cache_origin_picture',
+  /** Set once the user has seen the guide to the partner game. */
+  GAME_GUIDE_SEEN: 'REPORT_THE_VARDO_GUIDE_FLAG',
+  /** Followed by the account's id: set once it has opened the editor of its tags. */
+  TAG_EDITOR_SEEN: 'USER_TAG_EDIT_PAGE_SHOWED_',
+  /** Followed by the account's id: set once it knows the stars, so that the first tab no longer shows one by itself. */
+  STARS_KNOWN: 'CSTAR_FIRST_AUTO_PICK_',
+  /** Who has removed the user from a party while the app was in the background. */
+  KICKED_OUT: 'OnKickoutRoomTipLocal',
+  /** The server's time up to which the messages of a party were seen; later ones are replayed. */
+  PARTY_SEEN_UNTIL: 'GET_MSGLIST_TIME',
+} as const;
