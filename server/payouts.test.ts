@@ -62,19 +62,34 @@ it('returns the money of a failed payment, with a notice', () => {
 it.each([
   ['pays out enough', 4, 1],
   ['keeps too little', 1, 0],
-])('%s when the user joins an agency, once', (_name, cakes, paid) => {
-  const { payouts } = world;
+])('%s when the user joins an agency, also in the week of a withdrawal', (_name, cakes, paid) => {
+  const { payouts, agencies } = world;
   beReady('19900307');
+  give(4);
+  payouts.withdraw(mia);
   give(cakes);
-  payouts.join(mia, 7);
-  expect([payouts.of(mia).length, payouts.left(mia)]).toEqual([paid, 0]);
-  expect(() => payouts.join(mia, 8)).toThrow();
+  agencies.goOn(mia.id);
+  payouts.join(mia, 1);
+  expect([payouts.of(mia).length, payouts.left(mia)]).toEqual([1 + paid, 0]);
+});
+
+it('lets a user join one agency, by its invitation of the last day', () => {
+  const { payouts, agencies } = world;
+  agencies.goOn(mia.id);
+  expect(() => payouts.join(mia, 2)).toThrow();
+  now += DAY_MS + 1;
+  expect(() => payouts.join(mia, 1)).toThrow();
+  agencies.goOn(mia.id);
+  payouts.join(mia, 2);
+  expect(() => payouts.join(mia, 2)).toThrow();
+  expect(mia.orgId).toBe(2);
 });
 
 it('lets an agency pay its performer in diamonds, for gifts during the membership only', () => {
-  const { payouts } = world;
+  const { payouts, agencies } = world;
   const dmd = () => payouts.of(mia).map((payment) => payment.dmd);
   give(4);
+  agencies.goOn(mia.id);
   payouts.join(mia, 1);
   payouts.payPerformer(mia);
   expect(dmd()).toEqual([]);

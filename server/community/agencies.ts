@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import type { World } from './world';
 
@@ -12,8 +13,8 @@ const AGENCY = 3;
 
 /** Agencies manage performers; their messages are sent by the community's assistant. */
 export class Agencies {
-  /** How many agencies have invited a user so far; each does so once. */
-  private readonly invitations = new Map<number, number>();
+  /** When each agency has invited a user, in the order of the agencies; each does so once. */
+  private readonly invitations = new Map<number, number[]>();
   /** Performers who came to their agency by a merger; it ends the cooperation, others leave by themselves. */
   private readonly merged = new Set<number>();
   constructor(private readonly world: World) {}
@@ -27,6 +28,12 @@ export class Agencies {
   nameOf(orgId: Id): string {
     return AGENCIES.find((one) => one.orgId === Number(orgId))?.orgName ?? '';
   }
+  /** Invitations are valid for a day. */
+  isInviting(accountId: number, orgId: Id): boolean {
+    const agency = AGENCIES.findIndex((one) => one.orgId === Number(orgId));
+    const invitedAt = this.invitations.get(accountId)?.[agency];
+    return invitedAt !== undefined && this.world.now() - invitedAt <= DAY_MS;
+  }
   welcome(performer: number, orgId: Id): void {
     this.tell(performer, 'joined', orgId);
   }
@@ -36,8 +43,8 @@ export class Agencies {
     const account = this.world.accounts.get(accountId);
     const [first, second] = AGENCIES;
     if (!account || !first || !second) return;
-    const count = this.invitations.get(accountId) ?? 0;
-    const next = AGENCIES[count];
+    const earlier = this.invitations.get(accountId) ?? [];
+    const next = AGENCIES[earlier.length];
     if (Number(account.orgId) === first.orgId) {
       this.merged.add(accountId);
       account.orgId = second.orgId;
@@ -46,7 +53,7 @@ export class Agencies {
       this.tell(accountId, this.merged.delete(accountId) ? 'ended' : 'left', account.orgId);
       this.world.payouts.leave(account);
     } else if (next) {
-      this.invitations.set(accountId, count + 1);
+      this.invitations.set(accountId, [...earlier, this.world.now()]);
       this.tell(accountId, 'invited', next.orgId);
     }
   }

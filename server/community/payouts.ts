@@ -93,7 +93,10 @@ export class Payouts {
   refusalReason(me: Account): number | undefined {
     const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
       dmd === undefined && withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
-    if (this.of(me).some(isRecent)) return REASONS.week;
+    return this.of(me).some(isRecent) ? REASONS.week : this.obstacle(me);
+  }
+  /** What the user lacks for any payout, however long ago the last one was. */
+  private obstacle(me: Account): number | undefined {
     // Checked first: nobody should verify their identity only to learn that the balance is too low.
     if (this.leftYuan(me) < LEAST_YUAN) return REASONS.amount;
     if (me.card?.isRealName !== IS_CHECKED) return REASONS.name;
@@ -104,6 +107,9 @@ export class Payouts {
   withdraw(me: Account): Withdrawal {
     const refusalReason = this.refusalReason(me);
     if (refusalReason) throw new Refusal(REFUSALS[refusalReason] ?? 1);
+    return this.payOut(me);
+  }
+  private payOut(me: Account): Withdrawal {
     const now = this.world.now();
     if (ageOf(me.card?.credentialsNumber ?? '', now) < ADULT) throw new Refusal(c_msgCode.MINOR_RESTRICTIONS_WITHDRAW);
     const withdrawal: Withdrawal = {
@@ -135,7 +141,9 @@ export class Payouts {
   /** From now on the agency pays this user; earlier earnings are paid out or given up. */
   join(me: Account, orgId: number | string): void {
     if (me.orgId) throw new Refusal(c_msgCode.JOINED_THE_MCN);
-    if (!this.refusalReason(me)) this.withdraw(me);
+    if (!this.world.agencies.isInviting(me.id, orgId)) throw new Refusal(c_msgCode.JOINED_THE_MCN_EXPIRED);
+    // This is the last chance to be paid, so it may come within a week of another withdrawal.
+    if (!this.obstacle(me)) this.payOut(me);
     this.forfeit(me);
     me.orgId = orgId;
     this.paidUntil.set(me.id, this.world.now());
