@@ -48,6 +48,14 @@ it('notifies authors once of each action on their posts, until they have read it
   expect(await leo('/post/checkStatus', { postId })).toBe(2);
 });
 
+it('notifies those whom a user mentions when forwarding a post, among their mentions', async () => {
+  const { id: postId } = await mia('/post/create/v2', { content: 'Fresh bread!' });
+  const inviteAccountInfos = [{ accountId: 10004, nickname: '' }];
+  await leo('/post/forwardPost/create/common/v2', { postId, content: 'Who is hungry?', inviteAccountInfos });
+  const mentions = await as(10004)('/user/interactive/list', { currentPage: 1, type: 3 });
+  expect(mentions[0]).toMatchObject({ anotherId: 10002, content: 'Who is hungry?' });
+});
+
 it("shows comments with the reader's remark names, their own first, and lets moderators delete them", async () => {
   const zoe = as(10003);
   const { id: postId } = await mia('/post/create/v2', { content: 'Who is awake?' });

@@ -106,9 +106,7 @@ export class Posts {
   publish(author: Account, given: Partial<Post>, named: readonly { accountId: Id }[] = []): Post {
     const post = this.add(author, given);
     const { notes, follows, tasks, circles } = this.world;
-    for (const { accountId } of named) {
-      notes.add(Number(accountId), 'interaction', { from: author.id, status: INTERACTION.mention, postId: post.id });
-    }
+    this.notifyNamed(post, named, INTERACTION.mention);
     const circle = circles.find(post.circleId);
     if (circle) {
       const more = { relId: post.id, relName: circle.name, content: post.title || post.content };
@@ -118,6 +116,11 @@ export class Posts {
     tasks.did(author.id, 'post');
     if (post.voice) tasks.did(author.id, 'voice');
     return post;
+  }
+  private notifyNamed({ id, createAccountId }: Post, named: readonly { accountId: Id }[], status: number): void {
+    for (const { accountId } of named) {
+      this.world.notes.add(Number(accountId), 'interaction', { from: createAccountId, status, postId: id });
+    }
   }
   find(id: unknown): Post | undefined {
     return this.all.find((post) => post.id === Number(id));
@@ -211,6 +214,7 @@ export class Posts {
     const post = this.pass(by, shared, note);
     const told = { from: by.id, status: INTERACTION.forward, postId: post.id };
     this.world.notes.add(shared.createAccountId, 'interaction', told);
+    this.notifyNamed(post, note.mentions ?? [], INTERACTION.mentionInForward);
     return post;
   }
 

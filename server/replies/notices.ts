@@ -24,7 +24,7 @@ const LISTS: Readonly<Record<string, NoticeCategory>> = {
 const FILTERS: Readonly<Record<number, readonly number[]>> = {
   1: [INTERACTION.likePost, INTERACTION.likeComment, INTERACTION.likeReply],
   2: [INTERACTION.comment, INTERACTION.reply],
-  3: [INTERACTION.mention, INTERACTION.mentionInComment],
+  3: [INTERACTION.mention, INTERACTION.mentionInForward, INTERACTION.mentionInComment],
 };
 
 /** Notices: their lists, and the latest of each category with the number of unread ones. */
