@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
 import { AuthorAvatar, ButtonShell, du, FollowButton, Icon, type ShownUser } from '../../../ui';
 import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
@@ -101,12 +102,15 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
     });
   const talk = (): void => {
     const { createAccountId: chat_receiver = '' } = post;
-    G.accCtrl.getUserInfo(chat_receiver, 'simple', ({ accountInfoCtrl }) => {
-      const { uid } = accountInfoCtrl?.data ?? {};
-      if (!uid) return;
-      reportNewChat('post', chat_receiver, uid);
-      G.CIM_GoChatRoom(uid, { from: '' });
-    });
+    ke.waitToSee<PersonalInfoCtrl>(
+      (...answered) => G.accCtrl.getUserInfo(chat_receiver, 'simple', ...answered),
+      ({ accountInfoCtrl }) => {
+        const { uid } = accountInfoCtrl?.data ?? {};
+        if (!uid) return;
+        reportNewChat('post', chat_receiver, uid);
+        G.CIM_GoChatRoom(uid, { from: '' });
+      },
+    );
   };
   if (isBusy) return <FollowButton style={{ height: du(52) }} onPress={follow} />;
   const title = G.LANG.chat_discover;

@@ -4,6 +4,7 @@ import { inFigures } from '../../../../data/locale/times';
 import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../../model';
 import { ButtonShell, du, Icon } from '../../../../ui';
 import { BLUE, GREY_550, VIOLET_TEXT } from '../../../../ui/colours';
 import type { Notice } from '../records';
@@ -54,10 +55,13 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
   const isInvitation = performersOrgStatus === INVITED;
   const [title, text] = wordingOf(expandData);
   const ask = () =>
-    G.accCtrl.getUserInfo(G.accCtrl.data.id ?? 0, 'normal', ({ data }) => {
-      if (data.isPerformers) ke.MSG.show(JOINED_THE_MCN);
-      else G.CAgencyNotice.show({ orgId, orgName, onBtnPress: join });
-    });
+    ke.waitToSee<PersonalInfoCtrl>(
+      (...answered) => G.accCtrl.getUserInfo(G.accCtrl.data.id ?? 0, 'normal', ...answered),
+      ({ data }) => {
+        if (data.isPerformers) ke.MSG.show(JOINED_THE_MCN);
+        else G.CAgencyNotice.show({ orgId, orgName, onBtnPress: join });
+      },
+    );
   return (
     <NoticeCard
       head={<NoticeHead icon={<Icon source="common_artist" size={du(44)} />} title={LANG.artist_services} />}
