@@ -321,7 +321,9 @@ export class IMMgr extends Emitter {
     if (ctrl.hasDeleted(pack.idx)) return;
     ctrl.updateMsgCtrlByPackList([pack], true);
     const isStored = await this.tryToSave(pack);
-    const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
+    const last = ctrl.getLastMsgCtrl()?.data;
+    // The last one may be the user's own, which the server doesn't have yet.
+    const { id: msgId, idx } = last?.idx ? last : pack;
     if (!idx) return;
     // The answer contains the number of unread messages, also of those that this device can't store.
     this.tagMsgReceived([{ msgId, idx }]);

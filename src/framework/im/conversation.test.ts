@@ -45,6 +45,20 @@ it('delivers messages between two people and counts unread ones', async () => {
   await soon(() => shown(here), ['one', 'two', 'three']);
 });
 
+it('reports a message as read although one of the user, whose clock is ahead, still waits below it', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  await send(here, 'one');
+  await enter(there);
+  await soon(() => there.isLetIn, true);
+  const [id, data] = [bob.$genMsgId('1', ann.userId), textOf(bob, 'waiting')];
+  there.updateMsgCtrlByPackList([{ id, type: '1', cms: Date.now() + 60_000, data }], true);
+  await send(here, 'two');
+  await soon(() => shown(there), ['one', 'two', 'waiting']);
+  const onServer = () => town.community.world.messages.of(bob.userId).find((room) => room.id === there.roomId);
+  await soon(() => onServer()?.redCount, 0);
+});
+
 it('reads the history from this device, and requests only missing messages from the server', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);
