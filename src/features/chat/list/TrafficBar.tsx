@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, Avatar, ButtonShell, du, Icon } from '../../../ui';
-import { BACKGROUND, GREY_550, PINK, SUBMIT_GRADIENT } from '../../../ui/colours';
+import { GREY_550, PINK, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
@@ -92,7 +92,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   const shown = isPartyOff ? users.filter(({ data }) => data.gameUserBehaviorVo) : users;
   if (isPartyOff && !shown.length) return null;
   return (
-    <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: BACKGROUND }}>
+    <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: '#F9FAFF' }}>
       <Text style={TITLE}>{G.LANG.looking_for_playmates}</Text>
       <ScrollView
         horizontal

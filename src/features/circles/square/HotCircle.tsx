@@ -115,7 +115,13 @@ const Quote = ({ words, post }: { words: string; post: HotPost }): ReactNode => 
   </View>
 );
 
-const CARD = { gap: du(20), paddingVertical: du(24), backgroundColor: '#FFF' } as const;
+const CARD = {
+  gap: du(20),
+  paddingVertical: du(24),
+  marginBottom: du(16),
+  borderRadius: du(32),
+  backgroundColor: '#FFF',
+} as const;
 const HEAD = { ...row, gap: du(18) } as const;
 const SIDES = { paddingHorizontal: du(32) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;

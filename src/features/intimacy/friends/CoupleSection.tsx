@@ -59,7 +59,7 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
   const openOwn = isMine && relation ? openSpace(relation, partner) : undefined;
   const openWithPerson = withFriendCtrl.intimacyType ? openSpace(withFriendCtrl, person) : undefined;
   return (
-    <ImageBackground source="hp_cp_establish_bg" resizeMode="stretch" style={SECTION}>
+    <ImageBackground source="hp_cp_establish_bg" resizeMode="cover" style={SECTION}>
       {relation && (
         <ImageBackground source="hp_cp_empty" resizeMode="contain" style={HOME}>
           <ButtonShell aria-label={G.LANG.close_friend_space_3} disabled={!openOwn} style={CENTRE} onPress={openOwn}>
@@ -92,7 +92,14 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
   );
 }
 
-const SECTION = { width: du(660), paddingTop: du(36), paddingBottom: du(36), alignItems: 'center' } as const;
+const SECTION = {
+  width: du(660),
+  paddingTop: du(36),
+  paddingBottom: du(36),
+  borderRadius: du(32),
+  alignItems: 'center',
+  overflow: 'hidden',
+} as const;
 const HOME = { width: du(452), height: du(372), ...centred } as const;
 /** The picture between the two avatars, until the relation has a scene. */
 const LETTER = { width: du(200), height: du(165) };

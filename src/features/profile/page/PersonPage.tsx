@@ -179,6 +179,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
             <G.PostListView
               pageName={isMine ? 'Person' : 'Visitor'}
               subName="Post"
+              header={<View style={{ height: du(16) }} />}
               emptyView={() => (
                 <NothingPosted
                   text={account.data.hiddenStatus ? LANG.shield_visitor_content : LANG.list_empty}
