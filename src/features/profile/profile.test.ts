@@ -19,8 +19,7 @@ beforeEach(() => {
     LocalStorage: { setItem: async () => {} },
     NativeUtil: { closePage: () => {} },
     biCommunity: { event: () => {} },
-    moduleMgr: { reset: (name: string) => went.push(name), goBack: () => went.push('back') },
-    gotoUserTagEditPage: () => went.push('tags'),
+    moduleMgr: { push: (name: string) => went.push(name), goBack: () => went.push('back') },
     UserAcquisitionUtil: {
       isGameUserAcquisition: () => false,
       isCommunityUserAcquisition: () => false,
@@ -45,7 +44,7 @@ it.each([
   await page.submit();
   const fields = { sex: 2, birthday: '2004/02/09', isEdited: 1, headImage: 'a/made-up.png', accountId: 7 };
   expect(sent()).toEqual([expect.objectContaining(fields)]);
-  expect([sent()[0]?.nickname, went]).toEqual([nickname, ['tags']]);
+  expect([sent()[0]?.nickname, went]).toEqual([nickname, ['UserTagEdit']]);
 });
 
 it('keeps the page open when the server is unavailable', async () => {

@@ -10,6 +10,9 @@ export type Answer<Data = unknown> = (error?: unknown, reply?: AccountReply<Data
 /** `$headers` are sent as headers. */
 export type Body = Record<string, unknown> & { $headers?: Record<string, string> };
 
+/** The account server's template for text messages with a code. */
+export const SMS_TEMPLATE = 'PHONE_QG';
+
 /** The data about the phone and the app that requests carry. */
 export function phone() {
   const { platform = 'ios', packVersion = '', deviceId = '', packName = '', clid = '' } = G.appInfo;

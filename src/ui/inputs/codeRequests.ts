@@ -2,8 +2,8 @@ import { Keyboard } from 'react-native';
 import { isWholeNumber } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
 import { signOf } from '../../model';
+import { SMS_TEMPLATE } from '../../model/account/server';
 
-const PICTURE_TEMPLATE = 'PHONE_QG';
 const BIND_EMAIL = 'USER_BIND';
 const STATUS = { sent: 0, phoneNotBound: 700, emailNotBound: 12_000 } as const;
 const EMAIL_NOT_SENT = '4176';
@@ -48,12 +48,12 @@ export function requestPhoneCode(
   Keyboard.dismiss();
 
   const askForPicture = () =>
-    G.LoginRequest?.sendCodeGraph(phone, PICTURE_TEMPLATE, areaCode, (_error, reply) => {
+    G.LoginRequest?.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
       const picture = reply?.data?.data;
       if (!picture) return;
       const { imageBase64: graphImg, sign: graphSign } = picture;
       const isBindValid = isBinding ? 0 : 1;
-      const param = { phone, areaCode, graphImg, graphSign, templateId: PICTURE_TEMPLATE, isBindValid };
+      const param = { phone, areaCode, graphImg, graphSign, templateId: SMS_TEMPLATE, isBindValid };
       ke.MSG.show({ type: 'CodeGraph' }, { ...param, onSendSuccess: onSent });
     });
   if (isBinding) return void askForPicture();

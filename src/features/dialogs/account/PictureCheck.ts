@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
+import { SMS_TEMPLATE } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
-
-const TEMPLATE = 'PHONE_QG';
 
 export interface PictureCheckParam {
   phone: string;
@@ -32,7 +31,7 @@ export class PictureCheck {
 
   readonly fetch = () => {
     const { phone, areaCode } = this.param;
-    G.LoginRequest?.sendCodeGraph(phone, TEMPLATE, areaCode, (_error, reply) => {
+    G.LoginRequest?.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
       const picture = reply?.data?.data;
       if (picture) this.state.setData({ graphImg: picture.imageBase64, graphSign: picture.sign });
     });
@@ -50,7 +49,7 @@ export class PictureCheck {
       answer,
       sign,
       areaCode,
-      TEMPLATE,
+      SMS_TEMPLATE,
       (error, reply) => {
         this.isSending = false;
         switch (reply?.status) {

@@ -40,7 +40,6 @@ beforeEach(() => {
     appInfo: {} as never,
     modal: { show: opened } as never,
     biCommunity: { event() {} },
-    sendGiftShowPagPre: () => {},
     getIntimacyRelationInfoFromCache: () => ({}),
     LANG: { lack_of_balance: 'short of gold', net_weak_retry_1: 'try again' },
   });

@@ -9,7 +9,7 @@ import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
 import { balanceOf, handleLowBalance, showLowBalance } from '../money';
-import { GIFT_OWNER_SYS } from '../places';
+import { GIFT_OWNER_SYS, showSentGift } from '../places';
 import { reportCloseness, reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
 import type { TippedPost } from '../tipMessage';
@@ -291,7 +291,7 @@ export class Giving extends ke.Emitter<State> {
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };
       const shown = summaryOf(item, { giftCount, sendUser: userInfo, recipientUsersArr: [receiver] });
-      G.sendGiftShowPagPre(shown, () => rateAfterGiving(giftCount * (item.tipPay?.money ?? 0)));
+      showSentGift(shown, () => rateAfterGiving(giftCount * (item.tipPay?.money ?? 0)));
       const whom = biType === GUARDIANS ? roleId : postData.createAccountId;
       reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
     };

@@ -1,9 +1,7 @@
 import { AREA } from '../../../data/locale/phoneNumbers';
 import { signOf } from '../../../model';
-import { type Answer, language, phone } from '../../../model/account/server';
+import { type Answer, language, phone, SMS_TEMPLATE } from '../../../model/account/server';
 import { send } from './send';
-
-const SMS_TEMPLATE = 'PHONE_QG';
 
 interface PictureCode {
   data?: { imageBase64?: string; sign?: string };

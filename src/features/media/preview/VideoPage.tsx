@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { formatSeconds } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, MediaPlayer, ThumbnailImage } from '../../../ui';
@@ -40,7 +41,7 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
         {!clip.isPlaying && <PlaySign />}
       </ButtonShell>
       <View style={CONTROLS}>
-        <Text style={TIME}>{G.formatSeconds(clip.time)}</Text>
+        <Text style={TIME}>{formatSeconds(clip.time)}</Text>
         <TouchableOpacity
           activeOpacity={1}
           style={{ flex: 1, height: du(60), justifyContent: 'center' }}
@@ -51,7 +52,7 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
             <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#FFF' }]} />
           </View>
         </TouchableOpacity>
-        <Text style={TIME}>{G.formatSeconds(clip.length)}</Text>
+        <Text style={TIME}>{formatSeconds(clip.length)}</Text>
       </View>
     </View>
   );

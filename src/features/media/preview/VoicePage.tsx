@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
+import { formatSeconds } from '../../../data/locale/times';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, CircleProgress, du, Icon, Loop, MediaPlayer, turn } from '../../../ui';
@@ -49,7 +50,7 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
         </Loop>
       </View>
       <Text style={{ color: '#FFF', fontSize: du(36), fontWeight: 'bold' }}>
-        {G.formatSeconds(Math.min(voice.timeLength, Math.max(0, length - time)))}
+        {formatSeconds(Math.min(voice.timeLength, Math.max(0, length - time)))}
       </Text>
       <ButtonShell aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video} onPress={clip.toggle}>
         <View style={BUTTON}>

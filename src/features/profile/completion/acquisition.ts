@@ -1,6 +1,7 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { CommCacheKey } from '../../../model/storage/keys';
+import { openTagEditor } from '../tags/ownTags';
 import { type ProfileData, SEX } from './profileData';
 
 const AFTER_GAME_MS = 500;
@@ -64,7 +65,7 @@ async function leaveGameFlow(): Promise<void> {
   const flag = await G.UserAcquisitionUtil.getUserAcquisitionFlag();
   const { type, failedCompleteUserInfoInGame } = G.UserAcquisitionUtil.flowDetail;
   if (failedCompleteUserInfoInGame) return endFlow();
-  if (flag !== FIRST) return G.gotoUserTagEditPage(FROM_COMPLETION, flag === SECOND);
+  if (flag !== FIRST) return openTagEditor(FROM_COMPLETION, flag === SECOND);
   if (type !== 'B') {
     setFlow({ shouldGuidedInMyHome: true });
     return toTabs();
@@ -80,7 +81,7 @@ export async function leaveFlow(): Promise<void> {
   const util = G.UserAcquisitionUtil;
   if (util.isCommunityUserAcquisition()) {
     if (util.getCommunityFlowType() === 'B') toTabs();
-    else G.gotoUserTagEditPage(FROM_COMPLETION, true);
+    else openTagEditor(FROM_COMPLETION, true);
   } else if (util.isGameUserAcquisition()) await leaveGameFlow();
-  else G.gotoUserTagEditPage(FROM_COMPLETION);
+  else openTagEditor(FROM_COMPLETION);
 }

@@ -14,9 +14,9 @@ import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/conte
 import { waitingNews } from '../messages/intake';
 import { saveOperation } from '../messages/operationLog';
 import { useNewLines } from '../messages/RoomIM';
+import { joinTalk, useMissedMessages } from '../messages/roomChat';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
-import { joinTalk, useMissedMessages } from '../screen/useRoom';
 import { ChatLine } from './ChatLine';
 
 interface Props {

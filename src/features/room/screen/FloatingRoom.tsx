@@ -19,11 +19,12 @@ import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, showStoredKickNotice } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
+import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomChat';
 import { RoomSound } from '../music/RoomSound';
 import { isOwner } from '../roles';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
-import { joinTalk, useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
+import { useBrowseTask } from './staying';
 
 /**
  * The parts of a room that stay active over other screens: its music, its messages and, once minimised, a floating

@@ -7,7 +7,7 @@ import { keepKickNotice } from '../entry/kickNotice';
 import type { Content } from '../messages/content';
 import { useOwnSeat } from '../seats/useOwnSeat';
 import { noteFirstGift } from './firstGift';
-import { useUpdatePartyData } from './useRoom';
+import { useUpdatePartyData } from './staying';
 
 /** Everything that must run while the user is in the room, on any screen. */
 export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {

@@ -15,6 +15,7 @@ import { PublicChat } from '../lines/PublicChat';
 import { useRoomChatBan } from '../members/chatBan';
 import { seatUsers } from '../members/memberActions';
 import type { Content } from '../messages/content';
+import { useRoomMessages } from '../messages/roomChat';
 import { MusicDisc } from '../music/MusicDisc';
 import { isOwner } from '../roles';
 import { newRoomOper, type RoomOper } from '../roomOper';
@@ -27,9 +28,9 @@ import { MessageInput, RoomInput } from './MessageInput';
 import { MoreMenu } from './MoreMenu';
 import { RoomBackground } from './RoomBackground';
 import { SubHeader } from './SubHeader';
+import { useBrowseTask } from './staying';
 import { TopNotice } from './TopNotice';
 import { useFollowPrompt } from './useFollowPrompt';
-import { useBrowseTask, useRoomMessages } from './useRoom';
 import { useRoomVisit } from './useRoomVisit';
 
 interface RoomParams {

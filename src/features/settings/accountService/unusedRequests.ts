@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { signOf } from '../../../model';
-import { type AccountReply, language, phone } from '../../../model/account/server';
+import { type AccountReply, language, phone, SMS_TEMPLATE } from '../../../model/account/server';
 import { getDataFromNet, getNetData } from './client';
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -17,8 +17,6 @@ interface PictureAnswer {
   imageCode?: string;
   imageSign?: string;
 }
-
-const SMS_TEMPLATE = 'PHONE_QG';
 
 /** Requests that no page uses so far. */
 export const unusedRequests = {

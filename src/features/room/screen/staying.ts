@@ -1,64 +1,15 @@
 import { useEffect, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useHear, useListener } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { useHear } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
-import { partyMgr } from '../entry/PartyMgr';
 import { resumeParty } from '../entry/rejoin';
-import { applyMessage, markAllSeen, reenterChat, replayMissedMessages } from '../messages/intake';
+import { markAllSeen } from '../messages/intake';
 
-const REPLAY_PAUSE_MS = 500;
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
-
-/** Applies messages of the room to its records, whether or not its screen is visible. */
-export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
-  useHear({
-    PARTYMESSAGE_NOTI: (pack) => {
-      // Late messages from the previous room are ignored.
-      if (room && ke.IM.getRoomId(pack.id) === `${ke.IM.TALK.party}:${room.chatRoomId}`) {
-        applyMessage(pack, room.chatId, room.chatRoomId ?? '');
-      }
-    },
-    WS_RECOONTED: () => {
-      if (room) reenterChat(room.chatId, room.chatRoomId ?? '');
-    },
-    APP_STATE_CHANGED: ({ status }) => {
-      if (room && status === 'background' && G.CImMgr?.ws.connected) markAllSeen();
-    },
-  });
-}
-
-/** Enters the room's chat; new visitors see the rules, and the others see that they have joined. */
-export function joinTalk(room: RoomDetailCtrl): void {
-  const { Im } = partyMgr;
-  Im.init(room.chatRoomId, room.ownerUid, room.id);
-  Im.connect(room.chatRoomId ?? '', () => {
-    if (Im.chatCtrl?.getMsgIdList().length) return;
-    markAllSeen();
-    Im.send_system_notice_msg(room);
-    if (!isSame(room.ownerUid, G.accCtrl.data.uid)) Im.send_entance_msg(room);
-  });
-}
-
-/** Loads messages that were missed from the history. */
-export function useMissedMessages(room: RoomDetailCtrl): void {
-  const { chatId, chatRoomId = '' } = room;
-  const talkOf = () => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
-  // Leaving and returning cause several changes at once; the history is read after the last one.
-  const [replay] = useState(() =>
-    G.debounce(
-      () => void replayMissedMessages(talkOf()?.data.msgIdList ?? [], chatId, chatRoomId),
-      REPLAY_PAUSE_MS,
-      false,
-    ),
-  );
-  useListener(talkOf(), ['msgIdList'], () => replay());
-  useEffect(() => () => replay.cancel(), [replay]);
-}
 
 /**
  * After a long absence the server has removed the user: enters the party again, unless it has ended or the user is
