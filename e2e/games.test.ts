@@ -1,14 +1,10 @@
 import type { Frame, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
-});
-// Players who stay online would be invited in the next journey too.
-afterEach(async () => {
-  for (const context of stage.browser.contexts()) await context.close();
 });
 afterAll(() => stage.close());
 

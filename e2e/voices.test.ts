@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { hears } from './support/ear';
 import { openStage, press } from './support/phone';
 import { VOICE_WAYS } from './support/voiceWays';
@@ -16,9 +16,6 @@ const useStage = (openServer = VOICE_WAYS[0]![1]) => {
     server?.close();
   });
 };
-afterEach(async () => {
-  for (const context of stage.browser.contexts()) await context.close();
-});
 
 const GUIDE = 10001;
 /** Its owner is heard, even if an earlier journey has left their microphone off. */

@@ -1,5 +1,7 @@
-/** These requests set a state instead of changing it, so repeating them has no further effect. */
+/** These requests set a state instead of changing it, or only read it, so repeating them has no further effect. */
 const NAMES_STATE: readonly string[] = [
+  '/account/v3/token/verify',
+  '/account/login/byAppId',
   '/post/like/common',
   '/post/userCollection/collection',
   '/post/plaza/gambit/follow',

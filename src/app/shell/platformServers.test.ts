@@ -45,6 +45,15 @@ it('repeats a request to the platform until it answers, but not longer than user
   expect(requests).toHaveLength(3 + 11);
 });
 
+it('keeps a returning user logged in although an answer of the account server was lost', async () => {
+  const done = vi.fn();
+  replies = [undefined, { status: 0 }];
+  postSdkAc('/account/v3/token/verify', {}, done);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(done.mock.calls).toEqual([[undefined, { status: 0 }]]);
+  expect(shown).toEqual([]);
+});
+
 it("always sends the app's own identity to the account server", async () => {
   replies = [{ status: 0 }];
   postSdkAc('/account/login/phone', { clid: 'other', $headers: { token: 't' } });

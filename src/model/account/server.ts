@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { isRepeatable, RETRY_DELAYS_MS } from '../repeatable';
 
 export interface AccountReply<Data = unknown> {
   /** 0 is success. */
@@ -34,9 +35,20 @@ export function limitNotice({ status, msg }: AccountReply): string | undefined {
  * Sends a request to the account server. If there is no answer, the user is told automatically; the callback always
  * runs, so that callers can hide their loading indicator.
  */
-export function askAccountServer<Data>(path: string, body: Body, done: Answer<Data>, timeout?: number): void {
+export function askAccountServer<Data>(
+  path: string,
+  body: Body,
+  done: Answer<Data>,
+  timeout?: number,
+  pauses: readonly number[] = RETRY_DELAYS_MS,
+): void {
   const url = ke.NET.joinUrl(`${G.CHttp}://${G.sdkCfg.host_ac}`, path);
   const answered = (error?: ke.NetError, reply?: Record<string, unknown>) => {
+    const [pause, ...later] = pauses;
+    if (pause && error?.code === ke.NO_ANSWER && isRepeatable(path)) {
+      ke.setTimeout(() => askAccountServer(path, body, done, timeout, later), pause);
+      return;
+    }
     if (error) ke.showFailureOnce(error, () => ke.MSG.show(G.LANG.network_error_please_try_again));
     done(error, reply as AccountReply<Data> | undefined);
   };

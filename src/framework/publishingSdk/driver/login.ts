@@ -2,7 +2,7 @@ import { type Done, isError } from '../../core';
 import { getOption } from '../options';
 import { $clientInfo, $userInfo, type AccountInfo, emitter, forgetUser, log, type Options } from '../state';
 import { clearTagProcess, tagProcess } from '../stepLog';
-import { TOOL } from '../TOOL';
+import { type ReplyDone, TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
 import type { DeduZaz } from './DeduZaz';
 import { Heartbeat } from './heartbeat';
@@ -10,6 +10,7 @@ import { queryLimitPay } from './payment';
 
 const { COMMON, LOGIN } = ERR_CODE;
 const LOGIN_LASTS_MS = 86_400_000;
+const LOGIN_ATTEMPTS = 3;
 const LOGIN_KINDS = ['login', 'tryLogin', 'loginByKesuAccount'];
 /** Fields of the login's credentials that are copied to the account's record. */
 const TOLD_BY_LOGIN = ['inviter', 'gift', 'birthDate', 'deviceId', 'shareExt', 'enterByGroup', 'deepLink'];
@@ -91,10 +92,11 @@ function enter(proof: LoginProof, options: Options, done: Done, onEntered: () =>
     } else queryLoginParams(proof.token, ready);
   };
   if (proof.url) return open(proof.url);
-  TOOL.newSend('login', body, (error, { url, data }) => {
+  const answered: ReplyDone = (error, { url, data }) => {
     if (isError(error) || !url) done(isError(error) ? error : { code: COMMON.httpRsp_Param });
     else open(url, data);
-  });
+  };
+  TOOL.newSend('login', body, answered, { attempts: LOGIN_ATTEMPTS });
 }
 
 /** Loads the server's settings for this user; a failure is reported but need not stop the caller. */
