@@ -65,6 +65,20 @@ it('gives to all selected users except the giver, and closes before the answer',
 });
 
 it.each([
+  ['chat', true],
+  ['voice_room', false],
+])('shows that a gift is on its way only where nothing else happens: %s', (ownerSys, isShown) => {
+  sent.mockImplementationOnce(() => {});
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
+  const giving = open({ ...several, ownerSys });
+  giving.setData({ item: rose });
+  giving.send(() => {});
+  expect(isWaiting()).toBe(isShown);
+  sent.mock.calls[0]?.[1]();
+  expect(isWaiting()).toBe(false);
+});
+
+it.each([
   [2, 'exchange', { exchangeData: expect.objectContaining({ id: 2 }) }],
   [10, 'recharge', { amountId: 2 }],
 ])('offers gold to a user who needs %i: %s', (count, modal, props) => {

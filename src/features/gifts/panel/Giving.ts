@@ -252,7 +252,10 @@ export class Giving extends ke.Emitter<State> {
     const { accountId, nickname, uid } = G.accCtrl.data;
     const targetArr = targets.flatMap((user) => user.accountId ?? []);
     close();
+    // In a party users go on watching; in a chat they would think that nothing has happened, and give again.
+    const hideLoading = sendGiftType === GIFT_OWNER_SYS.chat ? ke.showOptionalLoading() : () => {};
     const given = (gift: GiftSummary) => {
+      hideLoading();
       this.place.onGiven?.(gift);
       ke.send('ON_PartyUserInfo_Close');
       reportGiftRewardOrSendBI(item.itemId ?? '', targetArr.length > 1 ? SEVERAL : targetArr[0], giftCount, biType);
@@ -273,6 +276,7 @@ export class Giving extends ke.Emitter<State> {
       },
       given,
       (error) => {
+        hideLoading();
         if (handleLowBalance(error, item.tipPay, giftCount, targetArr.length) || Number(error.code) !== REFUSED) return;
         ke.quietly(error);
         ke.MSG.show(reasonOf(error));
