@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { peersInArchive } from '../archive/peers';
@@ -141,7 +142,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const known = (entries ?? []).filter(({ rid }) => rid);
     const rows = Object.fromEntries(known.map((entry) => [entry.roomId ?? String(entry.rid), entry]));
     // Without an answer, nothing is known about removed conversations.
-    if (this.inited && entries) for (const id of this.roomIdList) if (!(id in rows)) this.dropRow(id);
+    if (this.inited && entries)
+      for (const id of this.roomIdList) if (!(id in rows) && !this.waits(id)) this.dropRow(id);
     this.inited = true;
     this.addRows(rows);
   }
@@ -158,6 +160,10 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const row = this.getCtrl(id);
     if (row?.data.itemData) row.setData({ itemData: { ...row.data.itemData, redCount: 0 } });
     this.notifyNewMessage();
+  }
+  private waits(id: string): boolean {
+    const { isWaiting, roomCtrl } = this.getCtrl(id)?.data ?? {};
+    return !!isWaiting && !!roomCtrl?.getNoIdxMsgCtrl().size;
   }
   private dropRow(id: string): void {
     this.getCtrl(id)?.destroy();
@@ -181,9 +187,16 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const accountInfoCtrl = this._chatMap[id]?.data.accountInfoCtrl ?? new G.AccountInfoCtrl();
     accountInfoCtrl.setData(entry);
     this._chatMap[id] ??= new ke.Emitter<RowData>();
-    this._chatMap[id].setData({ ...entry, roomCtrl, accountInfoCtrl });
+    this._chatMap[id].setData({ isWaiting: false, ...entry, roomCtrl, accountInfoCtrl });
     // A row shows its latest message, which is loaded from the device.
     if (isConversation(id)) roomCtrl.prepare(() => this.notifyUpdate());
+  }
+
+  /** Shows a new conversation while its first message still waits, perhaps for a connection. */
+  addWaiting({ roomId, rid }: ke.IM.RoomCtrl, { data: peer }: AccountInfoCtrl): void {
+    if (this.getCtrl(roomId)) return;
+    this.putRow(roomId, { ...peer, rid, recAccountId: peer.accountId, rheadImg: peer.headImage, isWaiting: true });
+    this.notifyUpdate();
   }
 
   /** Adds a conversation to the user's list on the server, or removes it. */

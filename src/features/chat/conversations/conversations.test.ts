@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { LANG } from '../../../data';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import type { AccountInfoCtrl } from '../../../model';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { buildMessage } from '../messaging/privateMessage';
 import { ChatListMgr } from './ChatListMgr';
@@ -15,10 +16,13 @@ const ME = { id: 1, uid: 'u1', sex: 2 };
 const load = vi.fn();
 /** The time of the latest message of each conversation, by the other user's uid. */
 let times: Record<string, number>;
+/** The user's messages that the server doesn't have yet. */
+let waiting: Set<string>;
 let list: ChatListMgr;
 
 beforeEach(() => {
   times = {};
+  waiting = new Set();
   load.mockReset();
   vi.mocked(getMessageCount)
     .mockReset()
@@ -30,6 +34,7 @@ beforeEach(() => {
     rid,
     data: { redCount: 3 },
     prepare: (done: () => void) => done(),
+    getNoIdxMsgCtrl: () => waiting,
     getLastMsgCtrl: () => ({ data: times[rid] ? { sms: times[rid] } : {} }),
   });
   fillG({
@@ -127,6 +132,21 @@ it('finds a conversation by its id or its user', async () => {
     undefined,
   ]);
   expect(findListed('u3', 7)).toEqual({ exist: true, roomId: '7:u1,u3' });
+});
+
+it('lists a new conversation while its first message waits, until the server lists it', async () => {
+  await fill(talk(2));
+  const [room, peer] = [{ roomId: '1:u1,u3', rid: 'u3' }, { data: { accountId: 3, nickname: 'N3' } }];
+  waiting.add('first');
+  list.addWaiting(room as ke.IM.RoomCtrl, peer as AccountInfoCtrl);
+  expect(list.getMsgByRoomId('1:u1,u3')).toMatchObject({ name: 'N3', accountId: 3 });
+  await fill(talk(2));
+  expect([list.getRoomIdList(), findListed('u3').exist]).toEqual([['1:u1,u2', '1:u1,u3'], false]);
+  waiting.clear();
+  await fill(talk(2), talk(3));
+  expect(findListed('u3').exist).toBe(true);
+  await fill(talk(2));
+  expect(list.getRoomIdList()).toEqual(['1:u1,u2']);
 });
 
 const rec = { uid: 'u2', accountId: 2 };

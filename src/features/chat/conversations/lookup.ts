@@ -6,7 +6,7 @@ export interface RoomInfo {
   /** The other user's uid. */
   rid: string;
   type: Id;
-  /** Whether the conversation is in the list. */
+  /** Whether the conversation is in the server's list. */
   exist: boolean;
   roomId: string;
 }
@@ -16,7 +16,10 @@ const SHORTEST_CONVERSATION_ID = 5;
 export const isConversation = (id: Id): boolean => String(id).length >= SHORTEST_CONVERSATION_ID;
 
 const ownUid = (): string => String(G.accCtrl.data.uid ?? '');
-const isListed = (roomId: string): boolean => G.CChatListMgr?.getCtrl(roomId) !== undefined;
+function isListed(roomId: string): boolean {
+  const row = G.CChatListMgr?.getCtrl(roomId);
+  return !!row && !row.data.isWaiting;
+}
 
 export function findListed(uid: Id, type: Id = IMChatType.Private): { exist: boolean; roomId: string } {
   const own = ownUid();

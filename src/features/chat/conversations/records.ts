@@ -13,6 +13,8 @@ export interface Entry extends RecordOf<'IAccountInfo'> {
   headImg?: string;
   chatSource?: number;
   chatType?: number;
+  /** The server lists the conversation only when it gets the user's first message, which still waits. */
+  isWaiting?: boolean;
 }
 
 export interface RowData extends Entry {

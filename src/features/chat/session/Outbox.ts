@@ -233,7 +233,7 @@ export class Outbox {
     { kind: type, value, mark: param, size }: Words & Partial<Pick<LocalFile, 'size'>>,
     later = value,
   ): void {
-    const { room, receiver: rec } = this.chat;
+    const { room, receiver: rec, account } = this.chat;
     const cms = room.getMsgCtrl(id)?.data.cms ?? Date.now();
     const packOf = (said: unknown): ke.IM.Pack => {
       const data = buildMessage({ rec, msgType: type, msgValue: said, param });
@@ -244,6 +244,7 @@ export class Outbox {
     void unsent.add(id, packOf(later));
     room.mgr?.$saveMsg(packOf(later));
     room.updateMsgCtrlByPackList([packOf(value)], true);
+    G.CChatListMgr?.addWaiting(room, account);
   }
 
   private moderateAhead(id: string): void {
