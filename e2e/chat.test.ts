@@ -213,6 +213,9 @@ it('sends unsent messages once, after the app was closed or the conversation was
   // The app is closed before the messages have been stored.
   await page.evaluate(() => Object.assign(Worker.prototype, { postMessage: () => {} }));
   await write(page, ['One', 'Two']);
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await openMessages(page);
+  await row(page, 'Bruno').getByText('Two').waitFor();
   await page.reload();
   await page.unroute(moderation);
   await expect.poll(arrived, SOON).toEqual(['One', 'Two']);
