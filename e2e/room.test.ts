@@ -365,9 +365,10 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   await host.page.getByText('Through a tunnel').first().waitFor();
 
   // The interruption is so long that the room has removed the guest; they return, however slow the answers are.
+  // The last of these answers is still on its way when the journey ends.
   await guest.page.route('**/syncRoomStatus', async (route) => {
-    await guest.page.waitForTimeout(3000);
-    await route.continue();
+    await new Promise((next) => setTimeout(next, 3000));
+    await route.continue().catch(() => {});
   });
   await guest.context.setOffline(true);
   stage.community.voices.closeAll();
