@@ -1,23 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
-import { onBackPress } from '../../framework/rx';
+import { useBackPress } from '../../framework/rx';
 import { debounce } from './debounce';
 
 const FRONT_PAUSE_MS = 500;
 
 /** While the component is mounted, the phone's back key only calls this; the latest caller wins. */
 export function useHardWareBackPress(callback: () => void, _label = ''): void {
-  const given = useRef(callback);
-  given.current = callback;
-  useEffect(
-    () =>
-      onBackPress(() => {
-        given.current();
-        return true;
-      }),
-    [],
-  );
+  useBackPress(callback);
 }
 
 /** Whether the app is in the foreground; the callback runs when it returns there. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { worded } from '../../data';
 import { G } from '../../framework';
-import { Image, onBackPress, Text, useData, View } from '../../framework/rx';
+import { Image, Text, useBackPress, useData, View } from '../../framework/rx';
 import { AudibleShell, du, getBottomSpace, getStatusBarHeight, Icon, KeComps, PageMusic } from '../../ui';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
@@ -85,15 +85,11 @@ const isInHand = (scene: StarrySky['data']['scene']): boolean => scene === 'writ
 function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   useData(sky, ['scene']);
   const { scene } = sky.data;
-  useEffect(() => {
-    if (!isInHand(scene)) return;
-    return onBackPress(() => {
-      if (scene === 'read') sky.throwBack();
-      // A text that has already been entered is not discarded without asking.
-      else if (!sky.data.text) sky.leaveWriting();
-      return true;
-    });
-  }, [scene, sky]);
+  useBackPress(() => {
+    if (scene === 'read') sky.throwBack();
+    // A text that has already been entered is not discarded without asking.
+    else if (!sky.data.text) sky.leaveWriting();
+  }, isInHand(scene));
   if (scene === 'write') {
     return (
       <>

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
 
 /** The newest handler runs first; returning true stops the others. */
@@ -9,17 +10,20 @@ export function onBackPress(handler: () => boolean): () => void {
 
 /**
  * Handles every press of the back key while the component is mounted and `isOn`; without a handler, presses are
- * ignored.
+ * ignored. Within a page, only while that page is in front: a notice may have opened another above it.
  */
 export function useBackPress(handler?: () => void, isOn = true): void {
-  const latest = useRef(handler);
+  const page = useContext(NavigationContext);
+  const latest = useRef({ handler, page });
   useEffect(() => {
-    latest.current = handler;
+    latest.current = { handler, page };
   });
   useEffect(() => {
     if (!isOn) return;
     return onBackPress(() => {
-      latest.current?.();
+      const { handler, page } = latest.current;
+      if (page && !page.isFocused()) return false;
+      handler?.();
       return true;
     });
   }, [isOn]);

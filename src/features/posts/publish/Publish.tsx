@@ -1,7 +1,7 @@
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
-import { onBackPress, useData, View } from '../../../framework/rx';
+import { useBackPress, useData, View } from '../../../framework/rx';
 import { Page, useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
@@ -39,17 +39,9 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   useOnce(() => {
     void composer.open(preset).finally(() => setOpen(true));
     ke.send('ON_SOULCARD_CLOSE', { from: CARD });
-    const stop = onBackPress(() => {
-      // Pages for choosing topics and circles may be open above this one.
-      const isFront = G.moduleMgr.activeScreenName === 'Publish';
-      if (isFront) leave();
-      return isFront;
-    });
-    return () => {
-      stop();
-      composer.destroy();
-    };
+    return () => composer.destroy();
   });
+  useBackPress(leave);
 
   const publish = async (): Promise<void> => {
     Keyboard.dismiss();

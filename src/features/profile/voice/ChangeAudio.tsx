@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useBackPress, useData, View } from '../../../framework/rx';
 import {
   AnimationAdapter,
   Button,
@@ -19,7 +19,6 @@ import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { pill, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
-import { useOnce } from '../../../ui/useOnce';
 import { VoiceNote } from './VoiceNote';
 
 const { GIVEUP_EDITTEXT } = CFG_ID.c_msgCode;
@@ -48,14 +47,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
     else if (note.isEdited) ke.MSG.show(GIVEUP_EDITTEXT, undefined, () => navigation.goBack());
     else navigation.goBack();
   };
-  useOnce(() =>
-    onBackPress(() => {
-      // A notification may have opened another page above this one.
-      const isFront = G.moduleMgr.activeScreenName === 'ChangeAudio';
-      if (isFront) leave();
-      return isFront;
-    }),
-  );
+  useBackPress(leave);
   useEffect(() => keepAwake(), []);
   const save = async (): Promise<void> => {
     if (note.isRecording) return void ke.MSG.show(G.LANG.recording);

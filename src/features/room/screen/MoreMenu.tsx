@@ -4,7 +4,7 @@ import type { Opening, ScreenName } from '../../../app/screens';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Image, onBackPress, TapGuard, Text, useData, useNativeDriver, View } from '../../../framework/rx';
+import { Image, TapGuard, Text, useBackPress, useData, useNativeDriver, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
@@ -131,15 +131,9 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   useEffect(() => {
     const opening = Animated.timing(top, { toValue: 0, duration: SLIDE_MS, useNativeDriver });
     opening.start();
-    const stopBack = onBackPress(() => {
-      close();
-      return true;
-    });
-    return () => {
-      opening.stop();
-      stopBack();
-    };
-  }, [top, close]);
+    return () => opening.stop();
+  }, [top]);
+  useBackPress(close);
   const press = ({ refusal, onPress }: Entry) => {
     const why = refusal?.();
     if (why) ke.MSG.show(why);
