@@ -28,6 +28,7 @@ beforeEach(() => {
   } as never);
   fillG({
     LANG: {},
+    moduleMgr: new ke.Emitter(),
     appStores: stores,
     appInfo: {},
     log: { warn: () => {}, info: () => {} },
@@ -62,6 +63,17 @@ it("keeps a draft's voice recording out of other posts, and from the next user",
   (await open('post')).discard();
   expect([removed, stores.edit.state.data.editData.curAudio]).toEqual([[], null]);
   expect((await open('image')).voice).toEqual(VOICE);
+});
+
+it('keeps a post as a draft when a notice leads away from it, unless it was discarded', async () => {
+  const first = await open('image');
+  first.writing.begin('Half a thought');
+  first.leave();
+  const again = await open('image');
+  expect(again.writing.text).toBe('Half a thought');
+  again.discard();
+  again.leave();
+  expect((await open('image')).writing.text).toBe('');
 });
 
 it('separates a post that is being sent from the next one of the same type', async () => {

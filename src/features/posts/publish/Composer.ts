@@ -1,6 +1,7 @@
 import { inFigures } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { AlbumCtrl, AlbumState, ChosenItem } from '../../../ui/media/album';
 import type { Topic } from '../post';
 import { getImage, getText } from '../text/html';
@@ -68,6 +69,9 @@ export class Composer extends ke.Emitter<ComposerData> {
   album!: AlbumCtrl;
   /** Updated by the text and by the recorder. */
   clip!: PostClip;
+  /** Whether the post was published, kept as a draft or discarded. */
+  private isSettled?: boolean;
+  private author?: Id;
   /** The last content that was sent without an answer, and its id. */
   private sent?: { post: string; onceId: string };
 
@@ -109,6 +113,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
     this.kind = type;
     this.from = from;
+    this.author = G.accCtrl.data.accountId;
     if (type === 'video') this.writing.longestWithNames = LONGEST_WITH_VIDEO;
     const draft = await drafts.read(type);
     if (this.destroyed) return;
@@ -164,6 +169,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
 
   saveDraft(): void {
+    this.isSettled = true;
     const written = this.withEarlierId;
     void drafts.save(written);
     this.handOver(written);
@@ -173,10 +179,17 @@ export class Composer extends ke.Emitter<ComposerData> {
     if (voice) G.appStores.edit.actions.setAudio(null);
   }
   discard(): void {
+    this.isSettled = true;
     void drafts.forget(this.kind);
     forgetPictures(this.written);
     // Long posts have no recording; an existing one belongs to another draft.
     if (this.written.voice) G.appStores.edit.actions.deleteAudio();
+  }
+
+  /** The page has closed. If a notice has led the user away, the post stays as a draft. */
+  leave(): void {
+    if (!this.isSettled && !this.isEmpty && this.author === G.accCtrl.data.accountId) this.saveDraft();
+    this.destroy();
   }
 
   /** Resolves with whether the composer can close: the post is published, or the upload continues in the background. */
@@ -189,6 +202,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     const written = this.withEarlierId;
     if (written.media.length || written.textPictures.length || written.voice) {
       if (!publisher.isFree()) return false;
+      this.isSettled = true;
       publisher.start(written, this.from);
       this.handOver(written);
       void drafts.forget(this.kind);
@@ -207,6 +221,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     } finally {
       this.setData({ isSending: false });
     }
+    this.isSettled = true;
     void drafts.forget(this.kind);
     announcePost(written, this.from);
     return true;

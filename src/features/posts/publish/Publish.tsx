@@ -39,7 +39,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   useOnce(() => {
     void composer.open(preset).finally(() => setOpen(true));
     ke.send('ON_SOULCARD_CLOSE', { from: CARD });
-    return () => composer.destroy();
+    return () => composer.leave();
   });
   useBackPress(leave);
 
