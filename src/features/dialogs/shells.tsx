@@ -1,6 +1,14 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
-import { type StyleInput, screen, styleMgr, useBackPress, useFocusTrap, useNativeDriver } from '../../framework/rx';
+import {
+  type StyleInput,
+  screen,
+  styleMgr,
+  useBackPress,
+  useFocusTrap,
+  useHear,
+  useNativeDriver,
+} from '../../framework/rx';
 import { du } from '../../ui';
 import { GREY_850 } from '../../ui/colours';
 import { centred, full } from '../../ui/layout';
@@ -61,6 +69,8 @@ interface ShellProps extends CardProps {
 /** A dialog card over a backdrop. */
 export function DialogShell({ close, back, contentStyle, ...card }: ShellProps): ReactNode {
   useBackPress(back);
+  // Only a dialog that needs an answer stays above a page that a notice opens.
+  useHear({ UNCOVER_PAGE: () => (close ?? back)?.() });
   return (
     <Animated.View style={contentStyle ? (styleMgr.use(contentStyle) as ViewStyle) : styles.layer}>
       <Pressable
