@@ -36,6 +36,8 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   override ctor_b(): void {
     super.ctor_b();
     this.setData({ phase: 'idle', seconds: 0, length: 0 });
+    // Behind another page nobody would see that the microphone is on.
+    this.onEmitter(G.moduleMgr, 'FRONT_CHANGED', () => this.isRecording && this.finish());
   }
 
   get isRecording(): boolean {
@@ -114,6 +116,8 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
       G.log.warn('The recording was not kept', error);
       return this.fail();
     }
+    // Its page has closed: the recording must not get into the next post.
+    if (this.destroyed) return;
     this.quiet(false);
     if (length < LEAST_S) {
       this.setData({ phase: 'idle', seconds: 0 });

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { VoiceNote } from './VoiceNote';
 
@@ -34,6 +34,7 @@ beforeEach(() => {
     APIClient: { uploadFile: async () => ({ key: 'custom/voice.aac' }) },
     UPLOAD: { ENUM_SCENE: { PersonalHomePage_Voice: 9 } },
     log: { warn: () => {} },
+    moduleMgr: new ke.Emitter(),
   } as never);
 });
 afterEach(() => vi.useRealTimers());
@@ -85,6 +86,19 @@ it('sends only what has changed: a new recording, its removal, or nothing', asyn
     { voiceSign: { voiceUrl: null } },
     { voiceSign: { voiceUrl: 'custom/voice.aac', timeLength: 5, voiceImg: '' } },
   ]);
+});
+
+it('stops recording when another page opens, and keeps nothing if its own page has closed', async () => {
+  const [covered, closed] = [new VoiceNote(), new VoiceNote()];
+  for (const note of [covered, closed]) {
+    await note.record();
+    microphone.tick(5);
+  }
+  G.moduleMgr.emit('FRONT_CHANGED');
+  closed.destroy();
+  await settle();
+  expect([covered, closed].map(({ isEdited }) => isEdited)).toEqual([true, false]);
+  expect(microphone.end).toHaveBeenCalledTimes(2);
 });
 
 it('releases a microphone that becomes available after the page was closed', async () => {
