@@ -66,7 +66,7 @@ test('opens a notification that arrives during the login after the tabs are show
   expect(opened).toEqual([['push', 'CExpandedCardWall', { param: {} }]]);
 });
 
-test('opens nothing while logged out, during a game, or in the teenager mode', async () => {
+test('opens nothing while logged out, during a game, or in the teenager mode; a minimised game is no obstacle', async () => {
   token = null;
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   token = 'abc';
@@ -77,4 +77,9 @@ test('opens nothing while logged out, during a game, or in the teenager mode', a
   Object.assign(G.accCtrl, { teenagerModeOpen: 1 });
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   expect(opened).toEqual([]);
+
+  Object.assign(G, { CMiniApp_isOnline: 1, CMiniApp_Float: 1 });
+  Object.assign(G.accCtrl, { teenagerModeOpen: 0 });
+  await DeeplinkUtil.deeplink({ toPageType: 'default' });
+  expect(opened).toEqual([['navigate', 'message']]);
 });

@@ -132,7 +132,9 @@ function openPlace(place: Place): void {
   else if (Object.hasOwn(PLACES, shiftCode)) PLACES[shiftCode]?.(place);
 }
 
-const mayLeave = (): boolean => !G.CMiniApp_isOnline && G.accCtrl.teenagerModeOpen !== 1;
+/** A minimised game doesn't cover the app. */
+const isPlaying = (): boolean => !!G.CMiniApp_isOnline && !G.CMiniApp_Float;
+const mayLeave = (): boolean => !isPlaying() && G.accCtrl.teenagerModeOpen !== 1;
 
 /** Opens the destination of a notification or link. */
 export const DeeplinkUtil = {
@@ -148,7 +150,7 @@ export const DeeplinkUtil = {
     });
   },
   pushToList(shiftCode: string, { routeName, params }: ListPage): void {
-    if (G.CMiniApp_isOnline) return;
+    if (isPlaying()) return;
     const open = (): void => G.moduleMgr.open('push', routeName, { param: params });
     const load = Object.hasOwn(LISTS, shiftCode) ? LISTS[shiftCode] : undefined;
     if (load) load(params, open);
