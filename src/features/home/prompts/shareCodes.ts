@@ -25,10 +25,14 @@ const isOwn = (id: Id): boolean =>
   String((G.bizInfoCtrl.data.systemShareData as { id?: Id } | null)?.id) === String(id);
 
 function openSharedPost(id: Id | undefined): void {
-  if (id) G.moduleMgr.push('PostDetail', { param: { data: { id } } });
+  if (!id) return;
+  ke.send('UNCOVER_PAGE');
+  G.moduleMgr.push('PostDetail', { param: { data: { id } } });
 }
 function openRoom(roomId: Id | undefined, ownerId: Id = ''): void {
-  if (roomId) G.handleToVoiceRoomActivity?.(roomId, ownerId);
+  if (!roomId) return;
+  ke.send('UNCOVER_PAGE');
+  G.handleToVoiceRoomActivity?.(roomId, ownerId);
 }
 
 const readPost: Reader = (text) => {
@@ -52,6 +56,7 @@ const readGame: Reader = (text) => {
   if (!code && !(china && text.includes(china)) && !(overseas && text.includes(overseas))) return undefined;
   return () => {
     if (G.CMiniApp_isOnline) return;
+    ke.send('UNCOVER_PAGE');
     if (!code?.param) return G.enter139Game?.({ appId: PARTNER_GAME, from: '分享口令' });
     G.enter139Game?.({ appId: code.appId, from: '分享页' }, { shareArg: ke.fromJson(code.ext) ?? null });
   };
