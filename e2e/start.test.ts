@@ -109,6 +109,37 @@ it('keeps one connection per login, nothing of the last user, and ends everythin
   await context.close();
 });
 
+it('ends the login in all tabs of a browser', async () => {
+  const { page, context } = await stage.enter(someone('ann'));
+  await reachTabs(page);
+  const other = await context.newPage();
+  await other.goto(stage.url);
+  await reachTabs(other);
+  await other.evaluate(() => G.goLogout());
+  await toLogin(page);
+  await context.close();
+});
+
+it('opens a notice in front of everything; the back key then closes only its page', async () => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('CStar', { param: {} }));
+  await press(page, 'Shoot starlight');
+  const text = page.getByPlaceholder("Write what's on your mind");
+  await text.fill('Who else is awake?');
+  await page.evaluate(() => G.Tools.KeAlert({ content: 'Delete it?', yesText: 'Yes', noText: 'No' }));
+  await page.getByText('Delete it?').waitFor();
+  const customData = JSON.stringify({ shiftCode: 'SHIFT_POST_DETAIL', postId: stage.community.world.posts.all[0]?.id });
+  await page.evaluate((data) => G.DeeplinkUtil.deeplink({ toPageType: 'customData', customData: data }), customData);
+  const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
+  await expect.poll(front).toBe('PostDetail');
+  await page.getByText('Delete it?').waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape');
+  await expect.poll(front).toBe('CStar');
+  expect(await text.inputValue()).toBe('Who else is awake?');
+  await context.close();
+});
+
 it('uses the same login if a native app starts it with its own settings, and skips it the next time', async () => {
   const desk = await openDesk('e2e/support/launchPage.tsx');
   const { page, context } = await openPhone(stage.browser, desk.url);

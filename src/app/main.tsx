@@ -3,6 +3,7 @@ import { createHost } from '../host/host';
 import { AppRootView } from './start/AppRootView';
 import { bootstrap } from './start/bootstrap';
 import { fitWindow } from './start/fitWindow';
+import { followOtherTabs } from './start/otherTabs';
 
 const NAME = 'vimbo';
 const host = createHost();
@@ -10,3 +11,4 @@ bootstrap(host);
 AppRegistry.registerComponent(NAME, () => AppRootView);
 AppRegistry.runApplication(NAME, { rootTag: document.getElementById('root'), initialProps: host.launch });
 fitWindow();
+followOtherTabs();
