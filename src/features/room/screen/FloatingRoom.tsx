@@ -24,7 +24,6 @@ import { RoomSound } from '../music/RoomSound';
 import { isOwner } from '../roles';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
-import { useBrowseTask } from './staying';
 
 /**
  * The parts of a room that stay active over other screens: its music, its messages and, once minimised, a floating
@@ -87,7 +86,6 @@ function useTuck(place: number): Animated.Value {
 /** The floating button: a press returns to the room, and it can be dragged. */
 function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useRoomMessages(room);
-  useBrowseTask();
   useData(room, ['cover']);
   useMissedMessages(room);
   useEffect(() => {
@@ -121,7 +119,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   const way = isRight ? screen.width - TAB_WIDTH - style.left : TAB_WIDTH - du(FACE) - style.left;
   return (
     <View style={[LAYER, isWriting && GONE]}>
-      <View {...drag} style={style}>
+      <View {...drag} style={[style, THROUGH]}>
         <Animated.View style={{ transform: [{ translateX: between([0, way]) }] }}>
           <ButtonShell aria-label={room.name} onPress={open}>
             <Animated.View style={[RING, { opacity: between([1, 0]) }]}>
@@ -160,6 +158,8 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
 const GONE = { display: 'none' } as const;
 /** The button's waves extend beyond the edge of the screen, which must not grow. Panels are above it. */
 const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none' } as const;
+/** What lies below the place that the button has left for the edge stays usable. */
+const THROUGH = { pointerEvents: 'box-none' } as const;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
 const RING = { borderWidth: du(2), borderRadius: du(FACE), borderColor: 'rgba(251,41,255,0.5)' } as const;
 const TAB = {

@@ -7,7 +7,7 @@ import { keepKickNotice } from '../entry/kickNotice';
 import type { Content } from '../messages/content';
 import { useOwnSeat } from '../seats/useOwnSeat';
 import { noteFirstGift } from './firstGift';
-import { useUpdatePartyData } from './staying';
+import { useBrowseTask, useUpdatePartyData } from './staying';
 
 /** Everything that must run while the user is in the room, on any screen. */
 export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
@@ -20,6 +20,7 @@ export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
   useListener(room, ['KICKED'], (content: Content) => keepKickNotice(room, undefined, content));
   useOwnSeat(room);
   useUpdatePartyData(room);
+  useBrowseTask();
   // Another player in the app has priority.
   if (!G.partyHasEffect()) VoiceManager.setAudioPlayoutVolume(0);
   return null;

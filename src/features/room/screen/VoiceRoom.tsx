@@ -28,7 +28,6 @@ import { MessageInput, RoomInput } from './MessageInput';
 import { MoreMenu } from './MoreMenu';
 import { RoomBackground } from './RoomBackground';
 import { SubHeader } from './SubHeader';
-import { useBrowseTask } from './staying';
 import { TopNotice } from './TopNotice';
 import { useFollowPrompt } from './useFollowPrompt';
 import { useRoomVisit } from './useRoomVisit';
@@ -152,9 +151,8 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
     </View>
   );
 }
-/** Effects of a long stay: a completed task, and a prompt to follow. */
+/** After a while, asks guests to follow the owner. */
 function LongStay({ room, tray }: { room: RoomDetailCtrl; tray: Tray<Panel> }): ReactNode {
-  useBrowseTask();
   useFollowPrompt(room, tray);
   return null;
 }

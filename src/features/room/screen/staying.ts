@@ -60,9 +60,8 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
 
 const BROWSE_TASK_MS = 180_000;
 /** Staying for a while completes one of the daily tasks. */
-export function useBrowseTask(isHere = true): void {
+export function useBrowseTask(): void {
   useEffect(() => {
-    if (!isHere) return;
     let timer: ke.Timer | undefined;
     let isOver = false;
     G.commonCtrl.validBrowseTime((isDone) => {
@@ -73,5 +72,5 @@ export function useBrowseTask(isHere = true): void {
       isOver = true;
       ke.clearTimeout(timer);
     };
-  }, [isHere]);
+  }, []);
 }
