@@ -245,6 +245,8 @@ it('counts every action that a task needs', async () => {
   Object.assign(world.cards.put(user, 'Who sings with me?', ''), { status: 1 });
   receive(user, [[FIRST_TOP_UP, 1]], world.now());
   expect(new Set(await statuses())).toEqual(new Set([1]));
+  // Together the tasks of a day open all of its boxes.
+  expect(new Set(world.tasks.boxes(user.id).map(({ status }) => status))).toEqual(new Set([1]));
 });
 
 it('hides the age of users who have chosen so', async () => {

@@ -1,3 +1,4 @@
+import { CURRENCY } from '../../src/data/config/currency';
 import type { ConfigTable } from '../../src/data/config/table';
 import { DAILY_TASKS, GROWTH_TASKS, type Task } from '../../src/data/config/tasks';
 import { DAY_MS } from '../../src/data/durations';
@@ -93,9 +94,11 @@ export class Tasks {
     return all.filter(({ status }) => status === 1).length;
   }
 
-  /** Today's points: ten for each completed task. */
+  /** The points of all tasks that were completed today, whether or not they are claimed. */
   points(accountId: number): number {
-    return this.list(accountId, 'daily').filter(({ status }) => status).length * 10;
+    const done = this.list(accountId, 'daily').filter(({ status }) => status);
+    const rewards = done.flatMap(({ id }) => DAILY_TASKS.rows[id]?.rewards ?? []);
+    return rewards.reduce((sum, [item, count]) => sum + (item === CURRENCY.points ? count : 0), 0);
   }
   boxes(accountId: number): { id: number; actNumber: number; status: 0 | 1 | 2 }[] {
     const actNumber = this.points(accountId);

@@ -100,8 +100,9 @@ export function friends(router: Router): void {
       .slice(-8)
       .map((person) => ({ ...person, status: 0 })),
   );
-  on('friend/gameFriend/poke', ({ me, body }) => {
+  on('friend/gameFriend/poke', ({ world, me, body }) => {
     poked.add(`${me.id} ${Number(body.accountIdTo)}`);
+    world.tasks.did(me.id, 'talk');
   });
   /** Whether friends have posted since the last visit; the request without parameters marks the visit. */
   const looked = new Map<number, number>();

@@ -82,7 +82,7 @@ export const circles = {
   cheer_join_circle_tips: 'Congratulations! You have become the No.${num} member in ${circleName} Circle.',
   know: 'Got it',
   poke_send_success: 'Poke sent',
-  poke_send_success_content: 'They will see that you poked them.',
+  poke_send_success_content: 'Write to them next, and you may make a friend.',
   report_success: 'Reported',
   mainCompName: 'Company name',
   mainCompType_0: 'Limited liability company (sole proprietorship)',

@@ -81,7 +81,7 @@ export const circles: Translation<'circles'> = {
   cheer_join_circle_tips: '恭喜你成为第${num}位加入${circleName}圈子的成员。',
   know: '知道了',
   poke_send_success: '已戳一戳',
-  poke_send_success_content: 'Ta会看到你戳了Ta。',
+  poke_send_success_content: '再给Ta写句话，也许就成为朋友了。',
   report_success: '举报成功',
   mainCompName: '企业名称',
   mainCompType_0: '有限责任公司（自然人独资）',
