@@ -33,7 +33,14 @@ export const GAMES: Readonly<Record<string, Rules | undefined>> = {
 };
 
 /** Error codes of the platform. */
-export const REFUSED = { full: 100202, isIn: 100203, notCaptain: 100502, unready: 100503, few: 100504 } as const;
+export const REFUSED = {
+  gone: 100200,
+  full: 100202,
+  isIn: 100203,
+  notCaptain: 100502,
+  unready: 100503,
+  few: 100504,
+} as const;
 
 const ROBOT = { id: -1, name: 'House robot', isReady: true, isRobot: true };
 
@@ -156,6 +163,11 @@ export class Table {
     // Players have to confirm the next game.
     for (const seat of this.seats) seat.isReady = !!seat.isRobot;
     return undefined;
+  }
+  /** Ends the game without a result. */
+  close(): void {
+    for (const { id } of this.seats) this.game?.leave(id);
+    this.game = undefined;
   }
   leave(id: number): undefined {
     if (!this.seats.some((seat) => seat.id === id)) return;

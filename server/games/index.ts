@@ -8,9 +8,9 @@ import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
 import { readBody, send, sendJson } from '../http';
-import { Refusal } from '../router';
+import { DENIED, found, Refusal } from '../router';
 import { Castle } from './castle';
-import { GAMES, type Rules, Table } from './Table';
+import { GAMES, REFUSED, type Rules, Table } from './Table';
 
 /** Players who return within this time keep their place; during a game there is time to start the app anew. */
 const GRACE_MS = { waiting: 6000, playing: 30_000 };
@@ -46,12 +46,12 @@ export class Games {
   }
 
   /** The player and table of a request; only users in the room can play there. */
-  private visit(code: unknown, roomId: unknown): { player: Account; room: Party; table: Table } {
+  private findVisit(code: unknown, roomId: unknown): { player: Account; room: Party; table: Table } | undefined {
     const player = this.world.accounts.get(this.codes.get(String(code)) ?? 0);
     const room = player && this.world.parties.withUser(player.id);
-    if (!player || !room || room.id !== Number(roomId)) throw new Refusal(1);
+    if (!player || !room || room.id !== Number(roomId)) return undefined;
     const rules = GAMES[this.world.parties.gameOf(room)];
-    if (!rules) throw new Refusal(1);
+    if (!rules) return undefined;
     const table = this.tables.get(room.id) ?? this.openTable(room, rules);
     this.tables.set(room.id, table);
     return { player, room, table };
@@ -72,8 +72,9 @@ export class Games {
   isTold({ id }: Party, text: string): boolean {
     return !!this.tables.get(id)?.isTold(text);
   }
-  /** The room changes to another game. */
+  /** The room changes to another game, or the party has ended. */
   clearTable({ id }: Party): void {
+    this.tables.get(id)?.close();
     this.tables.delete(id);
   }
   /** If the owner is simulated, the simulated users on the seats play by themselves. */
@@ -123,8 +124,10 @@ export class Games {
         return this.watch(query, response);
       case 'room/act': {
         const { code, roomId, ...act } = await body();
-        const { player, table } = this.visit(code, roomId);
-        return sendJson(response, { err: table.act(player.id, player.nickname, act) });
+        const visit = this.findVisit(code, roomId);
+        // Pages still report when the party has just ended or changed to another game.
+        const err = visit ? visit.table.act(visit.player.id, visit.player.nickname, act) : REFUSED.gone;
+        return sendJson(response, { err });
       }
     }
     const file = path.includes('.') ? path : `${path}.html`;
@@ -138,7 +141,7 @@ export class Games {
    * the table.
    */
   private watch(query: URLSearchParams, response: ServerResponse): void {
-    const { player, room, table } = this.visit(query.get('code'), query.get('roomId'));
+    const { player, room, table } = found(this.findVisit(query.get('code'), query.get('roomId')), DENIED);
     const stop = table.watch(player.id, stream(response));
     response.on('close', () => {
       stop();
