@@ -6,11 +6,17 @@ import { bindModal, ModalCtrl, modal, registerModal } from './modal';
 const Comp = () => null;
 const card = vi.fn(() => 'card');
 const update = { isShowUpdateModal: 0 };
+const moduleMgr = { activeScreenName: 'MyHome' };
 let host: ModalCtrl;
 
 beforeEach(() => {
   vi.useFakeTimers();
-  fillG({ CMiniApp_isOnline: 0, bizInfoCtrl: { data: update }, CFG_ID: { c_msgCode: { AUDIT_POST_FORWARD: 4054 } } });
+  fillG({
+    moduleMgr,
+    CMiniApp_isOnline: 0,
+    bizInfoCtrl: { data: update },
+    CFG_ID: { c_msgCode: { AUDIT_POST_FORWARD: 4054 } },
+  });
   for (const name of ['poke', 'cheer', 'guide', 'shareType']) registerModal(name, { Comp });
   registerModal('appStartError', { Comp, leave: () => {} });
   registerModal('partyUser', { open: card });
@@ -75,6 +81,10 @@ it('delays a guide until nothing covers the page, and drops it for another modal
   vi.advanceTimersByTime(9000);
   expect(host.data.visible).toBe(false);
   update.isShowUpdateModal = 0;
+  moduleMgr.activeScreenName = 'VoiceRoom';
+  vi.advanceTimersByTime(9000);
+  expect(host.data.visible).toBe(false);
+  moduleMgr.activeScreenName = 'MyHome';
   vi.advanceTimersByTime(3000);
   expect([host.data.visible, host.data.name]).toEqual([true, 'guide']);
 

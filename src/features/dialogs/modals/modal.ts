@@ -52,7 +52,8 @@ export class ModalCtrl extends ke.Emitter<HostState> {
       return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
     }
     this.cancelGuide();
-    if (name === 'guide') this.guide = ke.setInterval(() => this.tryGuide(props), GUIDE_INTERVAL_MS);
+    const screen = G.moduleMgr.activeScreenName;
+    if (name === 'guide') this.guide = ke.setInterval(() => this.tryGuide(screen, props), GUIDE_INTERVAL_MS);
     else this.put(name, props);
   };
 
@@ -80,8 +81,10 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   private put(name: string, props?: Given): void {
     this.setData({ visible: true, name, props, run: (this.data.run ?? 0) + 1 });
   }
-  private tryGuide(props?: Given): void {
-    if (G.CMiniApp_isOnline || G.bizInfoCtrl.data.isShowUpdateModal === 1) return;
+  /** Waits until the screen for which it was meant is in front, and nothing covers it. */
+  private tryGuide(screen: string, props?: Given): void {
+    const isCovered = !!G.CMiniApp_isOnline || G.bizInfoCtrl.data.isShowUpdateModal === 1;
+    if (isCovered || G.moduleMgr.activeScreenName !== screen) return;
     this.cancelGuide();
     this.put('guide', props);
   }
