@@ -93,7 +93,10 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
     G.biCommunity.event('share_friend_chat');
     close();
     reportNewChat('sharing', idOf(friend), friend.uid);
-    G.CIM_GoChatRoom(friend.uid, { from: '' });
+    // A running game stays open below the conversation.
+    const isPlaying = !!G.CMiniApp_isOnline && !G.CMiniApp_Float;
+    const cb = (param: object) => void G.Chat_Session_Drawer.show({ param, userId: idOf(friend) });
+    G.CIM_GoChatRoom(friend.uid, { from: '', ...(isPlaying && { cb }) });
   };
   const isSent = state === 'sent';
   const title = isSent ? G.LANG.share_friend_chat : G.LANG.send;
