@@ -95,3 +95,31 @@ it('a completed task brings its reward once, and its points open a box', async (
   await page.getByText('Reward claimed').waitFor();
   expect(tasks.boxes(guide.id)[0]?.status).toBe(2);
 });
+
+it('a party that was put away covers nothing but its button, and the time in it goes on counting', async () => {
+  const { accounts, parties } = stage.community.world;
+  const guest = [...accounts.values()].at(-1)!;
+  parties.leaveAll(guest.id);
+  const { page } = await stage.enter(guest);
+  await page.getByRole('tab', { name: 'Party' }).click();
+  // The task for a long stay starts its timer once per party.
+  const stays = await page.evaluateHandle(() => {
+    const { setTimeout: start } = window;
+    const seen: number[] = [];
+    const spy = (run: () => void, ms?: number) => {
+      if (ms === 180_000) seen.push(ms);
+      return start(run, ms);
+    };
+    Object.assign(window, { setTimeout: spy });
+    return seen;
+  });
+  await press(page, 'Late Night Radio');
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await press(page, 'Back');
+  await page.evaluate(() => G.moduleMgr.navigate('TaskCenter', { param: {} }));
+  // Its button withdraws to the edge of the screen, beside this one.
+  await page.waitForTimeout(4000);
+  await page.getByText('Send a gift in a party').locator('xpath=../..').getByRole('button').click();
+  await page.getByRole('radio', { name: 'Candy' }).waitFor();
+  expect(await stays.jsonValue()).toEqual([180_000]);
+});
