@@ -285,6 +285,23 @@ it('publishes a post once, although it is sent again because the answer was lost
   await context.close();
 });
 
+it('shows the pictures of a draft after a restart', async () => {
+  const { page, context, faults } = await login();
+  await write(page);
+  await page.getByRole('checkbox').first().click();
+  await page.getByRole('button', { name: 'Cancel' }).last().click();
+  await page.getByText('Save draft').click();
+  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+
+  await page.reload();
+  await page.getByText('Discover').first().click();
+  await write(page);
+  const picture = page.getByRole('button', { name: /^IMG_/ }).first().locator('img');
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('saves a long text as a draft, and publishes it with its formatting', async () => {
   const { page, context, faults } = await login();
   await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 6 } }));

@@ -31,6 +31,5 @@ export const LABELS = {
   stickers: 'Stickers',
   toTop: 'Back to top',
   unplayable: 'This music can’t be played',
-  unsentWaits: 'Your last post was not sent. Try again, or close it to keep it as a draft',
   year: 'Year',
 } as const;

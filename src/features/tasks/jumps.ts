@@ -28,7 +28,8 @@ const publish =
   (trigger: string, param: ParamsOf<'Publish'>): Jump =>
   (title) => {
     if (!G.CheckRealNameAuthentication(SCENE.speak, `任务-${trigger}`)) return;
-    if (G.appStores.edit.state.data.editData.draftData) return void ke.MSG.show(G.LANG.pushlishing_come_back);
+    const { draftData } = G.appStores.edit.state.data.editData;
+    if (draftData && draftData.status !== 'fail') return void ke.MSG.show(G.LANG.pushlishing_come_back);
     to('Publish', param)(title);
   };
 

@@ -12,11 +12,13 @@ interface StoredItem {
   playableDuration?: number;
 }
 
-async function answer<Data>(asked: Promise<Response>): Promise<Data> {
+/** Fails if the album has no such item, for example because it was deleted. */
+async function replyOf(asked: Promise<Response>): Promise<Response> {
   const reply = await asked;
   if (!reply.ok) throw new Error(`The album answers ${reply.status}`);
-  return reply.json() as Promise<Data>;
+  return reply;
 }
+const answer = async <Data>(asked: Promise<Response>): Promise<Data> => (await replyOf(asked)).json();
 
 /** The first frame of a video that isn't blank, as a picture. */
 async function stillOf(address: string): Promise<Blob> {
@@ -46,7 +48,7 @@ export function createAlbum(address: string, files: FileStore) {
     },
     queryAlbums: () => answer<{ title: string; count: number }[]>(fetch(`${address}/albums`)),
     async copyAlbumItem({ uri, path }: { uri: string; path: string }) {
-      const item = await (await fetch(uri)).blob();
+      const item = await (await replyOf(fetch(uri))).blob();
       const isStill = item.type.startsWith('video/') && path.endsWith('.jpg');
       await files.write(path, isStill ? await stillOf(uri) : item);
     },

@@ -8,8 +8,8 @@ const MS = 220;
 const AWAY = du(220);
 
 interface HidesOnScrollProps {
-  /** The position of the floating view. */
-  style: ViewStyle;
+  /** The position of the floating view, unless its parent floats. */
+  style?: ViewStyle;
   /** The current page; a change brings the view back. */
   page?: unknown;
   children: ReactNode;

@@ -51,7 +51,7 @@ async function copyIosAssets(item: AlbumItem, path: string): Promise<string> {
 }
 
 /** On iOS views can't read the photo library, so each item gets a small copy, created once. */
-async function withCopy(item: AlbumItem): Promise<AlbumItem> {
+async function withCopy<Item extends AlbumItem>(item: Item): Promise<Item> {
   const path = getImagePath(item);
   const { files } = ke.host();
   try {
@@ -83,6 +83,7 @@ export const AlbumUtil = {
   uniqueName,
   getImagePath,
   copyIosAssets,
+  withCopy,
   /** The recent items, followed by all albums that aren't empty; an empty list if the library can't be read. */
   getAlbums(cover: string | undefined, done: (albums: AlbumCover[]) => void): void {
     readAlbums(cover).then(done, () => done([]));

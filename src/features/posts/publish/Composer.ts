@@ -200,15 +200,17 @@ export class Composer extends ke.Emitter<ComposerData> {
       return false;
     }
     const written = this.withEarlierId;
-    if (written.media.length || written.textPictures.length || written.voice) {
-      if (!publisher.isFree()) return false;
-      this.isSettled = true;
-      publisher.start(written, this.from);
-      this.handOver(written);
-      void drafts.forget(this.kind);
-      return true;
-    }
     this.setData({ isSending: true });
+    if (written.media.length || written.textPictures.length || written.voice) {
+      try {
+        if (!(await publisher.start(written, this.from))) return false;
+        this.isSettled = true;
+        this.handOver(written);
+        return true;
+      } finally {
+        this.setData({ isSending: false });
+      }
+    }
     const { onceId = ke.genUk() } = written;
     this.sent = { post: JSON.stringify(this.written), onceId };
     try {

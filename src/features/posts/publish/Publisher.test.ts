@@ -161,3 +161,14 @@ it('never replaces a newer draft', async () => {
   await publisher.saveAsDraft();
   expect([job(), await drafts.read('image')]).toMatchObject([null, { content: ' Two skies ' }]);
 });
+
+it('keeps a post that has failed before a restart as the draft when the next one is posted', async () => {
+  const [yesterday, today] = ['Yesterday', 'Today'].map((content) => ({ ...WRITTEN, content, media: [picture('a')] }));
+  store.set('publish_7', JSON.stringify({ written: yesterday, arrived: {}, status: 'uploading' }));
+  await drafts.save({ ...WRITTEN, content: 'Today' });
+  const publisher = new Publisher();
+  publisher.connect();
+  expect(await publisher.start(today as Written)).toBe(true);
+  await expect.poll(() => created).toMatchObject([{ content: 'Today' }]);
+  expect([job(), await drafts.read('image')]).toMatchObject([null, { content: 'Yesterday' }]);
+});

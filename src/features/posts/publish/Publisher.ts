@@ -6,7 +6,7 @@ import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailu
 import { withSources } from '../text/html';
 import { announcePost } from './announcePost';
 import { drafts } from './drafts';
-import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
+import { isVideoItem, type Kind, requestOf, type TextPicture, type Written } from './request';
 import { forgetPictures, storePhotos, withPictures } from './storedPictures';
 
 /** A post whose files are being uploaded. */
@@ -84,15 +84,25 @@ export class Publisher {
     void G.LocalStorage.setItem(storage(), JSON.stringify(this.job));
   }
 
-  /** Only one post can be uploaded at a time; otherwise the user is told to wait. */
+  /** Whether no post is being uploaded; otherwise the user is told to wait. */
   isFree(): boolean {
-    const { job } = this;
-    if (job) ke.MSG.show(job.status === 'fail' ? LABELS.unsentWaits : G.LANG.publish_not_done_tips);
-    return !job;
+    const isFree = !this.job || this.job.status === 'fail';
+    if (!isFree) ke.MSG.show(G.LANG.publish_not_done_tips);
+    return isFree;
   }
-  /** Starts uploading a post. */
-  start(written: Written, from?: string): void {
+  /**
+   * Starts uploading a post, which is no longer the draft of its type. An earlier post that has failed becomes a draft.
+   * Resolves with whether it has started; otherwise the user has been told why not.
+   */
+  async start(written: Written, from?: string): Promise<boolean> {
+    // The earlier post may have failed before the app was closed.
+    await this.restore();
+    if (!this.isFree()) return false;
+    const failed = this.job?.written.kind;
+    if (failed && !(await this.saveAsDraft(written.kind))) return false;
+    if (failed !== written.kind) void drafts.forget(written.kind);
     this.setJob({ written: { onceId: ke.genUk(), ...storePhotos(written) }, from, arrived: {} });
+    return true;
   }
   private followJob(job: Job | null): void {
     if (job && !job.status) void this.run();
@@ -223,15 +233,21 @@ export class Publisher {
     this.setJob(null);
   }
 
-  /** Saves a failed post as a draft. */
-  async saveAsDraft(): Promise<void> {
+  /**
+   * Saves a failed post as a draft, unless there is another one of its type. The draft of the type `posted` is being
+   * posted, so it can be replaced.
+   */
+  async saveAsDraft(posted?: Kind): Promise<boolean> {
     const { written } = this.job ?? {};
-    if (!written) return;
-    // There is only one draft per type, which may have been written during the upload.
-    if (await drafts.read(written.kind)) return void ke.MSG.show(LABELS.draftWaits);
+    if (!written) return false;
+    if (written.kind !== posted && (await drafts.read(written.kind))) {
+      ke.MSG.show(LABELS.draftWaits);
+      return false;
+    }
     await drafts.save(written);
     this.end();
     ke.MSG.show(G.LANG.drafts_saved);
+    return true;
   }
 }
 

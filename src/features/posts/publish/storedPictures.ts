@@ -1,4 +1,4 @@
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { storePickedFile } from '../../../ui/media/storePickedFile';
 import { withSources } from '../text/html';
 import type { TextPicture, Written } from './request';
@@ -28,7 +28,7 @@ const storedIn = ({ textPictures = [], media = [] }: Partial<Written>) =>
     path && path !== uri ? { uri, path } : [],
   );
 
-/** After a restart, browsers have new addresses for the same pictures. */
+/** After a restart, the same pictures have new addresses. */
 export async function withPictures<Post extends Partial<Written>>(post: Post): Promise<Post> {
   const { textPictures = [], media = [], content = '' } = post;
   const addresses = new Map<string, string>();
@@ -40,13 +40,14 @@ export async function withPictures<Post extends Partial<Written>>(post: Post): P
     // The upload needs the file's extension in the address.
     if (address) addresses.set(uri, `${address}#file${path.slice(path.lastIndexOf('.'))}`);
   }
-  if (!addresses.size) return post;
   const addressOf = (uri: string): string => addresses.get(uri) ?? uri;
   const renewed = <Picture extends TextPicture>(picture: Picture) => ({ ...picture, uri: addressOf(picture.uri) });
   return {
     ...post,
     textPictures: textPictures.map(renewed),
-    media: media.map((item) => ({ ...item, image: renewed(item.image) })),
+    media: await Promise.all(
+      media.map((item) => (item.image.newUri ? G.AlbumUtil.withCopy(item) : { ...item, image: renewed(item.image) })),
+    ),
     // Only long posts are HTML.
     content: textPictures.length ? withSources(content, addressOf) : content,
   };

@@ -201,9 +201,9 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
           onPress_more={() => openMenu(person, isMine)}
         />
       </View>
-      {isMine && front === 'trend' && <PublishButton />}
       {isMine && (
         <View style={[atFoot, { pointerEvents: 'box-none' }]}>
+          {front === 'trend' && <PublishButton />}
           <G.PublishTipsBar isBottomSpace />
         </View>
       )}

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { SCENE } from '../../../data/config/scenes';
 import { G } from '../../../framework';
 import { Button, FOOT_BUTTON, HidesOnScroll, PageFoot } from '../../../ui';
-import { atFoot } from '../../../ui/layout';
 
 function publish(): void {
   if (!G.CheckRealNameAuthentication(SCENE.speak, '个人主页发布动态') || !G.mayWritePost()) return;
@@ -11,7 +10,7 @@ function publish(): void {
 
 /** Writes a new post from the user's own profile. */
 export const PublishButton = (): ReactNode => (
-  <HidesOnScroll style={atFoot}>
+  <HidesOnScroll>
     <PageFoot>
       <Button title={G.LANG.homepage_post} look="answer" style={[FOOT_BUTTON, { flex: 1 }]} onPress={publish} />
     </PageFoot>
