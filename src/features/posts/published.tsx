@@ -169,9 +169,10 @@ export function getImageSize(
   isSmall?: boolean,
 ): { width: number; height: number } | undefined {
   if (layout === IMAGE_NUMBER.MORE) return undefined;
-  const side = cellSide(isSmall);
+  const column = isSmall ? 'quoted' : 'usual';
+  const side = cellSide(column);
   const isAlone = layout.startsWith(IMAGE_NUMBER.ONE);
-  const size = isAlone ? singleSize(getSizeFromImgUrlByPattern(path), isSmall) : { width: side, height: side };
+  const size = isAlone ? singleSize(getSizeFromImgUrlByPattern(path), column) : { width: side, height: side };
   return { width: du(size.width), height: du(size.height) };
 }
 

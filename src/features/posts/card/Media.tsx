@@ -5,14 +5,13 @@ import { du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, reportClick, videoOf, voiceOf } from '../post';
 import { addressOfVideo, VideoPreview } from '../video/VideoPreview';
 import { VoiceButton } from '../voice/VoiceButton';
-import { CORNER, singleSize } from './layout';
+import { CORNER, type Column, singleSize } from './layout';
 import { Pictures } from './Pictures';
 
 interface MediaProps {
   data: PostRecord;
   isDetailPage?: boolean;
-  /** For a post inside another one. */
-  isSmall?: boolean;
+  column?: Column;
   channelType?: string;
 }
 
@@ -50,11 +49,11 @@ interface VideoProps extends MediaProps {
   isPlay?: boolean;
 }
 /** The video of a post. */
-export function Video({ data: post, isPlay, isSmall, channelType }: VideoProps): ReactNode {
+export function Video({ data: post, isPlay, column, channelType }: VideoProps): ReactNode {
   const video = videoOf(post);
   if (!video) return null;
   const { coverPhotoUrl = '' } = video;
-  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl), isSmall);
+  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl), column);
   return (
     <VideoPreview
       source={{ uri: addressOfVideo(video) }}

@@ -6,25 +6,25 @@ import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../
 import { BACKGROUND } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
-import { type Cell, CORNER, cellSide, gridOf, singleSize } from './layout';
+import { type Cell, CORNER, type Column, cellSide, gridOf, singleSize } from './layout';
 
 const GAP = 10;
 
 interface PicturesProps {
   data: PostRecord;
   channelType?: string;
-  isSmall?: boolean;
+  column?: Column;
 }
 
 /** The pictures of a post; a press opens them in full screen. */
-export function Pictures({ data: post, channelType, isSmall }: PicturesProps): ReactNode {
+export function Pictures({ data: post, channelType, column }: PicturesProps): ReactNode {
   const pictures = picturesOf(post);
   const boxes = useRef<(Box | null)[]>([]);
   const { cells, columns } = gridOf(pictures, isLong(post));
   if (!cells.length) return null;
-  const side = cellSide(isSmall);
+  const side = cellSide(column);
   const size =
-    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), isSmall) : { width: side, height: side };
+    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), column) : { width: side, height: side };
   const look = (index: number): void => {
     const { id: postId } = post;
     reportClick(post, '帖子图片', channelType);

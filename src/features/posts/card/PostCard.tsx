@@ -35,6 +35,9 @@ export interface PostCardProps {
   onPress_BtnComment?: () => void;
 }
 
+/** Whether its content is as wide as the card; elsewhere it stands beside the author's head. */
+const isFull = ({ isDetailPage, entrance }: PostCardProps): boolean => !!isDetailPage || entrance === 'PERSONAL_PAGE';
+
 const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status', 'originPost'] as const;
 
 /** A post in a list. */
@@ -42,7 +45,7 @@ export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode 
   const { data: post, isDetailPage, entrance, channelType, dayHead, onPress_BtnComment } = props;
   const isPersonal = entrance === 'PERSONAL_PAGE';
   const body = (
-    <View style={!isDetailPage && !isPersonal && BESIDE_HEAD}>
+    <View style={!isFull(props) && BESIDE_HEAD}>
       <Content {...props} />
       <PostMenu data={post} channelType={channelType} onComment={onPress_BtnComment} />
     </View>
@@ -109,7 +112,12 @@ export function Content(props: PostCardProps): ReactNode {
         <Origin data={post} />
       ) : (
         <>
-          <Media data={post} isDetailPage={isDetailPage} channelType={channelType} />
+          <Media
+            data={post}
+            isDetailPage={isDetailPage}
+            column={isFull(props) ? 'full' : 'usual'}
+            channelType={channelType}
+          />
           <Tags data={post} channelType={channelType} />
         </>
       )}

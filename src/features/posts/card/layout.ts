@@ -22,18 +22,20 @@ interface Size {
   width: number;
   height: number;
 }
-/** As wide as the text above. */
 const WIDE: Size = { width: 590, height: 400 };
 const TALL: Size = { width: 340, height: 420 };
 const EVEN: Size = { width: 420, height: 420 };
-/** Inside another post, where the text is narrower. */
-const SMALLER = 0.9;
 
-/** The size of a single picture, which depends on its orientation. In design units. */
-export function singleSize({ width, height }: Size, isSmall?: boolean): Size {
+/** The width of the text above: inside another post, beside the author's head, or from edge to edge. */
+export type Column = 'quoted' | 'usual' | 'full';
+const SCALE: Readonly<Record<Column, number>> = { quoted: 0.9, usual: 1, full: 686 / WIDE.width };
+const CELL: Readonly<Record<Column, number>> = { quoted: 175, usual: 190, full: 222 };
+
+/** The size of a single picture, which depends on its orientation: a wide one fills the column. In design units. */
+export function singleSize({ width, height }: Size, column: Column = 'usual'): Size {
   const size = width === height ? EVEN : width > height ? WIDE : TALL;
-  return isSmall ? { width: size.width * SMALLER, height: size.height * SMALLER } : size;
+  return { width: size.width * SCALE[column], height: size.height * SCALE[column] };
 }
-/** The size of a picture in a row of three; smaller inside another post. */
-export const cellSide = (isSmall?: boolean): number => (isSmall ? 175 : 190);
+/** The size of a picture in a row of three. */
+export const cellSide = (column: Column = 'usual'): number => CELL[column];
 export const CORNER = 16;

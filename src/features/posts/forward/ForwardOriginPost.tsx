@@ -29,7 +29,7 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
         {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
         <PostRichText content={words} inviteAccountInfos={mentionsOf(post)} style={TEXT} />
       </Text>
-      <Media isSmall data={post} />
+      <Media column="quoted" data={post} />
       <Tags isBright data={post} />
     </ButtonShell>
   );
