@@ -5,11 +5,13 @@ import { ButtonShell, du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { row } from '../../../ui/layout';
 
 const CIRCLE_GUIDE = 1;
-const isShown = (): boolean => G.dataInfoCtrl.data.circleGuideShow === 1;
+/** The height that the guide needs below the tabs, so that it covers no posts. */
+export const GUIDE_ROOM = du(84);
+export const isGuideShown = (): boolean => G.dataInfoCtrl.data.circleGuideShow === 1;
 
 /** Hides the guide once the user has seen the circles or left the page. */
 export function leaveCircleGuide(): void {
-  if (isShown()) G.dataInfoCtrl.saveFrontGuide(CIRCLE_GUIDE);
+  if (isGuideShown()) G.dataInfoCtrl.saveFrontGuide(CIRCLE_GUIDE);
 }
 
 const APPEARS_AFTER_MS = 1500;
@@ -23,7 +25,7 @@ export function CircleGuideTip(): ReactNode {
     const timer = setTimeout(() => setDue(true), APPEARS_AFTER_MS);
     return () => clearTimeout(timer);
   }, []);
-  if (!isDue || !isShown()) return null;
+  if (!isDue || !isGuideShown()) return null;
   return (
     <View style={GUIDE}>
       <View style={ARROW} />

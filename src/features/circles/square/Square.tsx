@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Image, useHear, View } from '../../../framework/rx';
+import { Image, useData, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { PublishButton } from '../PublishButton';
-import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
+import { CircleGuideTip, GUIDE_ROOM, isGuideShown, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
 import { type SquareTab, squareTabs } from './feeds';
 import { takeFeedRequest } from './requestedFeed';
@@ -42,6 +42,7 @@ export function Square(): ReactNode {
   const [place, setPlace] = useState(first);
   const lists = useRef<Record<string, FeedHandle | null>>({});
   const dot = useFriendDot();
+  useData(G.dataInfoCtrl, ['circleGuideShow']);
   const view = useRef<TabsHandle>(null);
   const fulfil = (): void => {
     const at = wished();
@@ -79,7 +80,11 @@ export function Square(): ReactNode {
           routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
           customizeIndex={first}
           firstTabItemStyle={{ marginLeft: du(16) }}
-          tabBarStyle={{ width: du(640), backgroundColor: 'transparent' }}
+          tabBarStyle={{
+            width: du(640),
+            marginBottom: isGuideShown() ? GUIDE_ROOM : 0,
+            backgroundColor: 'transparent',
+          }}
           renderOnpress={(all, index) => {
             setPlace(index);
             if (all[index]) open(all[index]);
