@@ -55,8 +55,8 @@ const EDGE = 12;
 /** After this time, or when the user scrolls down a list, the button becomes a narrow tab at the edge of the screen. */
 const OUT_MS = 3000;
 const TUCK_MS = 250;
-/** Little more than a page's margin, so that the tab covers nothing. */
-const TAB_WIDTH = 20;
+/** A page's margin, so that the tab covers nothing. */
+const TAB_WIDTH = 16;
 const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
 const START: Place = { X: FARTHEST.X, Y: screen.height * 0.6 };
 /** The highest position that the keyboard of a conversation leaves free. */
@@ -169,14 +169,14 @@ const TAB = {
   top: 0,
   bottom: 0,
   width: TAB_WIDTH,
-  gap: 2,
+  gap: 1.5,
   backgroundColor: VIOLET_TEXT,
 } as const;
 const AT_RIGHT = { left: 0, borderTopLeftRadius: 12, borderBottomLeftRadius: 12 } as const;
 const AT_LEFT = { right: 0, borderTopRightRadius: 12, borderBottomRightRadius: 12 } as const;
 /** Sound waves, as on the chips of parties. */
 const BARS = [8, 18, 12];
-const BAR = { width: 2.5, borderRadius: 2, backgroundColor: '#FFF' } as const;
+const BAR = { width: 2, borderRadius: 2, backgroundColor: '#FFF' } as const;
 const WAVES_SIDE = du(206);
 const WAVES = {
   position: 'absolute',

@@ -93,7 +93,8 @@ const OWNER_TAG = { width: du(60) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
 /** Without a text beside it, the number is centred under its seat. */
 const ALONE = { marginRight: 0 };
-const TAG = { ...text(17, WHITE, '600'), lineHeight: du(26) } as const;
+/** Without a line height, which browsers round up or down, it stays in the middle of its badge. */
+const TAG = text(17, WHITE, '600');
 const HEARTS = {
   ...row,
   height: du(30),
