@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { AnimationAdapter } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { du } from '../../../ui/design';
 import { canAnimate } from '../../../ui/motion/AnimationAdapter';
 import { Icon, type IconName } from '../../../ui/pictures/Icon';
@@ -36,7 +36,7 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
     };
   }, []);
   const size = du(SIDE);
-  if (!isPlaying || !canAnimate) return <Icon source={RESTING[source]} size={size} />;
+  if (!isPlaying || !canAnimate) return <Icon source={RESTING[source]} size={size} color={VIOLET_TEXT} />;
   return (
     <AnimationAdapter
       source={source}
@@ -59,7 +59,7 @@ interface TabBarItemProps {
 
 export const TabBarItem = ({ source, title, focused }: TabBarItemProps): ReactNode => (
   <View style={ITEM}>
-    {focused ? <AnimatedIcon source={source} /> : <Icon source={source} size={du(SIDE)} />}
+    {focused ? <AnimatedIcon source={source} /> : <Icon source={source} size={du(SIDE)} color={GREY_550} />}
     <Text numberOfLines={1} allowFontScaling={false} style={[TITLE, focused && CHOSEN]}>
       {title}
     </Text>
