@@ -80,9 +80,9 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
   const { text: line, isSoon } = timeLeft(item);
   return (
     <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD, gap: du(12) }}>
-      <LinearGradient colors={['#E6E1FF', '#F8F6FF']} angle={180} style={CELL}>
+      <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={CELL}>
         <View style={{ flex: 1, justifyContent: 'center' }}>
-          <ItemPicture item={item} size={156} />
+          <ItemPicture item={item} size={135} />
         </View>
         <Text numberOfLines={2} style={NAME}>
           {item.name}
