@@ -68,4 +68,4 @@ export function TextTicker({
     </View>
   );
 }
-const EDGE = { position: 'absolute', top: 0, bottom: 0, width: 6 } as const;
+const EDGE = { position: 'absolute', top: 0, bottom: 0, width: 12 } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
-import { GREY_850 } from '../../../ui/colours';
+import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
@@ -72,6 +72,8 @@ function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
         </Text>
         <MainButton
           title={isPerformers ? LANG.withdrawal_method : LANG.profit_withdrawal}
+          // The page's ground has the colours of the usual one.
+          colors={SUBMIT_GRADIENT}
           style={S.button}
           onPress={isPerformers ? () => openRecords({ isPerformers, orgId }) : withdraw}
         />

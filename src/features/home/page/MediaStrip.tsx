@@ -58,7 +58,12 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
     });
   };
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ marginTop: du(16) }}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={{ marginTop: du(16) }}
+      contentContainerStyle={{ gap: du(12) }}
+    >
       {selfiePhotoVideoList.map((media, index) => (
         <View
           key={media.photo ?? media.video?.videoUrl ?? 'voice'}
@@ -76,13 +81,9 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
   );
 }
 
-const TILE = {
-  width: du(128),
-  height: du(128),
-  borderRadius: du(16),
-  overflow: 'hidden',
-  marginRight: du(12),
-} as const;
+/** Four fill the line. */
+const SIDE = du(131);
+const TILE = { width: SIDE, height: SIDE, borderRadius: du(16), overflow: 'hidden' } as const;
 const CENTRED = { ...centred, backgroundColor: BACKGROUND } as const;
 const FILL = { position: 'absolute', ...full } as const;
 const PILL = {

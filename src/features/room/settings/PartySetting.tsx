@@ -3,10 +3,10 @@ import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Button, ButtonShell, du, getBottomSpace, getStatusBarHeight, Icon, ThumbnailImage } from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
 import { BACKGROUND, GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
-import { centred, row, spread } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../screen/look';
 import { Backgrounds, EDGE } from './Backgrounds';
@@ -41,13 +41,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
   const { partyName = '' } = settings.data;
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      <View style={HEAD}>
-        <ButtonShell aria-label={G.LANG.back} onPress={navigation.goBack} style={{ padding: du(16) }}>
-          <Icon source="common_back" size={du(36)} color={GREY_800} />
-        </ButtonShell>
-        <Text style={text(32, GREY_800, '600')}>{room ? G.LANG.room_setting : G.LANG.party_start}</Text>
-        <View style={{ width: du(62) }} />
-      </View>
+      <NavHeader navigation={navigation} center={room ? G.LANG.room_setting : G.LANG.party_start} />
       <ScrollView contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: du(40) }}>
         <Title>{G.LANG.party_iam_name}</Title>
         <TextInput
@@ -116,11 +110,6 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
   );
 }
 
-const HEAD = {
-  ...spread,
-  marginTop: getStatusBarHeight() + du(16),
-  paddingHorizontal: du(16),
-} as const;
 const FOOT = { paddingHorizontal: EDGE, paddingTop: du(20), paddingBottom: du(30) + getBottomSpace() };
 const COVER = { width: du(210), height: du(210), borderRadius: du(16) };
 const CHANGE = {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CSTYLE, copyText, du, FramedAvatar, Icon, IconButton, openUser } from '../../../ui';
-import { GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_700, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
 const openOwnPage = (): void => openUser({ accountId: G.accCtrl.data.accountId });
@@ -31,7 +31,7 @@ export function CentreHeader({
             {nickname}
           </Text>
           <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-            <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
+            <Text style={[CSTYLE.FS_24, { color: GREY_700 }]}>
               {G.appInfo.isCN ? G.LANG.zirvol_id : G.LANG.zirvol_id_1} {vostaId}
             </Text>
             <IconButton
@@ -47,7 +47,7 @@ export function CentreHeader({
           style={{ flexDirection: 'row', alignItems: 'center' }}
           onPress={openOwnPage}
         >
-          <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>{G.LANG.my_home_page}</Text>
+          <Text style={[CSTYLE.FS_24, { color: GREY_700 }]}>{G.LANG.my_home_page}</Text>
           <Icon source="common_next" size={du(32)} />
         </TouchableOpacity>
       </View>
@@ -74,9 +74,9 @@ function Level({ state }: { state: CentreState }): ReactNode {
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <Icon source="mine_lv" size={du(36)} />
         <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: VIOLET_TEXT }]}>{isKnown ? grade : '–'}</Text>
-        <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>{isKnown ? `${already || '0 '}/${threshold}` : '–'}</Text>
+        <Text style={[CSTYLE.FS_24, { color: GREY_700 }]}>{isKnown ? `${already || '0 '}/${threshold}` : '–'}</Text>
       </View>
-      <View style={{ height: du(8), borderRadius: du(4), backgroundColor: 'rgba(127,118,226,0.16)' }}>
+      <View style={{ height: du(8), borderRadius: du(4), backgroundColor: 'rgba(127,118,226,0.28)' }}>
         <View
           style={{
             width: `${(progressOf(already, threshold) * 100).toFixed(2)}%` as `${number}%`,

@@ -6,7 +6,7 @@ import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { Button, ButtonShell, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
 import { BACKGROUND, DARK_VIOLET, GREY_700, GREY_800, PALE_BLUE } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
-import { centred, row } from '../../../ui/layout';
+import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
@@ -112,8 +112,8 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
         />
       )}
       <View style={COUNT}>
-        <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
-        <Text style={text(34, GREY_800, '600')}>{count}</Text>
+        <Image source={DIAMOND} style={{ width: du(64), height: du(64) }} />
+        <Text style={text(36, GREY_800, '600')}>{count}</Text>
       </View>
       <View style={[PRICE, isChosen && { backgroundColor: '#E9D5FF' }]}>
         <Text style={text(26, isChosen ? DARK_VIOLET : GREY_700, '600')}>{price}</Text>
@@ -142,7 +142,7 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE } as const;
 const CARD = {
   width: THIRD,
-  height: du(170),
+  height: du(230),
   borderRadius: du(24),
   borderWidth: du(3),
   borderColor: BACKGROUND,
@@ -150,5 +150,5 @@ const CARD = {
   overflow: 'hidden',
 } as const;
 /** Below the corner tag. */
-const COUNT = { ...row, flex: 1, justifyContent: 'center', gap: du(8), paddingTop: du(22) } as const;
-const PRICE = { ...centred, height: du(54), backgroundColor: PALE_BLUE } as const;
+const COUNT = { ...centred, flex: 1, gap: du(2), paddingTop: du(24) } as const;
+const PRICE = { ...centred, height: du(60), backgroundColor: PALE_BLUE } as const;
