@@ -98,7 +98,8 @@ it('opens a gift once, although the user presses again before the answer arrives
   const pressTwice = async (target: Locator) => {
     await target.click();
     await page.waitForTimeout(PRESS_WINDOW_MS);
-    await target.click();
+    // The loading indicator may cover it.
+    await target.click({ force: true });
     await page.waitForTimeout(PRESS_WINDOW_MS);
     for (const goOn of release.splice(0)) goOn();
   };

@@ -46,6 +46,7 @@ beforeEach(() => {
     LANG,
     log: ke.LOG.create('test'),
     accCtrl: { syscUserInfo },
+    shortenText: (text: string) => text,
     CChatListMgr: {
       getCtrl: (id: number) => (id === 100 ? row : undefined),
       notifyNewMessage: vi.fn(),

@@ -64,6 +64,14 @@ const TEXTS: Readonly<Record<NoticeCategory, (notice: Notice) => string>> = {
   sysGameHelper: ({ appId, title }) => `【${G.gameMap?.[String(appId)]?.name ?? ''}】 ${title ?? ''}`,
 };
 
+const LONGEST_NAME = 12;
+/** In a single line, a longer name would hide what its owner has done. */
+const shorten = (name?: string): string | undefined => name && G.shortenText(name, LONGEST_NAME);
+function newsOf(category: NoticeCategory, notice: Notice): string {
+  const { remarkName, anotherName } = notice;
+  return TEXTS[category]({ ...notice, remarkName: shorten(remarkName), anotherName: shorten(anotherName) });
+}
+
 export function noticeRow(category: NoticeCategory, notice?: Notice | null): NoticeRow {
   const { title, routeName, icon } = CATEGORIES[category];
   const { date, createTime, unreadNum } = notice ?? {};
@@ -73,7 +81,7 @@ export function noticeRow(category: NoticeCategory, notice?: Notice | null): Not
     hideTime: !date && !createTime,
     redCount: Number(unreadNum ?? 0),
     isSystemMsg: true,
-    newsContent: notice ? TEXTS[category](notice) : G.LANG.no_message,
+    newsContent: notice ? newsOf(category, notice) : G.LANG.no_message,
     name: G.LANG[title],
     routeName,
     icon,

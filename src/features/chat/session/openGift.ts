@@ -3,6 +3,7 @@ import type { Id } from '../../../model/ids';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
+import { isInFront } from './current';
 import type { Shown } from './shown';
 
 interface Person {
@@ -73,7 +74,8 @@ export async function pagPre(
   actionType: keyof typeof GIFT_ACTION_TYPE,
   gift: ChatGift & { _id?: string },
 ): Promise<void> {
-  const [sendUser, receiver] = await Promise.all([today(gift.sendUser), today(gift.recipientUsersArr?.[0])]);
+  const people = [gift.sendUser, gift.recipientUsersArr?.[0]];
+  const [sendUser, receiver] = await ke.whileWanted(Promise.all(people.map(today)));
   const giftItem = G.giftOf(gift.itemId, {
     ...gift,
     sendUser,
@@ -102,13 +104,16 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
   const gift = message.record as ChatGift;
   const { itemId: item_id, giftCount: count, sendUser, letterGiftId } = gift;
   G.biCommunity.event('open_gifts', { item_id, count, account_id: sendUser?.accountId });
-  if (letterGiftId) await G.APIClient.openGiftBag({ letterGiftId }).catch(ke.quietly);
+  const hideLoading = ke.showOptionalLoading();
   try {
+    if (letterGiftId) await G.APIClient.openGiftBag({ letterGiftId }).catch(ke.quietly);
     if (!(await chat.mark(message, { giftStatus: 1 }))) return chat.show();
   } catch {
     return;
+  } finally {
+    hideLoading();
   }
-  void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
+  if (isInFront(chat)) void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
   const isOneOfMany = Date.now() - openedAt < ONE_NOTICE_MS;
   openedAt = Date.now();
   if (isOneOfMany) return;

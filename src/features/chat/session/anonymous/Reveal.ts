@@ -92,8 +92,9 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
 
   private tell(status: number, done: () => void): void {
     const again = () => void this.read();
-    G.starrySkyCtrl.openRelation(
-      { anotherId: this.chat.user.accountId, status },
+    const step = { anotherId: this.chat.user.accountId, status };
+    ke.waitFor(
+      (...answered) => G.starrySkyCtrl.openRelation(step, ...answered),
       () => {
         done();
         again();
