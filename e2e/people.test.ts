@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, type Phone } from './support/phone';
+import { openStage, type Phone, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -32,9 +32,13 @@ it("opens a person's page from the first tab, where the user can follow them and
   expect(faults).toEqual([]);
 });
 
-it('finds somebody for a chat, and opens the conversation', async () => {
+it('finds somebody for a chat, and opens the conversation, unless the back key ends the search', async () => {
   const { page } = phone;
   await page.getByRole('button', { name: 'Chatting Match' }).click();
+  await page.getByText('Matching...').waitFor();
+  await page.goBack();
+  await page.getByText('Matching...').waitFor({ state: 'detached' });
+  await press(page, 'Chatting Match');
   await page.getByText('Matching...').waitFor();
   await page.getByText('Souls match').waitFor();
   await page.getByPlaceholder('Write a message').waitFor();

@@ -53,8 +53,8 @@ export class MeetCard extends ke.Emitter<MeetState> {
     this.setData({ showSoulCard: false, showStarCard: false });
   }
 
-  /** Another page needs the space. A match that was already found still leads to a conversation. */
-  private interrupt(from = 0): void {
+  /** The user or another page ends the search. A match that was already found still leads to a conversation. */
+  interrupt(from = 0): void {
     const { showSoulCard, matchStatus, matchPeopleInfo } = this.data;
     const isFound = matchStatus === Match.found;
     const reason = CLOSED_BY[from];

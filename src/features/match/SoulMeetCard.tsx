@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { Match } from '../../data/config/match';
 import { G, ke } from '../../framework';
-import { ImageBackground, Text, useData, useNativeDriver, View } from '../../framework/rx';
+import { ImageBackground, Text, useBackPress, useData, useNativeDriver, View } from '../../framework/rx';
 import {
   Avatar,
   ButtonShell,
@@ -173,6 +173,8 @@ export function SoulMeetCard(): ReactNode {
   useEffect(() => {
     if (!showSoulCard) setShowsCrowd(true);
   }, [showSoulCard]);
+  // Otherwise the back key would close the page behind, or the app.
+  useBackPress(() => card.interrupt(), showSoulCard && showsCrowd);
   if (!showSoulCard && !showStarCard) return null;
   return (
     <>
