@@ -195,6 +195,15 @@ describe('login', () => {
     expect((await unbind()).status).toBe(0);
   });
 
+  it('knows an e-mail address whatever its capitals', async () => {
+    const { world } = community;
+    const { token } = await logIn('13900000016');
+    world.codes.send('Ana@Example.com');
+    const code = world.codes.last('ana@example.com');
+    expect((await ask('/account/user/bind/email', { email: 'ana@example.com', code }, { token })).status).toBe(0);
+    expect(world.findByLogin('ANA@example.com')?.phone).toBe('13900000016');
+  });
+
   it('accepts a code only for the number that got it, and only for some minutes', async () => {
     const [own, other] = ['13900000011', '13900000012'];
     const { token } = await logIn(own);

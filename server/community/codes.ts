@@ -1,5 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import { addressOf } from './numbers';
+import { addressOf, loginKey } from './numbers';
 
 const TRIES = 5;
 const CODE_MS = 5 * 60_000;
@@ -45,7 +45,7 @@ export class Codes {
 
   send(phone: string): void {
     const code = String(randomInt(100_000, 1_000_000));
-    this.sent.set(phone, { code, triesLeft: TRIES, until: this.now() + CODE_MS });
+    this.sent.set(loginKey(phone), { code, triesLeft: TRIES, until: this.now() + CODE_MS });
     const sms = { phone, text: `【Vimbo】${code} is your login code. It works for 5 minutes.`, time: this.now() };
     this.inbox.unshift(sms);
     for (const listener of this.listeners) listener(sms);
@@ -55,14 +55,14 @@ export class Codes {
    * wrong attempts.
    */
   take(phone: string, code: string, device: string, isKept = false): boolean {
-    const sent = this.sent.get(phone);
+    const sent = this.sent.get(loginKey(phone));
     if (!sent || sent.until <= this.now() || sent.triesLeft-- <= 0 || sent.code !== code) return false;
     if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;
     if (!isKept) Object.assign(sent, { usedOn: device, until: Math.min(sent.until, this.now() + REPEAT_MS) });
     return true;
   }
   last(phone: string, countryCode?: string): string | undefined {
-    return this.sent.get(addressOf(phone, countryCode))?.code;
+    return this.sent.get(loginKey(addressOf(phone, countryCode)))?.code;
   }
   onSent(listener: Listener): () => void {
     this.listeners.add(listener);

@@ -13,3 +13,8 @@ export const areaOf = ({ countryCode }: Phone): string => countryCode || CHINA;
  */
 export const addressOf = (phone = '', countryCode?: string): string =>
   phone.includes('@') ? phone : areaOf({ countryCode }) + phone;
+
+/** Capitals matter in names, but not in e-mail addresses. */
+export const loginKey = (name: string): string => (name.includes('@') ? name.toLowerCase() : name);
+export const isOneOf = (logins: readonly (string | undefined)[], name: string): boolean =>
+  logins.some((login) => !!login && loginKey(login) === loginKey(name));

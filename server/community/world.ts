@@ -20,7 +20,7 @@ import { gradeOf, levelOf } from './levels';
 import { Matches } from './matches';
 import { Messages } from './messages';
 import { Notes } from './notes';
-import { addressOf, type Phone } from './numbers';
+import { addressOf, isOneOf, type Phone } from './numbers';
 import { Orders } from './orders';
 import { PagedLists } from './pagedLists';
 import { Parties } from './parties';
@@ -281,7 +281,7 @@ export class World {
   /** Finds a user by phone number with country code, or by e-mail address. */
   findByAddress(address: string): Account | undefined {
     return this.findWho(({ phone, email, countryCode }) =>
-      [phone && addressOf(phone, countryCode), email].includes(address),
+      isOneOf([phone && addressOf(phone, countryCode), email], address),
     );
   }
   /** The public test accounts. */
@@ -295,7 +295,7 @@ export class World {
   findByLogin(name: string, isMeant: (account: Account) => boolean = () => true): Account | undefined {
     return this.findWho((account) => {
       const { username, phone, email } = account;
-      return [username, phone, email].includes(name) && isMeant(account);
+      return isOneOf([username, phone, email], name) && isMeant(account);
     });
   }
   findByUid(uid: unknown): Account | undefined {
