@@ -59,6 +59,10 @@ const hasInside = ({ inside }: Room, uid: string): boolean => [...inside.values(
 const isIn = (ranges: readonly Range[], index: number): boolean =>
   ranges.some(([from = 0, to = from]) => from <= index && index <= to);
 
+/** The star that an answer belongs to: together they are one unread message. */
+const isAnswered = (data: unknown): boolean =>
+  (data as { contents?: { type?: string }[] } | undefined)?.contents?.[0]?.type === 'STAR_MSG';
+
 /** All conversations: their messages in order, and who has read or deleted which. */
 export class Messages {
   private readonly rooms = new Map<string, Room>();
@@ -109,7 +113,7 @@ export class Messages {
     room.messages.push(message);
     room.byId.set(id, message);
     for (const uid of this.readersOf(message)) {
-      if (uid !== from) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
+      if (uid !== from && !isAnswered(data)) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
     }
     return { message, isNew: true };
   }

@@ -82,8 +82,8 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
 };
 const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
 /** The other user's latest message. */
-function lastWords({ world, me }: Call<Body>, { uid }: Account): string | undefined {
-  const room = roomIdOf(`${PRIVATE}:${me.uid},${uid}`);
+function lastWords({ world, me, body }: Call<Body>, { uid }: Account): string | undefined {
+  const room = roomIdOf(`${body.isHide ? ANONYMOUS : PRIVATE}:${me.uid},${uid}`);
   const theirs = world.messages.history(me.uid, room, EVERYTHING).filter(({ from }) => from === uid);
   const texts = theirs.flatMap(
     ({ data }) => (data as { contents?: { type: string; value: unknown }[] }).contents ?? [],
