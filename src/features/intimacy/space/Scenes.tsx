@@ -39,7 +39,9 @@ export function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): 
     );
   }
   const isLocked = !isConfirm || intimacyLvl < level;
-  const words = { level, scene: look.SCENE_NAME_MAP[scene] };
+  const name = look.SCENE_NAME_MAP[scene];
+  // Two users without a relation may have the level already.
+  const words = intimacyLvl < level ? ke.STR.placeholder(G.LANG.intimacy_lv_num_scene, { level, scene: name }) : name;
   return (
     <View style={{ width: CARD, height: TALL, ...centred }}>
       <Image source={picture} resizeMode="contain" style={[FILLING, isLocked && { opacity: 0.5 }]} />
@@ -50,7 +52,7 @@ export function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): 
           </View>
           <View style={PILL}>
             <Text numberOfLines={2} style={{ fontSize: du(22), color: '#FFF', textAlign: 'center' }}>
-              {ke.STR.placeholder(G.LANG.intimacy_lv_num_scene, words)}
+              {words}
             </Text>
           </View>
         </>
