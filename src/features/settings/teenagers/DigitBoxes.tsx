@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import { type TextInput as Input, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { TextInput, View } from '../../../framework/rx';
@@ -8,6 +8,8 @@ import { GREY_900, SUBMIT_GRADIENT } from '../../../ui/colours';
 interface DigitBoxesProps {
   inputSize?: number;
   label?: string;
+  /** Gets the text field. */
+  field?: RefObject<Input | null>;
   listenTextInputPswd: (digits: string) => void;
 }
 
@@ -18,10 +20,12 @@ const CLEAR = { outlineStyle: 'none', caretColor: 'transparent' } as object;
 export function DigitBoxes({
   inputSize = DIGITS,
   label = G.LANG.password,
+  field,
   listenTextInputPswd,
 }: DigitBoxesProps): ReactNode {
   const [digits, setDigits] = useState('');
-  const input = useRef<Input>(null);
+  const own = useRef<Input>(null);
+  const input = field ?? own;
   const take = (text: string) => {
     const next = text.replace(/\D/g, '').slice(0, inputSize);
     setDigits(next);

@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { Keyboard, Pressable } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { Keyboard, Pressable, type TextInput } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Button, du, getStatusBarHeight, PageHeader } from '../../../ui';
@@ -24,11 +24,14 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
   const { title, content, isLocked, canForget, check, onEntered } = props;
   const [digits, setDigits] = useState('');
   const [fault, setFault] = useState<string>();
+  const field = useRef<TextInput>(null);
   const take = (entered: string) => {
     setDigits(entered);
     setFault(undefined);
   };
   const goOn = () => {
+    // In a browser the button has taken the focus; whoever was wrong types again.
+    field.current?.focus();
     const found = check?.(digits);
     if (found) setFault(found);
     else onEntered(digits);
@@ -38,7 +41,7 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
       {isLocked ? <View style={{ height: getStatusBarHeight() + du(120) }} /> : <PageHeader />}
       <View style={{ paddingHorizontal: du(72) }}>
         <Heading title={title} content={content} />
-        <DigitBoxes label={title} listenTextInputPswd={take} />
+        <DigitBoxes field={field} label={title} listenTextInputPswd={take} />
         <Text role="alert" style={FAULT}>
           {fault}
         </Text>
