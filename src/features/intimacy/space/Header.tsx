@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { Text, useBackPress, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
@@ -51,12 +51,13 @@ export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & 
       DissolveDialog.show({ onConfirm: () => dissolve(other?.data.accountId ?? '', close) });
     }, BURST_MS),
   );
+  const hide = () => operCtrl.setData({ show: false });
+  useBackPress(hide, operCtrl.data.show);
   if (!operCtrl.data.show) return null;
   const options = [
     { title: G.LANG.intimacy_how_play, choose: () => void G.CChat_Realationshio_dlg.show() },
     ...(isConfirm ? [{ title: G.LANG.intimacy_disconnect, choose: askToDissolve }] : []),
   ];
-  const hide = () => operCtrl.setData({ show: false });
   return (
     <>
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />

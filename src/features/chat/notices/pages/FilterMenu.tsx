@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../../framework';
-import { Image, Text, View } from '../../../../framework/rx';
+import { Image, Text, useBackPress, View } from '../../../../framework/rx';
 import { ButtonShell, du } from '../../../../ui';
 import { GREY_900, VIOLET } from '../../../../ui/colours';
 
@@ -38,6 +38,7 @@ const TITLE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as con
 export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?: Filter) => void }): ReactNode {
   const [isShown, setShown] = useState(isOpen);
   const [height] = useState(() => new Animated.Value(0));
+  useBackPress(close, isOpen);
   useEffect(() => {
     if (isOpen) {
       setShown(true);
