@@ -151,7 +151,8 @@ it('goes back only once if the user leaves before the answer arrives, and not wh
   // Saving tags has to wait for the server, so the page stays open until then.
   await page.getByRole('button', { name: /^Tags/ }).click();
   await page.getByText('Jazz').click();
-  await page.getByText('Complete').click();
+  await page.keyboard.press('Escape');
+  await press(page, 'Save this change');
   await page.keyboard.press('Escape');
   const screen = () => page.evaluate(() => G.moduleMgr.activeScreenName);
   expect(await screen()).toBe('UserTagEdit');

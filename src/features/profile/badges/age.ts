@@ -23,6 +23,9 @@ function ageOn(today: Date, { year, month, day }: Day): number {
 }
 
 const GROWN_UP = 18;
+/** Where the choice of a birthday starts. */
+export const grownUpToday = (today = new Date()): Date =>
+  new Date(today.getFullYear() - GROWN_UP, today.getMonth(), today.getDate());
 
 /** The age that others may see: not that of minors, and not if the user hides it. */
 export function shownAge(

@@ -15,6 +15,7 @@ import {
 } from '../../../ui';
 import { GREY_550, GREY_800, GREY_900, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
+import { grownUpToday } from '../badges/age';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';
@@ -23,7 +24,6 @@ import { SEX } from './profileData';
 const NAME_LENGTH = 15;
 const SUBMIT_WINDOW_MS = 500;
 const COINS = '200';
-const GROWN_UP_YEARS = 18;
 
 /** The first page for new users, who enter their name, sex and birthday. */
 export default function CompleteUserInfo(): ReactNode {
@@ -126,9 +126,7 @@ function Birthday({ page }: Part): ReactNode {
   const { birthday } = page.state.data;
   const choose = () => {
     Keyboard.dismiss();
-    const now = new Date();
-    const grownUp = new Date(now.getFullYear() - GROWN_UP_YEARS, now.getMonth(), now.getDate());
-    G.CDraPickDate.show({ birthday: birthday ? new Date(birthday) : grownUp, onPickDate: page.chooseBirthday });
+    G.CDraPickDate.show({ birthday: birthday ? new Date(birthday) : grownUpToday(), onPickDate: page.chooseBirthday });
   };
   return (
     <>

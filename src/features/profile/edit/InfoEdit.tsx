@@ -8,7 +8,7 @@ import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, 
 import { BACKGROUND, GREY_300, GREY_550, GREY_800 } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
-import { dateOf, readDay, writeDay } from '../badges/age';
+import { dateOf, grownUpToday, readDay, writeDay } from '../badges/age';
 import { SEX } from '../completion/profileData';
 import { openTags, useOwnTags } from '../tags/ownTags';
 import { isShown } from '../tags/TagChoice';
@@ -24,7 +24,7 @@ function openVoice(): void {
   else G.moduleMgr.navigate('ChangeAudio');
 }
 
-function pickBirthday(birthday: Date | undefined): void {
+function pickBirthday(birthday = grownUpToday()): void {
   const onPickDate = (date: Date) => G.appUser.updateUser({ birthday: writeDay(date) });
   G.CDraPickDate.show({ birthday, onPickDate });
 }

@@ -1,7 +1,16 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import {
+  Image,
+  LinearGradient,
+  ScrollView,
+  Text,
+  useBackPress,
+  useData,
+  useListener,
+  View,
+} from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, getBottomSpace, NavHeader, Tabs } from '../../../ui';
 import {
   BACKGROUND,
@@ -36,6 +45,11 @@ export default function UserTagEdit({
     choice.open();
     return () => choice.close();
   }, [choice]);
+  const leave = () => {
+    if (choice.hasChanged) exitDrawer.show({ ctrl });
+    else if (choice.canGoBack) choice.leave();
+  };
+  useBackPress(leave);
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <NavHeader
@@ -43,7 +57,7 @@ export default function UserTagEdit({
         center={G.LANG.personality_tag_1}
         sideWidth={80}
         right={<Save choice={choice} />}
-        navigation={{ goBack: () => (choice.hasChanged ? exitDrawer.show({ ctrl }) : choice.leave()) }}
+        navigation={{ goBack: leave }}
       />
       <Chosen choice={choice} />
       <Catalogue choice={choice} />
