@@ -31,6 +31,7 @@ export interface Star {
   time: number;
   /** Who has caught it; others can catch it again once it is thrown back. */
   heldBy?: number;
+  isAnswered?: boolean;
 }
 
 /** Messages to nobody in particular, called stars. */
@@ -93,9 +94,12 @@ export class Stars {
     star.heldBy = me.id;
     return star;
   }
-  /** The star from a certain author that the user is holding. */
-  heldBy(me: Account, author: Account): Star | undefined {
-    return this.all.findLast(({ from, heldBy }) => from === author.id && heldBy === me.id);
+  /** Takes the star from a certain author that the user is answering; nothing if the answer is repeated. */
+  answer(me: Account, author: Account): Star | undefined {
+    const star = this.all.findLast(({ from, heldBy }) => from === author.id && heldBy === me.id);
+    if (!star || star.isAnswered) return undefined;
+    star.isAnswered = true;
+    return star;
   }
   throwBack(me: Account, id: number): void {
     const star = this.all.find((one) => one.id === id && one.heldBy === me.id);

@@ -128,8 +128,8 @@ export function conversations(router: Router): void {
     }
     const talk = world.talks.open(me, peer, typeOf(body), Number(body.chatSource) || 0);
     // Answering a star includes the star's message.
-    const star = body.message ? world.stars.heldBy(me, peer) : undefined;
-    if (star && !world.bans.isMuted(me, 'chat')) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
+    const star = body.message && !world.bans.isMuted(me, 'chat') ? world.stars.answer(me, peer) : undefined;
+    if (star) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
     return { [talk.roomId]: row(talk, call) };
   });
   const change = (path: string, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
