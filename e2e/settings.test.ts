@@ -186,6 +186,8 @@ it("limits a teenager's account until the guardian allows more", async () => {
     await press(page, 'Next');
   }
   await page.getByText('How bees find their way home').waitFor();
+  // Otherwise the next start would begin with the home page.
+  expect(await page.evaluate(() => G.lastHome.recall())).toBe(false);
 
   await page.reload();
   // A list that fits on the screen finds its end too.

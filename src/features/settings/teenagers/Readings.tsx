@@ -31,6 +31,8 @@ export default function Readings(): ReactNode {
   useEffect(() => {
     G.VoiceManager.exitRoom();
     ke.send('CLOSE_VOICE_PANE');
+    // The next start would show it until the login has finished.
+    G.lastHome.forget();
   }, []);
   useHear({ onloadComps: () => list.current?.refreshWithOutAnimate() });
   return (
