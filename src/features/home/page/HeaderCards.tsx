@@ -106,7 +106,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
   }, [isEarly]);
   useEffect(() => match.listen(), [match]);
   useData(soulMatchCtrl, ['matchCount']);
-  const { matchCount: num = 0 } = soulMatchCtrl.data;
+  const { matchCount: num } = soulMatchCtrl.data;
   const { LANG } = G;
   const isChina = !G.isZirvol;
   const suffix = isChina ? '' : '_new';
@@ -136,7 +136,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
             height={isChina ? 160 : 280}
             onPress={meet}
             title={LANG.chat_match}
-            subtitle={ke.STR.placeholder(LANG.remaining_times, { num })}
+            subtitle={num === undefined ? '' : ke.STR.placeholder(LANG.remaining_times, { num })}
           />
         </View>
         <View style={COLUMN}>

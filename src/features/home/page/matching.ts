@@ -17,8 +17,8 @@ export interface SoulMatch {
   matchSex: number;
   matchStarSex?: number;
   languageLikeType?: string;
-  /** The remaining matches of today. */
-  matchCount: number;
+  /** The remaining matches of today; undefined until the server has told. */
+  matchCount?: number;
   matchPeopleInfo?: Person;
   /** The number of unclaimed rewards in the task centre. */
   taskRedCount: number;
@@ -39,7 +39,7 @@ export function makeSoulMatch(): ke.Emitter<SoulMatch> {
   const matchSex = sexIndexOf(G.accCtrl.data.likeType);
   const matchStatus = Match.looking;
   const matchCount = G.accCtrl.data.matchCount === undefined ? lastHome.matchCount : matchesLeft();
-  state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount: matchCount ?? 0, taskRedCount: 0 });
+  state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount, taskRedCount: 0 });
   return state;
 }
 
@@ -71,9 +71,9 @@ export class ChatMatch {
   }
 
   start(): void {
-    const { showSoulCard, matchCount = 0 } = this.state.data;
+    const { showSoulCard, matchCount } = this.state.data;
     if (showSoulCard) return;
-    if (!(matchCount > 0)) return void ke.MSG.show(G.LANG.match_toast_frequency);
+    if (matchCount === 0) return void ke.MSG.show(G.LANG.match_toast_frequency);
     if (isChatBanned()) return;
     this.state.data.matchStatus = Match.looking;
     this.state.setData({ matchPeopleInfo: {}, showSoulCard: true, showStarCard: false });
