@@ -44,7 +44,7 @@ export const screens = {
   CHome_ImageAndVideoPreview: {
     load: () => import('./page/MediaPreview'),
     sample: () => {
-      const photos = [210, 211].map((seed) => ({ type: 1, photo: `custom/scene/800x600/${seed}.svg` }));
+      const photos = ['dusk', 'lane'].map((scene) => ({ type: 1, photo: `custom/scene/800x600/${scene}.jpg` }));
       return { selfiePhotoVideoList: [...photos, { type: 0 }], accountId: 10002, index: 1 };
     },
   },
