@@ -121,7 +121,7 @@ it('shows a post at the top of its circle as soon as the owner has pinned it', a
   await page.getByRole('button', { name: /^Pin/ }).waitFor();
 });
 
-it('counts a new post in its topic at once', async () => {
+it('counts new and deleted posts in their topic at once', async () => {
   const { page } = phone;
   await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 4 } }));
   await page.getByText(/^5\s+posts$/).waitFor();
@@ -129,6 +129,11 @@ it('counts a new post in its topic at once', async () => {
   await page.getByRole('textbox').last().fill('It melts on the tongue');
   await last(page, 'Post').click();
   await page.getByText(/^6\s+posts$/).waitFor();
+  const post = page.getByRole('article').filter({ hasText: 'It melts on the tongue' }).last();
+  await post.getByRole('button', { name: 'More' }).click();
+  await page.getByText('Delete', { exact: true }).click();
+  await page.getByText('Confirm', { exact: true }).click();
+  await page.getByText(/^5\s+posts$/).waitFor();
 });
 
 it('shows the owner new members, and tells removed ones', async () => {

@@ -11,7 +11,7 @@ import type { ScreenProps } from '../../ui/screen';
 import { openActivity } from './activity';
 import { FeedsPage } from './FeedsPage';
 import { PublishButton } from './PublishButton';
-import type { TopicInfo } from './records';
+import { isEnd, type TopicInfo } from './records';
 import { followTopic } from './rows';
 
 const GONE = 901;
@@ -68,6 +68,9 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
   useReturn(count);
   useHear({
     PUBLISH_SUCCESS: count,
+    UPDATE_POST_LIST_ITEM: ({ operation }) => {
+      if (isEnd(operation)) count();
+    },
     TOPIC_FOLLOW_CHANGED(told) {
       if (isSame(told.gambitId, gambitId)) change({ isFollow: told.isFollow });
     },

@@ -6,14 +6,13 @@ import { ButtonShell, du, Icon, LABELS, useAnswer } from '../../../ui';
 import { GREY_550, GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
+import { isEnd } from '../records';
 
 interface TopPost {
   id: Id;
   title?: string;
   content?: string;
 }
-/** Changes after which nobody can read the post. */
-const END = ['del', 'shield'];
 const FOLDED = 2;
 
 interface TopPostsProps {
@@ -32,7 +31,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
       reload();
     },
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
-      if (END.includes(operation) && data?.some(({ id }) => isSame(id, item.id))) reload();
+      if (isEnd(operation) && data?.some(({ id }) => isSame(id, item.id))) reload();
     },
     event_refresh: () => void reload(),
   });
