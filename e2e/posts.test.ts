@@ -165,6 +165,10 @@ it('keeps a post that could not be sent, and sends it when the user retries', as
   await publish(page);
   await page.getByRole('button', { name: 'Try Again' }).waitFor();
   expect(posts.all[0]?.content).not.toBe('From the tunnel');
+  // The next post can be written meanwhile.
+  await write(page);
+  await page.getByRole('button', { name: 'Cancel' }).last().click();
+  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Try Again' }).click();
   await expect

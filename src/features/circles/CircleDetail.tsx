@@ -170,7 +170,6 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
       )}
     >
       {circle && <PublishButton circle={circle} from="CircleDetail" />}
-      <G.PublishTipsBar isBottomSpace />
     </CoverPage>
   );
 }

@@ -81,55 +81,58 @@ export function CoverPage<Key extends Tab>({
   );
   return (
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
-      {header ? (
-        <StickyTabs
-          lazy
-          ref={view}
-          routes={tabs}
-          firstTabItemStyle={{ marginLeft: du(16) }}
-          headerHeight={coverHeight + (below ? belowHeight : 0)}
-          keptHeight={kept}
-          offset={offset}
-          onListScroll={(index, by) => place.setData({ offsets: { ...place.data.offsets, [index]: by } })}
-          header={
-            <View>
-              <View style={[COVER, { height: coverHeight }]}>
-                {ground}
-                {header}
+      <View style={{ flex: 1 }}>
+        {header ? (
+          <StickyTabs
+            lazy
+            ref={view}
+            routes={tabs}
+            firstTabItemStyle={{ marginLeft: du(16) }}
+            headerHeight={coverHeight + (below ? belowHeight : 0)}
+            keptHeight={kept}
+            offset={offset}
+            onListScroll={(index, by) => place.setData({ offsets: { ...place.data.offsets, [index]: by } })}
+            header={
+              <View>
+                <View style={[COVER, { height: coverHeight }]}>
+                  {ground}
+                  {header}
+                </View>
+                {below && <View onLayout={(event) => setBelowHeight(heightIn(event))}>{below}</View>}
               </View>
-              {below && <View onLayout={(event) => setBelowHeight(heightIn(event))}>{below}</View>}
-            </View>
-          }
-          renderOnpress={(all, index) => {
-            place.setData({ index });
-            if (all[index]) page.onTab?.(all[index]);
-          }}
-          renderScene={({ route }) => page.renderTab(route)}
-        />
-      ) : (
-        <>
-          <View style={COVER}>{ground}</View>
-          {page.pending}
-        </>
-      )}
-      <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
-        <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
-        <ButtonShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={page.onBack ?? (() => G.moduleMgr.goBack())}>
-          <Icon source="common_back" size={du(40)} color="#FFF" />
-        </ButtonShell>
-        <Animated.View style={{ flex: 1, opacity: shown }}>
-          <Text numberOfLines={1} style={TITLE}>
-            {title}
-          </Text>
-        </Animated.View>
-        {page.onSearch && (
-          <ButtonShell aria-label={G.LANG.search} hitSlop={du(20)} onPress={page.onSearch}>
-            <Icon source="common_search" size={du(40)} color="#FFF" />
-          </ButtonShell>
+            }
+            renderOnpress={(all, index) => {
+              place.setData({ index });
+              if (all[index]) page.onTab?.(all[index]);
+            }}
+            renderScene={({ route }) => page.renderTab(route)}
+          />
+        ) : (
+          <>
+            <View style={COVER}>{ground}</View>
+            {page.pending}
+          </>
         )}
+        <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
+          <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
+          <ButtonShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={page.onBack ?? (() => G.moduleMgr.goBack())}>
+            <Icon source="common_back" size={du(40)} color="#FFF" />
+          </ButtonShell>
+          <Animated.View style={{ flex: 1, opacity: shown }}>
+            <Text numberOfLines={1} style={TITLE}>
+              {title}
+            </Text>
+          </Animated.View>
+          {page.onSearch && (
+            <ButtonShell aria-label={G.LANG.search} hitSlop={du(20)} onPress={page.onSearch}>
+              <Icon source="common_search" size={du(40)} color="#FFF" />
+            </ButtonShell>
+          )}
+        </View>
+        {page.children}
+        {page.onTop && <ToTop place={place} onPress={(index) => tabs[index] && page.onTop?.(tabs[index])} />}
       </View>
-      {page.children}
-      {page.onTop && <ToTop place={place} onPress={(index) => tabs[index] && page.onTop?.(tabs[index])} />}
+      <G.PublishTipsBar isBottomSpace />
     </View>
   );
 }

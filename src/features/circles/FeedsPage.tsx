@@ -31,6 +31,5 @@ export const FeedsPage = ({ pageName, of, children, ...cover }: FeedsPageProps):
     )}
   >
     {children}
-    <G.PublishTipsBar isBottomSpace />
   </CoverPage>
 );

@@ -71,36 +71,38 @@ export function Square(): ReactNode {
   };
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
-      <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
-      <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
-        <Tabs
-          // The circles are rendered in advance.
-          lazy={({ route }) => route.name !== CIRCLES}
-          ref={view}
-          routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
-          customizeIndex={first}
-          firstTabItemStyle={{ marginLeft: du(16) }}
-          tabBarStyle={{
-            width: du(640),
-            marginBottom: isGuideShown() ? GUIDE_ROOM : 0,
-            backgroundColor: 'transparent',
-          }}
-          renderOnpress={(all, index) => {
-            setPlace(index);
-            if (all[index]) open(all[index]);
-          }}
-          renderScene={({ route }) =>
-            route.draw((handle) => {
-              lists.current[route.key] = handle;
-            })
-          }
-        />
+      <View style={{ flex: 1 }}>
+        <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
+        <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
+          <Tabs
+            // The circles are rendered in advance.
+            lazy={({ route }) => route.name !== CIRCLES}
+            ref={view}
+            routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
+            customizeIndex={first}
+            firstTabItemStyle={{ marginLeft: du(16) }}
+            tabBarStyle={{
+              width: du(640),
+              marginBottom: isGuideShown() ? GUIDE_ROOM : 0,
+              backgroundColor: 'transparent',
+            }}
+            renderOnpress={(all, index) => {
+              setPlace(index);
+              if (all[index]) open(all[index]);
+            }}
+            renderScene={({ route }) =>
+              route.draw((handle) => {
+                lists.current[route.key] = handle;
+              })
+            }
+          />
+        </View>
+        <ButtonShell aria-label={G.LANG.search} style={SEARCH} onPress={search}>
+          <Image source="search" style={{ width: du(40), height: du(40) }} />
+        </ButtonShell>
+        <CircleGuideTip />
+        {!G.isZirvol && <PublishButton from={routes[place]?.name} />}
       </View>
-      <ButtonShell aria-label={G.LANG.search} style={SEARCH} onPress={search}>
-        <Image source="search" style={{ width: du(40), height: du(40) }} />
-      </ButtonShell>
-      <CircleGuideTip />
-      {!G.isZirvol && <PublishButton from={routes[place]?.name} />}
       <G.PublishTipsBar />
     </Page>
   );
