@@ -55,6 +55,7 @@ export default function UserTagEdit({
       <NavHeader
         left={choice.canGoBack}
         center={G.LANG.personality_tag_1}
+        bgColor={LILAC_BACKGROUND}
         sideWidth={80}
         right={<Save choice={choice} />}
         navigation={{ goBack: leave }}
