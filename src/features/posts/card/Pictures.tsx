@@ -6,9 +6,7 @@ import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../
 import { BACKGROUND } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
-import { type Cell, CORNER, type Column, cellSide, gridOf, singleSize } from './layout';
-
-const GAP = 10;
+import { type Cell, CORNER, type Column, cellSide, GAP, gridOf, pairSize, singleSize } from './layout';
 
 interface PicturesProps {
   data: PostRecord;
@@ -23,8 +21,8 @@ export function Pictures({ data: post, channelType, column }: PicturesProps): Re
   const { cells, columns } = gridOf(pictures, isLong(post));
   if (!cells.length) return null;
   const side = cellSide(column);
-  const size =
-    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), column) : { width: side, height: side };
+  const sizes = [singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), column), pairSize(column)];
+  const size = sizes[columns - 1] ?? { width: side, height: side };
   const look = (index: number): void => {
     const { id: postId } = post;
     reportClick(post, '帖子图片', channelType);

@@ -6,6 +6,7 @@ const pictures = (count: number) => Array.from({ length: count }, (_, index) => 
 it.each([
   [0, false, 0, 3],
   [1, false, 1, 1],
+  [2, false, 2, 2],
   [4, false, 4, 2],
   [5, false, 5, 3],
   [12, false, 9, 3],

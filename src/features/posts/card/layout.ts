@@ -7,6 +7,8 @@ export interface Cell {
 
 const MOST = 9;
 const MOST_OF_LONG_POST = 3;
+/** By the number of pictures; three for all others. */
+const COLUMNS: Readonly<Record<number, number>> = { 1: 1, 2: 2, 4: 2 };
 
 /** Arranges a post's pictures in a grid; the last cell shows the number of hidden ones. */
 export function gridOf(pictures: readonly string[], isLong: boolean): { cells: readonly Cell[]; columns: number } {
@@ -15,7 +17,7 @@ export function gridOf(pictures: readonly string[], isLong: boolean): { cells: r
   const cells = pictures
     .slice(0, most)
     .map((path, index) => ({ path, index, ...(more > 0 && index === most - 1 && { more }) }));
-  return { cells, columns: cells.length === 1 ? 1 : cells.length === 4 ? 2 : 3 };
+  return { cells, columns: COLUMNS[cells.length] ?? 3 };
 }
 
 interface Size {
@@ -38,4 +40,10 @@ export function singleSize({ width, height }: Size, column: Column = 'usual'): S
 }
 /** The size of a picture in a row of three. */
 export const cellSide = (column: Column = 'usual'): number => CELL[column];
+/** The size of a picture in a row of two, which is as wide as a row of three. */
+export function pairSize(column: Column = 'usual'): Size {
+  const width = (3 * CELL[column] + GAP) / 2;
+  return { width, height: width * 0.75 };
+}
+export const GAP = 10;
 export const CORNER = 16;
