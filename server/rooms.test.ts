@@ -117,7 +117,10 @@ it('shows a rented background for the time that was paid', async () => {
   expect(shown()).toEqual([FREE, false]);
 });
 
-it('lets guests leave a party that has ended', async () => {
+it('lets guests leave a party that has ended, and keeps only banned users out of the next one', async () => {
   await ask(OWNER, `${ROOM}/userLeaveRoom`);
   expect([await ask(SINGER, `${ROOM}/userLeaveRoom`), await enter(SINGER)]).toEqual([OK, CLOSED]);
+  const { id: roomId } = world.parties.open(world.accounts.get(OWNER)!, { name: 'Once more' });
+  const enterNext = (id: number) => ask(id, `${ROOM}/enter/common`, { roomId });
+  expect([await enterNext(GUIDE), await enterNext(GUEST)]).toEqual([OK, BARRED]);
 });

@@ -47,6 +47,7 @@ export interface Party {
   mutedByOwner: Set<number>;
   muted: Set<number>;
   admins: Set<number>;
+  /** Users whom the owner never lets in; also applies to their next parties. */
   blacklist: Set<number>;
   /** Users who were removed from this party; they may join the next one. */
   dismissed: Set<number>;
@@ -136,7 +137,15 @@ export class Parties {
     }
   }
 
-  private make({ ownerId, name, gameType, langs, cover = '', bg = DEFAULT_BACKDROP }: Partial<Party>): Party {
+  private make({
+    ownerId,
+    name,
+    gameType,
+    langs,
+    blacklist,
+    cover = '',
+    bg = DEFAULT_BACKDROP,
+  }: Partial<Party>): Party {
     const id = FIRST_ROOM + this.opened++;
     const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
     const room: Party = {
@@ -156,7 +165,7 @@ export class Parties {
       mutedByOwner: new Set(),
       muted: new Set(),
       admins: new Set(),
-      blacklist: new Set(),
+      blacklist: new Set(blacklist),
       dismissed: new Set(),
       silenced: new Map(),
       hearts: { day: 0, of: new Map() },
@@ -269,7 +278,8 @@ export class Parties {
     this.leaveAll(owner.id);
     this.world.tasks.did(owner.id, 'party');
     const langs = [owner.lang ?? this.world.language ?? 'en', ...BOTH];
-    return this.make({ langs: [...new Set(langs)], ...settings, ownerId: owner.id });
+    const { blacklist } = this.lastOf(owner.id) ?? {};
+    return this.make({ langs: [...new Set(langs)], blacklist, ...settings, ownerId: owner.id });
   }
   isWelcome({ blacklist, dismissed }: Party, accountId: number): boolean {
     return !blacklist.has(accountId) && !dismissed.has(accountId);
