@@ -9,7 +9,7 @@ interface Wearable {
 
 /** Puts on an avatar frame, or takes it off; `done` gets the reason if that fails. */
 export function wearFrame({ itemId, btype, endTime }: Wearable, isOn: boolean, done: (error?: string) => void): void {
-  if (endTime && Number(endTime) < Date.now()) return done(G.LANG.has_maturity);
+  if (endTime && Number(endTime) < ke.DATE.now()) return done(G.LANG.has_maturity);
   const frame = { bype: btype, itemId, ...(isOn && { count: 1 }) };
   const changed = () => {
     const headFrame = isOn ? String(itemId) : '';

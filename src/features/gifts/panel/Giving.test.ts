@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { DAY_MS, HOUR_MS } from '../../../data/durations';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { fillTables } from '../../../model/testing';
@@ -127,10 +128,12 @@ it('explains refusals that have no message of their own', () => {
   expect(told.mock.calls).toEqual([['too fast']]);
 });
 
-it('wears an avatar frame from the backpack instead of giving it', () => {
+it('wears an avatar frame from the backpack instead of giving it, also if the clock of the phone is ahead', () => {
+  ke.DATE.setServerTime(Date.now() - DAY_MS);
   const giving = open(several);
-  giving.setData({ tab: 'backpack', item: frame });
+  giving.setData({ tab: 'backpack', item: item({ ...frame.data, itemType: 4, endTime: ke.DATE.now() + HOUR_MS }) });
   giving.send(() => {});
+  ke.DATE.setServerTime(Date.now());
   expect([sent.mock.calls.length, worn.mock.calls[0]?.[0]]).toEqual([0, { bype: 2, itemId: 4, count: 1 }]);
 });
 

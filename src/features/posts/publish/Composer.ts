@@ -232,7 +232,7 @@ export class Composer extends ke.Emitter<ComposerData> {
 
 function isBanned(): boolean {
   const { banType, banEndTimeStamp = 0 } = G.accCtrl.data;
-  if (!String(banType ?? '').includes(NOT_TO_POST) || Number(banEndTimeStamp) < Date.now()) return false;
+  if (!String(banType ?? '').includes(NOT_TO_POST) || Number(banEndTimeStamp) < ke.DATE.now()) return false;
   ke.MSG.show(CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_NOTICE, { releasetime_4: inFigures(banEndTimeStamp) });
   return true;
 }
