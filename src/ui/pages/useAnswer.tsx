@@ -12,8 +12,11 @@ interface Refusal {
 }
 interface Answer<Data> {
   data?: Data;
-  /** Updates fields after the user has changed something. */
-  change: (fields: Partial<Data>) => void;
+  /**
+   * Updates fields after the user has changed something. A function gets the latest data, which the page may not have
+   * rendered yet.
+   */
+  change: (fields: Partial<Data> | ((known: Data) => Partial<Data>)) => void;
   /** Requests the data again; the old data stays until the new arrives. */
   reload: () => Promise<void>;
   /** Shown instead of the data: a loading indicator or, after a failure, a retry button. */
@@ -68,7 +71,8 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
     },
   });
   const coming = refusal ? <Lost code={refusal.code} retry={retry} /> : <Waiting />;
-  const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });
+  const change: Answer<Data>['change'] = (fields) =>
+    setData((known) => known && { ...known, ...(fields instanceof Function ? fields(known) : fields) });
   return { data, change, reload, pending: isAnswered ? undefined : coming, hasFailed: !isAnswered && !!refusal };
 }
 

@@ -45,7 +45,7 @@ export default function EditSpecialCircleList(): ReactNode {
   const [isDragging, setDragging] = useState(false);
   useHear({
     REFRESH_CIRCLE_LIST: (circle) => {
-      change({ mine: withChangedCircle(mine, circle) });
+      change((known) => ({ mine: withChangedCircle(known.mine, circle) }));
       askOthers().then((others) => change({ others }), ke.quietly);
     },
   });

@@ -52,12 +52,14 @@ export function useSquareCircles() {
         return { ...posts, circleInfo: isIt ? { ...circleInfo, isLogin: circle.isLogin } : circleInfo };
       };
       put(known.current && withChangedCircle(known.current, circle));
-      change({ hot: hot.map(joined) });
+      change(({ hot }) => ({ hot: hot.map(joined) }));
     },
   });
   const drop = (postId?: Id): void => {
     const left = (posts: readonly HotPost[] = []) => posts.filter(({ id }) => !isSame(id, postId));
-    change({ hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })) });
+    change(({ hot }) => ({
+      hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })),
+    }));
   };
   useHear({
     CIRCLE_HOT_ITEM_REFRESH: ({ isDelete, postId }) => {
