@@ -1,4 +1,5 @@
 import { WEEK_MS } from '../../src/data/durations';
+import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import type { Topic } from '../community/circles';
 import { inBothLanguages } from '../community/reader';
@@ -14,7 +15,7 @@ interface Body {
   currentPage?: number;
   pageSize?: number;
 }
-const NO_TOPIC = 901;
+const { GAMBIT_NOT_EXIST: NO_TOPIC } = CFG_ID.c_msgCode;
 const A_POST = 2;
 /** Events are about this kind of topic. */
 const EVENT = '活动';

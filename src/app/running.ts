@@ -1,3 +1,4 @@
+import { type GameChecks, NO_GAME_CHECKS } from '../data/config/partnerGame';
 import type { ChatListMgr } from '../features/chat/conversations/ChatListMgr';
 import type { ke } from '../framework';
 
@@ -29,6 +30,9 @@ export interface Running {
   /** The results of attribution for this user, by platform. */
   COpenData?: Record<string, object>;
   taPopupStatus?: number;
+  magameCommonSwitch: GameChecks;
+  /** The checks that are required for creating a party. */
+  partyCommonSwitch: { createPartyRoomHasPhoneNum: number; createPartyRoomHasRealName: number };
 
   // What is open
   /** A picker or share panel of the whole app is open; other share panels wait for it. */
@@ -56,6 +60,8 @@ export const atStart: Running = {
   CUseNewLogin: false,
   CHttp: 'https',
   globalSysVersion: '',
+  magameCommonSwitch: NO_GAME_CHECKS,
+  partyCommonSwitch: { createPartyRoomHasPhoneNum: 0, createPartyRoomHasRealName: 0 },
   IsShowModal: false,
   PartyModalShow: false,
   isDestoryPlayWayCard: false,

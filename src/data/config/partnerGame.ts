@@ -1,2 +1,7 @@
 /** The id of the partner game, which is linked from many places in the app. */
 export const PARTNER_GAME = '139';
+
+/** The checks that games require, by the game's id; the values are those of `G.SwitchValue`. */
+export type GameChecks = Readonly<Record<string, { antiAddictionType: number; realNameType: number }>>;
+/** Applies until the server sends others. */
+export const NO_GAME_CHECKS: GameChecks = { [PARTNER_GAME]: { antiAddictionType: 0, realNameType: 0 } };

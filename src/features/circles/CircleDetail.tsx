@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
+import { CFG_ID } from '../../data/messages';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
@@ -17,7 +18,7 @@ import { BELOW_POSTS, PublishButton } from './PublishButton';
 import { type CircleInfo, OFFICIAL } from './records';
 import { useCircleUpdates } from './useCircleUpdates';
 
-const CLOSED = 301;
+const { CIRCLE_NOT_EXIST } = CFG_ID.c_msgCode;
 const FROM_HERE = 2;
 const RECOMMENDED = 11;
 const OF_USERS = 8;
@@ -82,7 +83,7 @@ async function loadCircle(circleId: Id): Promise<Shown> {
 /** A circle's page with its posts. */
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
-  const { data: circle, change, reload, pending } = useAnswer(() => loadCircle(circleId), CLOSED);
+  const { data: circle, change, reload, pending } = useAnswer(() => loadCircle(circleId), CIRCLE_NOT_EXIST);
   useCircleUpdates(circleId, change);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const hasJoined = (): void => {

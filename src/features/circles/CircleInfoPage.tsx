@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
-import type { Opening, ScreenName } from '../../app/screens';
 import { formatDay } from '../../data/locale/times';
+import { CFG_ID } from '../../data/messages';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -21,6 +21,7 @@ import {
 } from '../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
+import { opens } from '../../ui/pages/opens';
 import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
 import { join, quit, upToDate } from './joining';
@@ -28,7 +29,7 @@ import { BOX, HEADING, Owner, SMALL } from './Owner';
 import type { CircleInfo } from './records';
 import { useCircleUpdates } from './useCircleUpdates';
 
-const CLOSED = 301;
+const { CIRCLE_NOT_EXIST } = CFG_ID.c_msgCode;
 const FROM_HERE = 4;
 const MANY_FANS = 5;
 
@@ -54,11 +55,6 @@ function useTranslation({ name = '', title }: Partial<CircleInfo>) {
   };
   return { words: isOn && known ? known : { name, title }, isOn, toggle };
 }
-
-const open =
-  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
-  (): void =>
-    G.moduleMgr.push(name, ...options);
 
 /** The circle's description, and its settings for the owner. */
 function About({ circle }: { circle: CircleInfo }): ReactNode {
@@ -87,8 +83,8 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
         <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(12) }}>
           {circle.isMine ? (
             <>
-              <Action title={LANG.apply_record} onPress={open('CircleAuditRecords')} />
-              <Action title={LANG.edit_circle} onPress={open('EditCircle', { param: { circleId } })} />
+              <Action title={LANG.apply_record} onPress={opens('CircleAuditRecords')} />
+              <Action title={LANG.edit_circle} onPress={opens('EditCircle', { param: { circleId } })} />
             </>
           ) : (
             <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
@@ -112,7 +108,7 @@ function Fans({ circle, onChange }: { circle: CircleInfo; onChange: () => void }
         {(circle.fansCount ?? 0) > MANY_FANS && (
           <ButtonShell
             hitSlop={du(16)}
-            onPress={open('CircleFansPage', { param: { circleId, name: circle.name, callback: onChange } })}
+            onPress={opens('CircleFansPage', { param: { circleId, name: circle.name, callback: onChange } })}
           >
             <Text style={SMALL}>{`${LANG.more} >`}</Text>
           </ButtonShell>
@@ -140,7 +136,7 @@ export default function CircleInfoPage({
     change,
     reload,
     pending,
-  } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), CLOSED);
+  } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), CIRCLE_NOT_EXIST);
   useCircleUpdates(circleId, change);
   useHear({
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
@@ -180,7 +176,7 @@ export default function CircleInfoPage({
         <ScrollView contentContainerStyle={PAGE} showsVerticalScrollIndicator={false}>
           <About circle={circle} />
           {Number(circle.mainOpenAcc) === 1 && (
-            <ButtonShell style={[BOX, COMPANY]} onPress={open('CircleOwnerDetail', { param: { circleInfo: circle } })}>
+            <ButtonShell style={[BOX, COMPANY]} onPress={opens('CircleOwnerDetail', { param: { circleInfo: circle } })}>
               <Text style={HEADING}>{LANG.mainAccount}</Text>
               <Image source="circle_safe" style={{ width: du(32), height: du(32) }} />
               <Text numberOfLines={1} style={[SMALL, { flex: 1, textAlign: 'right' }]}>

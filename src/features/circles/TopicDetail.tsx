@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { formatDatetime } from '../../data/locale/times';
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -14,7 +15,7 @@ import { PublishButton } from './PublishButton';
 import { isEnd, type TopicInfo } from './records';
 import { followTopic } from './rows';
 
-const GONE = 901;
+const { GAMBIT_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The event of a topic, while it is running. */
 function Activity({ topic }: { topic: TopicInfo }): ReactNode {
@@ -56,7 +57,7 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
 /** A topic's page with its posts. */
 export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): ReactNode {
   const { gambitId } = route.params;
-  const { data: topic, change, pending } = useAnswer(() => getGambitDetail<TopicInfo>({ gambitId }), GONE);
+  const { data: topic, change, pending } = useAnswer(() => getGambitDetail<TopicInfo>({ gambitId }), GAMBIT_NOT_EXIST);
   const name = topic?.gambitName;
   useEffect(() => {
     if (!name) return;

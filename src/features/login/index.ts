@@ -15,7 +15,6 @@ export { AccountInput as CAccountInput, LoadingDialog as CDlgLoading } from './p
 export { endFailedLogin as _goLogout, goLogout } from './session/logout';
 export { checkNickName, givePushId } from './session/service';
 export { loginAsLaunched as loginWithoutGame, startLogin } from './session/startLogin';
-export { magameCommonSwitch, partyCommonSwitch } from './session/userInfo';
 
 const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
 export const screens = {

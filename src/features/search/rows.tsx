@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image } from '../../framework/rx';
+import { isFollowing, RELATION_TEXTS } from '../../model/account/follows';
 import { toggleTopic } from '../../model/posts/topics';
 import { ActionRow, CacheImage, openUser, ROW_PICTURE } from '../../ui';
 import { disc } from '../../ui/layout';
@@ -41,15 +42,12 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
   );
 }
 
-const RELATIONS = ['follow', 'followed', 'fans_other_too', 'follow_each'] as const;
-const FOLLOWING = 1;
-
 export function PersonRow({ person }: { person: Person }): ReactNode {
   const { accountId, nickname = '', signature, headImage, isLogin, isFollow: relation = 0 } = person;
-  const isFollowing = (relation & FOLLOWING) === FOLLOWING;
+  const follows = isFollowing(relation);
   const toggle = (): void => {
-    const follow = { followedUserId: accountId, status: isFollowing ? 0 : 1, sceneType: 0 };
-    if (!isFollowing) {
+    const follow = { followedUserId: accountId, status: follows ? 0 : 1, sceneType: 0 };
+    if (!follows) {
       return G.accCtrl.followOwner(follow, () => G.biCommunity.event('follow', { follow_type: 4 }));
     }
     const { tips: title, cancel_follow_alert_content: content, confirm: yesText, cancel: noText } = G.LANG;
@@ -59,9 +57,9 @@ export function PersonRow({ person }: { person: Person }): ReactNode {
     <ActionRow
       name={nickname}
       note={signature}
-      isDone={isFollowing}
+      isDone={follows}
       picture={<CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(96)} />}
-      action={isLogin ? undefined : G.LANG[RELATIONS[relation] ?? 'follow']}
+      action={isLogin ? undefined : G.LANG[RELATION_TEXTS[relation] ?? 'follow']}
       onAction={toggle}
       onPress={() => openUser({ accountId })}
     />

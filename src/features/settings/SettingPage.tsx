@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { Opening, ScreenName } from '../../app/screens';
 import { worded } from '../../data';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
@@ -9,6 +8,7 @@ import { Button, du, KeComps, openAppSettings } from '../../ui';
 import { DANGER } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import { topCorners } from '../../ui/layout';
+import { opens } from '../../ui/pages/opens';
 import type { ScreenProps } from '../../ui/screen';
 import { useOnce } from '../../ui/useOnce';
 import { VersionControl } from './about/VersionControl';
@@ -23,18 +23,13 @@ const { NETWORK_DISCONNECTED_1 } = CFG_ID.c_msgCode;
 const LAST_WITHOUT_VIBRATION = 1_002_006;
 const TEST_WITHOUT_VIBRATION = 9_009_007;
 
-const open =
-  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
-  (): void =>
-    G.moduleMgr.navigate(name, ...options);
-
 function openAccount(): void {
   if (G.accCtrl.data.greyUser) ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
-  else open('Account')();
+  else G.moduleMgr.push('Account');
 }
 
 function openLanguages(): void {
-  if (G.sdk?.has('chooseLang')) return open('ChooseLang')();
+  if (G.sdk?.has('chooseLang')) return G.moduleMgr.push('ChooseLang');
   offerUpdate();
   G.bizInfoCtrl.setData({ missEventName: 'chooseLang' });
 }
@@ -129,9 +124,9 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
             value={isPushOn ? LANG.already_open : LANG.goto_open}
             onPress={() => openAppSettings('toPushAuth', isPushOn)}
           />
-          {hasGeneralPage() && <Row sign="set_general" label={LANG.general_type} onPress={open('GeneralSetting')} />}
-          <Row sign="set_privacy" label={LANG.privacy_setting} onPress={open('PrivacySetting')} />
-          <Row sign="set_browsing" label={LANG.browse_setting} onPress={open('BrowseSetting')} />
+          {hasGeneralPage() && <Row sign="set_general" label={LANG.general_type} onPress={opens('GeneralSetting')} />}
+          <Row sign="set_privacy" label={LANG.privacy_setting} onPress={opens('PrivacySetting')} />
+          <Row sign="set_browsing" label={LANG.browse_setting} onPress={opens('BrowseSetting')} />
           <Row
             sign="set_language"
             label={LANG.language_settings}
@@ -148,7 +143,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
           <Row
             sign="set_about"
             label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1}
-            onPress={open('About')}
+            onPress={opens('About')}
           />
           {isTester && <Row label={worded('白名单功能')} onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
         </Group>

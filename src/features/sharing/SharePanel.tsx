@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { formatSeconds } from '../../data/locale/times';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
@@ -140,7 +141,7 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
       <View style={[PREVIEW, centred]}>
         <LinearGradient angle={90} colors={VIVID_GRADIENT} style={VOICE}>
           <Icon source="party_wave" size={du(26)} color="#FFF" />
-          <Text style={{ fontSize: du(20), color: '#FFF' }}>{G.formatSeconds(seconds)}</Text>
+          <Text style={{ fontSize: du(20), color: '#FFF' }}>{formatSeconds(seconds)}</Text>
         </LinearGradient>
       </View>
     );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
+import { formatSeconds } from '../../data/locale/times';
 import { Image, Text, View } from '../../framework/rx';
 import { du } from '../design';
 import { centred } from '../layout';
@@ -13,7 +13,7 @@ export const PlaySign = ({ size = du(128) }: { size?: number }): ReactNode => (
 
 /** A video's length in seconds, in the corner of its picture. */
 export const PlayLength = ({ seconds }: { seconds: number }): ReactNode => (
-  <Text style={LENGTH}>{G.formatSeconds(Math.round(seconds))}</Text>
+  <Text style={LENGTH}>{formatSeconds(Math.round(seconds))}</Text>
 );
 
 const GROUND = { ...centred, backgroundColor: 'rgba(0,0,0,0.42)' } as const;

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
+import { formatSeconds } from '../../data/locale/times';
 import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -33,7 +34,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
   const caption = G.LANG[CAPTIONS[phase]];
   return (
     <View style={[PANEL, style]}>
-      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: GREY_800 }}>{G.formatSeconds(seconds)}</Text>
+      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: GREY_800 }}>{formatSeconds(seconds)}</Text>
       <View style={{ ...row, gap: du(60) }}>
         {hasVoice ? (
           <ButtonShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>

@@ -55,7 +55,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
   const [isChoosing, setChoosing] = useState(false);
   const [isGiving, setGiving] = useState(false);
   const item = chosen?.data;
-  const tip = item && tipOf(item, quantity, moduleType);
+  const tip = item && tipOf(item, quantity);
   const pay = () => {
     if (!item || !tip) return;
     setGiving(true);

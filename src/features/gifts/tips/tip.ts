@@ -9,15 +9,11 @@ export interface Tip {
   price: number;
   /** The number of gifts. */
   count: number;
-  /** Their value for the receiver. */
-  gain: number;
 }
 
-export function tipOf(item: TipItem, quantity: number, moduleType?: number): Tip {
-  const { tipPay, tipNumber = 1, guardNumber = 0, vostaness = 0 } = item;
-  const count = tipNumber * quantity;
-  const worth = moduleType === ROLE_GUARDIAN ? guardNumber : vostaness;
-  return { price: (tipPay?.money ?? 0) * quantity, count, gain: worth * count };
+export function tipOf(item: TipItem, quantity: number): Tip {
+  const { tipPay, tipNumber = 1 } = item;
+  return { price: (tipPay?.money ?? 0) * quantity, count: tipNumber * quantity };
 }
 
 /** The names that fit on the banner, and whether there are more receivers. */

@@ -1,3 +1,4 @@
+import { type GameChecks, NO_GAME_CHECKS } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { GameInfo } from '../account/loginSuccess';
@@ -14,7 +15,7 @@ export const FINAL = { banned: CFG_ID.c_msgCode.BANNED_USER_LOGIN, expired: CFG_
 interface UserInfo {
   headImage?: string;
   authRealNameSwitch?: unknown[];
-  magameCommonSwitch?: Record<string, GameSwitches>;
+  magameCommonSwitch?: GameChecks;
   createPartyRoomHasPhoneNum?: number;
   createPartyRoomHasRealName?: number;
   shumeiOpen?: number;
@@ -24,18 +25,6 @@ interface UserInfo {
   isShowWithdrawals?: number;
   isDeviceGreyList?: number;
 }
-/** Values of `G.SwitchValue`. */
-interface GameSwitches {
-  antiAddictionType: number;
-  realNameType: number;
-}
-
-/** Checks that a game requires, by the game's id. */
-export const magameCommonSwitch: Readonly<Record<string, GameSwitches>> = {
-  139: { antiAddictionType: 0, realNameType: 0 },
-};
-/** Checks that are required for creating a party. */
-export const partyCommonSwitch = { createPartyRoomHasPhoneNum: 0, createPartyRoomHasRealName: 0 };
 
 const pause = (ms: number) => new Promise<void>((resolve) => void ke.setTimeout(() => resolve(), ms));
 
@@ -75,7 +64,7 @@ const absolute = (path: string): string =>
 export function spreadUserInfo(info: UserInfo): void {
   if (info.headImage) G.accCtrl.setData({ headImage: absolute(info.headImage) });
   G.CIM_registerPackHandler?.();
-  G.magameCommonSwitch = info.magameCommonSwitch || magameCommonSwitch;
+  G.magameCommonSwitch = info.magameCommonSwitch || NO_GAME_CHECKS;
   G.partyCommonSwitch = {
     createPartyRoomHasPhoneNum: info.createPartyRoomHasPhoneNum ?? 0,
     createPartyRoomHasRealName: info.createPartyRoomHasRealName ?? 0,

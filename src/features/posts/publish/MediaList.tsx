@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { formatSeconds } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, MediaPlayer } from '../../../ui';
@@ -32,7 +33,7 @@ export function MediaList({ composer }: { composer: Composer }): ReactNode {
                 <Image source={{ uri: newUri ?? uri }} resizeMode="cover" style={FILL} />
               )}
             </ButtonShell>
-            {isVideoItem(item) && <Text style={LENGTH}>{G.formatSeconds(Math.round(playableDuration))}</Text>}
+            {isVideoItem(item) && <Text style={LENGTH}>{formatSeconds(Math.round(playableDuration))}</Text>}
             <ButtonShell
               aria-label={G.LANG.common_btn_del}
               hitSlop={du(12)}
@@ -62,7 +63,7 @@ function VoiceClipItem({ clip }: { clip: PostClip }): ReactNode {
         <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={PILL}>
           <Icon source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
           <Wave seed={length} share={length && (length - seconds) / length} isMoving={isHeard} />
-          <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>{G.formatSeconds(seconds)}</Text>
+          <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>{formatSeconds(seconds)}</Text>
         </LinearGradient>
       </ButtonShell>
       <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clip.remove}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type TextStyle } from 'react-native';
+import { formatSeconds } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, MediaPlayer, ThumbnailImage } from '../../../ui';
@@ -66,20 +67,20 @@ export function VideoStage({
             ) : (
               <Image source="play" tintColor="#FFF" style={{ width: du(32), height: du(32) }} />
             ))}
-          {(hasTimes || !isPlaying) && <Text style={TIME}>{G.formatSeconds(Math.floor(time))}</Text>}
+          {(hasTimes || !isPlaying) && <Text style={TIME}>{formatSeconds(Math.floor(time))}</Text>}
           {isPlaying ? (
             <View role="progressbar" style={TRACK}>
               <View style={{ width: `${played * 100}%`, height: '100%', backgroundColor: '#FFF' }} />
             </View>
           ) : (
             <Slider
-              title={G.formatSeconds(Math.floor(time))}
+              title={formatSeconds(Math.floor(time))}
               value={played * 100}
               colours={['rgba(255,255,255,0.35)', '#FFF', '#FFF']}
               onChange={(percent) => clip.seek((percent / 100) * length)}
             />
           )}
-          {(hasTimes || !isPlaying) && <Text style={TIME}>{G.formatSeconds(Math.round(length))}</Text>}
+          {(hasTimes || !isPlaying) && <Text style={TIME}>{formatSeconds(Math.round(length))}</Text>}
         </View>
       </View>
     </View>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type TextStyle } from 'react-native';
+import { formatSeconds } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -31,7 +32,7 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
   const left = Math.floor(whole * (1 - share));
   return (
     <ButtonShell
-      aria-label={`${isHeard ? G.LANG.audio_playing : G.LANG.click_play} ${G.formatSeconds(left)}`}
+      aria-label={`${isHeard ? G.LANG.audio_playing : G.LANG.click_play} ${formatSeconds(left)}`}
       aria-pressed={isHeard}
       onPress={() => {
         onClick?.();
@@ -51,7 +52,7 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
           )}
         </View>
         <Wave seed={Number(postId ?? whole)} share={share} isMoving={isOn && phase === 'playing'} />
-        <Text style={TIME}>{G.formatSeconds(left)}</Text>
+        <Text style={TIME}>{formatSeconds(left)}</Text>
       </LinearGradient>
     </ButtonShell>
   );

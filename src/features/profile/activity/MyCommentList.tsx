@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { timeFormat } from '../../../data/locale/times';
+import { formatSeconds, timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
@@ -78,7 +78,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
       {!!seconds && (
         <View style={VOICE}>
           <Icon source="party_wave" size={du(28)} color={VIOLET} />
-          <Text style={{ fontSize: du(24), color: VIOLET_TEXT }}>{G.formatSeconds(seconds)}</Text>
+          <Text style={{ fontSize: du(24), color: VIOLET_TEXT }}>{formatSeconds(seconds)}</Text>
         </View>
       )}
     </TouchableOpacity>

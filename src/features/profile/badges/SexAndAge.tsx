@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { G } from '../../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Icon } from '../../../ui';
 import { GREY_700, PALE_BLUE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { SEX } from '../completion/profileData';
 import { shownAge } from './age';
 
 interface Props {
@@ -36,8 +36,8 @@ const LOOKS = {
 function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { look: keyof typeof LOOKS }): ReactNode {
   useData(accountInfoCtrl, ['sex', 'birthday', 'showAge']);
   const { sex, birthday, showAge } = accountInfoCtrl?.data ?? {};
-  const isMan = Number(sex) === SEX.male;
-  if (!isMan && Number(sex) !== SEX.female) return null;
+  const isMan = Number(sex) === SEX.man;
+  if (!isMan && Number(sex) !== SEX.woman) return null;
   const { icons, colors, height: usual, icon, text } = LOOKS[look];
   const at = isMan ? 0 : 1;
   const height = customHeight ?? du(usual);

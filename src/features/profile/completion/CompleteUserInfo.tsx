@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import {
@@ -19,7 +20,6 @@ import { grownUpToday } from '../badges/age';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';
-import { SEX } from './profileData';
 
 const NAME_LENGTH = 15;
 const SUBMIT_WINDOW_MS = 500;
@@ -87,8 +87,8 @@ function Name({ page }: Part): ReactNode {
 }
 
 const LOOKS = {
-  male: { colour: PURPLE, icon: 'common_blue_boy', text: 'boy' },
-  female: { colour: PINK, icon: 'common_pink_girl', text: 'girl' },
+  man: { colour: PURPLE, icon: 'common_blue_boy', text: 'boy' },
+  woman: { colour: PINK, icon: 'common_pink_girl', text: 'girl' },
 } as const satisfies Record<keyof typeof SEX, { colour: string; icon: IconName; text: keyof typeof G.LANG }>;
 
 function SexChoice({ page }: Part): ReactNode {
@@ -96,7 +96,7 @@ function SexChoice({ page }: Part): ReactNode {
   return (
     <>
       <View role="radiogroup" style={{ flexDirection: 'row', gap: du(28), marginTop: du(28) }}>
-        {(['male', 'female'] as const).map((name) => {
+        {(['man', 'woman'] as const).map((name) => {
           const isChosen = page.state.data.sex === SEX[name];
           const { colour, icon, text } = LOOKS[name];
           return (

@@ -1,8 +1,9 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { openTagEditor } from '../tags/ownTags';
-import { type ProfileData, SEX } from './profileData';
+import type { ProfileData } from './profileData';
 
 const AFTER_GAME_MS = 500;
 const FROM_COMPLETION = { biSource: '标签引导完善页' };
@@ -30,7 +31,7 @@ export function enterFlow(state: ke.Emitter<ProfileData>): () => void {
   const female = { name: util.getFemaleUsername(), picture: util.getRandomDefaultAvatarFemale() };
   const suggest = (sex: unknown): void => {
     const { nameEdited, imageEdited, nickname } = state.data;
-    const [own, other] = sex === SEX.male ? [male, female] : [female, male];
+    const [own, other] = sex === SEX.man ? [male, female] : [female, male];
     if (!nameEdited && (!nickname || nickname === other.name)) state.setData({ nickname: own.name });
     if (!imageEdited) G.accCtrl.setData({ headImage: G.ImagePathUtil.getRealImagePath(own.picture) });
   };

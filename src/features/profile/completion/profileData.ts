@@ -1,4 +1,5 @@
-export const SEX = { male: 1, female: 2 } as const;
+import type { SEX } from '../../../data/config/sex';
+
 export type Sex = (typeof SEX)[keyof typeof SEX];
 export interface ProfileData {
   nickname: string;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { formatDay } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
@@ -9,7 +10,6 @@ import { BACKGROUND, GREY_300, GREY_550, GREY_800 } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { dateOf, grownUpToday, readDay, writeDay } from '../badges/age';
-import { SEX } from '../completion/profileData';
 import { openTags, useOwnTags } from '../tags/ownTags';
 import { isShown } from '../tags/TagChoice';
 import { changeAvatar } from './avatar';
@@ -96,7 +96,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
     </Page>
   );
 }
-const SEX_NAMES: Readonly<Record<number, 'boy' | 'girl'>> = { [SEX.male]: 'boy', [SEX.female]: 'girl' };
+const SEX_NAMES: Readonly<Record<number, 'boy' | 'girl'>> = { [SEX.man]: 'boy', [SEX.woman]: 'girl' };
 
 function Avatar(): ReactNode {
   useData(G.accCtrl, ['headImage', 'newHeadImage']);

@@ -2,12 +2,13 @@ import { memo, type ReactNode } from 'react';
 import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
+import { isFollowing } from '../../../model/account/follows';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, du, FramedAvatar, openUser, RnRenderHtml } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
-import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
+import { askToUnfollow, followLabel, toggleFollow } from './follow';
 
 /** A user in a list; the available fields depend on the list. */
 export interface FollowRow {

@@ -1,18 +1,12 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { isFollowing, RELATION_TEXTS } from '../../../model/account/follows';
 import type { Id } from '../../../model/ids';
 
-/** A bit mask: the viewer follows the other user, the other user follows the viewer. */
-export const FOLLOWING = 1;
-const FOLLOW_BACK = 2;
-
-export const isFollowing = (status = 0): boolean => (status & FOLLOWING) !== 0;
-
-const LABELS = ['follow', 'followed', 'fans_other_too', 'follow_each'] as const;
-/** The text of the follow button; undefined for an unknown state. */
-export const followLabel = (status = 0): string | undefined => {
-  const label = LABELS[status & (FOLLOWING | FOLLOW_BACK)];
-  return status === (status & (FOLLOWING | FOLLOW_BACK)) && label ? G.LANG[label] : undefined;
+/** The text of the follow button; undefined for an unknown relation. */
+export const followLabel = (relation = 0): string | undefined => {
+  const text = RELATION_TEXTS[relation];
+  return text && G.LANG[text];
 };
 
 /** Follows or unfollows a user; `done` runs when the server has confirmed. */

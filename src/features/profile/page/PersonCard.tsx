@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
@@ -23,7 +24,6 @@ import { LILAC } from '../../../ui/colours';
 import { explain } from '../../../ui/community/explain';
 import { fill, full, row } from '../../../ui/layout';
 import { SexAndAge } from '../badges/SexAndAge';
-import { SEX } from '../completion/profileData';
 import { TagRow, type TagRowState } from '../tags/TagRow';
 import { PageVoiceSignature } from '../voice/VoiceSignature';
 import { Whereabouts } from './Notices';
@@ -53,9 +53,9 @@ export function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
 }
 
 /** The default avatar depends on the sex. */
-function headOf({ headImage, sex = SEX.male }: PersonalInfoCtrl['accountInfoCtrl']['data']): string {
+function headOf({ headImage, sex = SEX.man }: PersonalInfoCtrl['accountInfoCtrl']['data']): string {
   if (headImage) return headImage;
-  const who = { [SEX.male]: 'man', [SEX.female]: 'woman' }[Number(sex)];
+  const who = { [SEX.man]: 'man', [SEX.woman]: 'woman' }[Number(sex)];
   return who ? `${ke.PROJ.fileHost}/default-headimg/def_${who}_01.png` : '';
 }
 

@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isFollowing } from '../../../model/account/follows';
 import { Button, FOOT_BUTTON, PageFoot } from '../../../ui';
 import { PINK } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { atFoot } from '../../../ui/layout';
-import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
+import { followLabel, toggleFollow } from '../follows/follow';
 
 function changeFollow({ data: { followStatus }, accountInfoCtrl: account }: PersonalInfoCtrl): void {
   toggleFollow(account.data.accountId ?? '', followStatus, () =>

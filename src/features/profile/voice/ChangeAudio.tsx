@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { formatSeconds } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
@@ -90,7 +91,7 @@ const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): Rea
         ) : (
           <Image source="hp_voice__waveform" resizeMode="contain" style={SOUND} />
         )}
-        <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.formatSeconds(note.data.length)}</Text>
+        <Text style={{ fontSize: du(26), color: '#FFF' }}>{formatSeconds(note.data.length)}</Text>
       </LinearGradient>
     </ButtonShell>
     <ButtonShell aria-label={LABELS.remove} hitSlop={du(20)} onPress={note.remove}>

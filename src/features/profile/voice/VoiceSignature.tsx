@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, type StyleInput, Text, useData, useHear } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, createEmitter, du, Icon, MediaPlayer } from '../../../ui';
 import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { SEX } from '../completion/profileData';
 import { clipTime, pressVoice, useExclusivePlayback, useTimeLeft, type VoiceState } from './playing';
 
 interface Props {
@@ -131,7 +131,7 @@ function CardPill({ accountInfoCtrl, operCtrl }: LookProps): ReactNode {
 }
 const CardLook: Look = ({ style, ...props }) => {
   const { sex, voiceSign } = props.accountInfoCtrl.data;
-  const backgroundColor = Number(sex) === SEX.male ? BLUE : PINK;
+  const backgroundColor = Number(sex) === SEX.man ? BLUE : PINK;
   const width = du((voiceSign?.timeLength ?? 0) < LONG_S ? 116 : 146);
   const pill = [CARD_PILL, { width, backgroundColor }, style];
   return <VoiceButton {...props} style={pill} type="chat_user_card" uiComp={CardPill} />;

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
-import type { Opening, ScreenName } from '../../../app/screens';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -9,6 +8,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
+import { opens } from '../../../ui/pages/opens';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
@@ -75,24 +75,20 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
       { image: 'party_close', title: LANG.quit, onPress: leave },
     ];
   }
-  const open =
-    <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
-    (): void =>
-      moduleMgr.navigate(name, ...options);
   const changeBackground = () => void BackgroundPicker.show({ roomDetailCtrl: room });
   const refusal = () => (G.NetInfoUtil.state.isConnected ? undefined : LANG.net_weak_retry_1);
   return [
     {
       image: 'party_blacklist',
       title: LANG.blacklist,
-      onPress: open('PartyBlacklist', { param: { roomId: room.id } }),
+      onPress: opens('PartyBlacklist', { param: { roomId: room.id } }),
     },
     share,
     { image: 'party_start_background', title: LANG.background, onPress: changeBackground },
     {
       image: 'party_manage',
       title: LANG.party_admin,
-      onPress: open('PartyManagerList', { param: { roomDetailCtrl: room } }),
+      onPress: opens('PartyManagerList', { param: { roomDetailCtrl: room } }),
     },
     ...hearts,
     {

@@ -1,18 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { copyText, du, Icon } from '../../../ui';
 import { GREY_400, GREY_550 } from '../../../ui/colours';
+import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
-
-const open =
-  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
-  (): void =>
-    G.moduleMgr.navigate(name, ...options);
 
 const copyAddress = (): void => void copyText(ke.PROJ.businessEmail);
 
@@ -33,11 +28,11 @@ export default function About({ navigation }: ScreenProps): ReactNode {
           </Text>
         </View>
         {canRate && <Row label={LANG.Praise_popup_2} onPress={rateInStore} />}
-        <Row label={LANG.about_userAgreement} onPress={open('UserAgreement')} />
-        <Row label={LANG.about_privacyPolicy} onPress={open('PrivacyPolicy')} />
+        <Row label={LANG.about_userAgreement} onPress={opens('UserAgreement')} />
+        <Row label={LANG.about_privacyPolicy} onPress={opens('PrivacyPolicy')} />
         {appInfo.isCN && (
           <>
-            <Row label={LANG.license_information} onPress={open('LicenseInfo')} />
+            <Row label={LANG.license_information} onPress={opens('LicenseInfo')} />
             <Gap />
             <Row
               label={LANG.about_businessCooperation}

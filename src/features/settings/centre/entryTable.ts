@@ -1,9 +1,9 @@
-import type { Opening, ScreenName } from '../../../app/screens';
 import { RANKING } from '../../../data/config/rankings';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import { withRanking } from '../../../ui/community/withRanking';
+import { opens } from '../../../ui/pages/opens';
 
 type Text = Extract<keyof typeof G.LANG, string>;
 /** The counter that puts a red dot on the entry. */
@@ -19,21 +19,18 @@ export interface Entry {
   dot?: Dot;
 }
 
-const push =
-  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
-  (): void =>
-    G.moduleMgr.push(name, ...options);
-
 /** The page opens only if its list could be loaded. */
 function openRankings(): void {
   const list = { type: RANKING.popularity, listType: 1, listDateType: 2 };
-  withRanking({ type: RANKING.popularity }, () => push('GiftStarList', { param: { ...list, page_from: 4 } })());
+  withRanking({ type: RANKING.popularity }, () =>
+    G.moduleMgr.push('GiftStarList', { param: { ...list, page_from: 4 } }),
+  );
 }
 
 function openEarnings(): void {
   ke.waitToSee<PersonalInfoCtrl>(
     (...answered) => G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ...answered),
-    ({ data: { isPerformers, orgId } }) => push('CPagCWithdrawIncome', { param: { isPerformers, orgId } })(),
+    ({ data: { isPerformers, orgId } }) => G.moduleMgr.push('CPagCWithdrawIncome', { param: { isPerformers, orgId } }),
   );
 }
 
@@ -41,15 +38,15 @@ export const ENTRIES: readonly Entry[] = [
   {
     icon: 'mine_recharge',
     title: 'recharge',
-    open: push('Recharge'),
+    open: opens('Recharge'),
     click: '充值点击',
     events: [['recharge_click', { recharge_position: '我页充值' }]],
   },
-  { icon: 'mine_backpack', title: 'backpack', open: push('Backpacker'), click: '背包点击' },
+  { icon: 'mine_backpack', title: 'backpack', open: opens('Backpacker'), click: '背包点击' },
   {
     icon: 'mine_gift',
     title: 'mine_giftwall',
-    open: push('PresentsWall'),
+    open: opens('PresentsWall'),
     click: '礼物明细',
     events: [
       ['giftwall_click', { click_type: '礼物' }],
@@ -61,14 +58,14 @@ export const ENTRIES: readonly Entry[] = [
   {
     icon: 'mine_task',
     title: 'task_center',
-    open: push('TaskCenter', { param: { from: '我页点击任务中心' } }),
+    open: opens('TaskCenter', { param: { from: '我页点击任务中心' } }),
     click: '任务中心',
     dot: 'task',
   },
   {
     icon: 'mine_grade',
     title: 'grade_center',
-    open: push('GradeCenter', { param: { from: '我页点击等级中心' } }),
+    open: opens('GradeCenter', { param: { from: '我页点击等级中心' } }),
     click: '等级中心',
     dot: 'level',
   },
@@ -91,10 +88,10 @@ interface MenuEntry {
 
 function openSecurity(): void {
   if (G.accCtrl.data.greyUser) ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
-  else push('Account')();
+  else G.moduleMgr.push('Account');
 }
 function openSettings(): void {
-  push('Setting', { param: { TeenagersStatic: 0 } })();
+  G.moduleMgr.push('Setting', { param: { TeenagersStatic: 0 } });
   G.dataInfoCtrl.teenagerSwitch({ type: 0 }, () => G.biCommunity.event('mypage_click', { click_type: '系统设置' }));
 }
 
@@ -104,10 +101,10 @@ const MENU: readonly MenuEntry[] = [
     icon: 'mine_collect',
     title: 'comment_and_collection',
     event: 'click_collection',
-    open: push('CommentAndCollection'),
+    open: opens('CommentAndCollection'),
   },
   { icon: 'mine_set', title: 'system_settings', event: 'click_set', open: openSettings },
-  { icon: 'mine_customer', title: 'about_contact', event: 'click_cs', open: push('Service') },
+  { icon: 'mine_customer', title: 'about_contact', event: 'click_cs', open: opens('Service') },
 ];
 /** Builds in a store's review have no customer service. */
 export const menu = (): readonly MenuEntry[] =>

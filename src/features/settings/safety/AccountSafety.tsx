@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { Opening, ScreenName } from '../../../app/screens';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
+import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage } from '../rows';
 import { AccountRow, type AccountRowProps } from './AccountRow';
@@ -14,11 +14,6 @@ const RED = 'CUserAccSafe_Item_Content__Red';
 const NAME_IS_FREE = 0;
 const THIS_PAGE = 2;
 const UNBIND = { phone: CFG_ID.c_msgCode.UNBIND_THE_PHONE, email: CFG_ID.c_msgCode.UNBIND_THE_EMAIL } as const;
-
-const open =
-  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
-  (): void =>
-    G.moduleMgr.push(name, ...options);
 
 /** Rules for verified names depend on the place; this page has its own. */
 function offersRealName(): boolean {
@@ -74,14 +69,14 @@ function NameRows({ userInfo }: RowProps): ReactNode {
       </>
     );
   }
-  const rename = open('ChangeAccWay');
+  const rename = opens('ChangeAccWay');
   return (
     <>
       <Gap />
       {userInfo?.accChance === NAME_IS_FREE && (
         <AccountRow title={G.LANG.modify_account} content={name} onPress={rename} />
       )}
-      <AccountRow title={G.LANG.get_back_reset_password} onPress={open('ResetPwd', { param: { userInfo } })} />
+      <AccountRow title={G.LANG.get_back_reset_password} onPress={opens('ResetPwd', { param: { userInfo } })} />
     </>
   );
 }
@@ -97,8 +92,8 @@ function offerChange(question: number, unbind: () => void, change: () => void): 
 function PhoneRow({ userInfo }: RowProps): ReactNode {
   useData(G.accCtrl, ['phone']);
   const { phone } = G.accCtrl.data;
-  const bind = (isChange: boolean) => open('CPageUserBindPhone', { param: { isChange } });
-  const change = () => offerChange(UNBIND.phone, open('CPageUserUnbindPhone', { param: { userInfo } }), bind(true));
+  const bind = (isChange: boolean) => opens('CPageUserBindPhone', { param: { isChange } });
+  const change = () => offerChange(UNBIND.phone, opens('CPageUserUnbindPhone', { param: { userInfo } }), bind(true));
   return (
     <BindingRow
       title={G.LANG.bind_phone}
@@ -111,8 +106,8 @@ function PhoneRow({ userInfo }: RowProps): ReactNode {
 function EmailRow(): ReactNode {
   useData(G.accCtrl, ['email']);
   const { email } = G.accCtrl.data;
-  const bind = (isChange: boolean) => open('CPageUserBindEmail', { param: { isChange } });
-  const change = () => offerChange(UNBIND.email, open('CPageUserUnbindEmail'), bind(true));
+  const bind = (isChange: boolean) => opens('CPageUserBindEmail', { param: { isChange } });
+  const change = () => offerChange(UNBIND.email, opens('CPageUserUnbindEmail'), bind(true));
   return (
     <BindingRow
       title={G.LANG.party_bind_email}

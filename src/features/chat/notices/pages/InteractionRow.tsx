@@ -1,5 +1,5 @@
 import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
-import { timeFormat } from '../../../../data/locale/times';
+import { formatSeconds, timeFormat } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import {
@@ -156,7 +156,7 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
             resizeMode="contain"
             style={{ width: du(22), height: du(24), tintColor: '#FFF' }}
           />
-          <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.formatSeconds(voiceLength)}</Text>
+          <Text style={{ fontSize: du(24), color: '#FFF' }}>{formatSeconds(voiceLength)}</Text>
         </View>
       )}
     </View>

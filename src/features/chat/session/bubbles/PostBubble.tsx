@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { isLong } from '../../../../data/config/posts';
+import { formatSeconds } from '../../../../data/locale/times';
 import type { RecordOf } from '../../../../data/records';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
@@ -82,7 +83,7 @@ function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
       <Image source="share_video" resizeMode="contain" style="CBubble_PostShare_Video_PlayImage" />
       {!!timeLength && (
         <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.5)']} style="CBubble_PostShare_Video_LG">
-          <Text style="CBubble_PostShare_Video_TimeText">{G.formatSeconds(Math.round(Number(timeLength)))}</Text>
+          <Text style="CBubble_PostShare_Video_TimeText">{formatSeconds(Math.round(Number(timeLength)))}</Text>
         </LinearGradient>
       )}
     </ButtonShell>

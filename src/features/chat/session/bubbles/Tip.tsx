@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { Opening, ScreenName } from '../../../../app/screens';
 import { G, ke } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
 import { du, LinkedText } from '../../../../ui';
+import { opens } from '../../../../ui/pages/opens';
 import { SendStatus } from '../../vocabulary/enums';
 import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';
@@ -16,10 +16,6 @@ interface TipProps {
 }
 
 const LINK = { color: '#5F6FE0' } as const;
-const push =
-  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
-  (): void =>
-    G.moduleMgr.push(name, ...options);
 const Words = ({ text, links = {} }: { text: string; links?: Record<string, () => void> }): ReactNode => (
   <LinkedText text={text} links={links} style="CBubble_MessageTips_Text" linkStyle={LINK} />
 );
@@ -33,7 +29,7 @@ const ILLEGAL = {
 
 function Refused({ message: { kind } }: TipProps): ReactNode {
   const text = (ILLEGAL as Partial<typeof ILLEGAL>)[kind as keyof typeof ILLEGAL];
-  return text && <Words text={G.LANG[text]} links={{ [G.LANG.about_userAgreement]: push('UserAgreement') }} />;
+  return text && <Words text={G.LANG[text]} links={{ [G.LANG.about_userAgreement]: opens('UserAgreement') }} />;
 }
 function Suspicious({ message, chat }: TipProps): ReactNode {
   if (message.isOwn) return null;
@@ -43,7 +39,7 @@ function Suspicious({ message, chat }: TipProps): ReactNode {
 }
 function Greeting({ message }: TipProps): ReactNode {
   const { expand_greet_hint1: theirs, expand_greet_hint2: mine, expand } = G.LANG;
-  return <Words text={message.isOwn ? mine : theirs} links={{ [expand]: push('CExpandedCardWall') }} />;
+  return <Words text={message.isOwn ? mine : theirs} links={{ [expand]: opens('CExpandedCardWall') }} />;
 }
 /** The two users have started a relation. */
 function Related({ message }: TipProps): ReactNode {
