@@ -51,13 +51,14 @@ it('finds only people whom the user prefers, up to the daily number of searches'
   expect(world.accounts.get(world.stars.pick(mia).from)?.sex).toBe(MEN);
 });
 
-it('never matches friends', () => {
+it('never matches friends, nor anybody who has deleted their account', () => {
   const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
   const [stranger, ...friends] = [...world.accounts.values()].filter(({ id, sex }) => sex && id !== zoe.id);
   for (const { id } of friends) {
     world.follows.set(zoe.id, id, true);
     world.follows.set(id, zoe.id, true);
   }
+  world.createAccount({ nickname: 'Ivo', sex: MEN }).leavesAt = Number.MAX_SAFE_INTEGER;
   expect(world.matches.strangersTo(zoe)).toEqual([stranger]);
 });
 

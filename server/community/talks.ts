@@ -135,6 +135,7 @@ export class Talks {
    * would reveal who that is.
    */
   mayMeet(one: number, other: number): boolean {
-    return this.shieldStatus(one, other, false) === 0;
+    // Who has deleted their account can't answer, though it may still be restored.
+    return this.shieldStatus(one, other, false) === 0 && !this.world.accounts.get(other)?.leavesAt;
   }
 }
