@@ -32,7 +32,7 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
   return (
     <ActionRow
       name={gambitName}
-      note={`${G.LANG.discuss}: ${G.convertNum(discussCount)}`}
+      note={`${G.convertNum(discussCount)} ${G.LANG.discuss}`}
       picture={<Image source="topic_logo" style={disc(96)} />}
       action={isFollow ? G.LANG.followed : G.LANG.follow}
       isDone={!!isFollow}
