@@ -17,7 +17,7 @@ interface NavigationRootProps {
 /** The app's navigation container. It reports the visible screen to the registry, whoever has changed it. */
 export function NavigationRoot(props: NavigationRootProps): ReactNode {
   useEffect(() => onBackPress(leaveScreen), []);
-  useHear({ UNCOVER_PAGE: uncoverPage });
+  useHear({ UNCOVER_PAGE: () => void G.modal.close() });
   return (
     <NavigationContainer
       ref={navigationRef}
@@ -31,12 +31,6 @@ export function NavigationRoot(props: NavigationRootProps): ReactNode {
       <ScreenStack {...props} />
     </NavigationContainer>
   );
-}
-
-/** Closes pictures and dialogs that would cover a page opened by a notice. */
-function uncoverPage(): void {
-  for (const panel of dlgTray.panels) panel.close();
-  G.modal.close();
 }
 
 /** Handles the back key when no screen or panel does: closes the visible screen, unless it is the last one. */

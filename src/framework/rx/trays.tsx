@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Boundary, overlayFaults } from './Boundary';
-import { useData } from './hooks';
+import { useData, useHear } from './hooks';
 import { dlgTray, drawerTray, type Panel } from './panels';
 import type { Tray } from './Tray';
 
@@ -20,6 +20,12 @@ export function CTray({ tray = dlgTray, singleMode }: TrayProps): ReactNode {
     },
     [tray],
   );
+  // They would cover the page that a notice opens, or take its back key.
+  useHear({
+    UNCOVER_PAGE: () => {
+      for (const panel of tray.panels) panel.close();
+    },
+  });
   const shown = singleMode ? tray.panels.slice(-1) : tray.panels;
   return shown.map((panel) => (
     <Boundary

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { type Drawer, onBackPress, screen, Text, useData, useHear, View } from '../../../framework/rx';
+import { type Drawer, screen, Text, useBackPress, useData, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, HelpButton } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
@@ -39,13 +39,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   });
   const { tab, item, overlay } = giving.data;
   // The back key first closes an overlay, then the panel.
-  useEffect(() => {
-    if (!overlay) return;
-    return onBackPress(() => {
-      giving.setData({ overlay: undefined });
-      return true;
-    });
-  }, [giving, overlay]);
+  useBackPress(() => giving.setData({ overlay: undefined }), !!overlay);
   return (
     <View style={ROOM}>
       <WornPreview ctrl={giving} />

@@ -83,9 +83,6 @@ export class MainSession {
       },
       SHOW_IMG_VIDEO: ({ entryContainerRef, ...param }) =>
         G.CDraPreviewPhotoAndVideo.show({ param: param as Preview, tray: this.tray, entryContainerRef }),
-      UNCOVER_PAGE: () => {
-        for (const panel of this.tray.panels) panel.close();
-      },
     });
     const states = AppState.addEventListener('change', (state) => this.follow(state));
     this.endings.push(stop, () => states.remove());

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, onBackPress, screen, useHear, View } from '../../../framework/rx';
+import { Image, screen, useBackPress, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
@@ -19,7 +19,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
   const [isPaying, setPaying] = useState(false);
   useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
   // The page can't be closed during a payment.
-  useEffect(() => onBackPress(() => isPaying), [isPaying]);
+  useBackPress(undefined, isPaying);
   return (
     <Page>
       <PaleGround />
