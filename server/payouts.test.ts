@@ -73,6 +73,21 @@ it.each([
   expect([payouts.of(mia).length, payouts.left(mia)]).toEqual([1 + paid, 0]);
 });
 
+it('keeps a payment that the bank returns after the user has joined an agency', () => {
+  const { payouts, agencies } = world;
+  beReady('19900307');
+  payouts.bind(mia, 'mia@nowhere.example');
+  give(4);
+  const withdrawal = payouts.withdraw(mia);
+  agencies.goOn(mia.id);
+  payouts.join(mia, 1);
+  payouts.settle(mia, withdrawal);
+  now += DAY_MS;
+  world.gifts.remember(world.guide, mia, CAKE, TEN, 0);
+  payouts.leave(mia);
+  expect(payouts.leftYuan(mia)).toBe(4 * YUAN);
+});
+
 it('lets a user join one agency, by its invitation of the last day', () => {
   const { payouts, agencies } = world;
   agencies.goOn(mia.id);

@@ -71,8 +71,6 @@ export class Gifts {
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
-    // Notices about closeness contain both names. A gift for a character brings nobody closer to its circle's owner.
-    const isPersonal = !place.isAnonymous && !place.roleId;
     return people.map((to) => {
       receive(to, multiplied(gift.receiveGiftObtain), now);
       if (isWorn) this.handOver(to, inner, each, now);
@@ -90,10 +88,17 @@ export class Gifts {
         ...(isBox && { boxId: itemId }),
       };
       this.all.push(given);
-      const diamonds = countIn(gift.consume, CURRENCY.diamond) * each;
-      if (isPersonal) this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
       return given;
     });
+  }
+  /** Called after the gifts' messages were sent, since those about closeness follow in the same conversation. */
+  bringCloser(given: readonly Gift[]): void {
+    for (const { from, to, itemId, count, isAnonymous, roleId } of given) {
+      // Notices about closeness contain both names. A gift for a character brings nobody closer to its circle's owner.
+      if (isAnonymous || roleId) continue;
+      const diamonds = countIn(ITEMS.rows[itemId]?.consume, CURRENCY.diamond) * count;
+      this.world.bonds.gave(from, to, { diamonds, itemId, count });
+    }
   }
 
   /** Adds wearable items to the receiver's backpack and notifies them. */

@@ -77,8 +77,10 @@ export class Payouts {
     const kept = this.of(me).filter(({ withdrawStatus }) => withdrawStatus !== STATE.failed);
     return kept.reduce((sum, { money }) => sum + money, 0);
   }
+  /** Without what the user's agency pays them for. */
   left(me: Account): number {
-    return this.earned(me) - (me.forfeited ?? 0) - this.taken(me) * CHARM_PER_YUAN;
+    const own = this.earned(me) - (me.orgId ? this.earned(me, this.isOwed(me)) : 0);
+    return own - (me.forfeited ?? 0) - this.taken(me) * CHARM_PER_YUAN;
   }
   leftYuan(me: Account): number {
     return Math.floor(this.left(me) / CHARM_PER_YUAN);
@@ -144,29 +146,32 @@ export class Payouts {
     if (!this.world.agencies.isInviting(me.id, orgId)) throw new Refusal(c_msgCode.JOINED_THE_MCN_EXPIRED);
     // This is the last chance to be paid, so it may come within a week of another withdrawal.
     if (!this.obstacle(me)) this.payOut(me);
-    this.forfeit(me);
+    this.forfeit(me, this.left(me));
     me.orgId = orgId;
     this.paidUntil.set(me.id, this.world.now());
     this.world.agencies.welcome(me.id, orgId);
   }
-  /** The agency has paid for the gifts received during the membership. */
+  /** A payment that the bank returned during the membership can be withdrawn again. */
   leave(me: Account): void {
     this.payPerformer(me);
-    this.forfeit(me);
     me.orgId = undefined;
   }
-  private forfeit(me: Account): void {
-    me.forfeited = (me.forfeited ?? 0) + this.left(me);
+  private forfeit(me: Account, charm: number): void {
+    me.forfeited = (me.forfeited ?? 0) + charm;
+  }
+  private isOwed({ id }: Account): (gift: Gift) => boolean {
+    const since = this.paidUntil.get(id) ?? this.start;
+    return ({ time }) => time > since;
   }
   /** The agency's debt to its performer, in diamonds. */
   owed(me: Account): number {
-    const since = this.paidUntil.get(me.id) ?? this.start;
-    return this.earned(me, ({ time }) => time > since, diamondsOf);
+    return this.earned(me, this.isOwed(me), diamondsOf);
   }
   payPerformer(me: Account): void {
     const dmd = this.owed(me);
     if (!me.orgId || !dmd) return;
     const now = this.world.now();
+    this.forfeit(me, this.earned(me, this.isOwed(me)));
     this.paidUntil.set(me.id, now);
     const payment: Withdrawal = {
       withdrawId: `A${now}${me.id}`,

@@ -152,6 +152,7 @@ export function gifts(router: Router): void {
       const where = { ...place(body), ...(body.chatType === 1 && { isAnonymous: true }) };
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       announceGift(given, call, where);
+      world.gifts.bringCloser(given);
       const { postId } = where;
       const called = postId && { dataInfoTot: { callNumber: world.posts.tips(postId, me).candyNumber } };
       return { ...everything(me), ...called };

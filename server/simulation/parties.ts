@@ -174,6 +174,7 @@ export const PARTYING = {
         const given = world.gifts.give(giver, [receiver], anyOf(PRESENTS) ?? 0, 1, { roomId: room.id });
         world.parties.receiveGifts(room, giver, given);
         announceLevels(world, giver, given);
+        world.gifts.bringCloser(given);
       }
     },
   },

@@ -122,9 +122,9 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.request('/user/info/update/common/new', { ...changes, accountId: this.data.id }, onOk, onError);
   }
 
-  // The button that calls this needs to know of failures too.
-  followOwner(follow: Follow, done?: () => void): void {
-    this.request<SyncData>('/user/follow', follow, (reply) => this.afterFollow({ status: 1, ...follow }, reply, done));
+  followOwner(follow: Follow, done?: () => void, onError?: ke.OnError): void {
+    const take = (reply: SyncData) => this.afterFollow({ status: 1, ...follow }, reply, done);
+    this.request('/user/follow', follow, take, onError);
   }
   unFollowOwner(follow: Follow, done?: () => void): void {
     this.request<SyncData>('/user/unFollow', follow, (reply) =>

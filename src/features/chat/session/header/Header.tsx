@@ -5,6 +5,7 @@ import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
+import { isFollowing, relationAfter } from '../../../../model/account/follows';
 import { ButtonShell, du, Icon, SlotHeader } from '../../../../ui';
 import { BLUE, GREY_900, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
@@ -12,7 +13,6 @@ import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
 
 const READ_ONLY_TITLE = '匿名消息';
-const FOLLOWS = 1;
 const LONGEST_NAME = 7;
 
 /** The relation of the two users. */
@@ -53,18 +53,25 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   );
 }
 
-/** Disappears as soon as the user follows them. */
+/** Disappears when pressed, and returns if the request fails. */
 export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   useData(account, ['followStatus', 'sex']);
   const { accountId, followStatus, sex } = account.data;
-  if (accountId === undefined || followStatus === undefined || followStatus % 2 === FOLLOWS) return null;
-  const follow = () =>
-    G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () => {
-      account.setData({ followStatus: followStatus + FOLLOWS });
-      ke.send('CDraProfileCard_FOLLOW_CHANGE', '1');
-      G.biCommunity.event('follow', { follow_type: 21 });
-      ke.MSG.show(CFG_ID.c_msgCode.FOLLOWED_SUCCESSFULLY);
-    });
+  if (accountId === undefined || followStatus === undefined || isFollowing(followStatus)) return null;
+  const show = (isFollowed: boolean) =>
+    account.setData({ followStatus: relationAfter(account.data.followStatus, { isFollowed }) });
+  const follow = () => {
+    show(true);
+    G.accCtrl.followOwner(
+      { followedUserId: accountId, status: 1, sceneType: 0 },
+      () => {
+        ke.send('CDraProfileCard_FOLLOW_CHANGE', '1');
+        G.biCommunity.event('follow', { follow_type: 21 });
+        ke.MSG.show(CFG_ID.c_msgCode.FOLLOWED_SUCCESSFULLY);
+      },
+      () => show(false),
+    );
+  };
   return (
     <ButtonShell
       hitSlop={du(12)}
