@@ -123,6 +123,31 @@ it('sends a comment once, even if its panel is closed and opened again before th
   await context.close();
 });
 
+it('keeps an unsent answer to a comment apart from a comment on the post', async () => {
+  const { page, context, faults } = await login();
+  const { posts, guide } = stage.community.world;
+  const { id } = posts.add(guide, { content: 'Who is awake?' });
+  const theirs = posts.comments.add(guide, { postId: id, content: 'I am' });
+  await page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
+  const field = page.getByRole('textbox').last();
+  const openAndFill = async (button: string, words: string) => {
+    await press(page, button);
+    await field.waitFor();
+    expect(await field.inputValue()).toBe('');
+    await field.fill(words);
+    await page.keyboard.press('Escape');
+    await field.waitFor({ state: 'detached' });
+  };
+  await openAndFill('Reply', 'Me too');
+  await openAndFill(COMMENT, 'Go to bed');
+  await press(page, 'Reply');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByText('Me too').waitFor();
+  expect(posts.comments.all.at(-1)).toMatchObject({ content: 'Me too', parentId: theirs.id });
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('keeps a like on a comment when others are deleted, and handles a deleted one', async () => {
   const { page, context, faults } = await login();
   const { posts, guide, accounts } = stage.community.world;

@@ -54,7 +54,7 @@ export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarPr
           accountId: target?.accountId ?? createAccountId,
         }}
         onCommentEnd={() => {
-          setTarget(undefined);
+          setTarget((now) => (now === target ? undefined : now));
           onSent?.(target);
         }}
       />

@@ -51,26 +51,33 @@ const FOCUS_AFTER_MS = 50;
 /** On iPhones in China the keyboard's own key sends. */
 const hasSendKey = (): boolean => Platform.OS === 'ios' && !!G.appInfo.isCN;
 
+/**
+ * What the user has written to a post or comment and not sent yet. It is kept while the sheet is closed, so that
+ * opening it again can't send the same comment twice.
+ */
+function useUnsent(id: CommentParam['id']): Writing {
+  const [all] = useState(() => new Map<CommentParam['id'], Writing>());
+  const writing = all.get(id) ?? new Writing();
+  writing.longest = LONGEST;
+  all.set(id, writing);
+  return writing;
+}
+
 /** A sheet over the keyboard for writing a comment with stickers, mentions and one picture. */
 export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
-  const [writing] = useState(() => {
-    const made = new Writing();
-    made.longest = LONGEST;
-    return made;
-  });
+  const writing = useUnsent(props.commentParam.id);
   const [isOpen, setOpen] = useState(false);
-  const [photo, setPhoto] = useState<Attached>();
-  /** Also kept while the sheet is closed, so that reopening it can't send the same comment again. */
-  const [isSending, setSending] = useState(false);
   const close = (): void => setOpen(false);
-  const clear = (): void => {
-    writing.begin('');
-    setPhoto(undefined);
+  const shown = useRef(writing);
+  shown.current = writing;
+  /** The user may have begun another comment while this one was sent. */
+  const closeThis = (): void => {
+    if (shown.current === writing) close();
   };
   useImperativeHandle(ref, () => ({
     show: () => setOpen(true),
     close,
-    clear,
+    clear: () => writing.clear(),
     getInputValue: () => writing.text,
     exposedSetInputValue: (text) => writing.begin(text),
     partyMentionUser(user) {
@@ -82,8 +89,8 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
     exposedSetMentionUser(user) {
       writing.guest = user;
     },
-    getPhoto: () => photo,
-    exposedSetPhoto: setPhoto,
+    getPhoto: () => writing.data.photo,
+    exposedSetPhoto: (photo) => writing.setData({ photo }),
   }));
   useHear({ MODAL_CLOSE: close });
   useEffect(() => {
@@ -94,34 +101,23 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   }, [isOpen]);
   return (
     <SlidingPanel open={isOpen} close={close} type="vertical" boxStyle={SHEET}>
-      <Sheet
-        {...props}
-        writing={writing}
-        photo={photo}
-        setPhoto={setPhoto}
-        isSending={isSending}
-        setSending={setSending}
-        clear={clear}
-        close={close}
-      />
+      <Sheet {...props} writing={writing} close={closeThis} />
     </SlidingPanel>
   );
 }
 
 interface SheetProps extends Omit<CommentModalProps, 'ref'> {
   writing: Writing;
-  photo: Attached | undefined;
-  setPhoto: (photo?: Attached) => void;
-  isSending: boolean;
-  setSending: (isSending: boolean) => void;
-  clear: () => void;
   close: () => void;
 }
 
 function Sheet(props: SheetProps): ReactNode {
   const { commentParam, isReply, replayName, isEnableAite = true, isEnablePhoto = true } = props;
-  const { writing, photo, setPhoto, isSending, setSending, clear, close } = props;
-  useData(writing, ['text']);
+  const { writing, close } = props;
+  useData(writing, ['text', 'photo', 'isSending']);
+  const { photo, isSending } = writing.data;
+  const setPhoto = (chosen?: Attached): void => void writing.setData({ photo: chosen });
+  const setSending = (isNow: boolean): void => void writing.setData({ isSending: isNow });
   const field = useRef<Input>(null);
   const [isPicking, setPicking] = useState(false);
   useEffect(() => {
@@ -140,7 +136,7 @@ function Sheet(props: SheetProps): ReactNode {
       setSending(false);
       onSend(outgoing, photo);
       // While offline, the room keeps the text as a draft.
-      if (!isRoom || G.NetInfoUtil.state.isConnected) clear();
+      if (!isRoom || G.NetInfoUtil.state.isConnected) writing.clear();
       close();
     };
     const content = outgoing.trim();
@@ -162,7 +158,7 @@ function Sheet(props: SheetProps): ReactNode {
       return setSending(false);
     }
     setSending(false);
-    clear();
+    writing.clear();
     close();
     ke.MSG.show(G.LANG.comment_success);
     props.onCommentEnd?.({ content });

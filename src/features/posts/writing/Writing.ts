@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { type Mentioned, replaceUserNameWithId, withoutBrokenMention } from '../../../ui/inputPanel/mention';
 import type { Mention } from '../../../ui/texts/mentions';
+import type { Attached } from './attached';
 
 /** A user who can be mentioned. */
 export interface Friend {
@@ -17,6 +18,10 @@ interface WritingData {
   mentions: readonly Mention[];
   /** The text after an unfinished @ at the cursor; undefined if there is none. */
   query: string | undefined;
+  /** The picture that is sent with the text. */
+  photo?: Attached;
+  /** Whether the server is still to confirm it. */
+  isSending?: boolean;
 }
 
 const MOST_MENTIONS = 5;
@@ -62,6 +67,11 @@ export class Writing extends ke.Emitter<WritingData> {
     this.caret = text.length;
     this.end = text.length;
     this.setData({ text, mentions, query: undefined });
+  }
+
+  clear(): void {
+    this.begin('');
+    this.setData({ photo: undefined });
   }
 
   /** Called with the field's text. Users whose names were removed are no longer mentioned. */
