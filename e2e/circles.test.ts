@@ -30,6 +30,11 @@ it('creates a circle with its own name, which others then find', async () => {
   await name.blur();
   await page.getByRole('alert').getByText('That name is taken').waitFor();
   await name.fill('Night Owls');
+  // The form survives whatever leads away from it.
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await name.waitFor({ state: 'detached' });
+  await last(page, 'Create').click();
+  await expect.poll(() => name.inputValue()).toBe('Night Owls');
   await page.getByText('Choose a category').click();
   await page.getByRole('radio', { name: 'Music' }).click();
   const chooser = page.waitForEvent('filechooser');

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useData } from '../../../framework/rx';
+import { useData, useListener } from '../../../framework/rx';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
 import { createEmitter, useSending, useThisPage } from '../../../ui';
+import { useOnce } from '../../../ui/useOnce';
 import { type CircleDraft, draftOf, fieldOf, isNamed } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
@@ -34,15 +35,39 @@ function useRules(): void {
   }, []);
 }
 
+function newCircle(): Partial<CircleDraft['data']> {
+  const { rnLang: language = 'zh' } = G.sdkCfg.appConfigData;
+  return { ...draftOf({}), names: [{ language, name: '', langName: G.LangUtils.getLocalLanguage(language) }] };
+}
+
+/** The form as the user left it, also when a notice led away from it; `forget` ends that. */
+function useKeptForm(): { draft: CircleDraft; isComing: boolean; forget: () => void } {
+  const [place] = useState(() => `circle_form_${G.accCtrl.data.accountId}`);
+  const [draft] = useState<CircleDraft>(() => createEmitter(newCircle()));
+  const [isComing, setComing] = useState(true);
+  const isKept = useRef(true);
+  useData(draft);
+  useListener(draft, [ke.Emitter.ON_DATA], () => {
+    if (isKept.current) void G.LocalStorage.setItem(place, JSON.stringify(draft.data));
+  });
+  useOnce(() => {
+    void G.LocalStorage.getItem(place).then((stored) => {
+      const kept = ke.AC.TOOL.jsonParse(stored ?? '') as CircleDraft['data'] | null;
+      if (kept) draft.setData(kept);
+      setComing(false);
+    });
+  });
+  const forget = (): void => {
+    isKept.current = false;
+    void G.LocalStorage.removeItem(place);
+  };
+  return { draft, isComing, forget };
+}
+
 /** Applies for a new circle. */
 export default function CreateCircle(): ReactNode {
   const lists = useLists();
-  const [draft] = useState<CircleDraft>(() => {
-    const { rnLang: language = 'zh' } = G.sdkCfg.appConfigData;
-    const names = [{ language, name: '', langName: G.LangUtils.getLocalLanguage(language) }];
-    return createEmitter({ ...draftOf({}), names });
-  });
-  useData(draft);
+  const { draft, isComing, forget } = useKeptForm();
   useRules();
 
   const { leave } = useThisPage();
@@ -54,13 +79,14 @@ export default function CreateCircle(): ReactNode {
       () => false,
     );
     if (!isSent) return;
+    forget();
     const { submit_success: title, submit_circle_success_apply_tips: content } = G.LANG;
     G.modal.show('createCircle', { title, content, onClose: leave });
   };
   const confirm = () => ke.MSG.show(CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
   const { icon, catalog } = draft.data;
   return (
-    <FormPage title={G.LANG.create_circle} hasRules>
+    <FormPage title={G.LANG.create_circle} hasRules isComing={isComing}>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} />;
