@@ -141,7 +141,7 @@ it("opens the tab of a task that was never open before, and the user's tags", as
     await page.getByRole('tab', { name: 'Growth Tasks' }).last().click();
     await page.getByText(task, { exact: true }).last().locator('xpath=../..').getByRole('button').click();
   };
-  await start('Follow 3 circles');
+  await start('Join 3 circles');
   await page.getByText('Popular circles').waitFor();
   // A second press reloads the visible tab.
   const reload = page.waitForRequest('**/post/piazza/recommendCircleList');

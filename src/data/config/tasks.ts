@@ -152,7 +152,7 @@ const GROWTH: readonly TaskLine[] = [
   ],
   [
     4,
-    'Follow 3 circles',
+    'Join 3 circles',
     3,
     '10007',
     'compass',

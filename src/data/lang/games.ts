@@ -55,7 +55,7 @@ export const games = {
   gradient_receive_2: 'All claimed',
   gradient_go: 'Go to the game',
   gradient_yes: 'Confirm',
-  gradient_guide_1: '<p>Follow the circle and get the <span>first gift pack</span>.</p>',
+  gradient_guide_1: '<p>Join the circle and get the <span>first gift pack</span>.</p>',
   gradient_guide_2: '<p>Bind your game character and get the <span>second gift pack</span>.</p>',
   gradient_guide_3: '<p>Gift packs left today: <span></span></p>',
   gradient_guide_4: '<p>Copy your code,<br>open the game and enter it under <span>Redeem</span>.</p>',

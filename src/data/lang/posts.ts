@@ -21,6 +21,7 @@ export const posts = {
   culling: 'Editing',
   filter: 'Filter',
   discuss: 'posts',
+  discuss_single: 'post',
   new_post_sort: 'Latest Post',
   new_comment_sort: 'Latest Reply',
   newest: 'Latest',

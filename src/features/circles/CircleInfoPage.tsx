@@ -74,7 +74,7 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
         <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={disc(160)} />
       </View>
       <View style={{ flexDirection: 'row', paddingVertical: du(12) }}>
-        <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.fans} />
+        <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.circle_fans} />
         <Count icon="circle_info_post" count={circle.postCount} label={LANG.post} />
       </View>
       <Text style={HEADING}>{LANG.circle_short_desc}</Text>

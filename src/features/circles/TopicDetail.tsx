@@ -4,6 +4,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
+import { postsAbout } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
 import { ButtonShell, CacheImage, du, FollowButton, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
@@ -76,7 +77,6 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
       if (isSame(told.gambitId, gambitId)) change({ isFollow: told.isFollow });
     },
   });
-  const { LANG } = G;
   const hasEvent = !!topic?.activityStatus && (topic.introEndTime ?? 0) > ke.DATE.now();
   const header = topic && (
     <View style={{ gap: du(24) }}>
@@ -86,7 +86,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
           <Text role="heading" numberOfLines={1} style={NAME}>
             {`#${name}`}
           </Text>
-          <Text style={SMALL}>{`${topic.discussCount ?? 0}  ${LANG.discuss}`}</Text>
+          <Text style={SMALL}>{postsAbout(topic)}</Text>
           {!!topic.creatorName && (
             <Text numberOfLines={1} style={SMALL}>
               {`${LABELS.createdBy} ${topic.creatorName}`}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image } from '../../framework/rx';
 import { isFollowing, RELATION_TEXTS } from '../../model/account/follows';
-import { toggleTopic } from '../../model/posts/topics';
+import { postsAbout, toggleTopic } from '../../model/posts/topics';
 import { ActionRow, CacheImage, openUser, ROW_PICTURE } from '../../ui';
 import { disc } from '../../ui/layout';
 import type { Circle, Person, Topic } from './records';
@@ -28,11 +28,11 @@ export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): R
 );
 
 export function TopicRow({ topic }: { topic: Topic }): ReactNode {
-  const { gambitId, gambitName, discussCount = 0, isFollow } = topic;
+  const { gambitId, gambitName, isFollow } = topic;
   return (
     <ActionRow
       name={gambitName}
-      note={`${G.convertNum(discussCount)} ${G.LANG.discuss}`}
+      note={postsAbout(topic)}
       picture={<Image source="topic_logo" style={disc(96)} />}
       action={isFollow ? G.LANG.followed : G.LANG.follow}
       isDone={!!isFollow}

@@ -1,4 +1,4 @@
-import { ke } from '../../framework';
+import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { oneAtATime } from '../oneAtATime';
 import { followTopic } from '../rest/services';
@@ -7,6 +7,10 @@ interface Topic {
   gambitId?: Id;
   isFollow?: number;
 }
+
+/** The number of posts about a topic, in words. */
+export const postsAbout = ({ discussCount = 0 }: { discussCount?: number }): string =>
+  `${G.convertNum(discussCount)} ${discussCount === 1 ? G.LANG.discuss_single : G.LANG.discuss}`;
 
 /** Ignores a second press: it was made before the result of the first was visible. */
 const once = oneAtATime();

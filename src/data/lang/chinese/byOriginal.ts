@@ -227,7 +227,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Complete your profile': '完善个人资料',
   'Record your voice signature': '录制语音签名',
   'Add 3 tags to your profile': '添加3个个性标签',
-  'Follow 3 circles': '关注3个圈子',
+  'Join 3 circles': '加入3个圈子',
   'Make 5 friends': '结交5位好友',
   'Publish your Social Card': '发布扩列卡',
   'Top up for the first time': '完成首次充值',

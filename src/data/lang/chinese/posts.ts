@@ -21,6 +21,7 @@ export const posts: Translation<'posts'> = {
   hot: '热度',
   filter: '筛选',
   discuss: '条动态',
+  discuss_single: '条动态',
   new_post_sort: '最新发布',
   new_comment_sort: '最新回复',
   newest: '最新',
