@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { LOCAL_KEYS } from '../src/host/browser/keys';
 import { createCommunity } from '.';
+import { addressOf } from './community/numbers';
 import { World } from './community/world';
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
@@ -101,6 +102,16 @@ describe('login', () => {
     await ask('/account/user/phone/set/password', { phone: `49${phone}`, code: codeFor('49'), password });
     const back = await ask('/account/account/login/username/v2', { name: phone, value: password });
     expect(back.data.userId).toBe(german.userId);
+  });
+
+  it('knows a number again that was typed with the 0 in front, also when it was stored so', async () => {
+    const { world } = community;
+    const stored = world.createAccount({ phone: '01512345678', countryCode: '49' });
+    for (const name of ['1512345678', '01512345678']) {
+      world.codes.send(addressOf(name, '49'));
+      const login = { name, countryCode: '49', code: world.codes.last(name, '49') };
+      expect((await ask('/account/account/login/phone', login)).data?.userId).toBe(stored.id);
+    }
   });
 
   it('sends no code after a wrong captcha or for an unsigned request', async () => {

@@ -294,8 +294,9 @@ export class World {
   /** Finds a user by login name, phone number or address. The same number may exist in two countries. */
   findByLogin(name: string, isMeant: (account: Account) => boolean = () => true): Account | undefined {
     return this.findWho((account) => {
-      const { username, phone, email } = account;
-      return isOneOf([username, phone, email], name) && isMeant(account);
+      const { username, phone, email, countryCode } = account;
+      const isNumber = !!phone && addressOf(phone, countryCode) === addressOf(name, countryCode);
+      return (isNumber || isOneOf([username, email], name)) && isMeant(account);
     });
   }
   findByUid(uid: unknown): Account | undefined {

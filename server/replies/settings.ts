@@ -3,7 +3,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
-import { addressOf, areaOf, type Phone } from '../community/numbers';
+import { addressOf, areaOf, numberOf, type Phone } from '../community/numbers';
 import { type Account, ownRecord, type World } from '../community/world';
 import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
@@ -71,7 +71,7 @@ export function settings(router: Router): void {
 
   router.on('account', '/user/info/get', ({ me }) => ({
     accChance: me.isRenamed ? 1 : 0,
-    ...(me.phone && { areaCode: areaOf(me), phoneNum: me.phone }),
+    ...(me.phone && { areaCode: areaOf(me), phoneNum: numberOf(me) }),
   }));
   router.on<{ username: string; password: string }>('account', '/user/account/set', (call) => {
     const { world, me, body } = call;

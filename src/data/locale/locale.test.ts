@@ -4,7 +4,7 @@ import { countryCode } from './countries';
 import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabWidth } from './LangAdapter';
 import { LangUtils } from './languageNames';
 import { convertNum } from './numbers';
-import { nationalDigits } from './phoneNumbers';
+import { nationalDigits, withoutTrunkPrefix } from './phoneNumbers';
 import { formatDatetime, formatSeconds, timeFormat, timeOfRecommended } from './times';
 import { Ubb2Rn } from './Ubb2Rn';
 
@@ -31,6 +31,15 @@ it.each([
   ['49', '0151 49 5678', '0151495678'],
 ])('takes the digits of a number in +%s that was typed as "%s"', (area, text, digits) => {
   expect(nationalDigits(area, text)).toBe(digits);
+});
+
+it.each([
+  ['49', '01512345678', '1512345678'],
+  ['7', '89123456789', '9123456789'],
+  ['7', '8121234567', '8121234567'],
+  ['39', '0612345678', '0612345678'],
+])('finds after +%s the digits that follow in "%s"', (area, number, digits) => {
+  expect(withoutTrunkPrefix(area, number)).toBe(digits);
 });
 
 describe('times', () => {

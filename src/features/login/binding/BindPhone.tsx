@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { AREA, isWholeNumber } from '../../../data/locale/phoneNumbers';
+import { AREA, isWholeNumber, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useData, View } from '../../../framework/rx';
 import {
@@ -33,8 +33,8 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
   useData(areaCode, ['value']);
   useData(phone, ['value']);
   useData(code, ['value']);
-  const number = phone.data.value ?? '';
   const area = areaCode.data.value ?? AREA.china;
+  const number = withoutTrunkPrefix(area, phone.data.value ?? '');
   const isReady = isWholeNumber(area, number) && !!code.data.value;
 
   const onSent = () => {

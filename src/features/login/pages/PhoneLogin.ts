@@ -1,4 +1,4 @@
-import { AREA, isWholeNumber, nationalDigits } from '../../../data/locale/phoneNumbers';
+import { AREA, isWholeNumber, nationalDigits, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
@@ -189,16 +189,22 @@ export class PhoneLogin {
   }
 
   readonly clean = (number: string): string => nationalDigits(this.state.data.areaCode, number);
+  private get area(): string {
+    return this.state.data.areaCode ?? AREA.china;
+  }
+  /** Without the country code. */
+  private get number(): string {
+    return withoutTrunkPrefix(this.area, this.phone.data.value ?? '');
+  }
   private get isNumberWhole(): boolean {
-    return isWholeNumber(this.state.data.areaCode, this.phone.data.value);
+    return isWholeNumber(this.area, this.number);
   }
   get isReady(): boolean {
     return this.isNumberWhole && !!this.code.data.value;
   }
 
   readonly sendCode = () => {
-    const { value: phone } = this.phone.data;
-    const { areaCode } = this.state.data;
+    const { area: areaCode, number: phone } = this;
     if (!phone) return void this.phone.setData({ note: G.LANG.enter_phone_number });
     if (!this.isNumberWhole) return void this.phone.setData({ note: G.LANG.input_phone_number });
     const onSendSuccess = () => {
@@ -223,10 +229,8 @@ export class PhoneLogin {
 
   readonly logIn = () => {
     if (!this.isReady || !this.hasAgreed()) return;
-    const { value: phone } = this.phone.data;
     const { value: code } = this.code.data;
-    const { areaCode = AREA.china } = this.state.data;
-    LoginRequest.loginByPhone(areaCode, code ?? '', phone ?? '', (error, reply) => {
+    LoginRequest.loginByPhone(this.area, code ?? '', this.number, (error, reply) => {
       if (reply?.status === 0) {
         countLogin('手机号');
         handOverLogin(reply.data ?? {}, 'phone');

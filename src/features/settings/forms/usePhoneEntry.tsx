@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { AREA, isWholeNumber } from '../../../data/locale/phoneNumbers';
+import { AREA, isWholeNumber, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { type AreaCodeProxy, PhoneAndCode, requestPhoneCode } from '../../../ui';
@@ -10,6 +10,8 @@ interface PhoneEntry {
   /** The country code, without "+". */
   area: string;
   phone: Field;
+  /** The number that follows the country code. */
+  number: string;
   code: Field;
   /** Whether the number seems to have all its digits. */
   isWhole: boolean;
@@ -23,14 +25,15 @@ export function usePhoneEntry({ isToBind }: { isToBind: boolean }): PhoneEntry {
   const phone = useField();
   const code = useField();
   const area = areaCode.data.value ?? AREA.china;
+  const number = withoutTrunkPrefix(area, phone.text);
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent);
   const inputs = (
     <PhoneAndCode
       Proxy_areaCode={areaCode}
       Proxy_phone={phone.proxy}
       Proxy_code={code.proxy}
-      onPress_verifyCode={() => requestPhoneCode(area, phone.text, sent, isToBind, phone.refuse)}
+      onPress_verifyCode={() => requestPhoneCode(area, number, sent, isToBind, phone.refuse)}
     />
   );
-  return { area, phone, code, isWhole: isWholeNumber(area, phone.text), inputs };
+  return { area, phone, number, code, isWhole: isWholeNumber(area, number), inputs };
 }

@@ -28,11 +28,11 @@ const after =
   };
 
 export function BindPhone({ route: { params } }: ScreenProps<Params>): ReactNode {
-  const { area, phone, code, isWhole, inputs } = usePhoneEntry({ isToBind: true });
+  const { area, number, code, isWhole, inputs } = usePhoneEntry({ isToBind: true });
   const bind = () => {
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '立即绑定' });
     const done = after(CHANNELS.phone, params, code);
-    G._bindByPhone(null, phone.text, code.text, area, !!params.isChange, done, code.refuse);
+    G._bindByPhone(null, number, code.text, area, !!params.isChange, done, code.refuse);
   };
   return (
     <FormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
