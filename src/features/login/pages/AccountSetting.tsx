@@ -31,7 +31,8 @@ export function AccountSetting(): ReactNode {
   const [againField, again] = useField();
   const { leave } = useThisPage();
   const submit = () => {
-    if (password !== again) return void againField.setData({ note: G.LANG.password_does_not_match });
+    const fields = { password: passwordField, again: againField };
+    if (!G.AccountInfoCheck(password, again, (note, which) => void fields[which].setData({ note }))) return;
     LoginRequest.accountSet(G.accCtrl.data.id ?? '', name, G.B64.encode(password), (error, reply) => {
       if (reply?.status === 0) {
         leave();

@@ -1,7 +1,26 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
-import { PasswordInput } from './fields';
+import { AccountInfoCheck } from '../recovery/checks';
+import { type Field, PasswordInput, useField } from './fields';
+
+interface NewPassword {
+  password: Field;
+  again: Field;
+  isFilled: boolean;
+  /** The password in the form in which it is sent; undefined if the fields now say what is wrong with it. */
+  take: () => string | undefined;
+}
+export function useNewPassword(): NewPassword {
+  const password = useField();
+  const again = useField();
+  const fields = { password, again };
+  const take = () => {
+    const isGood = AccountInfoCheck(password.text, again.text, (text, which) => fields[which].refuse(text));
+    return isGood ? G.B64.encode(password.text) : undefined;
+  };
+  return { ...fields, isFilled: !!password.text && !!again.text, take };
+}
 
 interface FieldsProps {
   inputCtrlProxy_pwd: TextFieldProxy;

@@ -6,7 +6,7 @@ import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { userApi } from '../accountService/users';
 import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
-import { AccountInfoCheck } from './checks';
+import { useNewPassword } from '../forms/NewPasswordFields';
 import { logIn } from './logIn';
 
 const LONGEST_NAME = 45;
@@ -14,12 +14,10 @@ const LONGEST_NAME = 45;
 /** Creates an account with a name and a password. */
 export default function CreateAccount(): ReactNode {
   const name = useField();
-  const password = useField();
-  const again = useField();
-  const fields = { password, again };
+  const { password, again, isFilled, take } = useNewPassword();
   const register = async () => {
-    if (!AccountInfoCheck(password.text, again.text, (text, which) => fields[which].refuse(text))) return;
-    const form = G.B64.encode(password.text);
+    const form = take();
+    if (!form) return;
     const { status } = await userApi.userSignIn({ username: name.text, password: form }, name.refuse);
     if (status === 0) logIn(name.text, form, { password: form });
   };
@@ -42,12 +40,7 @@ export default function CreateAccount(): ReactNode {
         />
         <PasswordInput proxy={password.proxy} placeholder={G.LANG.enter_password} style={PILL} />
         <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} style={PILL} />
-        <Submit
-          isBright
-          title={G.LANG.register}
-          isReady={!!name.text && !!password.text && !!again.text}
-          onPress={register}
-        />
+        <Submit isBright title={G.LANG.register} isReady={!!name.text && isFilled} onPress={register} />
         <View style={{ flexGrow: 1, minHeight: du(60) }} />
         <ButtonShell
           style={{ flexDirection: 'row', alignSelf: 'center', padding: du(16) }}

@@ -9,7 +9,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
 import { type Field, FormInput, Submit, useField } from '../forms/fields';
-import { NewPasswordFields } from '../forms/NewPasswordFields';
+import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { logIn } from './logIn';
 
@@ -27,11 +27,10 @@ interface FindPasswordProps {
 
 /** Sets a new password without a login, by a code that only the user can receive. */
 function FindPassword({ title, who, code, children, send, nameOf }: FindPasswordProps): ReactNode {
-  const password = useField();
-  const again = useField();
+  const { password, again, isFilled, take } = useNewPassword();
   const submit = async () => {
-    if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
-    const form = G.B64.encode(password.text);
+    const form = take();
+    if (!form) return;
     const reply = await new Promise<AccountReply | undefined>((done) =>
       send(code.text, form, (_error, given) => done(given)),
     );
@@ -46,7 +45,7 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
       <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
       <Submit
         title={G.LANG.party_solicitation_revise}
-        isReady={[who, code, password, again].every(({ text }) => text)}
+        isReady={!!who.text && !!code.text && isFilled}
         onPress={submit}
       />
       <View style={{ flexGrow: 1, minHeight: du(60) }} />
@@ -71,13 +70,13 @@ const ServiceHint = (): ReactNode => {
 };
 
 export function FindPasswordByPhone(): ReactNode {
-  const { area, phone, code, inputs } = usePhoneEntry({ isToBind: false });
+  const { area, phone, number, code, inputs } = usePhoneEntry({ isToBind: false });
   return (
     <FindPassword
       title={G.LANG.new_password}
       who={phone}
       code={code}
-      send={(typed, form, done) => G.LoginRequest.findPwdByPhone(`${area}${phone.text}`, typed, form, done)}
+      send={(typed, form, done) => G.LoginRequest.findPwdByPhone(`${area}${number}`, typed, form, done)}
       nameOf={(data) => (data as { username?: string } | undefined)?.username ?? ''}
     >
       {inputs}

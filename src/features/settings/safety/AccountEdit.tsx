@@ -7,7 +7,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { userApi } from '../accountService/users';
 import { FormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
-import { NewPasswordFields } from '../forms/NewPasswordFields';
+import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { leaveChanged } from './leaveChanged';
 
 /** The type of the request, by the page from which this one was opened. */
@@ -18,14 +18,13 @@ const OTHER = 3;
 export default function AccountEdit({ route }: ScreenProps<{ from?: keyof typeof KINDS }>): ReactNode {
   const { from } = route.params;
   const name = useField();
-  const password = useField();
-  const again = useField();
+  const { password, again, isFilled, take } = useNewPassword();
   const hasPassword = from !== 'changeAcc';
-  const isReady = !!name.text && (!hasPassword || (!!password.text && !!again.text));
+  const isReady = !!name.text && (!hasPassword || isFilled);
 
   const submit = async () => {
-    if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
-    const form = password.text && G.B64.encode(password.text);
+    const form = hasPassword ? take() : '';
+    if (form === undefined) return;
     const request = { username: name.text, password: form, userId: G.accCtrl.data.accountId };
     const { status } = await userApi.setAccount(request, from ? KINDS[from] : OTHER, name.refuse);
     if (status === 0) leaveChanged({ newUsername: name.text, ...(form && { newPassword: form }) });

@@ -8,7 +8,7 @@ import { VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
-import { NewPasswordFields } from '../forms/NewPasswordFields';
+import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
 import type { ServerUser } from './serverUser';
@@ -16,13 +16,6 @@ import type { ServerUser } from './serverUser';
 type Send = (done: Answer) => void;
 
 const WRONG_OLD_PASSWORD = 4010;
-
-/** The new password, encoded for sending; undefined if the two fields differ. */
-function agreed(password: Field, again: Field): string | undefined {
-  if (password.text === again.text) return G.B64.encode(password.text);
-  again.refuse(G.LANG.password_does_not_match);
-  return undefined;
-}
 
 /** A lost connection has already been reported. */
 const change = (newPassword: string, send: Send, old?: Field): Promise<void> =>
@@ -38,18 +31,17 @@ const change = (newPassword: string, send: Send, old?: Field): Promise<void> =>
 
 /** Opened after a code has identified the user. The server remembers that; the code itself is used up. */
 function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
-  const password = useField();
-  const again = useField();
+  const { password, again, isFilled, take } = useNewPassword();
   const desc = ke.STR.placeholder(G.LANG.resetting_password, { account: ` ${G.accCtrl.data.name}` });
   const submit = () => {
-    const form = agreed(password, again);
+    const form = take();
     const { provedCode = '' } = ke.host().deployment.keys;
     return form ? change(form, (done) => by.setPassword(by.own(), provedCode, form, done)) : undefined;
   };
   return (
     <FormPage title={G.LANG.get_back_reset_password} desc={desc}>
       <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
-      <Submit title={G.LANG.confirm_reset} isReady={!!password.text && !!again.text} onPress={submit} />
+      <Submit title={G.LANG.confirm_reset} isReady={isFilled} onPress={submit} />
     </FormPage>
   );
 }
@@ -76,10 +68,9 @@ function offerProofs(userInfo?: ServerUser): void {
 
 export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>): ReactNode {
   const old = useField();
-  const password = useField();
-  const again = useField();
+  const { password, again, isFilled, take } = useNewPassword();
   const submit = () => {
-    const form = agreed(password, again);
+    const form = take();
     const { name = '' } = G.accCtrl.data;
     if (!form) return undefined;
     return change(form, (done) => G.LoginRequest.updatePassword(name, G.B64.encode(old.text), form, done), old);
@@ -89,7 +80,7 @@ export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>
       <PasswordInput proxy={old.proxy} placeholder={G.LANG.enter_old_password} isCurrent />
       <PasswordInput proxy={password.proxy} placeholder={G.LANG.please_set_password} />
       <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
-      <Submit title={G.LANG.confirm_reset} isReady={!!old.text && !!password.text && !!again.text} onPress={submit} />
+      <Submit title={G.LANG.confirm_reset} isReady={!!old.text && isFilled} onPress={submit} />
       <ButtonShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
         <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{G.LANG.forgot_password}</Text>
       </ButtonShell>
