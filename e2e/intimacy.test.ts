@@ -83,8 +83,9 @@ it('raises the closeness with each answered message, and shows it in their share
   };
   await say(mia, 'Are you there?');
   await leo.page.getByText('Are you there?').last().waitFor();
+  await button(mia, 'Closeness Pts: 520').click();
+  await mia.page.getByText("Today's Closeness Pts: 0").waitFor();
   await say(leo, 'Always');
-  await button(mia, 'Closeness Pts: 526').click();
   await mia.page.getByText("Today's Closeness Pts: 6").waitFor();
   await mia.page.getByText('Completed').first().waitFor();
 });

@@ -1,29 +1,35 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Image, screen, useHear, View } from '../../../framework/rx';
-import { type Id, isSame } from '../../../model/ids';
+import { isSame } from '../../../model/ids';
 import { createEmitter, du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
-import { getIntimacyRelationInfoWith } from '../pair/records';
+import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 import { DailyTasks } from './DailyTasks';
 import { dragArea } from './gestures';
 import { HeaderOptions, SpaceHeader } from './Header';
 import { type SpaceProps, useLook } from './look';
 import { Scenes } from './Scenes';
 import { StatusCard } from './StatusCard';
+import { loadProgress, type SpaceCtrl } from './state';
 import { TaskPanel } from './TaskPanel';
 
 const HEIGHT = screen.height - getStatusBarHeight() - du(30);
 
-/** Closes when the other user ends the relation. */
-const useEnding = (otherId: Id | undefined, close: () => void): void =>
+/** Shows what the two users gain meanwhile, and closes when the other ends the relation. */
+function useProgress(intimacyCtrl: SpaceCtrl, close: () => void): void {
+  const otherId = intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId ?? '';
+  const show = async (relation: PairRecord) => intimacyCtrl.setData(await loadProgress(relation));
   useHear({
+    FINISH_INTIMACY_TASK: () => void getIntimacyRelationInfoWith(otherId).then(show),
     UPDATE_INIMACY_RELATION: async ({ accountId } = {}) => {
       if (accountId === undefined || !isSame(accountId, otherId)) return;
-      const { intimacyType } = await getIntimacyRelationInfoWith(accountId);
-      if (!intimacyType) close();
+      const relation = await getIntimacyRelationInfoWith(accountId);
+      if (relation.intimacyType) void show(relation);
+      else close();
     },
   });
+}
 
 function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): ReactNode {
   const [close] = useState(() => () => drawer.close());
@@ -32,7 +38,7 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
   const [menu] = useState(() => createEmitter({ show: false }));
   // An invitation is shown in the conversation below.
   useHear({ LOGIN_EXPIRE: close, INTIMACY_INVITE_SUCCESS: close });
-  useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);
+  useProgress(intimacyCtrl, close);
   const look = useLook(intimacyCtrl);
   return (
     <View role="dialog" aria-label={G.LANG.intimacy_space} style={[BOX, { backgroundColor: look.BG_SHIM_COLOR }]}>

@@ -7,8 +7,9 @@ function getIntimacyResourceKind({ data }: SpaceCtrl): '1' | '2' {
   if (data.isConfirm) return convertRelationType(data.intimacyType);
   return data.previewType === 'CP' ? '1' : '2';
 }
+/** Renders again with every change of what the page shows. */
 export function useLook(intimacyCtrl: SpaceCtrl) {
-  useData(intimacyCtrl, ['previewType']);
+  useData(intimacyCtrl, ['previewType', 'isConfirm', 'intimacy', 'taskList']);
   return INTIMACY_RESOURCE_DICT[getIntimacyResourceKind(intimacyCtrl)];
 }
 export interface SpaceProps {

@@ -2,9 +2,9 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { createEmitter } from '../../../ui';
 import { IntimacyRelationPopupLocation, type PopupLocation } from '../pair/kinds';
-import { getIntiamcyTaskList, type PairRecord } from '../pair/records';
+import type { PairRecord } from '../pair/records';
 import { SpaceDrawer } from './Space';
-import type { SpaceState } from './state';
+import { loadProgress, type SpaceState } from './state';
 
 interface Opening {
   intimacyInfo: PairRecord;
@@ -16,19 +16,14 @@ interface Opening {
 
 /** Loads the tasks, then opens the page of the two users. */
 export async function showIntimacyRelation({ intimacyInfo, position, biParams = {}, ...given }: Opening) {
-  const { accountId = 0, scenes: _scenes, intimacyId: _id, ...relation } = intimacyInfo;
-  const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(accountId);
+  const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(intimacyInfo.accountId ?? 0);
   if (!other) return;
-  const pair = { accountId: Number(G.accCtrl.data.id), otherAccountId: accountId };
-  const taskList = await getIntiamcyTaskList(pair, ke.waitToSee);
+  const progress = await loadProgress(intimacyInfo, ke.waitToSee);
   const intimacyCtrl = createEmitter<SpaceState>({
-    ...relation,
+    ...progress,
     otherAccountInfoCtrl: other,
-    isConfirm: Number(relation.establishTime ?? 0) > 0,
     previewType: 'CP',
     intimacyRelationPopupLocation: position ?? IntimacyRelationPopupLocation.Other,
-    todayGained: G.intimacyTaskMgr.getdayCount(),
-    taskList,
     biParams,
   });
   SpaceDrawer.show({ intimacyCtrl });

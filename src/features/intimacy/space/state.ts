@@ -1,7 +1,7 @@
-import type { ke } from '../../../framework';
+import { G, type ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import type { PopupLocation } from '../pair/kinds';
-import type { DailyTask, PairRecord } from '../pair/records';
+import { type DailyTask, getIntiamcyTaskList, type PairRecord } from '../pair/records';
 
 /** The state of the page of two users. */
 export interface SpaceState extends Omit<PairRecord, 'accountId' | 'scenes' | 'intimacyId'> {
@@ -16,3 +16,13 @@ export interface SpaceState extends Omit<PairRecord, 'accountId' | 'scenes' | 'i
   biParams: object;
 }
 export type SpaceCtrl = ke.Emitter<SpaceState>;
+
+/** What two users do together changes these fields, also while the page is open. */
+export async function loadProgress(
+  { accountId: otherAccountId = 0, scenes: _scenes, intimacyId: _id, ...relation }: PairRecord,
+  request?: typeof ke.waitToSee,
+) {
+  const taskList = await getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId }, request);
+  const isConfirm = Number(relation.establishTime ?? 0) > 0;
+  return { ...relation, isConfirm, todayGained: G.intimacyTaskMgr.getdayCount(), taskList };
+}
