@@ -189,6 +189,8 @@ it('tells others about changes to a user, and the user about rewards', async () 
   await leo('/user/unFollow', { followedUserId: 10001 });
   expect(heard).toEqual([
     [10001, 'follow_note', { accountId, status: 0 }],
+    // The user's other phones hear of it as well.
+    [10002, 'follow_note', { accountId: 10001, status: 1, followStatus: 2 }],
     [10001, 'level_up', expect.any(Number)],
     [10001, 'user_info_sysc', undefined],
   ]);
@@ -198,7 +200,7 @@ it('tells others about changes to a user, and the user about rewards', async () 
   world.changes.look();
   heard.length = 0;
   world.guide.wallet.gold -= 5;
-  await leo('/user/unFollow', { followedUserId: 10003 });
+  await leo('/user/find/myFans');
   const owned = expect.objectContaining({ walletTot: walletTot(world.guide) });
   expect(heard).toEqual([[10001, 'syncDataToClient', owned]]);
 

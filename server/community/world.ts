@@ -307,6 +307,10 @@ export class World {
     this.follows.set(by.id, whom.id, isFollowing);
     if (isNew) this.notes.add(whom.id, 'fan', { from: by.id, status: 1 });
     this.notes.tell(whom.id, 'follow_note', { accountId: by.id, status: Number(isFollowing) });
+    // The user's other phones may show the same person.
+    const status = Number(this.follows.has(whom.id, by.id));
+    const followStatus = this.follows.relation(by.id, whom.id);
+    this.notes.tell(by.id, 'follow_note', { accountId: whom.id, status, followStatus });
   }
   findByName(username: string): Account | undefined {
     return this.findWho((account) => account.username === username);

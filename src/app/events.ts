@@ -72,7 +72,7 @@ export interface Events {
   UPDATE_USERINFO: OwnInfo;
   UPDATE_USER_BAN: object;
   FOLLOW_CHANGED: FollowChange;
-  /** Another user now follows this one, or no longer does. */
+  /** The server has told of a follow, by another user or on another phone. */
   FOLLOW_NOTE: { accountId?: Id };
   MANUALLY_UNFOLLOW_USER: { followedUserId: Id };
   CDraProfileCard_FOLLOW_CHANGE: string;

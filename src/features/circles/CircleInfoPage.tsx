@@ -140,7 +140,9 @@ export default function CircleInfoPage({
   useCircleUpdates(circleId, change);
   useHear({
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
-      if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
+      if (isFollowed !== undefined && isSame(accountId, circle?.adminAccountId)) {
+        change({ followStatus: Number(isFollowed) });
+      }
     },
   });
   const here = useThisPage();

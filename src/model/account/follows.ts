@@ -1,11 +1,11 @@
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 
-/** The user has followed or unfollowed somebody. */
+/** The relation to another user has changed, on any side; what isn't known to have changed is missing. */
 export interface FollowChange {
   accountId: Id;
-  isFollowed: boolean;
-  /** Set if the server has said so: the other user may have followed or unfollowed meanwhile. */
+  /** Whether the user follows the other. */
+  isFollowed?: boolean;
   followsBack?: boolean;
 }
 export const announceFollow = (change: FollowChange): void => ke.send('FOLLOW_CHANGED', change);
@@ -20,5 +20,7 @@ export const RELATION_TEXTS = ['follow', 'followed', 'fans_other_too', 'follow_e
 
 export const isFollowing = (relation = 0): boolean => (relation & FOLLOWING) > 0;
 type Change = Omit<FollowChange, 'accountId'>;
-export const relationAfter = (relation = 0, { isFollowed, followsBack = !!(relation & FOLLOWED) }: Change): number =>
-  (isFollowed ? FOLLOWING : 0) + (followsBack ? FOLLOWED : 0);
+export function relationAfter(relation = 0, change: Change): number {
+  const { isFollowed = isFollowing(relation), followsBack = (relation & FOLLOWED) > 0 } = change;
+  return (isFollowed ? FOLLOWING : 0) + (followsBack ? FOLLOWED : 0);
+}

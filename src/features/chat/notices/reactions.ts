@@ -1,6 +1,7 @@
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { announceFollow, isFollowing } from '../../../model/account/follows';
 import type { Id } from '../../../model/ids';
 import type { Entry } from '../conversations/records';
 import { handleReviewResult } from '../messaging/moderation';
@@ -21,6 +22,7 @@ interface Payload extends Notice {
   itemId?: number;
   grade?: number;
   shieldStatus?: number;
+  followStatus?: number;
   callBackId?: string;
 }
 export interface ServerNotice {
@@ -160,7 +162,13 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   chat_list_change: () => G.CChatListMgr?.refresh(),
   shield_notice: (payload) => ke.send('WS_SHIELD_NOTICE', payload),
   follow_post_notice: (payload) => ke.send('FRIEND_NEW_POST', !!payload),
-  follow_note: (payload) => ke.send('FOLLOW_NOTE', payload),
+  follow_note(payload) {
+    const { accountId = '', status, followStatus } = payload;
+    // The second field comes only when the user has followed or unfollowed somebody on another phone.
+    const isFollowed = followStatus === undefined ? undefined : isFollowing(followStatus);
+    announceFollow({ accountId, isFollowed, followsBack: !!status });
+    ke.send('FOLLOW_NOTE', payload);
+  },
   update_chat_apply: revealChanged,
   update_chat_pass: revealChanged,
   update_chat_reject: revealChanged,

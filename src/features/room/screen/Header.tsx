@@ -75,8 +75,9 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
   useEffect(() => ownerFollow.load(room), [room]);
   // The user may also follow on the owner's page or card.
   useHear({
-    FOLLOW_CHANGED: ({ accountId, isFollowed }) =>
-      isSame(accountId, room.ownerId) && ownerFollow.take(Number(isFollowed)),
+    FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
+      if (isFollowed !== undefined && isSame(accountId, room.ownerId)) ownerFollow.take(Number(isFollowed));
+    },
   });
   if (ownerFollow.data.followStatic !== 0) return null;
   return (
