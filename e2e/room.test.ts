@@ -293,6 +293,19 @@ it('a user who has gone on to another party is not led back when the last one re
   expect(await page.evaluate(() => Number(G.VoiceManager.roomCode))).toBe(Number(next.code));
 });
 
+it("a user's other phone follows them out of a party instead of taking them back there", async () => {
+  const { parties } = stage.community.world;
+  const [last, next] = [roomAt(1), roomAt(0)];
+  const first = await enter(10001, last.name);
+  const [second] = await Promise.all([
+    enter(10001, next.name),
+    first.page.getByText('You have left this party on your other device').waitFor({ timeout: 0 }),
+  ]);
+  await first.page.getByRole('tab', { name: 'Messages' }).waitFor();
+  expect([parties.isInside(next, 10001), parties.isInside(last, 10001)]).toEqual([true, false]);
+  expect([...first.faults, ...second.faults]).toEqual([]);
+});
+
 it('a user who has gone on to another party hears only that one, and is heard only from a seat', async () => {
   const { accounts, parties } = stage.community.world;
   const [last, next] = [roomAt(1), roomAt(0)];

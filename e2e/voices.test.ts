@@ -123,6 +123,15 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     ]);
     await hearing(other.page).toBe(true);
     await hearing(page).toBe(false);
+    // Whoever returns to the first device hears the party there again.
+    await other.context.close();
+    for (const state of ['hidden', 'visible']) {
+      await page.evaluate((visibilityState) => {
+        Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, state);
+    }
+    await hearing(page).toBe(true);
   });
 
   it('players of one game hear each other, and the game knows who is there', async () => {

@@ -51,6 +51,8 @@ export interface Party {
   blacklist: Set<number>;
   /** Users who were removed from this party; they may join the next one. */
   dismissed: Set<number>;
+  /** Users who have left by themselves; their other devices have to follow. */
+  left: Set<number>;
   /** Users who may not speak, and until when. */
   silenced: Map<number, number>;
   /** The gift points that each user has received here on that day. */
@@ -167,6 +169,7 @@ export class Parties {
       admins: new Set(),
       blacklist: new Set(blacklist),
       dismissed: new Set(),
+      left: new Set(),
       silenced: new Map(),
       hearts: { day: 0, of: new Map() },
       visitors: new Set(),
@@ -250,7 +253,7 @@ export class Parties {
   /** The room, if the user is in it. */
   visited(id: unknown, by: Account): Party {
     const room = this.find(id);
-    if (!this.isInside(room, by.id)) throw new Refusal(ROOM_NOT_OPEN);
+    if (!this.isInside(room, by.id)) throw new Refusal(ROOM_NOT_OPEN, { hasLeft: room.left.has(by.id) });
     return room;
   }
   /** The room, if the user is its owner or a helper. */
@@ -293,6 +296,7 @@ export class Parties {
   enter(id: unknown, account: Account): Party {
     const room = this.checkEntry(id, account);
     if (this.withUser(account.id) !== room) this.leaveAll(account.id);
+    room.left.delete(account.id);
     room.fans ??= this.world.follows.fansOf(room.ownerId).length;
     if (room.ownerId === account.id) room.seats[0] = account.id;
     else {
@@ -303,7 +307,11 @@ export class Parties {
   }
   /** A room stays open without its owner, and those inside can go on talking. */
   leaveAll(accountId: number): void {
-    for (const room of this.rooms.values()) this.leave(room, accountId);
+    for (const room of this.rooms.values()) if (this.isInside(room, accountId)) this.quit(room, accountId);
+  }
+  quit(room: Party, accountId: number): void {
+    room.left.add(accountId);
+    this.leave(room, accountId);
   }
   dismiss(id: unknown, by: Account): void {
     const room = this.owned(id, by);

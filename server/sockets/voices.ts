@@ -8,7 +8,7 @@ import type { Connection } from './connection';
 
 /** Users who return within this time keep their place. */
 const GRACE_MS = 6000;
-const REASON = { removed: 1, closed: 2, elsewhere: 3, missed: 4 } as const;
+const REASON = { removed: 1, closed: 2, elsewhere: 3, missed: 4, left: 5 } as const;
 /** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
 
@@ -108,9 +108,14 @@ export class Voices {
   }
   /** After a long absence users have to enter their party again, unless it has dismissed them. */
   private reasonOutside(code: number, accountId: number): number {
-    const { parties, stages } = this.world;
+    const { parties } = this.world;
     const party = parties.withCode(code);
-    if (party && parties.isWelcome(party, accountId)) return REASON.missed;
+    const isMissed = party && parties.isWelcome(party, accountId) && !party.left.has(accountId);
+    return isMissed ? REASON.missed : this.reasonToLeave(code, accountId);
+  }
+  private reasonToLeave(code: number, accountId: number): number {
+    const { parties, stages } = this.world;
+    if (parties.withCode(code)?.left.has(accountId)) return REASON.left;
     return stages.has(code) ? REASON.removed : REASON.closed;
   }
   /** Only between two devices in the same room. */
@@ -162,7 +167,7 @@ export class Voices {
     for (const guest of all) {
       if (here.includes(guest)) continue;
       this.drop(guest);
-      this.tell(guest, { type: 'ended', reason: this.world.stages.has(code) ? REASON.removed : REASON.closed });
+      this.tell(guest, { type: 'ended', reason: this.reasonToLeave(code, guest.accountId) });
     }
     const transport = this.transportFor(code, here.length);
     const members = this.membersOf(code).filter(({ isSeated }) => isSeated || transport === 'from phone to phone');

@@ -35,7 +35,7 @@ export function visits(router: Router): void {
     if (!room) return {};
     if (room.ownerId === me.id) world.parties.dismiss(room.id, me);
     else {
-      world.parties.leave(room, me.id);
+      world.parties.quit(room, me.id);
       world.parties.announceState(room);
     }
     return {};

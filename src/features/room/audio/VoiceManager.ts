@@ -21,6 +21,8 @@ const LIVE = 1;
 const LAST_WORD_MS = 1500;
 /** The user has joined the same room on another device, which now has the voice chat. */
 const ELSEWHERE = 3;
+/** The user has left the party on another device. */
+const LEFT = 5;
 /** After a long absence: the next update of the party's state lets the user in again, or says why not. */
 const MISSED = 4;
 
@@ -33,6 +35,8 @@ export class Voice extends RoomMusic {
   private mayTalk = false;
   private readonly games = new GameVoice(this);
   private hasWarned = false;
+  /** Another device of the user has taken over the voices; they return to this one when the app comes to the front. */
+  isElsewhere = false;
   /** Incremented by each entry and exit, so that an overtaken entry has no effect. */
   private stay = 0;
   /** The room whose voice chat the user is in, or is entering. */
@@ -51,9 +55,23 @@ export class Voice extends RoomMusic {
     // The session of the last room has ended while the user is already entering the next.
     const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
     if (reason === MISSED || isLast) return;
-    if (reason === ELSEWHERE) return void ke.MSG.show(G.LANG.voices_elsewhere);
+    if (reason === ELSEWHERE) {
+      this.isElsewhere = true;
+      return void ke.MSG.show(G.LANG.voices_elsewhere);
+    }
     const { stay } = this;
-    ke.setTimeout(() => stay === this.stay && this.exitRoom(reason), LAST_WORD_MS);
+    ke.setTimeout(() => {
+      const room = G.roomDetailMgr.getCurRoomCtrl();
+      const isLeaving = room && !G.roomDetailMgr.isStayingIn(room);
+      if (stay !== this.stay || isLeaving) return;
+      if (reason === LEFT) this.followOut();
+      else this.exitRoom(reason);
+    }, LAST_WORD_MS);
+  }
+  /** The user has left the party on another device. */
+  followOut(): void {
+    ke.MSG.show(G.LANG.party_left_elsewhere);
+    this.exitRoom();
   }
   private warn(error: unknown): void {
     G.log.warn('The sound of the room stays away', error);
@@ -78,6 +96,7 @@ export class Voice extends RoomMusic {
     // The music of the user's own party must not continue in another one.
     if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
+    this.isElsewhere = false;
     this.isAnchor = role === ROLE.anchor;
     this.enterAs(role, code, userId).then(
       (isIn) => {

@@ -3,7 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
+import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { resumeParty } from '../entry/rejoin';
 import { markAllSeen } from '../messages/intake';
 
@@ -40,7 +40,9 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, (error) => {
           ke.quietly(error);
           // Expected if the user has left meanwhile.
-          if (Number(error.code) === ROOM_NOT_OPEN && G.roomDetailMgr.isStayingIn(room)) comeBackOrLeave(room);
+          if (Number(error.code) !== ROOM_NOT_OPEN || !G.roomDetailMgr.isStayingIn(room)) return;
+          if (ke.OBJ.getValue(error.param, 'hasLeft')) VoiceManager.followOut();
+          else comeBackOrLeave(room);
         });
       },
       SYNC_PAUSE_MS,
@@ -55,7 +57,10 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
     };
   }, [sync]);
   useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
-  G.useAppFront(sync);
+  G.useAppFront(() => {
+    sync();
+    if (VoiceManager.isElsewhere) enterSoundOf(room);
+  });
 }
 
 const BROWSE_TASK_MS = 180_000;
