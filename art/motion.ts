@@ -3,6 +3,8 @@ import type { Size } from './render';
 
 export const FRAME_RATE = 30;
 const LENGTH = 45;
+/** Large backgrounds move slowly, so that nobody gets dizzy. */
+const SLOW: Partial<Record<Motion, number>> = { breathe: 540 };
 
 interface Pose {
   scale: number;
@@ -19,6 +21,7 @@ const ROUNDS: Record<Motion, Pose[]> = {
   turn: [rest, { ...rest, turn: 8 }, rest, { ...rest, turn: -8 }, rest],
   swing: [rest, { ...rest, turn: 12 }, { ...rest, turn: -10 }, { ...rest, turn: 5 }, rest],
   beat: [rest, { ...rest, scale: 1.1 }, rest, { ...rest, scale: 1.05 }, rest],
+  breathe: [rest, { ...rest, scale: 1.07 }, rest],
   float: [rest, { scale: 1.05, turn: 4, lift: -10 }, rest, { scale: 1.02, turn: -4, lift: -6 }, rest],
 };
 
@@ -46,10 +49,11 @@ export const asset = ({ width, height }: Size, png: Uint8Array) => ({
 /** A Lottie animation that moves one picture through the cycle. */
 export function toLottie(name: string, width: number, height: number, png: Uint8Array, motion: Motion): string {
   const round = ROUNDS[motion];
+  const length = SLOW[motion] ?? LENGTH;
   const keys = (value: (pose: Pose) => number[]) => ({
     a: 1,
     k: round.map((pose, index) => ({
-      t: Math.round((index * LENGTH) / (round.length - 1)),
+      t: Math.round((index * length) / (round.length - 1)),
       s: value(pose),
       i: { x: value(pose).map(() => 0.6), y: value(pose).map(() => 1) },
       o: { x: value(pose).map(() => 0.4), y: value(pose).map(() => 0) },
@@ -61,7 +65,7 @@ export function toLottie(name: string, width: number, height: number, png: Uint8
     nm: name,
     fr: FRAME_RATE,
     ip: 0,
-    op: LENGTH,
+    op: length,
     w: width,
     h: height,
     ddd: 0,
@@ -75,7 +79,7 @@ export function toLottie(name: string, width: number, height: number, png: Uint8
         refId: 'picture',
         sr: 1,
         ip: 0,
-        op: LENGTH,
+        op: length,
         st: 0,
         bm: 0,
         ks: {

@@ -23,21 +23,8 @@ export const chime = (key: string): Uint8Array => soundOf(SCORES[key] ?? [[880, 
 /** A soft bell melody as a WAV file. */
 export function soundOf(score: Score): Uint8Array {
   const seconds = Math.max(...score.map(([, start, length]) => start + length));
-  const samples = Math.round(seconds * RATE);
-  const file = Buffer.alloc(44 + samples * 2);
-  file.write('RIFF', 0);
-  file.writeUInt32LE(36 + samples * 2, 4);
-  file.write('WAVEfmt ', 8);
-  file.writeUInt32LE(16, 16);
-  file.writeUInt16LE(1, 20);
-  file.writeUInt16LE(1, 22);
-  file.writeUInt32LE(RATE, 24);
-  file.writeUInt32LE(RATE * 2, 28);
-  file.writeUInt16LE(2, 32);
-  file.writeUInt16LE(16, 34);
-  file.write('data', 36);
-  file.writeUInt32LE(samples * 2, 40);
-  for (let index = 0; index < samples; index++) {
+  const samples = new Float32Array(Math.round(seconds * RATE));
+  for (const index of samples.keys()) {
     const time = index / RATE;
     let value = 0;
     for (const [tone, start, length] of score) {
@@ -46,7 +33,28 @@ export function soundOf(score: Score): Uint8Array {
       const fade = Math.exp((-4 * age) / length) * Math.min(1, age * 200);
       value += fade * (Math.sin(2 * Math.PI * tone * age) + 0.3 * Math.sin(4 * Math.PI * tone * age));
     }
-    file.writeInt16LE(Math.max(-1, Math.min(1, value * 0.25)) * 32_767, 44 + index * 2);
+    samples[index] = value * 0.25;
   }
+  return wavOf(samples);
+}
+
+/** Samples from -1 to 1 as a WAV file. */
+export function wavOf(samples: Float32Array, rate = RATE): Uint8Array {
+  const file = Buffer.alloc(44 + samples.length * 2);
+  file.write('RIFF', 0);
+  file.writeUInt32LE(36 + samples.length * 2, 4);
+  file.write('WAVEfmt ', 8);
+  file.writeUInt32LE(16, 16);
+  file.writeUInt16LE(1, 20);
+  file.writeUInt16LE(1, 22);
+  file.writeUInt32LE(rate, 24);
+  file.writeUInt32LE(rate * 2, 28);
+  file.writeUInt16LE(2, 32);
+  file.writeUInt16LE(16, 34);
+  file.write('data', 36);
+  file.writeUInt32LE(samples.length * 2, 40);
+  samples.forEach((value, index) => {
+    file.writeInt16LE(Math.max(-1, Math.min(1, value)) * 32_767, 44 + index * 2);
+  });
   return file;
 }

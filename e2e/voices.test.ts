@@ -168,8 +168,24 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
   });
 });
 
-describe('on a phone without some abilities', () => {
+describe('in the local community', () => {
   useStage();
+
+  it('everybody hears the simulated users, and sees who it is', async () => {
+    const room = roomAt(5);
+    const { page, faults } = await enter(GUIDE, room.name);
+    const { nickname } = stage.community.world.accounts.get(room.ownerId)!;
+    expect(await hears(page)).toBe(false);
+    stage.community.act('speakInParties');
+    await hearing(page).toBe(true);
+    await ring(page, nickname).waitFor();
+    await press(page, 'Back');
+    await page.getByRole('tab', { name: 'Messages' }).click();
+    await hearing(page).toBe(true);
+    await page.evaluate((id) => G.VoiceManager.muteSeat(id, true), room.ownerId);
+    await hearing(page).toBe(false);
+    expect(faults).toEqual([]);
+  });
 
   it.each([
     ['no voice service', 'This device has no voice service', true],

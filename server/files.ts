@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { soundOf } from '../art/sound';
 import { SEX } from '../src/data/config/sex';
+import { recordingOf } from './community/recordings';
 import type { Uploads } from './community/uploads';
 import type { World } from './community/world';
 import { askedWidth, sendPhotograph } from './drawings';
@@ -31,6 +32,13 @@ export function serveResource(path: string, response: ServerResponse, log: (line
     return send(response, 404, 'text/plain', 'not found');
   }
   send(response, 200, TYPES[file[2] ?? ''] ?? 'application/octet-stream', readFileSync(full), A_MONTH_S);
+}
+
+/** What simulated users say in parties. */
+export function serveRecording(path: string, response: ServerResponse): void {
+  const recording = recordingOf(/^\/([\w-]+)\.wav$/.exec(path)?.[1] ?? '');
+  if (recording) send(response, 200, 'audio/wav', Buffer.from(recording), A_MONTH_S);
+  else send(response, 404, 'text/plain', 'not found');
 }
 
 const SCALE = [262, 294, 330, 392, 440, 523];

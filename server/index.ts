@@ -7,7 +7,7 @@ import { OnceOnly } from './community/onceOnly';
 import { speakingTo } from './community/reader';
 import { World } from './community/world';
 import { onFailure, wordsOf } from './failures';
-import { serveFile, serveResource, storeFile } from './files';
+import { serveFile, serveRecording, serveResource, storeFile } from './files';
 import { BadRequest, parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
 import { placesAround } from './places';
@@ -118,6 +118,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       account: (path, url, request, response) => answer('account', path, url, request, response),
       sdk: (path, url, request, response) => answer('sdk', path, url, request, response),
       files: serveFiles,
+      voices: (path, _url, _request, response) => serveRecording(path, response),
       resource: (_path, url, _request, response) => serveResource(url.pathname, response, log),
       pages: (_path, url, request, response) => servePage(url, request, response, world),
       test: (path, url, request, response) => serveTest(path, url.searchParams, request, response, { world, notices }),

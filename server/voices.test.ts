@@ -113,3 +113,23 @@ it('asks large groups to wait for the media server, and connects small ones dire
   world.parties.announceState(otherRoom);
   await expect.poll(lastWords).toEqual(others.map(() => 'entered'));
 });
+
+it('lets phones play what simulated users say, as long as the room allows it', async () => {
+  const party = [...world.parties.rooms.values()].find(({ look }) => look === 'studying')!;
+  enter(party.ownerId, party);
+  world.startSession(enter(GUEST, party), 'community');
+  const phone = await connect(GUEST, party);
+  const heard = () => phone.last('recordings')?.recordings.map(({ userId }) => userId);
+  community.act('speakInParties');
+  await expect.poll(heard).toEqual([String(party.ownerId)]);
+  const [song] = phone.last('recordings')!.recordings;
+  const file = await fetch(`${server.url}/voices/${song!.name}.wav`);
+  expect([file.status, (await file.arrayBuffer()).byteLength > 100_000]).toEqual([200, true]);
+  // Somebody who comes later hears the same place.
+  await new Promise((done) => setTimeout(done, 50));
+  const late = await connect(enter(GUEST + 22, party).id, party);
+  await expect.poll(() => late.last('recordings')?.recordings[0]?.at).toBeGreaterThan(0.04);
+  party.mutedByOwner.add(party.ownerId);
+  world.parties.announceState(party);
+  await expect.poll(heard).toEqual([]);
+});

@@ -202,7 +202,7 @@ export function animationOf(group: string, id: string): Animation {
   if (thrown) return { size, body: object(thrown, 100, 100, 150), motion: 'swing' };
   if (/gift/.test(group)) return { size, body: object(thingOf(id), 100, 100, 150), motion: 'float' };
   if (/party_bg$/.test(group))
-    return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'beat' };
+    return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'breathe' };
   if (group === 'dy/animation/intimacy') return { size, body: closenessBall(id), motion: 'beat' };
   if (group === 'dy/lb') return { size, body: box(id, size), motion: 'swing' };
   // Signs of playing voices, on coloured backgrounds.

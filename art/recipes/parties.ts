@@ -1,15 +1,20 @@
-import { gradient, object, seedOf } from '../look';
+import { object, seedOf } from '../look';
 import type { Size } from '../render';
 import { CANDLELIGHT, lantern } from './lantern';
 
 /** The backgrounds of parties. Everything is in the lower part, as people sit above, and texts must stay readable. */
 interface Scene {
-  sky: readonly [top: string, foot: string];
+  /** From the top to the horizon, at equal distances. */
+  sky: readonly string[];
   /** Objects on the hills: position from 0 to 1, and width. */
   things?: readonly (readonly [name: string, x: number, y: number, width: number])[];
   /** Drawn behind the hills. */
   behind?: (at: Stage) => string;
   moon?: number;
+  /** The three hills, the farthest first; by default shadows over the sky. */
+  hills?: readonly string[];
+  /** Drawn on the second hill. */
+  onHill?: (at: Stage) => string;
 }
 interface Stage {
   w: number;
@@ -61,6 +66,14 @@ const meteors = ({ w, h, noise }: Stage): string =>
       return `<rect x="${x}" y="${y}" width="${long}" height="${w * 0.006}" rx="${w * 0.003}" fill="url(#tail)" transform="rotate(-32 ${x} ${y})"/>`;
     },
   )}`;
+
+/** The windows of a village in the distance. */
+const village = ({ w, h, noise }: Stage): string =>
+  many(34, (pane) => {
+    const [x, y] = [w * (0.04 + noise(pane + 300) * 0.92), h * (0.835 + noise(pane + 400) * 0.075)];
+    const size = w * (0.004 + noise(pane) * 0.004);
+    return `<circle cx="${x}" cy="${y}" r="${size * 5}" fill="url(#candle)" opacity="0.5"/><rect x="${x - size / 2}" y="${y - size / 2}" width="${size}" height="${size * 1.2}" fill="#FFDF9E" opacity="0.9"/>`;
+  });
 
 /** The position and size of each firework. */
 const BURSTS = [
@@ -114,19 +127,28 @@ const FLOATING = [
 const lanterns = ({ w, h }: Stage): string =>
   `<defs>${CANDLELIGHT}</defs>${many(FLOATING.length, (at) => {
     const [x, y, size] = pick(FLOATING, at);
-    return lantern(x * w, y * h, size * w, 0.8);
+    return lantern(x * w, y * h, size * w * 1.2, 0.95);
   })}`;
 
 const SCENES: Readonly<Record<string, Scene>> = {
-  50032: { sky: ['#2B1A3F', '#E07B8E'], behind: lanterns },
+  50032: {
+    sky: ['#140C38', '#2B1A6B', '#5B2C9A', '#C2508F', '#FF9A76'],
+    behind: lanterns,
+    hills: ['#8A3E8C', '#56287A', '#27144F'],
+    onHill: village,
+  },
   50033: {
-    sky: ['#123B5C', '#68C3CC'],
+    sky: ['#0A2350', '#135A86', '#1F8FA8', '#6CC4B8', '#FFD9A0'],
+    hills: ['#2C8A96', '#17617C', '#0B3450'],
     things: [
       ['sailboat', 0.24, 0.735, 0.15],
       ['palm-tree', 0.82, 0.77, 0.36],
     ],
   },
-  50035: { sky: ['#2A1C55', '#B0608F'], behind: skyline('#1D1440', ['#FFD98A']) },
+  50035: {
+    sky: ['#100B33', '#281A66', '#4C3094', '#9A4A9E', '#F08A78'],
+    behind: skyline('#1A1145', ['#FFD98A', '#FFC46B', '#9FD8FF']),
+  },
   50031: {
     sky: ['#071B34', '#1F6A6E'],
     behind: aurora,
@@ -158,6 +180,8 @@ const SCENES: Readonly<Record<string, Scene>> = {
     ],
   },
 };
+/** Where the sky ends behind the hills, from 0 (the top) to 1. */
+const HORIZON = 0.8;
 const NIGHTS = [
   ['#1D1B4B', '#6D4FA8'],
   ['#14284F', '#4E7FC1'],
@@ -169,18 +193,24 @@ const NIGHTS = [
 export function party(id: string, { width: w, height: h }: Size): string {
   const seed = seedOf(id);
   const noise = (index: number) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1;
-  const { sky, things = [], behind, moon: size = 1 }: Scene = SCENES[id] ?? { sky: pick(NIGHTS, seed) };
+  const { sky, things = [], behind, moon: size = 1, hills, onHill }: Scene = SCENES[id] ?? { sky: pick(NIGHTS, seed) };
   const stars = many(70, (index) => {
     // None behind the bar at the top, whose words they would cross.
     const [x, y, bright] = [noise(index), 0.13 + noise(index + 100) ** 1.4 * 0.57, noise(index + 200)];
     return `<circle cx="${x * w}" cy="${y * h}" r="${(0.8 + bright * 2) * (w / 750)}" fill="#fff" opacity="${0.25 + bright * 0.6}"/>`;
   });
-  const hill = (top: number, wave: number, opacity: number) => {
+  const colours = sky.map(
+    (colour, at) => `<stop offset="${(at / (sky.length - 1)) * HORIZON}" stop-color="${colour}"/>`,
+  );
+  const hill = (top: number, wave: number, opacity: number, colour?: string) => {
     const [left = top, middle = top, right = top] = [1, 2, 3].map((index) => top + (noise(index + wave) - 0.5) * 0.1);
     const edge = `M0 ${left * h} C${w * 0.3} ${(left - 0.06) * h} ${w * 0.45} ${(middle + 0.05) * h} ${w} ${right * h}`;
-    return `<path d="${edge} V${h} H0 Z" fill="#0E0A26" opacity="${opacity}"/>`;
+    const fill = colour ? `fill="${colour}"` : `fill="#0E0A26" opacity="${opacity}"`;
+    // The light of the sky on the ridge.
+    return `<path d="${edge} V${h} H0 Z" ${fill}/><path d="${edge}" fill="none" stroke="#FFD9C0" stroke-width="${w * 0.004}" opacity="0.28"/>`;
   };
   const [moonX, moonY, moon] = [w * (0.14 + noise(7) * 0.1), h * (0.13 + noise(8) * 0.03), w * 0.03 * size];
+  const stage = { w, h, noise, moonX };
   const drawn = things.map(([name, x, y, wide]) => object(name, x * w, y * h, wide * w)).join('');
-  return `<defs>${gradient('sky', ...sky, 90)}<radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><rect width="${w}" height="${h}" fill="url(#sky)"/>${stars}<circle cx="${moonX}" cy="${moonY}" r="${moon * 2.6}" fill="url(#glow)"/><circle cx="${moonX}" cy="${moonY}" r="${moon}" fill="#FFF6DC"/>${behind?.({ w, h, noise, moonX }) ?? ''}${hill(0.74, 10, 0.28)}<g opacity="0.85">${drawn}</g>${hill(0.82, 20, 0.4)}${hill(0.91, 30, 0.55)}`;
+  return `<defs><linearGradient id="sky" x2="0" y2="1">${colours.join('')}</linearGradient><radialGradient id="light"><stop stop-color="#B79CFF" stop-opacity="0.5"/><stop offset="1" stop-color="#B79CFF" stop-opacity="0"/></radialGradient><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><rect width="${w}" height="${h}" fill="url(#sky)"/><ellipse cx="${w / 2}" cy="${h * 0.2}" rx="${w * 0.9}" ry="${h * 0.2}" fill="url(#light)"/>${stars}<circle cx="${moonX}" cy="${moonY}" r="${moon * 2.6}" fill="url(#glow)"/><circle cx="${moonX}" cy="${moonY}" r="${moon}" fill="#FFF6DC"/>${behind?.(stage) ?? ''}${hill(0.74, 10, 0.28, hills?.[0])}<g opacity="0.85">${drawn}</g>${hill(0.82, 20, 0.4, hills?.[1])}${onHill?.(stage) ?? ''}${hill(0.91, 30, 0.55, hills?.[2])}`;
 }

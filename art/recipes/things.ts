@@ -48,4 +48,4 @@ export const SCENES: readonly (readonly [RegExp, string, Motion])[] = [
   [/gift/, 'gift', 'swing'],
 ];
 
-export type Motion = 'pop' | 'spin' | 'swing' | 'beat' | 'float' | 'turn';
+export type Motion = 'pop' | 'spin' | 'swing' | 'beat' | 'float' | 'turn' | 'breathe';

@@ -37,6 +37,8 @@ export interface Party {
   bg: number;
   /** The owner's own picture; by default one that matches the type. */
   cover: string;
+  /** What the community's own parties are about. */
+  look?: PartyLook;
   announce: { msg: string; showFlag: number };
   /** The party's topic or game. */
   playWay?: RecordOf<'IRoomPlayWay'>;
@@ -66,9 +68,9 @@ export interface Party {
   fans?: number;
 }
 
-type Look = Parameters<typeof partyCover>[0];
+export type PartyLook = Parameters<typeof partyCover>[0];
 /** Default pictures and texts by type of party. */
-const LOOKS: Readonly<Record<number, Look>> = {
+const LOOKS: Readonly<Record<number, PartyLook>> = {
   1: 'talking',
   2: 'drawing',
   3: 'undercover',
@@ -93,10 +95,10 @@ const SEEDS: readonly (readonly [
   guests: readonly number[],
   listeners: readonly number[],
   langs: string[],
-  look: Look,
+  look: PartyLook,
 ])[] = [
   ['Late Night Radio', 1, 1, [2, 10, NOBODY, 13, NOBODY, NOBODY, 8, 20], [], BOTH, 'radio'],
-  ['Sing one for me', 1, 6, [3], [11], ['en', 'zh', 'spa'], 'singing'],
+  ['Sing one for me', 1, 6, [3, 11, NOBODY, 19], [], ['en', 'zh', 'spa'], 'singing'],
   ['Draw me a cat', 2, 7, [9, 17], [], BOTH, 'drawing'],
   ['Quick on the draw', 2, 12, [4], [], ['en', 'zh'], 'quickDrawing'],
   ['Beat me if you can', 4, 5, [], [15], BOTH, 'fiveInARow'],
@@ -129,7 +131,7 @@ export class Parties {
     const idOf = (position: number): number => ids[position] ?? 0;
     for (const [name, gameType, host, guests, listeners, langs, look] of SEEDS) {
       const room = inBothLanguages(
-        this.make({ ownerId: idOf(host), name, gameType, langs, cover: partyCover(look) }),
+        this.make({ ownerId: idOf(host), name, gameType, langs, cover: partyCover(look), look }),
         'name',
       );
       if (host === AWAY) room.seats[0] = FREE;
@@ -146,6 +148,7 @@ export class Parties {
     langs,
     blacklist,
     cover = '',
+    look,
     bg = DEFAULT_BACKDROP,
   }: Partial<Party>): Party {
     const id = FIRST_ROOM + this.opened++;
@@ -160,6 +163,7 @@ export class Parties {
       gameTypeStatus: 0,
       bg,
       cover,
+      look,
       announce: { msg: '', showFlag: 0 },
       langs: langs ?? BOTH,
       seats: [ownerId ?? 0, ...Array.from({ length: size - 1 }, () => FREE)],
@@ -182,10 +186,13 @@ export class Parties {
   onTell(listener: Listener): void {
     this.listeners.add(listener);
   }
+  /** The name under which phones know the room's chat. */
+  chatOf({ ownerId, id }: Party): string {
+    return `${this.world.accounts.get(ownerId)?.uid}-3-${id}`;
+  }
   /** Sends a message to everybody in the room. */
   tell(room: Party, kind: string, content: object = {}): void {
-    const chatId = `${this.world.accounts.get(room.ownerId)?.uid}-3-${room.id}`;
-    const told = { chatId, roomId: room.id, asOf: this.world.nextTelling(), ...content };
+    const told = { chatId: this.chatOf(room), roomId: room.id, asOf: this.world.nextTelling(), ...content };
     for (const listener of this.listeners) listener(room, kind, told);
   }
   /** Sends the room's state to everybody, without fields that depend on the reader. */

@@ -23,7 +23,7 @@ import { Notes } from './notes';
 import { addressOf, isOneOf, type Phone } from './numbers';
 import { Orders } from './orders';
 import { PagedLists } from './pagedLists';
-import { Parties } from './parties';
+import { Parties, type Party } from './parties';
 import { PartyPictures } from './partyPictures';
 import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
@@ -32,6 +32,7 @@ import { Posts } from './posts';
 import type { Preferences } from './preferences';
 import { presentSelf, signOf, tagsOf } from './profiles';
 import { inBothLanguages } from './reader';
+import { Recordings } from './recordings';
 import type { Report } from './reports';
 import { Stages } from './stages';
 import { Stars } from './stars';
@@ -171,6 +172,7 @@ export class World {
   readonly partyPictures = new PartyPictures(this);
   readonly groups = new Groups();
   readonly stages = new Stages(this);
+  readonly recordings = new Recordings(this);
   readonly bans = new Bans(this);
   readonly circles: Circles;
   readonly posts: Posts;
@@ -249,6 +251,8 @@ export class World {
   }
   /** Whether somebody's app is connected; set by the sockets. */
   isConnected: (accountId: number) => boolean = () => false;
+  /** What was said in a party before this user came; set by the simulation. */
+  earlierLines: (room: Party, reader: Account) => object[] = () => [];
   /** Leaves parties and games if the user is offline. */
   isOnline(accountId: number): boolean {
     const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId);

@@ -1,10 +1,12 @@
 import type { World } from '../community/world';
 import { every } from '../failures';
 import { ANNOUNCING } from './announcing';
+import { CHATTING, earlierLines } from './chatting';
 import { CLOSENESS } from './closeness';
 import { FOLLOWING } from './following';
 import { NOTICES } from './notices';
 import { PARTYING } from './parties';
+import { SPEAKING } from './speaking';
 import { TALKING } from './talking';
 
 /** Something that simulated users do by themselves while a real user is online. */
@@ -15,10 +17,12 @@ export interface SimulatedAction {
 
 const ACTIONS = {
   ...ANNOUNCING,
+  ...CHATTING,
   ...CLOSENESS,
   ...FOLLOWING,
   ...NOTICES,
   ...PARTYING,
+  ...SPEAKING,
   ...TALKING,
 } satisfies Record<string, SimulatedAction>;
 export type ActionName = keyof typeof ACTIONS;
@@ -31,6 +35,7 @@ export function perform(world: World, name: ActionName): void {
 
 /** Lets the simulated users act; the returned function stops them. */
 export function simulate(world: World): () => void {
+  world.earlierLines = (room, reader) => earlierLines(world, room, reader);
   const names = Object.keys(ACTIONS) as ActionName[];
   const timers = names.map((name) => every(ACTIONS[name].everyMs, () => perform(world, name)));
   return () => timers.forEach(clearInterval);

@@ -18,6 +18,8 @@ const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unr
 const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
 /** Requests about a party's chat that only its guests may send. */
 const LISTENS = ['enterRoom', 'fetchHist'];
+/** About how long ago each earlier line of a party was written. */
+const BETWEEN_LINES_MS = 15_000;
 const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
 
@@ -220,6 +222,7 @@ export class InstantMessages {
       const { id = 0 } = this.world.findByUid(uid) ?? {};
       const isInside = party ? this.world.parties.isInside(party, id) : group?.members.has(id);
       if (!isInside) throw new Refused(ERROR.notAllowed);
+      if (party && iface === 'enterRoom') soon(() => this.catchUp(uid, party));
       // Others may have joined while this user was still connecting.
       if (group && iface === 'enterRoom')
         soon(() => this.sendToRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
@@ -241,6 +244,25 @@ export class InstantMessages {
         return { roomId, roomType: typeOf(roomId), redCount: this.messages.unread(uid, roomId) };
     }
     throw new Refused(ERROR.notAllowed);
+  }
+
+  /** Newcomers see what was said before. Only they get these lines, in their own language. */
+  private catchUp(uid: string, party: Party): void {
+    const reader = this.world.findByUid(uid);
+    const lines = reader ? this.world.earlierLines(party, reader) : [];
+    for (const [at, line] of lines.entries()) {
+      const content = { ...line, chatId: this.world.parties.chatOf(party) };
+      const data = { contents: [{ type: 'VOICECHAT_GROUP_MESSAGE', value: JSON.stringify(content) }] };
+      const saidAt = this.world.now() - (lines.length - at) * BETWEEN_LINES_MS;
+      this.push([uid], {
+        type: '1',
+        id: `${PARTY}:${party.id}:${randomUUID()}`,
+        data: this.encode(data),
+        encodeType: CODEC,
+        cms: saidAt,
+        sms: saidAt,
+      });
+    }
   }
 
   private push(uids: readonly string[], pack: Pack): void {

@@ -32,6 +32,8 @@ interface Guest {
   code: number;
   /** The transport that the device was last told to use. */
   transport?: Transport;
+  /** The recordings that the device was last told to play. */
+  recordings?: string;
   socket?: WebSocket;
   missed: FromServer[];
   leaving?: NodeJS.Timeout;
@@ -57,6 +59,7 @@ export class Voices {
     // Some events are raised shortly before the room changes.
     world.parties.onTell(({ code }) => soon(() => this.refresh(code)));
     world.groups.onChange(({ code }) => this.refresh(code));
+    world.recordings.onChange((code) => this.refresh(code));
   }
 
   closeAll(): void {
@@ -102,6 +105,7 @@ export class Voices {
     guest.socket = socket;
     this.guests.set(id, guest);
     guest.transport = undefined;
+    guest.recordings = undefined;
     this.refresh(code);
     for (const message of guest.missed.splice(0)) say(socket, message);
     return guest;
@@ -181,6 +185,16 @@ export class Voices {
       if (isNews || !isCurrent) this.tell(guest, { type: 'members', members });
     }
     if (transport instanceof MediaRoom) transport.meet(members);
+    this.playTo(here, code);
+  }
+  private playTo(guests: readonly Guest[], code: number): void {
+    const recordings = this.world.recordings.forPhones(code);
+    const ids = recordings.map(({ id }) => id).join();
+    for (const guest of guests) {
+      if (ids === (guest.recordings ?? '')) continue;
+      guest.recordings = ids;
+      this.tell(guest, { type: 'recordings', recordings });
+    }
   }
   /** The room on the media server is created with the first guest, and closed after the last. */
   private transportFor(code: number, size: number): Transport {

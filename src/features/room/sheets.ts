@@ -20,8 +20,6 @@ const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) 
 const text = (size: number, color = '#FFF') => ({ fontSize: du(size), color });
 const bold = { fontWeight: 'bold' } as const;
 const medium = { fontWeight: '500' } as const;
-/** A dark translucent layer over the room's background. */
-const SURFACE = 'rgba(0,0,0,0.22)';
 const BACKDROP = { position: 'absolute', width, height: (width * 1760) / 750 } as const;
 const safe = getBottomSpace();
 
@@ -46,10 +44,10 @@ export const roomSheet = sheet(() => ({
   'PlaySeat-Container': { alignItems: 'center' },
   'PartySeat-Item-Container': {
     ...centred,
-    backgroundColor: SURFACE,
+    backgroundColor: 'rgba(255,255,255,0.14)',
     borderRadius: 99,
     borderWidth: du(2),
-    borderColor: 'rgba(255,255,255,0.26)',
+    borderColor: 'rgba(255,255,255,0.42)',
   },
   'PartyChatSeat-Item-Container-Mic-Container': { position: 'absolute', right: 0, bottom: 2 },
   'CPartySeat-MicNum-Container-Common': { ...box(26), borderRadius: du(13), marginRight: du(8), ...centred },

@@ -14,6 +14,8 @@ interface Props {
 }
 
 const SHOWN_MS = 3000;
+/** Older lines, from before the user came, only appear in the chat. */
+const OLD_MS = 10_000;
 const MOST_STICKERS = 2;
 const SPOKEN = 'VOICECHAT_GROUP_MESSAGE';
 
@@ -33,9 +35,9 @@ export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): 
   const timer = useRef<ke.Timer>(undefined);
   useEffect(() => () => ke.clearTimeout(timer.current), []);
   useListener(G.chatMgr0.getMb(room.chatId), [`ON_ACC_MSG_${user?.uid ?? 0}`], (line: ke.Emitter<Line>) => {
-    const { type, msgContent } = line.data;
+    const { type, msgContent, ms = 0 } = line.data;
     const { text, isChangeGame } = msgContent?.message ?? {};
-    if (type !== SPOKEN || !text || isChangeGame) return;
+    if (type !== SPOKEN || !text || isChangeGame || ke.DATE.now() - ms > OLD_MS) return;
     // Up to two users may be mentioned.
     setSaid(processPartyMentionMessage(processPartyMentionMessage(text, room), room));
     ke.clearTimeout(timer.current);

@@ -24,23 +24,16 @@ export function SeatName(seat: SeatProps): ReactNode {
   const { LANG } = G;
   if (!user) {
     const isOwn = isOwner(room);
-    // Only the first free seat has the text, which would otherwise repeat in each.
-    const firstFree = room
-      .getSeatInfoCtrlList()
-      .findIndex((other, at) => at > 0 && !other.accountId && !isLocked(other));
-    const invitation = isLocked(item) ? CLOSED : index === firstFree && LANG.join_chat;
     return (
       <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
         {!isOwn && (
-          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG, !invitation && ALONE]}>
+          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG]}>
             <Text style={TAG}>{index}</Text>
           </View>
         )}
-        {(isOwn || !!invitation) && (
-          <Text numberOfLines={2} style={[NAME, { color: SOFT }]}>
-            {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
-          </Text>
-        )}
+        <Text numberOfLines={1} style={[NAME, INVITATION]}>
+          {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : isLocked(item) ? CLOSED : LANG.join_chat}
+        </Text>
       </View>
     );
   }
@@ -87,12 +80,11 @@ export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: Hear
 
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
+const INVITATION = { color: SOFT, fontSize: du(20), maxWidth: du(136) } as const;
 /** The translated text is too long for the space between the neighbouring seats. */
 const CLOSED = 'Closed';
 const OWNER_TAG = { width: du(60) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
-/** Without a text beside it, the number is centred under its seat. */
-const ALONE = { marginRight: 0 };
 /** Without a line height, which browsers round up or down, it stays in the middle of its badge. */
 const TAG = text(17, WHITE, '600');
 const HEARTS = {

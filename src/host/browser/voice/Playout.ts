@@ -1,7 +1,8 @@
 import type { VoiceSettings, VoiceSpace } from '../../contract';
 import type { SoundOutput } from './Carrier';
+import { type Input, inputFromFile, inputFromTrack } from './inputs';
 import { Meter } from './meter';
-import type { Member, Sound, Stream } from './protocol';
+import type { Member, Recording, Sound, Stream } from './protocol';
 import { relativeTo } from './space';
 
 const LOUDEST = 100;
@@ -11,23 +12,16 @@ class Source {
   readonly meter: Meter;
   /** Only for users with a position in space. */
   private panner?: PannerNode;
-  private readonly node: MediaStreamAudioSourceNode;
-  /** Browsers play a remote stream only if an audio element plays it too. */
-  private readonly player = new Audio();
 
   constructor(
     readonly userId: string,
     readonly sound: Sound,
-    track: MediaStreamTrack,
+    private readonly input: Input,
     context: AudioContext,
     private readonly out: AudioNode,
   ) {
-    const stream = new MediaStream([track]);
-    Object.assign(this.player, { muted: true, srcObject: stream });
-    void this.player.play().catch(() => {});
-    this.node = new MediaStreamAudioSourceNode(context, { mediaStream: stream });
     this.meter = new Meter(context);
-    this.node.connect(this.meter.node).connect(out);
+    input.node.connect(this.meter.node).connect(out);
   }
 
   place(space: VoiceSpace | undefined): void {
@@ -40,7 +34,7 @@ class Source {
       return;
     }
     if (!this.panner) {
-      this.panner = new PannerNode(this.node.context, {
+      this.panner = new PannerNode(this.input.node.context, {
         panningModel: 'HRTF',
         distanceModel: 'linear',
         refDistance: 0,
@@ -59,12 +53,13 @@ class Source {
     this.meter.node.connect(to);
   }
   close(): void {
-    this.player.srcObject = null;
-    for (const node of [this.node, this.meter.node, this.panner]) node?.disconnect();
+    this.input.close();
+    for (const node of [this.input.node, this.meter.node, this.panner]) node?.disconnect();
   }
 }
 
 const keyOf = ({ id, sound }: Stream): string => `${sound} of ${id}`;
+const keyOfFile = ({ id }: Recording): string => `recording ${id}`;
 
 /** Plays the other users' sound; only those whom the server allows to be heard are processed. */
 export class Playout implements SoundOutput {
@@ -72,10 +67,13 @@ export class Playout implements SoundOutput {
   private readonly incoming = new Map<string, Stream & { track: MediaStreamTrack }>();
   private readonly sources = new Map<string, Source>();
   private members = new Map<string, Member>();
+  private recordings: readonly (Recording & { startedAt: number })[] = [];
 
   constructor(
     private readonly context: AudioContext,
     private settings: VoiceSettings,
+    /** The address of the recordings. */
+    private readonly files: string,
   ) {
     this.voices = new GainNode(context);
     this.voices.connect(context.destination);
@@ -98,6 +96,15 @@ export class Playout implements SoundOutput {
     this.sources.delete(key);
   }
 
+  /** Plays these recordings and no others; those that are already playing go on. */
+  play(recordings: readonly Recording[]): void {
+    const isOver = (recording: Recording) => !recordings.some((other) => keyOfFile(other) === keyOfFile(recording));
+    for (const recording of this.recordings.filter(isOver)) this.silence(keyOfFile(recording));
+    const now = performance.now();
+    this.recordings = recordings.map((recording) => ({ ...recording, startedAt: now - recording.at * 1000 }));
+    this.update();
+  }
+
   meet(members: readonly Member[]): void {
     this.members = new Map(members.map((member) => [member.id, member]));
     this.update();
@@ -109,15 +116,21 @@ export class Playout implements SoundOutput {
   private update(): void {
     const { isDeaf, playoutVolume, mutedUsers, space } = this.settings;
     this.voices.gain.value = isDeaf ? 0 : playoutVolume / LOUDEST;
-    for (const [key, { id, sound, track }] of this.incoming) {
-      const member = this.members.get(id);
-      if (!member?.heard[sound] || mutedUsers.includes(member.userId)) {
-        this.silence(key);
-        continue;
-      }
-      const source = this.sources.get(key) ?? new Source(member.userId, sound, track, this.context, this.voices);
+    const hear = (key: string, userId: string | undefined, sound: Sound, open: () => Input): void => {
+      if (!userId || mutedUsers.includes(userId)) return this.silence(key);
+      const source = this.sources.get(key) ?? new Source(userId, sound, open(), this.context, this.voices);
       this.sources.set(key, source);
       source.place(space);
+    };
+    for (const [key, { id, sound, track }] of this.incoming) {
+      const member = this.members.get(id);
+      const speaker = member?.heard[sound] ? member.userId : undefined;
+      hear(key, speaker, sound, () => inputFromTrack(this.context, track));
+    }
+    for (const recording of this.recordings) {
+      const { name, startedAt, isLooped, userId } = recording;
+      const open = () => inputFromFile(this.context, `${this.files}/${name}.wav`, startedAt, isLooped);
+      hear(keyOfFile(recording), userId, 'voice', open);
     }
   }
 

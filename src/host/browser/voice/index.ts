@@ -36,7 +36,7 @@ class BrowserVoices implements VoiceService {
   private readonly context = new AudioContext({ latencyHint: 'interactive' });
   private readonly microphone = new Microphone(this.context, () => this.tell({ type: 'microphoneLost' }));
   private readonly music = new Music(this.context, (news) => this.tell(news));
-  private readonly playout = new Playout(this.context, SILENT);
+  private readonly playout: Playout;
   private readonly listeners = new Set<(news: VoiceNews) => void>();
   private settings = SILENT;
   private session?: Session;
@@ -44,6 +44,7 @@ class BrowserVoices implements VoiceService {
   private intervalMs = 0;
 
   constructor(private readonly server: string) {
+    this.playout = new Playout(this.context, SILENT, server.replace(/^ws/, 'http'));
     // The pause after leaving the last room may take effect only now.
     this.context.onstatechange = this.unlock;
     void this.context.suspend();
@@ -78,6 +79,7 @@ class BrowserVoices implements VoiceService {
   private end(): void {
     this.session?.connection.close();
     if (this.session) this.drop(this.session);
+    this.playout.play([]);
     this.session = undefined;
     this.closeMicrophone();
   }
@@ -104,6 +106,8 @@ class BrowserVoices implements VoiceService {
         this.playout.meet(message.members);
         session.carrier?.meet(message.members);
         return this.update();
+      case 'recordings':
+        return this.playout.play(message.recordings);
       case 'signal':
         return session.carrier?.take(message.from, message.signal);
       case 'ended':

@@ -39,6 +39,21 @@ export interface Stream {
   sound: Sound;
 }
 
+/**
+ * What a simulated user says. They have no phone that could send it, so each phone gets the file from the signalling
+ * server and plays it like a voice.
+ */
+export interface Recording {
+  /** New each time, as somebody may say the same again. */
+  id: string;
+  userId: string;
+  /** The file is at "/<name>.wav" below the server's own address. */
+  name: string;
+  isLooped: boolean;
+  /** How many seconds of it are already over, so that everybody hears the same. */
+  at: number;
+}
+
 export type ToServer =
   | { type: 'enter'; id: string; userId: string; userSig: string; roomId: number }
   | { type: 'signal'; to: string; signal: Signal }
@@ -54,5 +69,7 @@ export type FromServer =
   /** The media server is down and the room is too full without it; "entered" follows when that is over. */
   | { type: 'crowded' }
   | { type: 'signal'; from: string; signal: Signal }
+  /** Everything that simulated users are saying now. */
+  | { type: 'recordings'; recordings: readonly Recording[] }
   | { type: 'ended'; reason: number }
   | { type: 'pong' };

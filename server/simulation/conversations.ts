@@ -1,0 +1,142 @@
+import type { PartyLook } from '../community/parties';
+import type { Words } from '../community/words';
+
+/** A line: who says it, counted among those who are there, beginning with the host. */
+type Said = readonly [by: number, zh: string, en: string];
+
+/** What people write in the seeded parties. */
+const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
+  radio: [
+    [1, '刚下班，来歇歇耳朵', 'Just off work. My ears need a rest.'],
+    [0, '来得正好，坐。这首很慢。', 'Perfect timing, sit down. This one is slow.'],
+    [2, '这段和弦叫什么？好温柔', 'What is that chord called? It is so gentle.'],
+    [0, '我叫它“凌晨两点”', 'I call it “two in the morning”'],
+    [3, '哈哈哈，名副其实', 'Haha, that is exactly it.'],
+    [1, '我这边下雨了，和吉他正好配', 'It has started to rain here. It goes with the guitar.'],
+    [4, '开窗，让我们也听听雨', 'Open the window, let us hear it too!'],
+    [2, '刚煮了汤圆，有人要吗 😋', 'I made rice dumplings. Anybody? 😋'],
+    [3, '要！请快递到耳朵里', 'Me! Deliver them through the microphone.'],
+    [0, '下一首送给还没睡的人', 'The next one is for everybody who is still awake.'],
+    [1, '那就是我们全部了', 'So, all of us 😄'],
+    [4, '明天六点起床。再听一首就睡', 'I get up at six. One more song, then bed.'],
+    [2, '你昨天也是这么说的', 'You said that yesterday.'],
+    [0, '有谁想跟着哼两句？空位都在等你们', 'Who hums along? The free seats are waiting.'],
+    [3, '今晚的月亮特别低，快看', 'The moon is very low tonight. Go and look!'],
+    [1, '看到了，像有人挂上去的', 'Saw it. As if somebody had hung it there.'],
+    [4, '这里真好，谁都不着急', 'I like it here. Nobody is in a hurry.'],
+    [2, '老规矩：每人说一件今天的好事', 'Old rule: everybody tells one good thing of today.'],
+    [3, '我：地铁上有人给我让了座', 'Mine: somebody gave me their seat on the train.'],
+    [0, '我：你们来了', 'Mine: you came.'],
+  ],
+  singing: [
+    [1, '刚才那句高音！起鸡皮疙瘩了', 'That high note just now! Goosebumps!'],
+    [0, '昨天还唱破了呢 😂', 'Yesterday it broke in the middle 😂'],
+    [2, '再来一遍好不好？', 'Once more, please?'],
+    [0, '那你帮我唱和声', 'Only if you sing the second voice.'],
+    [1, '我来打拍子，我只会打拍子', 'I clap. Clapping is all I can do.'],
+    [2, '啪啪啪啪啪！', 'Clap clap clap clap!'],
+    [0, '下一位谁来？不用会唱，敢唱就行', 'Who is next? You needn’t be good, only brave.'],
+    [1, '点歌：那首关于海的', 'I wish for the one about the sea ♫'],
+    [0, '歌词我只记得“啦啦啦”', 'I only remember “la la la” of the words.'],
+    [2, '那就是最好的一段', 'That is the best part anyway.'],
+    [1, '我妈在隔壁也跟着哼了', 'My mum is humming along next door.'],
+    [0, '请阿姨上麦！', 'Give her a seat up here!'],
+    [2, '录下来当闹钟了', 'Recorded it. It is my alarm clock now.'],
+    [1, '这里比卡拉OK便宜多了', 'So much better than paying for karaoke.'],
+  ],
+  studying: [
+    [0, '25分钟开始，手机朝下放', 'Twenty-five minutes, phones face down'],
+    [1, '我在背单词，第四页', 'Vocabulary, page four.'],
+    [0, '你上次也是第四页', 'You were on page four last time.'],
+    [1, '第四页很长的', 'It is a long page.'],
+    [0, '休息五分钟，去倒杯水', 'Five minutes’ break. Get some water.'],
+    [1, '窗外的猫也在看书', 'The cat at my window is reading too.'],
+    [0, '下一轮开始，新来的随便坐', 'Next round. Newcomers, sit anywhere.'],
+    [1, '写完了一整章！', 'I finished a whole chapter!'],
+    [0, '给你一朵小红花 ❀', 'A flower for you ❀'],
+    [1, '有音乐果然专心多了', 'The music really helps.'],
+    [0, '嘘……', 'Shh …'],
+  ],
+  jokes: [
+    [0, '为什么自行车站不住？因为它太“累”了', 'Why did the bicycle fall over? It was two-tired.'],
+    [1, '我居然笑了，气死我了', 'I hate that I laughed.'],
+    [0, '我有一个关于纸的笑话，算了，太薄', 'I know a joke about paper, but it is tearable.'],
+    [2, '求求你别说了 😂', 'Please stop 😂'],
+    [0, '晚饭后的规矩：笑的人讲下一个', 'House rule: who laughs tells the next one.'],
+    [1, '那我永远不笑', 'Then I will never laugh again.'],
+    [0, '海为什么是咸的？因为鱼在流汗', 'Why is the sea salty? The fish never shower.'],
+    [2, '我爸给你点了个赞', 'My dad sends you a thumbs-up.'],
+  ],
+  drawing: [
+    [1, '这是猫？我以为是面包', 'That is a cat? I thought it was bread.'],
+    [0, '它只是胖', 'He is just round.'],
+    [2, '耳朵画得真好，另一只在哪', 'Lovely ear. Where is the other one?'],
+    [0, '它在听你们聊天', 'It is listening to you.'],
+    [1, '下一轮我来，画什么都像土豆', 'I draw next. Everything turns into a potato.'],
+    [2, '土豆猫！我猜到了！', 'Potato cat! I knew it!'],
+    [0, '再来一位就开始', 'One more player and we begin.'],
+    [1, '快来快来，画笔都削好了', 'Come in, the pencils are sharp'],
+  ],
+  fiveInARow: [
+    [1, '你怎么每次都走中间', 'Why do you always start in the middle?'],
+    [0, '因为中间离哪儿都近', 'It is close to everywhere.'],
+    [1, '等等，这是四个了？！', 'Wait, that is four already?!'],
+    [0, '现在是五个了 😌', 'Now it is five 😌'],
+    [1, '再来一局，我只是热身', 'Again. That was my warm-up.'],
+    [0, '有谁能替他报仇？', 'Will anybody take revenge for him?'],
+  ],
+};
+SCRIPTS.quickDrawing = SCRIPTS.drawing;
+SCRIPTS.firstGames = SCRIPTS.fiveInARow;
+
+/** What people write in any party, and after the lines above. */
+const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly string[]>> = {
+  en: [
+    'Long day, but this room makes up for it.',
+    'Who picks the next song?',
+    'I could listen to this all night.',
+    'Anybody else having noodles right now?',
+    'Haha, exactly!',
+    'My cat has just sat down on the keyboard.',
+    'One more song and then I really go to bed.',
+    'Same here.',
+    'Has anybody seen the moon tonight?',
+    'That was lovely 😊',
+    'Sorry, I was away for a moment. What did I miss?',
+    'Let us play a round of dice later.',
+  ],
+  zh: [
+    '今天也辛苦了',
+    '下一首谁来点？',
+    '这首我可以循环一整晚',
+    '哈哈哈真的',
+    '有人在吃夜宵吗',
+    '再聊五分钟就去睡',
+    '太好听了 😊',
+    '我也是',
+  ],
+  spa: [
+    '¡Qué buena canción!',
+    '¿Alguien más toma café a estas horas?',
+    'Jajaja, totalmente.',
+    'Una más y me voy a dormir.',
+  ],
+};
+const WELCOMES: Words<readonly string[]> & Partial<Record<string, readonly string[]>> = {
+  en: ['Welcome, ${name}! 😊', 'Hi ${name}, there is a seat for you!', 'Good to see you, ${name}!'],
+  zh: ['欢迎 ${name}！😊', '${name} 来啦，这边有空位！', '${name} 晚上好！'],
+  spa: ['¡Hola, ${name}! 😊'],
+};
+
+export interface Remark {
+  /** Who says it, counted among those who are there; anybody if it is missing. */
+  by?: number;
+  text: string;
+}
+/** The conversation in a party, which begins again after its end. */
+export function conversationIn(language: string, look?: PartyLook): readonly Remark[] {
+  const common = (ANYWHERE[language] ?? ANYWHERE.en).map((text) => ({ text }));
+  const script = language === 'zh' || language === 'en' ? (SCRIPTS[look ?? 'talking'] ?? []) : [];
+  return [...script.map(([by, zh, en]) => ({ by, text: language === 'zh' ? zh : en })), ...common];
+}
+export const welcomesIn = (language: string): readonly string[] => WELCOMES[language] ?? WELCOMES.en;
