@@ -44,8 +44,24 @@ it("explains why it can't start, offers the customer service, and starts when th
   await page.evaluate(() => history.back());
   await page.getByRole('button', { name: 'Reload' }).waitFor();
   await page.unroute('**/sdk/**');
-  await page.reload();
+  // It starts by itself when the network is back.
+  await page.evaluate(() => dispatchEvent(new Event('online')));
   await page.getByText('Agree', { exact: true }).waitFor();
+  await context.close();
+});
+
+it('requests the conversations, notices and advertisements once', async () => {
+  const asked: string[] = [];
+  const { page, context } = await stage.enter(someone('once'));
+  await reachTabs(page);
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  await page.reload();
+  await page.waitForFunction(() => globalThis.G?.CImMgr?.loginReady && G.CChatListMgr?.inited);
+  await page.waitForTimeout(1000);
+  const often = ['userIm/imInfos', 'chat/list', 'appAdvertis/search/common'].map(
+    (path) => asked.filter((one) => one.endsWith(path)).length,
+  );
+  expect(often).toEqual([1, 1, 1]);
   await context.close();
 });
 

@@ -60,7 +60,6 @@ function listenForLife(): void {
   G.NativeUtil.inputResize(0);
   G.NativeUtil.callNative('lockToPortrait');
   G.NetInfoUtil.getConnectionInfo();
-  G.NetInfoUtil.addListener();
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
 }
 
@@ -88,6 +87,7 @@ export default function RootView({ route }: ScreenProps): ReactNode {
 function startFrom(screen: string, goOn: () => void, errCode?: StartError): void {
   ke.AB.mgr.boot((error) => !ke.isError(error) && ke.AB.mgr.bootPlugin('*', () => {}));
   ke.hear({ APP_START_ERROR: ({ code = errCode }) => showStartError(code) });
+  G.NetInfoUtil.addListener();
   G.moduleMgr.activeScreenName = screen;
   if (errCode !== undefined) {
     ke.setTimeout(() => showStartError(errCode), ERROR_DELAY_MS);

@@ -3,22 +3,25 @@ import { LANG } from '../../../data';
 import { ke } from '../../../framework';
 import { installHost } from '../../../framework/im/testing';
 import { fillG } from '../../../framework/testing';
-import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
+import { getUsersInfo } from '../../../model/rest/services';
 import { messageStore } from '../centre/messageStore';
 import { type ArchivedMessage, ChatArchive, chatArchive } from './ChatArchive';
 import { statements } from './statements';
 
-vi.mock('../../../model/rest/services', () => ({ getMessageCount: vi.fn(), getUsersInfo: vi.fn() }));
+vi.mock('../../../model/rest/services', () => ({ getUsersInfo: vi.fn() }));
 
 const ME = 'u1';
 const read = vi.fn();
 const event = vi.fn();
+const askNotices = vi.fn();
 const accCtrl = { data: { uid: ME as string | undefined } };
 
 beforeAll(async () => {
   await installHost();
   const log = ke.LOG.create('test');
-  fillG({ LANG, accCtrl, imInfoCtrl: { read }, biCommunity: { event }, log } as unknown as Parameters<typeof fillG>[0]);
+  const CChatListMgr = { askNotices };
+  const app = { LANG, accCtrl, imInfoCtrl: { read }, biCommunity: { event }, log, CChatListMgr };
+  fillG(app as unknown as Parameters<typeof fillG>[0]);
 });
 afterAll(() => vi.restoreAllMocks());
 
@@ -56,7 +59,7 @@ it("adds up all unread messages, keeps conversations without a user's data, and 
   const { state, actions } = messageStore;
   const { getMessage, updateSysRedDot, updateSystemMsg, updateChatMsg, clearAllMsg } = actions;
   await store(message(70, { messageSender: 'u4', messageContent: LANG.new_friend_chat_hello }));
-  vi.mocked(getMessageCount).mockResolvedValue({ fan: { unreadNum: 2, date: 5 }, sysGameHelperVo: { unreadNum: 9 } });
+  askNotices.mockResolvedValue({ fan: { unreadNum: 2, date: 5 }, sysGameHelperVo: { unreadNum: 9 } });
   vi.mocked(getUsersInfo).mockImplementation(async (uids) =>
     (uids as string[]).map((uid) => ({ uid, accountId: `a${uid}`, nickname: `N${uid}` })),
   );

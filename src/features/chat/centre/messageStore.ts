@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
+import { getUsersInfo } from '../../../model/rest/services';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { type ArchivedTalk, chatArchive, type PeerFields } from '../archive/ChatArchive';
 import { CATEGORIES, type NoticeCategory } from '../notices/categories';
@@ -100,7 +100,7 @@ async function nameStrangers(talks: readonly ArchivedTalk[], own: string): Promi
 }
 
 async function load(uid: string): Promise<void> {
-  const sysMessage = (await getMessageCount<MessageCounts | undefined>()) ?? {};
+  const sysMessage = (await G.CChatListMgr?.askNotices()) ?? {};
   const chatList = await chatArchive.getMsgList(uid);
   await nameStrangers(chatList, uid);
   // Another user may have logged in meanwhile.

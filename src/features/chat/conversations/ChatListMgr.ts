@@ -60,6 +60,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   private edits!: Set<Promise<unknown>>;
   /** Incremented by every change that makes running requests outdated. */
   private heard!: number;
+  /** The answer to the latest request for unread notices. */
+  private notices?: Promise<MessageCounts>;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -144,8 +146,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     // Without an answer, nothing is known about removed conversations.
     if (this.inited && entries)
       for (const id of this.roomIdList) if (!(id in rows) && !this.waits(id)) this.dropRow(id);
+    const isFirst = !this.inited;
     this.inited = true;
-    this.addRows(rows);
+    this.addRows(rows, isFirst);
   }
   /** Registers a running change: until the server has answered, its list is outdated. */
   edit<Answer>(request: Promise<Answer>): Promise<Answer> {
@@ -171,9 +174,11 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.notifyNewMessage();
   }
 
-  private addRows(entries: Entries): void {
+  private addRows(entries: Entries, isFirst = false): void {
     for (const [id, entry] of Object.entries(entries)) this.putRow(id, entry);
-    this.getSystemMsg();
+    // The start of the app has usually asked already.
+    if (isFirst && this.notices) this.showNotices();
+    else this.getSystemMsg();
     this.notifyUpdate();
   }
   private putRow(id: string, given: Entry): void {
@@ -247,10 +252,19 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
 
   /** Updates the rows for notifications. */
   getSystemMsg(): void {
-    getMessageCount<MessageCounts>()
-      .then((counts) => {
+    this.askNotices().catch(ke.quietly);
+  }
+  /** Asks for the unread notices, and updates their rows too. */
+  askNotices(): Promise<MessageCounts> {
+    this.notices = getMessageCount<MessageCounts | undefined>().then((counts) => counts ?? {});
+    this.showNotices();
+    return this.notices;
+  }
+  private showNotices(): void {
+    this.notices
+      ?.then((counts) => {
         if (this.destroyed) return;
-        const rows: Readonly<Record<string, NoticeRow | false>> = noticeRows(counts ?? {});
+        const rows: Readonly<Record<string, NoticeRow | false>> = noticeRows(counts);
         for (const [id, row] of Object.entries(this._chatMap)) row.setData({ itemData: rows[id] });
         this.notifyNewMessage();
       })

@@ -71,12 +71,8 @@ export function registerPackHooks(): void {
     tell('CLOSE');
     if (G.acInfo.token) reconnectAfterClose();
   });
-  const catchUp = () => {
-    G.CChatListMgr?.refresh();
-    void sendUnsent();
-  };
-  client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, catchUp);
-  if (client.loginReady) catchUp();
+  client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, sendUnsent);
+  if (client.loginReady) void sendUnsent();
   // The first connection may have failed before anybody listened.
   reconnect();
 }

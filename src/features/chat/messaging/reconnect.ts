@@ -46,6 +46,8 @@ class Reconnection {
     this.isTrying = false;
     this.wait = FIRST_WAIT_MS;
     ke.send('WS_RECOONTED');
+    // The list may have changed without this phone being told.
+    G.CChatListMgr?.refresh();
     this.client.checkConnect();
   }
   /** The connection was lost: reconnects at once, unless an attempt has just failed. */

@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
-import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 
 export interface HotTopic {
   /** 0 a topic, anything else a circle. */
@@ -35,6 +34,5 @@ export function fetchDiscover(): void {
     undefined,
     ke.quietly,
   );
-  G.adInfoMgr.getList({ type: AD_PLACE.square }, undefined, ke.quietly);
   askHotTopics().catch(ke.quietly);
 }

@@ -7,6 +7,7 @@ import {
   ScrollView,
   Text,
   TouchableOpacity,
+  useHear,
   useNativeDriver,
   View,
 } from '../../../framework/rx';
@@ -132,38 +133,38 @@ export const HotReloadModal = ({ visible, onClose, title, des = '' }: Described)
   );
 };
 
-/** Stays open until its owner closes it, as there is nothing behind it. */
-export const AppStartErrorModal = ({
-  visible,
-  errCode,
-  onService,
-}: {
+interface StartErrorProps {
   visible?: boolean;
   errCode?: number | string;
   onService?: () => void;
-}): ReactNode => (
-  <Card visible={visible} width={567} label={G.LANG.reminder}>
-    <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
-      <View style={[BOTTOM, { minHeight: du(300), paddingTop: du(80) }]}>
-        <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.reminder}</Text>
-        <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'center', marginTop: du(36), lineHeight: du(42) }]}>
-          {G.LANG.app_start_error_tips}
-          {errCode !== undefined && <Text style={[CSTYLE.FS_28, { color: '#f24d6b' }]}> ({errCode})</Text>}
-        </Text>
+}
+/** Stays open until its owner closes it, as there is nothing behind it. */
+export function AppStartErrorModal({ visible, errCode, onService }: StartErrorProps): ReactNode {
+  useHear({ NETWORK_CHANGE: (isConnected) => void (isConnected && visible && restartApp()) });
+  return (
+    <Card visible={visible} width={567} label={G.LANG.reminder}>
+      <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
+        <View style={[BOTTOM, { minHeight: du(300), paddingTop: du(80) }]}>
+          <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.reminder}</Text>
+          <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'center', marginTop: du(36), lineHeight: du(42) }]}>
+            {G.LANG.app_start_error_tips}
+            {errCode !== undefined && <Text style={[CSTYLE.FS_28, { color: '#f24d6b' }]}> ({errCode})</Text>}
+          </Text>
+        </View>
+      </ImageBackground>
+      <View style={[BOTTOM, { paddingTop: 0 }]}>
+        <Button look="answer" title={G.LANG.reload} onPress={restartApp} />
+        <ButtonShell
+          accessibilityLabel={G.LANG.about_contact}
+          style={{ height: du(70), width: '100%', alignItems: 'center', justifyContent: 'center', marginTop: du(16) }}
+          onPress={onService}
+        >
+          <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6]}>{G.LANG.about_contact}</Text>
+        </ButtonShell>
       </View>
-    </ImageBackground>
-    <View style={[BOTTOM, { paddingTop: 0 }]}>
-      <Button look="answer" title={G.LANG.reload} onPress={restartApp} />
-      <ButtonShell
-        accessibilityLabel={G.LANG.about_contact}
-        style={{ height: du(70), width: '100%', alignItems: 'center', justifyContent: 'center', marginTop: du(16) }}
-        onPress={onService}
-      >
-        <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6]}>{G.LANG.about_contact}</Text>
-      </ButtonShell>
-    </View>
-  </Card>
-);
+    </Card>
+  );
+}
 
 interface CodeProps extends Notice {
   code?: string;

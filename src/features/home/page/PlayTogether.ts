@@ -1,13 +1,11 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { lastHome } from '../early/lastHome';
 import { isPlaying } from './FriendsPlaying';
 
 const PAGE = 20;
 /** The minimum time between two reloads. */
 const REFRESH_PAUSE_MS = 11_000;
-const ABOVE_THE_LIST = [AD_PLACE.home, AD_PLACE.square];
 
 interface Feed extends Friends {
   userList: readonly AccountInfoCtrl[];
@@ -66,10 +64,9 @@ export class PlayTogether extends ke.Emitter<Feed> {
     this.setData({ userList, hasData: userList.length >= PAGE, refreshing: false });
     this.remember();
     // The content above the list loads separately, so that the users need not wait for it.
-    const isThere = isFirst && ABOVE_THE_LIST.every((kind) => G.adInfoMgr.getSortMbs(kind).length);
-    if (isThere) return;
     this.loadFriends();
-    G.adInfoMgr.getList({});
+    // The start of the app requests them for all tabs.
+    if (!isFirst) G.adInfoMgr.getList({});
   }
   /** Loads who is in a party now; after a failure the old friends stay. */
   loadFriends(onError?: ke.OnError): void {

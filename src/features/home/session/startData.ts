@@ -1,5 +1,4 @@
 import { G, ke } from '../../../framework';
-import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 
 const FIGURES = 'D-DIN-Bold';
 const ROOM_BACKGROUNDS = 1;
@@ -18,7 +17,7 @@ export function loadStartData(): void {
   const quietly = [{}, undefined, ke.quietly] as const;
   G.fetchDiscover();
   G.roomDetailMgr.receiveInitListNew(undefined, ke.quietly);
-  G.adInfoMgr.getList({ type: AD_PLACE.partyHall }, undefined, ke.quietly);
+  G.adInfoMgr.getList({});
   G.packageMgr.receiveList(...quietly);
   G.roomBgInfoMgr.receiveList(undefined, ke.quietly);
   G.postTipMgr.receiveList(...quietly);
