@@ -244,6 +244,12 @@ kema.on('show', (wish) => {
   const isMeant = wish?.joinType || wish?.jumpType || wish?.shareArg;
   if (ticket && isMeant) post('move', { wish }).then(come, () => say(words.lost));
 });
+// Only the player can close the game, so the back key takes back a choice or says how.
+kema.on('btnBack', () => {
+  if (chosen === undefined) return say(words.leave);
+  chosen = undefined;
+  draw();
+});
 kema.on('volChat_onSpeakersChanged', ({ members }) => {
   speakers = new Set(members.map(({ userId }) => String(userId)));
   if (state) drawPlayers();

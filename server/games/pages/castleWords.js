@@ -36,6 +36,7 @@ window.castleWords = {
     lost: 'The door is stuck. Trying again …',
     unheard: 'Nobody heard you. Try again in a moment.',
     stranger: 'The butler has not found your name on the list. Close the game and come back in a moment.',
+    leave: 'The way out is the cross at the top.',
   },
   zh: {
     title: '谜语城堡',
@@ -66,5 +67,6 @@ window.castleWords = {
     lost: '门卡住了，正在重试……',
     unheard: '没有人听到你，请稍后再试。',
     stranger: '管家没有在名单上找到你，请关闭游戏稍后再来。',
+    leave: '想离开的话，请点顶部的叉号。',
   },
 };
