@@ -133,7 +133,7 @@ function openPlace(place: Place): void {
 }
 
 /** A minimised game doesn't cover the app. */
-const isPlaying = (): boolean => !!G.CMiniApp_isOnline && !G.CMiniApp_Float;
+export const isPlaying = (): boolean => !!G.CMiniApp_isOnline && !G.CMiniApp_Float;
 const mayLeave = (): boolean => !isPlaying() && G.accCtrl.teenagerModeOpen !== 1;
 
 /** Opens the destination of a notification or link. */

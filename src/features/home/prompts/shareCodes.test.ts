@@ -19,6 +19,7 @@ beforeEach(() => {
     },
     isZirvol: false,
     CMiniApp_isOnline: 0,
+    CMiniApp_Float: 0,
     bizInfoCtrl: { data: { systemShareData: { id: 7 } } },
     moduleMgr: {
       push: (name: string, options: { param: { data: { id: unknown } } }) => note(name)(options.param.data.id),
@@ -63,6 +64,10 @@ test('during a game, links stay in the clipboard, and links to games are dropped
   expect(opened).toEqual([]);
   followShareCodes('Play with me!', false);
   expect(opened).toEqual([CLEARED]);
+  // A minimised game doesn't cover the app.
+  G.CMiniApp_Float = 1;
+  followShareCodes('H5OpneAPP:{"postId":12}', false);
+  expect(opened).toEqual([CLEARED, CLEARED, ['PostDetail', 12]]);
 });
 
 test("distinguishes text that the app has copied from the user's own", () => {

@@ -2,7 +2,7 @@ import { inEnglish } from '../../../data';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { type Arrival, DeeplinkUtil } from '../arrivals/DeeplinkUtil';
+import { type Arrival, DeeplinkUtil, isPlaying } from '../arrivals/DeeplinkUtil';
 
 /** The sentence in shared invitations to a voice room, followed by the room's id. */
 const ROOM_SENTENCE = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
@@ -55,7 +55,7 @@ const readGame: Reader = (text) => {
   const { external_sharing_game_2: china, external_sharing_game_3: overseas } = G.LANG;
   if (!code && !(china && text.includes(china)) && !(overseas && text.includes(overseas))) return undefined;
   return () => {
-    if (G.CMiniApp_isOnline) return;
+    if (isPlaying()) return;
     ke.send('UNCOVER_PAGE');
     if (!code?.param) return G.enter139Game?.({ appId: PARTNER_GAME, from: '分享口令' });
     G.enter139Game?.({ appId: code.appId, from: '分享页' }, { shareArg: ke.fromJson(code.ext) ?? null });
@@ -78,8 +78,7 @@ export const isShareText = (text: string): boolean =>
 
 /** Opens the destination of a copied text once, and clears the clipboard. */
 export function followShareCodes(text: string, isStart: boolean): void {
-  const isPlaying = !!G.CMiniApp_isOnline;
-  const readers = [...(isPlaying ? [] : [readPost, readRoom]), readGame, ...(isStart ? [readNotice] : [])];
+  const readers = [...(isPlaying() ? [] : [readPost, readRoom]), readGame, ...(isStart ? [readNotice] : [])];
   const found = readers.flatMap((read) => read(text) ?? []);
   if (found.length) G.Clipboard.setString('');
   for (const open of found) open();
