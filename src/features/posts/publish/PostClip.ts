@@ -6,6 +6,12 @@ export class PostClip extends SoundNote {
   static override __className = 'G.PostClip';
   protected file!: string;
 
+  override ctor_b(): void {
+    super.ctor_b();
+    // Not by the editor, which may be behind another page when the recording ends.
+    this.on('phase', (phase) => G.bizInfoCtrl.setData({ isRecording: Number(phase === 'recording') }));
+  }
+
   get mostSeconds(): number {
     return 300;
   }
@@ -30,5 +36,10 @@ export class PostClip extends SoundNote {
     const { setAudio, deleteAudio } = G.appStores.edit.actions;
     if (phase === 'held') setAudio({ path: this.file, duration });
     else deleteAudio();
+  }
+
+  override dtor_b(): void {
+    super.dtor_b();
+    G.bizInfoCtrl.setData({ isRecording: 0 });
   }
 }

@@ -41,10 +41,6 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   useData(clip, ['phase', 'source']);
   const { phase, source } = clip.data;
   const isRecording = phase === 'recording';
-  useEffect(() => {
-    G.bizInfoCtrl.setData({ isRecording: Number(isRecording) });
-    return () => void G.bizInfoCtrl.setData({ isRecording: 0 });
-  }, [isRecording]);
   const [panel, setPanel] = useState<Panel | undefined>(preset.isPullVoice ? 'voice' : 'album');
   const field = useRef<Input>(null);
   useEffect(() => {
