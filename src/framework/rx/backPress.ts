@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
+import { useHear } from './hooks';
 
 /** The newest handler runs first; returning true stops the others. */
 export function onBackPress(handler: () => boolean): () => void {
@@ -27,4 +28,10 @@ export function useBackPress(handler?: () => void, isOn = true): void {
       return true;
     });
   }, [isOn]);
+}
+
+/** Closes a menu or another layer of a page by the back key, and when a notice opens a page above it. */
+export function useWayOut(close: () => void, isOpen = true): void {
+  useBackPress(close, isOpen);
+  useHear({ UNCOVER_PAGE: () => void (isOpen && close()) });
 }

@@ -1,6 +1,6 @@
 export { useNativeDriver } from './animations';
 export { Boundary, overlayFaults } from './Boundary';
-export { onBackPress, useBackPress } from './backPress';
+export { onBackPress, useBackPress, useWayOut } from './backPress';
 export { du, resolutionInfo, resSizeSaleArgs, screen } from './design';
 export {
   FlatList,

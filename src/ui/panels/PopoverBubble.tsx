@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { type StyleInput, screen, useBackPress, useHear, View } from '../../framework/rx';
+import { type StyleInput, screen, useHear, useWayOut, View } from '../../framework/rx';
 import { du } from '../design';
 import { useFadeIn } from '../kit/useFadeIn';
 import { bubblePlace } from './bubblePlace';
@@ -35,7 +35,7 @@ export function PopoverBubble({
     if (!visible) opacity.setValue(0);
   }, [visible, opacity]);
   useHear({ CLOSE_POP_OVER: () => close() });
-  useBackPress(close, visible);
+  useWayOut(close, visible);
   if (!visible) return null;
   const place = bubblePlace(touch.current, { width, height, cornerPercent, top }, screen.width, du);
   return (

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Text, useBackPress, useData, View } from '../../../framework/rx';
+import { Text, useData, useWayOut, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
@@ -52,7 +52,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & 
     }, BURST_MS),
   );
   const hide = () => operCtrl.setData({ show: false });
-  useBackPress(hide, operCtrl.data.show);
+  useWayOut(hide, !!operCtrl.data.show);
   if (!operCtrl.data.show) return null;
   const options = [
     { title: G.LANG.intimacy_how_play, choose: () => void G.CChat_Realationshio_dlg.show() },

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, Text, useBackPress, useHear, useNativeDriver, View } from '../../../framework/rx';
+import { Image, Text, useHear, useNativeDriver, useWayOut, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
@@ -24,7 +24,7 @@ export function MoreGames({ data: room, roomOperCtrl: oper }: Props): ReactNode 
   useEffect(() => {
     Animated.timing(scale, { toValue: Number(isOpen), duration: POPUP_MS, useNativeDriver }).start();
   }, [isOpen, scale]);
-  useBackPress(() => setOpen(false), isOpen);
+  useWayOut(() => setOpen(false), isOpen);
   const isTouched = useRef(false);
   // Every touch in the room raises this event; touches on the games must not close them.
   useHear({

@@ -3,7 +3,7 @@ import { Animated, Pressable } from 'react-native';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Image, TapGuard, Text, useBackPress, useData, useNativeDriver, View } from '../../../framework/rx';
+import { Image, TapGuard, Text, useData, useNativeDriver, useWayOut, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
@@ -129,7 +129,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
     opening.start();
     return () => opening.stop();
   }, [top]);
-  useBackPress(close);
+  useWayOut(close);
   const press = ({ refusal, onPress }: Entry) => {
     const why = refusal?.();
     if (why) ke.MSG.show(why);

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../../framework';
-import { Image, Text, useBackPress, View } from '../../../../framework/rx';
+import { Image, Text, useWayOut, View } from '../../../../framework/rx';
 import { ButtonShell, du } from '../../../../ui';
 import { GREY_900, VIOLET } from '../../../../ui/colours';
 
@@ -38,7 +38,7 @@ const TITLE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as con
 export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?: Filter) => void }): ReactNode {
   const [isShown, setShown] = useState(isOpen);
   const [height] = useState(() => new Animated.Value(0));
-  useBackPress(close, isOpen);
+  useWayOut(close, isOpen);
   useEffect(() => {
     if (isOpen) {
       setShown(true);
