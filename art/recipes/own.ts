@@ -251,7 +251,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   cheer_first_frame: thing('party-popper', 330, 260),
   cheer_last_frame: thing('confetti-ball', 330, 260),
   topic_logo: round('hash', 120, ['#A0ADFC', '#E9BCFD']),
-  square_release: round('plus', 130, ['#A0ADFC', '#D9A4FA']),
+  square_release: round('plus', 130, ['#5F68E6', '#AC42E0']),
   icon_task: round('list-checks', 100, ['#A0ADFC', '#E9BCFD']),
 
   // Dialogs

@@ -6,6 +6,7 @@ import {
   ActionSheet,
   Button,
   ButtonShell,
+  deepened,
   du,
   Empty,
   Failed,
@@ -14,8 +15,9 @@ import {
   PAGE_FOOT,
   PageFoot,
   SlotHeader,
+  textColourOn,
 } from '../../ui';
-import { BACKGROUND, DARK_VIOLET, GREY_300, GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_900, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Preference } from './CardWall';
@@ -107,7 +109,7 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
           style={FOOT_BUTTON}
           onPress={() => choosePreference(wall)}
         >
-          <Icon source={icon} size={du(32)} color={DARK_VIOLET} />
+          <Icon source={icon} size={du(32)} color={textColourOn(deepened(colors))} />
         </Button>
         <View style={{ flex: 1 }}>
           <Button
@@ -116,7 +118,7 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
             style={FOOT_BUTTON}
             onPress={() => openOwnCard(wall)}
           >
-            <Icon source="home_dating_expand" size={du(36)} color={DARK_VIOLET} />
+            <Icon source="home_dating_expand" size={du(36)} color="#FFF" />
           </Button>
           {statusLabel(status) ? (
             <Text style={STATUS}>{statusLabel(status)}</Text>

@@ -14,11 +14,11 @@ import {
 } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
-import { textColourOn } from './contrast';
+import { deepened, textColourOn } from './contrast';
 import { ButtonShell, type ButtonShellProps } from './press';
 
 interface Look {
-  /** Gradient from left to right, or a single colour. */
+  /** Gradient from left to right, or a single colour; drawn as deep as white text needs it. */
   colors?: readonly string[];
   /** The text colour, where it isn't chosen automatically by contrast. */
   words?: string;
@@ -86,8 +86,8 @@ export function Button({
   ...shell
 }: ButtonProps): ReactNode {
   const { colors: usual, words, border }: Look = LOOKS[look];
-  const isFilled = !!(colors ?? usual);
-  const ground = disabled && isFilled ? disabledColors : (colors ?? usual);
+  const filling = colors ?? usual;
+  const ground = disabled && filling ? disabledColors : filling && deepened(filling);
   const { height = BOX.height, width, flex } = styleMgr.read(style);
   const ink = disabled ? GREY_550 : !colors && words ? words : textColourOn(ground);
   return (

@@ -3,14 +3,20 @@ import { DARK_VIOLET, GREY_900, INDIGO } from '../colours';
 /** The minimum contrast for normal text to be easy to read. */
 export const READABLE = 4.5;
 
+/** Red, green and blue, from 0 to 1. */
+function sharesOf(hex: string): number[] {
+  const short = hex.length < 7;
+  return [0, 1, 2].map((at) => {
+    const digits = short ? (hex[at + 1] ?? '0').repeat(2) : hex.slice(2 * at + 1, 2 * at + 3);
+    return Number.parseInt(digits, 16) / 255;
+  });
+}
+
 /** Relative luminance, from 0 to 1. */
 function brightness(hex: string): number {
-  const short = hex.length < 7;
-  const [red = 0, green = 0, blue = 0] = [0, 1, 2].map((at) => {
-    const digits = short ? (hex[at + 1] ?? '0').repeat(2) : hex.slice(2 * at + 1, 2 * at + 3);
-    const share = Number.parseInt(digits, 16) / 255;
-    return share <= 0.03928 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
-  });
+  const [red = 0, green = 0, blue = 0] = sharesOf(hex).map((share) =>
+    share <= 0.03928 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4,
+  );
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
@@ -18,6 +24,40 @@ function brightness(hex: string): number {
 export function contrast(one: string, other: string): number {
   const [dark = 0, light = 0] = [brightness(one), brightness(other)].sort((a, b) => a - b);
   return (light + 0.05) / (dark + 0.05);
+}
+
+/** Deep colours look harsh when fully saturated. */
+const MOST_SATURATED = 0.72;
+const STEP = 0.005;
+
+/** Violet, blue, pink and red can be darkened; yellow, green and cyan would lose their character. */
+function mayDeepen(hex: string): boolean {
+  const [red = 0, green = 0, blue = 0] = sharesOf(hex);
+  return blue >= green && green < 0.75 * Math.max(red, blue);
+}
+
+function deepen(hex: string): string {
+  const shares = sharesOf(hex);
+  const [least, most] = [Math.min(...shares), Math.max(...shares)];
+  const middle = (least + most) / 2;
+  const range = (lightness: number): number => 1 - Math.abs(2 * lightness - 1);
+  const saturation = Math.min(MOST_SATURATED, (most - least) / range(middle));
+  let deeper = hex;
+  for (let lightness = middle; contrast('#FFFFFF', deeper) < READABLE; lightness -= STEP) {
+    const scale = (saturation * range(lightness)) / (most - least);
+    const digits = shares.map((share) => Math.round(255 * (lightness + (share - middle) * scale)));
+    deeper = `#${digits.map((digit) => digit.toString(16).padStart(2, '0')).join('')}`;
+  }
+  return deeper;
+}
+
+const deep = new Map<string, readonly string[]>();
+/** The same hues, deep enough for white text; pale backgrounds stay as they are. */
+export function deepened(ground: readonly string[]): readonly string[] {
+  const key = ground.join();
+  const known = deep.get(key) ?? (ground.every(mayDeepen) ? ground.map(deepen) : ground);
+  deep.set(key, known);
+  return known;
 }
 
 const INKS = ['#FFFFFF', INDIGO, DARK_VIOLET, GREY_900] as const;

@@ -1,5 +1,5 @@
 export { Button, type ButtonProps } from './Button';
-export { contrast, READABLE, textColourOn } from './contrast';
+export { contrast, deepened, READABLE, textColourOn } from './contrast';
 export { FollowButton } from './FollowButton';
 export {
   BackArrow,

@@ -4,8 +4,9 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
 import { AuthorAvatar, ButtonShell, du, FollowButton, Icon, type ShownUser } from '../../../ui';
-import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
+import { row } from '../../../ui/layout';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../actions';
 import { type DayHead, isRecommending } from '../feed/feeds';
@@ -13,6 +14,7 @@ import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
 const NAME_BESIDE_BUTTON = 250;
+const NAME_HEIGHT = du(50);
 /** The page's number in the statistics. */
 const FROM_A_POST = 3;
 export const HEAD_SIZE = 76;
@@ -28,7 +30,7 @@ export function Header(props: PostCardProps): ReactNode {
   const isRecommended = !isDetailPage && isRecommending(props);
   const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
   const hasButton = !!isShowBtnChat && !isOwn(post);
-  // Time and distance need the full width, so the buttons are in the row above.
+  // Time and distance need the full width, so the buttons are beside the name above them.
   const isFar = isRecommended && !!post.distance;
   return (
     <View style={{ flexDirection: 'row', alignItems: isFar ? 'flex-start' : 'center', marginBottom: du(20) }}>
@@ -52,7 +54,7 @@ export function Header(props: PostCardProps): ReactNode {
           customMaxWidth={hasButton ? du(NAME_BESIDE_BUTTON) : undefined}
         />
       </View>
-      <View style={{ flexDirection: 'row', marginTop: isFar ? du(-10) : 0 }}>
+      <View style={{ ...row, height: isFar ? NAME_HEIGHT : undefined }}>
         {hasButton && <Approach {...props} />}
         {!isDetailPage && <MoreButton {...props} />}
       </View>
@@ -112,7 +114,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
       },
     );
   };
-  if (isBusy) return <FollowButton style={{ height: du(52) }} onPress={follow} />;
+  if (isBusy) return <FollowButton style={{ height: du(48) }} onPress={follow} />;
   const title = G.LANG.chat_discover;
   return (
     <ButtonShell aria-label={title} style={PILL} onPress={talk}>
@@ -172,10 +174,10 @@ const PILL = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(8),
-  height: du(52),
+  height: du(48),
   paddingHorizontal: du(16),
   borderRadius: du(32),
-  backgroundColor: BACKGROUND,
+  backgroundColor: VIOLET_BACKGROUND,
 } as const;
 const PARTY = {
   flexDirection: 'row',

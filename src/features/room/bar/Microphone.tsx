@@ -6,7 +6,6 @@ import { Image, useData, useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
-import { DARK_VIOLET } from '../../../ui/colours';
 import { warnIfSilenced } from '../members/chatBan';
 import { isOwner } from '../roles';
 import { switchMicrophone } from '../seats/microphone';
@@ -24,7 +23,7 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
   };
   return (
     <Button title={worded('说话')} look="vivid" style={SPEAK} onPress={sit}>
-      <Image source="party_mike_on" resizeMode="contain" tintColor={DARK_VIOLET} style={SIGN} />
+      <Image source="party_mike_on" resizeMode="contain" tintColor="#FFF" style={SIGN} />
     </Button>
   );
 }
