@@ -54,7 +54,7 @@ it('marks a gift on the wall as new until its owner has seen it, and not when it
   expect([...seen, glance()]).toEqual([1, 1, 1, 0, 0]);
 });
 
-it('never reveals anonymous givers, and refuses items that are no gifts', async () => {
+it('never reveals anonymous givers, and refuses items that are no gifts and gifts to somebody who has blocked the giver', async () => {
   const community = createCommunity({ strict: true });
   const { world } = community;
   const { url, close } = await community.listen();
@@ -90,6 +90,12 @@ it('never reveals anonymous givers, and refuses items that are no gifts', async 
 
   receive(anna, [[FIRST_TOP_UP, 1]], world.now());
   expect((await as(anna, '/mall/sendGift/send', { ...order, tipGiftId: FIRST_TOP_UP })).status).toBe(0);
+
+  // Who is blocked would pay for a gift that never arrives.
+  const { dmd } = anna.wallet;
+  world.talks.shield(bruno.id, anna.id, true, true);
+  expect((await as(anna, '/mall/sendGift/send', order)).status).toBe(0);
+  expect(anna.wallet.dmd).toBe(dmd);
   close();
 });
 

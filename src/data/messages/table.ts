@@ -982,6 +982,7 @@ export const MESSAGES = {
     '取消',
   ],
   4299: ['FAMILY_SURE_USER_MOVE_OUT', 2, '确定将${user_name}移出家族吗？', '', '确定', '取消'],
+  4300: ['BLOCKED_BY_RECEIVER', 1, chat.shield_cant_send_msg_tips],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],
