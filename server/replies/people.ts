@@ -117,8 +117,9 @@ export function people(router: Router): void {
     };
   });
 
-  on('/user/nicknameRemark/setNicknameRemark', ({ me, body }) => {
+  on('/user/nicknameRemark/setNicknameRemark', ({ me, body, world }) => {
     me.remarks[String(body.accountId)] = String(body.remarkName ?? '');
+    world.talks.announceChange(me);
     return { dataInfoTot: { remarkMap: me.remarks } };
   });
   on('/user/config/privacy/update', ({ me, body }) => {
