@@ -276,8 +276,11 @@ export class World {
   }
   /** Finds a user whose account has not been deleted. */
   findWho(isMeant: (account: Account) => boolean): Account | undefined {
-    const isHere = ({ leavesAt = Number.POSITIVE_INFINITY }: Account) => leavesAt > this.now();
-    return [...this.accounts.values()].find((account) => isMeant(account) && isHere(account));
+    return [...this.accounts.values()].find((account) => isMeant(account) && this.isHere(account));
+  }
+  /** False once a deleted account can no longer be restored. */
+  isHere({ leavesAt = Number.POSITIVE_INFINITY }: Account): boolean {
+    return leavesAt > this.now();
   }
   findByPhone(phone: string, countryCode?: string): Account | undefined {
     return this.findByAddress(addressOf(phone, countryCode));

@@ -12,7 +12,7 @@ import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 import { type Page, pageOf } from './lists';
 
-const { RECIPIENT_EMPTY, BACKAGE_ITEM_NOT_ENOUGH, BLOCKED_BY_RECEIVER } = CFG_ID.c_msgCode;
+const { RECIPIENT_EMPTY, BACKAGE_ITEM_NOT_ENOUGH, BLOCKED_BY_RECEIVER, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 const DETAILS_PAGE = 20;
 /** The gift wall has one page for gifts and one for wearable items. */
 const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
@@ -149,6 +149,7 @@ export function gifts(router: Router): void {
       const { me, body, world } = call;
       const people = receivers(call);
       if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
+      if (!people.every((one) => world.isHere(one))) throw new Refusal(USER_NOT_EXIST);
       const isAnonymous = body.chatType === 1;
       const reaches = (to: Account) => world.talks.reaches(me, to, isAnonymous ? ANONYMOUS : PRIVATE);
       if (body.giftStatus !== undefined && !people.every(reaches)) throw new Refusal(BLOCKED_BY_RECEIVER);
