@@ -1,14 +1,19 @@
 import { G, ke } from '../../framework';
 import { reasonOf } from '../../model/failures';
+import { type Id, isSame } from '../../model/ids';
 
 interface Wearable {
-  itemId?: number | string;
+  itemId?: Id;
   btype?: number | string;
   endTime?: number | string;
 }
 
+/** The message of a gift doesn't contain when it expires. */
+const ownedUntil = (itemId?: Id) => G.packageMgr.getMbs().find((owned) => isSame(owned.itemId, itemId))?.endTime;
+
 /** Puts on an avatar frame, or takes it off; `done` gets the reason if that fails. */
-export function wearFrame({ itemId, btype, endTime }: Wearable, isOn: boolean, done: (error?: string) => void): void {
+export function wearFrame(given: Wearable, isOn: boolean, done: (error?: string) => void): void {
+  const { itemId, btype, endTime = ownedUntil(itemId) } = given;
   if (endTime && Number(endTime) < ke.DATE.now()) return done(G.LANG.has_maturity);
   const frame = { bype: btype, itemId, ...(isOn && { count: 1 }) };
   const changed = () => {
