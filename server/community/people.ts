@@ -1,5 +1,5 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
-import { MINUTE_MS } from '../../src/data/durations';
+import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
 import { putSign } from '../signs';
 import { GAME_CIRCLE, ROLES } from './gameCircle';
 import { roomIdOf } from './messages';
@@ -103,6 +103,7 @@ putSign(inBothLanguages(EVENT, 'title', 'intro'), 'img', 'lanternsHead', '686x30
 
 /** Creates friendships and first messages, so that new users don't find an empty app. */
 export function meetEachOther(world: World): void {
+  const { guide } = world;
   const people = [...world.accounts.values()];
   for (const [index, person] of people.entries()) {
     person.settings.circleGuideShow = 0;
@@ -115,6 +116,13 @@ export function meetEachOther(world: World): void {
       world.gifts.remember(person, other, itemId, count, (index * 2 + step) % 9);
     }
   }
+  // Each party has got at least a rose today, so that all are in the ranking.
+  for (const { id: roomId, ownerId } of world.parties.rooms.values()) {
+    const [host, [rose]] = [world.accounts.get(ownerId), GIFTS[0]];
+    const isRanked = world.gifts.all.some((gift) => gift.roomId === roomId && gift.time > world.now() - DAY_MS / 2);
+    if (host && !isRanked)
+      world.gifts.remember(people[roomId % people.length] ?? guide, host, rose, 1 + (roomId % 3), 0, { roomId });
+  }
   // The game's first character has the most admirers, the last one none yet.
   for (const [place, { roleId }] of ROLES.entries()) {
     const keeper = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
@@ -124,7 +132,6 @@ export function meetEachOther(world: World): void {
       world.gifts.remember(admirer, keeper, rose, 1 + ((at * 5) % 7), at % 9, { roleId });
     }
   }
-  const { guide } = world;
   for (const place of BUYERS) receive(people[place] ?? guide, [[FIRST_TOP_UP, 1]], world.now());
   for (const [place, groupId, vipLevel] of RANKS) {
     const person = people[place];

@@ -24,6 +24,30 @@ export const READY_WORDS: Words<readonly string[]> = {
   ],
 };
 
+/** What floats through the sky: secrets of people who want no answer. */
+export const WHISPERS: Words<readonly string[]> = {
+  zh: [
+    '今天被陌生人夸了，开心了一整天。',
+    '我还留着三年前那张电影票。',
+    '其实我每天都绕路，只为看一眼海。',
+    '搬家以后，第一次有人跟我说晚安。',
+    '我给楼下的流浪猫起了你的名字。',
+    '偷偷练了两个月的歌，还没敢唱给任何人听。',
+    '想找一个人，一起数到一百颗星星。',
+    '如果可以重来，你想回到哪一天？',
+  ],
+  en: [
+    'A stranger praised me today. I smiled all the way home.',
+    'I still keep the cinema ticket from three years ago.',
+    'I take the long way to work, just to see the sea.',
+    'Somebody said good night to me. The first time since I moved.',
+    'I named the cat downstairs after you.',
+    'Two months of practice, and nobody has heard my song yet.',
+    'Looking for somebody to count a hundred stars with.',
+    'Which day would you like to live again?',
+  ],
+};
+
 export interface Star {
   id: number;
   from: number;

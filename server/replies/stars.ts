@@ -1,5 +1,5 @@
 import type { SyncData } from '../../src/data/records';
-import { READY_WORDS } from '../community/stars';
+import { READY_WORDS, WHISPERS } from '../community/stars';
 import { walletTot } from '../community/wallet';
 import { inLanguageOf, languageOf } from '../community/words';
 import type { Call, Router } from '../router';
@@ -36,7 +36,10 @@ export function stars(router: Router): void {
   });
   on('starList', ({ world, me, body }) => ({
     starrySky: {
-      [body.starType === GUIDES ? 'guideStar' : 'universalStar']: inLanguageOf(me, READY_WORDS),
+      [body.starType === GUIDES ? 'guideStar' : 'universalStar']: inLanguageOf(
+        me,
+        body.starType === GUIDES ? WHISPERS : READY_WORDS,
+      ),
       ...world.stars.counts(me),
     },
   }));

@@ -56,6 +56,13 @@ const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
     [0, '给你一朵小红花 ❀', 'A flower for you ❀'],
     [1, '有音乐果然专心多了', 'The music really helps.'],
     [0, '嘘……', 'Shh …'],
+    [1, '问一下，“坚持”用英语怎么说来着', 'Quick question: how do you spell “persistence”?'],
+    [0, '就是你现在做的事', 'It is what you are doing right now.'],
+    [1, '咖啡喝完了，人还醒着', 'The coffee is gone. I am still awake.'],
+    [0, '还有十分钟，别看手机', 'Ten minutes left. Don’t look at your phone.'],
+    [1, '那我怎么看到这句话的', 'Then how did I read this?'],
+    [0, '……下不为例', '… This once.'],
+    [1, '今天的计划全划掉了 ✓', 'Everything on my list is crossed out ✓'],
   ],
   jokes: [
     [0, '为什么自行车站不住？因为它太“累”了', 'Why did the bicycle fall over? It was two-tired.'],
@@ -66,6 +73,14 @@ const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
     [1, '那我永远不笑', 'Then I will never laugh again.'],
     [0, '海为什么是咸的？因为鱼在流汗', 'Why is the sea salty? The fish never shower.'],
     [2, '我爸给你点了个赞', 'My dad sends you a thumbs-up.'],
+    [1, '我来一个：两个番茄过马路……', 'My turn: two tomatoes cross the road …'],
+    [0, '……一个变成了番茄酱。经典！', '… and one says: catch up! A classic.'],
+    [2, '经典到我爷爷都讲过', 'So classic that my grandpa told it.'],
+    [0, '那你爷爷很有品位', 'Your grandpa has taste.'],
+    [1, '我邻居在敲墙，可能也笑了', 'My neighbour knocks on the wall. Laughing, I hope.'],
+    [0, '空位那么多，带着你的冷笑话来', 'Free seats for everybody with a bad joke!'],
+    [2, '今天的冠军还没产生', 'Today’s worst joke hasn’t been found yet.'],
+    [1, '那我再想一个', 'Give me a minute.'],
   ],
   drawing: [
     [1, '这是猫？我以为是面包', 'That is a cat? I thought it was bread.'],
@@ -93,12 +108,12 @@ SCRIPTS.firstGames = SCRIPTS.fiveInARow;
 const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly string[]>> = {
   en: [
     'Long day, but this room makes up for it.',
-    'Who picks the next song?',
-    'I could listen to this all night.',
+    'Anybody new here? Say hi!',
+    'I could stay here all night.',
     'Anybody else having noodles right now?',
     'Haha, exactly!',
     'My cat has just sat down on the keyboard.',
-    'One more song and then I really go to bed.',
+    'Ten more minutes, and then I really go to bed.',
     'Same here.',
     'Has anybody seen the moon tonight?',
     'That was lovely 😊',
@@ -107,8 +122,8 @@ const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly strin
   ],
   zh: [
     '今天也辛苦了',
-    '下一首谁来点？',
-    '这首我可以循环一整晚',
+    '有新朋友吗？冒个泡吧',
+    '我能在这儿待一整晚',
     '哈哈哈真的',
     '有人在吃夜宵吗',
     '再聊五分钟就去睡',
@@ -133,10 +148,13 @@ export interface Remark {
   by?: number;
   text: string;
 }
+/** A conversation of this length needs no other lines. */
+const LONG = 14;
 /** The conversation in a party, which begins again after its end. */
 export function conversationIn(language: string, look?: PartyLook): readonly Remark[] {
   const common = (ANYWHERE[language] ?? ANYWHERE.en).map((text) => ({ text }));
   const script = language === 'zh' || language === 'en' ? (SCRIPTS[look ?? 'talking'] ?? []) : [];
-  return [...script.map(([by, zh, en]) => ({ by, text: language === 'zh' ? zh : en })), ...common];
+  const remarks = script.map(([by, zh, en]) => ({ by, text: language === 'zh' ? zh : en }));
+  return remarks.length < LONG ? [...remarks, ...common] : remarks;
 }
 export const welcomesIn = (language: string): readonly string[] => WELCOMES[language] ?? WELCOMES.en;

@@ -1,70 +1,16 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, ke } from '../../framework';
-import { Image, LinearGradient, screen, Text, useData, useNativeDriver, View } from '../../framework/rx';
-import { du, Loop } from '../../ui';
-import { fill } from '../../ui/layout';
+import { Image, screen, Text, useData, useNativeDriver } from '../../framework/rx';
+import { du } from '../../ui';
 import type { Flight, SkyProps } from './StarrySky';
 import { type Whisper, whispersOf } from './whispers';
 
-const STARS = 36;
 const FIRST_MS = 1000;
 const ROUND_MS = 7000;
 const FADE_MS = 500;
-/** The last of three texts disappears when the next round begins. */
-const READ_MS = 4000;
-
-/** Pseudo-random positions that are the same on every visit. */
-const spot = (index: number, step: number): number => {
-  const noise = Math.sin(index * 12.9898 + step) * 43_758.5453;
-  return noise - Math.floor(noise);
-};
-
-const DARK = 0.15;
-/** In percent of the page. */
-const BELOW_TITLE = 10;
-function Twinkle({ index }: { index: number }): ReactNode {
-  const ms = 2800 + spot(index, 31) * 4800;
-  const first = { opacity: spot(index, 53) };
-  const size = 2 + (index % 3);
-  const place = { left: `${spot(index, 37) * 100}%`, top: `${BELOW_TITLE + spot(index, 61) * 60}%` } as const;
-  const shape = {
-    position: 'absolute',
-    width: size,
-    height: size,
-    borderRadius: size,
-    backgroundColor: '#FFF',
-  } as const;
-  const poses = [first, { opacity: 1, at: 0.4 }, { opacity: DARK, at: 0.9 }, first];
-  return <Loop poses={poses} ms={ms} isEased style={[shape, place]} />;
-}
-export const Night = (): ReactNode => (
-  <>
-    <LinearGradient colors={['#12103A', '#3A2E7E', '#8A5FB8']} angle={180} style={fill} />
-    {Array.from({ length: STARS }, (_, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the stars never change their order.
-      <Twinkle key={index} index={index} />
-    ))}
-    <View style={HORIZON}>
-      <View style={[hill(0.15, 1.9, 440), { backgroundColor: '#563C92' }]} />
-      <View style={[hill(0.9, 2.4, 330), { backgroundColor: '#3B2A72' }]} />
-    </View>
-  </>
-);
-
-const HORIZON = { ...fill, overflow: 'hidden', pointerEvents: 'none' } as const;
-/** The top of a large circle: its centre and size in screen widths, and its height above the bottom of the page. */
-function hill(centre: number, size: number, height: number) {
-  const side = size * screen.width;
-  return {
-    position: 'absolute',
-    left: centre * screen.width - side / 2,
-    bottom: du(height) - side,
-    width: side,
-    height: side,
-    borderRadius: side / 2,
-  } as const;
-}
+/** The last of three texts disappears when the next round begins, so that the sky is never silent. */
+const READ_MS = 5200;
 
 interface Round {
   round: number;
@@ -79,10 +25,13 @@ export function FloatingWhispers({ starCtrl: sky }: SkyProps): ReactNode {
   const { guideStar } = G.starrySkyCtrl.data;
   const [{ round, whispers }, setRound] = useState<Round>(SILENCE);
   const isResting = sky.data.scene === 'rest';
+  const isFirst = useRef(true);
   useEffect(() => {
     if (!isResting || !guideStar?.length) return;
     const begin = () => setRound(({ round }) => ({ round: round + 1, whispers: whispersOf(guideStar) }));
-    const start = ke.setTimeout(begin, FIRST_MS);
+    // The page opens with somebody's words; after a dialog the sky rests for a moment.
+    const start = ke.setTimeout(begin, isFirst.current ? 0 : FIRST_MS);
+    isFirst.current = false;
     const rounds = ke.setInterval(begin, ROUND_MS);
     return () => {
       ke.clearTimeout(start);
@@ -104,15 +53,16 @@ function Whispered({ text, place, delay }: Whisper): ReactNode {
   }, [shown, delay]);
   return (
     <Animated.View style={[WHISPER, PLACES[place], { opacity: shown }]}>
+      <Image source={`home_star_anonymous_${place % 3 ? 'girl' : 'boy'}`} style={FACE} />
       <Text style={WHISPER_TEXT}>{text}</Text>
     </Animated.View>
   );
 }
 const PLACES = [
-  { top: '26%', left: '5%', maxWidth: '50%' },
-  { top: '31%', right: '5%', maxWidth: '36%' },
-  { top: '48%', left: '5%', maxWidth: '50%' },
-  { top: '53%', right: '5%', maxWidth: '36%' },
+  { top: '17%', left: '5%', maxWidth: '66%' },
+  { top: '29%', right: '5%', maxWidth: '62%' },
+  { top: '41%', left: '5%', maxWidth: '62%' },
+  { top: '53%', right: '5%', maxWidth: '66%' },
 ] as const;
 
 const FAR = -screen.height * 0.7;
@@ -163,12 +113,17 @@ export function FlyingStar({ starCtrl }: SkyProps): ReactNode {
 
 const WHISPER = {
   position: 'absolute',
-  paddingHorizontal: du(28),
-  paddingVertical: du(18),
-  borderRadius: du(32),
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(16),
+  padding: du(14),
+  paddingRight: du(28),
+  borderRadius: du(40),
   // Opaque, so that no star shines through the text.
   backgroundColor: '#5A4DA8',
+  boxShadow: '0 0 24px rgba(190,170,255,0.45)',
   pointerEvents: 'none',
 } as const;
-const WHISPER_TEXT = { color: '#FFF', fontSize: du(26), lineHeight: du(38) };
+const FACE = { width: du(60), height: du(60), borderRadius: du(30) };
+const WHISPER_TEXT = { flexShrink: 1, color: '#FFF', fontSize: du(26), lineHeight: du(36) };
 const LIGHT = { position: 'absolute', bottom: du(160), alignSelf: 'center', pointerEvents: 'none' } as const;

@@ -8,7 +8,7 @@ export interface Whisper {
 
 const PLACES = [0, 1, 2, 3];
 const MOST = 3;
-const STEP_MS = 1000;
+const STEP_MS = 200;
 
 /** Selects three consecutive texts, each with its own delay and position; a single one if there are fewer. */
 export function whispersOf(texts: readonly string[], random = Math.random): Whisper[] {
