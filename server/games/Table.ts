@@ -53,6 +53,8 @@ export class Table {
   private game?: Game;
   private readonly watchers = new Map<Watcher, number>();
   private lastPlayer?: number;
+  /** The names of the game's players, also of those who have left. */
+  private names: Readonly<Record<number, string>> = {};
   /** Who has seen the result of the last game; others see it when they come back. */
   private readonly informed = new Set<number>();
 
@@ -80,11 +82,11 @@ export class Table {
     return [...this.watchers.values()].includes(id);
   }
   private stateFor(id: number): object {
-    const { seats, captain, game } = this;
+    const { seats, captain, game, names } = this;
     const [fewest, most] = this.rules.seats;
     const robot = seats.length < fewest;
     const isInformed = this.informed.has(id);
-    return { me: id, seats, captain, most, robot, winners: game?.winners, game: game?.view(id), isInformed };
+    return { me: id, seats, names, captain, most, robot, winners: game?.winners, game: game?.view(id), isInformed };
   }
   private readonly tell = (change?: object): void => {
     for (const [watcher, id] of this.watchers) watcher(change ?? this.stateFor(id));
@@ -159,6 +161,7 @@ export class Table {
     if (this.seats.length < this.rules.seats[0]) return REFUSED.few;
     if (this.seats.some(({ isReady }) => !isReady)) return REFUSED.unready;
     this.game = new this.rules([...this.seats], this.tell);
+    this.names = Object.fromEntries(this.seats.map((seat) => [seat.id, seat.name]));
     this.informed.clear();
     // Players have to confirm the next game.
     for (const seat of this.seats) seat.isReady = !!seat.isRobot;

@@ -148,7 +148,7 @@ const HOUSE_ROBOT = -1;
 function nameOf(id) {
   if (id === state.me) return words.you;
   if (id === HOUSE_ROBOT) return words.houseRobot;
-  return state.seats.find((seat) => seat.id === id)?.name ?? words.somebody;
+  return state.seats.find((seat) => seat.id === id)?.name ?? state.names?.[id] ?? words.somebody;
 }
 function button(text, run, look = '') {
   const view = document.createElement('button');

@@ -102,6 +102,8 @@ export const party = {
   party_cover: '派对封面',
   party_background: 'Party Background',
   party_background_preview: 'Preview',
+  party_background_in_game:
+    'During games the party shows their own background, and yours again when you switch to chatting.',
   party_background_free: 'Use for free',
   party_background_btn_use: 'Use',
   party_background_btn_cancel_use: 'Cancel',

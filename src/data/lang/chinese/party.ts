@@ -98,6 +98,7 @@ export const party: Translation<'party'> = {
   party_chat_friends: '聊天',
   party_background: '派对背景',
   party_background_preview: '预览',
+  party_background_in_game: '游戏期间派对显示游戏自带的背景，切换回聊天后恢复你的背景。',
   party_background_free: '免费使用',
   party_background_btn_use: '使用',
   party_background_btn_cancel_use: '取消',

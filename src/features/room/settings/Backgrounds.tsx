@@ -29,9 +29,11 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
     });
   }, []);
   useEffect(load, [load]);
+  useData(settings, ['partyType']);
   if (failure !== undefined) return <LoadAgain code={failure} retry={load} />;
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(28) }}>
+      {settings.hasGameBackground && <Text style={text(24, GREY_550)}>{G.LANG.party_background_in_game}</Text>}
       {G.roomBgInfoMgr.getSortList().map((background) => (
         <Background key={background.id} background={background} settings={settings} />
       ))}

@@ -35,10 +35,16 @@ export class PartySettings extends ke.Emitter<Settings> {
     if (!this.destroyed) this.setData({ ...last, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' });
   }
 
+  private get type() {
+    const id = this.room?.gameType ?? this.data.partyType;
+    return G.CWG_mgr.gameList.find((type) => isSame(type.id, id || TALKING));
+  }
+  /** Games show their own background instead of the party's. */
+  get hasGameBackground(): boolean {
+    return !!this.type?.webGameUiLocation;
+  }
   get cover(): string | undefined {
-    const { partyType } = this.data;
-    const type = G.CWG_mgr.gameList.find(({ id }) => isSame(id, partyType || TALKING));
-    return G.roomImageAudCtrl.newUrl || this.chosenCover || type?.cover || G.accCtrl.data.headImage;
+    return G.roomImageAudCtrl.newUrl || this.chosenCover || this.type?.cover || G.accCtrl.data.headImage;
   }
   /** The room's cover may change while its settings are open, when a new one has passed the review. */
   private get chosenCover(): string | undefined {
