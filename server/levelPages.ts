@@ -1,12 +1,16 @@
 import { GRADE_TABLE } from '../src/data/config/levels';
 import { levelOf, pointsFor } from './community/levels';
+import { inLanguageOf, type Words } from './community/words';
 import type { Account, World } from './community/world';
 
 interface Ladder {
-  title: string;
-  /** How to earn points. */
-  rule: string;
-  unit: string;
+  words: Words<{
+    title: string;
+    /** How to earn points. */
+    rule: string;
+    /** The user's points, with what they count. */
+    sum: (points: string) => string;
+  }>;
   pointsOf: (account: Account) => number;
   /** The points that each level needs, starting with the first. */
   steps: readonly number[];
@@ -15,25 +19,72 @@ interface Ladder {
 const LEVELS = Array.from({ length: levelOf(Number.POSITIVE_INFINITY) }, (_, at) => pointsFor(at + 1));
 const LADDERS: Readonly<Record<string, Ladder>> = {
   wealthlevel: {
-    title: 'Wealth level',
-    rule: 'Every gift that you give lifts this level: in parties, in chats and under posts.',
-    unit: 'worth of gifts given',
+    words: {
+      en: {
+        title: 'Wealth level',
+        rule: 'Every gift that you give lifts this level: in parties, in chats and under posts.',
+        sum: (points) => `${points} worth of gifts given`,
+      },
+      zh: {
+        title: '财富等级',
+        rule: '在派对、聊天和动态中送出的每份礼物都会提升这个等级。',
+        sum: (points) => `已送出价值 ${points} 的礼物`,
+      },
+    },
     pointsOf: ({ wealth }) => wealth,
     steps: LEVELS,
   },
   vostanesslevel: {
-    title: 'Charm level',
-    rule: 'Every gift that others give you lifts this level, wherever you are.',
-    unit: 'worth of gifts received',
+    words: {
+      en: {
+        title: 'Charm level',
+        rule: 'Every gift that others give you lifts this level, wherever you are.',
+        sum: (points) => `${points} worth of gifts received`,
+      },
+      zh: {
+        title: '魅力等级',
+        rule: '无论在哪里，别人送你的每份礼物都会提升这个等级。',
+        sum: (points) => `已收到价值 ${points} 的礼物`,
+      },
+    },
     pointsOf: ({ charm }) => charm,
     steps: LEVELS,
   },
   level: {
-    title: 'Levels',
-    rule: 'Tasks bring points. Each new level has a reward in the level centre.',
-    unit: 'points',
+    words: {
+      en: {
+        title: 'Levels',
+        rule: 'Tasks bring points. Each new level has a reward in the level centre.',
+        sum: (points) => `${points} points`,
+      },
+      zh: {
+        title: '等级',
+        rule: '完成任务可以获得积分。每升一级，等级中心都有奖励。',
+        sum: (points) => `${points} 积分`,
+      },
+    },
     pointsOf: ({ points }) => points,
     steps: Object.values(GRADE_TABLE.rows).map(({ exp }) => exp),
+  },
+};
+
+const PROGRESS: Words<{
+  level: (level: number) => string;
+  from: string;
+  missing: (points: string, level: number) => string;
+  highest: string;
+}> = {
+  en: {
+    level: (level) => `Level ${level}`,
+    from: 'From',
+    missing: (points, level) => `${points} more to level ${level}`,
+    highest: 'Nobody stands higher.',
+  },
+  zh: {
+    level: (level) => `${level} 级`,
+    from: '所需',
+    missing: (points, level) => `距离 ${level} 级还差 ${points}`,
+    highest: '已是最高等级。',
   },
 };
 
@@ -43,25 +94,32 @@ const isListed = (level: number, own: number, last: number): boolean =>
   level <= own + 4 ? level >= own - 1 : level % 10 === 0 || level === last;
 
 /** Explains one type of level to a user: their progress, and what the next levels need. */
-export function levelPage(world: World, accountId: string, kind: string): [title: string, body: string] | undefined {
+export function levelPage(
+  world: World,
+  accountId: string,
+  kind: string,
+  reader: { lang?: string },
+): [title: string, body: string] | undefined {
   const ladder = Object.hasOwn(LADDERS, kind) ? LADDERS[kind] : undefined;
   const account = world.accounts.get(Number(accountId));
   if (!ladder || !account) return undefined;
-  const { title, rule, unit, pointsOf, steps } = ladder;
+  const { words, pointsOf, steps } = ladder;
+  const { title, rule, sum } = inLanguageOf(reader, words);
+  const { level, from: needed, missing, highest } = inLanguageOf(reader, PROGRESS);
   const points = pointsOf(account);
   const own = Math.max(1, steps.filter((from) => from <= points).length);
   const [from = 0, next] = [steps[own - 1], steps[own]];
   const share = next === undefined ? 1 : (points - from) / (next - from);
-  const ahead = next === undefined ? 'Nobody stands higher.' : `${count(next - points)} more to level ${own + 1}`;
+  const ahead = next === undefined ? highest : missing(count(next - points), own + 1);
   const rows = steps.flatMap((begins, at) =>
     isListed(at + 1, own, steps.length)
-      ? `<tr${at + 1 === own ? ' class="own"' : ''}><td>Level ${at + 1}<td>${count(begins)}</tr>`
+      ? `<tr${at + 1 === own ? ' class="own"' : ''}><td>${level(at + 1)}<td>${count(begins)}</tr>`
       : [],
   );
   return [
     title,
-    `<section><b>Level ${own}</b><span>${count(points)} ${unit}</span>
+    `<section><b>${level(own)}</b><span>${sum(count(points))}</span>
 <progress value="${share}"></progress><span>${ahead}</span></section>
-<p>${rule}</p><table><tr><th>Level<th>From</tr>${rows.join('')}</table>`,
+<p>${rule}</p><table><tr><th>${title}<th>${needed}</tr>${rows.join('')}</table>`,
   ];
 }

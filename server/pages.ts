@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { AGREEMENTS, type Agreement, textOf } from './agreements';
 import type { Order } from './community/orders';
+import { inLanguageOf, type Words } from './community/words';
 import type { World } from './community/world';
 import { send, sendJson } from './http';
 import { invitation } from './invitationPage';
@@ -8,25 +9,42 @@ import { levelPage } from './levelPages';
 import { SERVICE_PAGE } from './servicePage';
 
 /** The agreements as web pages; the app can also show them natively. */
-const AGREEMENT_PAGES: Record<string, Agreement> = {
+const AGREEMENT_PAGES: Record<string, Words<Agreement>> = {
   '/agreement': AGREEMENTS.protocol,
   '/privacy': AGREEMENTS.privacy,
 };
-const PAGES: Record<string, [title: string, text: string]> = {
-  '/levels/task/': ['Task centre', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
-  '/levels/giftstar/': [
-    'Stars',
-    'Who is given most is the gift star, who gives most the wealth star: of now, of yesterday, and day by day in the hall of fame.',
-  ],
-  '/levels/partyrank/': [
-    'Party ranking',
-    'Gifts given in your party count for its host. The list starts anew every day and every week.',
-  ],
-  '/levels/treasurerank/': [
-    'Reward ranking',
-    'Every gift that you give counts. Friends can cheer you once a day and once a week.',
-  ],
-  '/levels/popularityrank/': ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],
+type PageWords = readonly [title: string, text: string];
+const PAGES: Record<string, Words<PageWords>> = {
+  '/levels/task/': {
+    en: ['Task centre', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
+    zh: ['任务中心', '完成任务可以获得积分。积分可以打开当天的宝箱，并提升等级。'],
+  },
+  '/levels/giftstar/': {
+    en: [
+      'Stars',
+      'Who is given most is the gift star, who gives most the wealth star: of now, of yesterday, and day by day in the hall of fame.',
+    ],
+    zh: ['礼物之星', '收礼最多的人是礼物之星，送礼最多的人是财富之星：有实时榜、昨日榜，以及记录每一天的名人堂。'],
+  },
+  '/levels/partyrank/': {
+    en: [
+      'Party ranking',
+      'Gifts given in your party count for its host. The list starts anew every day and every week.',
+    ],
+    zh: ['派对榜', '在你的派对里送出的礼物都计入房主。榜单每天、每周重新开始。'],
+  },
+  '/levels/treasurerank/': {
+    en: ['Reward ranking', 'Every gift that you give counts. Friends can cheer you once a day and once a week.'],
+    zh: ['打赏榜', '你送出的每份礼物都算数。好友每天、每周各可以为你助威一次。'],
+  },
+  '/levels/popularityrank/': {
+    en: ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],
+    zh: ['人气榜', '无论在哪里，你收到的每份礼物都算数。'],
+  },
+};
+const NOTHING: Words<PageWords> = {
+  en: ['Page', 'There is nothing to read here yet.'],
+  zh: ['页面', '这里还没有内容。'],
 };
 
 /** The same fonts as in the app. */
@@ -63,10 +81,15 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
   const path = url.pathname.replace('/pages', '');
   if (path.startsWith('/games/')) return world.games.serve(path.slice('/games/'.length), url, request, response);
   const reply = (html: string) => send(response, 200, 'text/html; charset=utf-8', html);
+  const reader = { lang: url.searchParams.get('lang') ?? undefined };
   if (path === '/agreement.json') {
-    return sendJson(response, { protocol: parts(AGREEMENTS.protocol), privacy: parts(AGREEMENTS.privacy) });
+    const { protocol, privacy } = AGREEMENTS;
+    return sendJson(response, {
+      protocol: parts(inLanguageOf<Agreement>(reader, protocol)),
+      privacy: parts(inLanguageOf<Agreement>(reader, privacy)),
+    });
   }
-  const agreement = AGREEMENT_PAGES[path];
+  const agreement = AGREEMENT_PAGES[path] && inLanguageOf(reader, AGREEMENT_PAGES[path]);
   if (agreement) return reply(page(agreement.title, textOf(agreement)));
   if (path === '/pay') {
     const order = orders.find(url.searchParams.get('order') ?? '', url.searchParams.get('sign'));
@@ -78,11 +101,8 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
   if (invited) return reply(page(...invited));
   // The pages about a user's own levels and rankings.
   const [, accountId = '', kind = ''] = path.match(/^\/levels\/(\d+)\/(\w+)\/$/) ?? [];
-  const levels = levelPage(world, accountId, kind);
+  const levels = levelPage(world, accountId, kind, reader);
   if (levels) return reply(page(...levels, ''));
-  const [title, text] = PAGES[path.replace(/^\/levels\/\d+/, '/levels')] ?? [
-    'Page',
-    'There is nothing to read here yet.',
-  ];
+  const [title, text] = inLanguageOf(reader, PAGES[path.replace(/^\/levels\/\d+/, '/levels')] ?? NOTHING);
   reply(page(title, `<p>${text}</p>`));
 }

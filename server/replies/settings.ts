@@ -4,6 +4,7 @@ import type { SyncData } from '../../src/data/records';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
 import { addressOf, areaOf, numberOf, type Phone } from '../community/numbers';
+import { inLanguageOf, type Words } from '../community/words';
 import { type Account, ownRecord, type World } from '../community/world';
 import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
@@ -174,9 +175,9 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.on('community', '/mall/treaty/getTreaty', ({ query }) => {
-    const agreements: Readonly<Record<string, Agreement>> = AGREEMENTS;
-    const agreement = agreements[query.get('type') ?? ''] ?? AGREEMENTS.protocol;
+  router.on('community', '/mall/treaty/getTreaty', ({ me, query }) => {
+    const agreements: Readonly<Record<string, Words<Agreement>>> = AGREEMENTS;
+    const agreement = inLanguageOf(me, agreements[query.get('type') ?? ''] ?? AGREEMENTS.protocol);
     return { content: `<h2>${agreement.title}</h2>${textOf(agreement)}` };
   });
 

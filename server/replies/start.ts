@@ -26,17 +26,18 @@ export function start(router: Router): void {
   router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
   router.open('account', '/user/config/query/json', () => ({}));
   router.open<Phone>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
-    const pages = `http://${headers.host}/pages`;
+    const rnLang = world.language ?? appCode(body.language ?? 'en');
+    const page = (name: string) => `http://${headers.host}/pages/${name}?lang=${rnLang}`;
     return {
       code: 0,
       url: `http://${headers.host}/game?${PUBLISHED_AS}${areaOf(body)}`,
       data: {
         agreementConfig: {
-          htmlConfig: { protocol: `${pages}/agreement`, privacy: `${pages}/privacy` },
-          jsonConfig: { agreementUrl: `${pages}/agreement.json` },
+          htmlConfig: { protocol: page('agreement'), privacy: page('privacy') },
+          jsonConfig: { agreementUrl: page('agreement.json') },
         },
-        agreementUrl: `${pages}/agreement.json`,
-        rnLang: world.language ?? appCode(body.language ?? 'en'),
+        agreementUrl: page('agreement.json'),
+        rnLang,
         customerLang: 'en',
         nativeAbility: [],
         appToken: 'local-app',
