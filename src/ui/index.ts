@@ -26,6 +26,7 @@ export {
 export * from './banners';
 export * from './buttons';
 export {
+  BalanceCard,
   Balances,
   BeanBalance,
   Currency,

@@ -22,6 +22,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   这里的人喜欢聊天: 'People here like to be asked',
   打个招呼: 'Say hi to somebody',
   '把心事发射到星空，或者摘一颗别人的': 'Send up a secret, or catch one of somebody else’s',
+  接下来的奖励: 'Coming up',
   第一条动态会让大家认识你: 'Your first post tells others who you are',
 
   // Account and login

@@ -179,9 +179,7 @@ export const ownRankSheet = sheet(() => ({
   CRankingBottom_Nickname: { color: GREY_800, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
   CRankingBottom_DescText: { color: '#8F8F9F', fontSize: du(20), lineHeight: du(26) },
   CRankingBottom_Right: { maxWidth: '40%' },
-  CRankingBottom_RightBtn_Root: { ...centred, height: du(80) },
   CRankingBottom_RightBtn: { ...centred, height: du(56), borderRadius: du(28), paddingHorizontal: du(24) },
-  CRankingBottom_RightText: { color: GREY_850, fontSize: du(23), fontWeight: '600' },
 }));
 
 export const itemSheet = sheet(() => ({

@@ -179,7 +179,7 @@ const CARD = {
   marginHorizontal: du(24),
   padding: du(24),
   borderRadius: du(24),
-  backgroundColor: '#96BCFD',
+  backgroundColor: VIOLET_TEXT,
 } as const;
 const JOIN = { ...pill(60), minWidth: du(140), paddingHorizontal: du(24), backgroundColor: '#FFF' } as const;
 const RELATED_BOX = { gap: du(24), padding: du(28), backgroundColor: '#FFF' } as const;

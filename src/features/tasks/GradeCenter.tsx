@@ -1,14 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
+import { worded } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { FlatList, Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { Button, du, Failed, Waiting } from '../../ui';
-import { GREY_550 } from '../../ui/colours';
+import { ButtonShell, du, Failed, itemPicture, NextStep, Waiting } from '../../ui';
+import { DIVIDER, GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
-import { CARD, GrowthPage, HEAD, HEADING, Progress } from './GrowthPage';
+import { CARD, GrowthPage, HEADING, Progress } from './GrowthPage';
 import { LEVEL_WIDTH, LevelBall } from './LevelBall';
 import { LevelReward } from './LevelReward';
 import { CHANGED, Status } from './status';
@@ -69,16 +70,14 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
           <Text role="heading" style={[HEADING, SECTION]}>
             {LANG.get_integral}
           </Text>
-          <View style={[CARD, HEAD]}>
-            <Image source="icon_task" style={{ width: du(88), height: du(88) }} />
-            <Text style={[HEADING, { flex: 1, fontSize: du(28) }]}>{LANG.grade_task_tip}</Text>
-            <Button
-              title={LANG.go_finish}
-              look="quiet"
-              style={{ height: du(60), minWidth: du(130) }}
+          <View style={{ margin: du(32), marginTop: du(24) }}>
+            <NextStep
+              picture="icon_task"
+              text={LANG.grade_task_tip}
               onPress={() => G.moduleMgr.navigate('TaskCenter', { param: { from: '等级中心点击任务' } })}
             />
           </View>
+          <ComingLevels levels={levels} grade={points.grade || 1} onChoose={choose} />
         </ScrollView>
       )}
     </GrowthPage>
@@ -138,6 +137,40 @@ function Levels({ levels, grade, chosen, onChoose }: LevelsProps): ReactNode {
   );
 }
 
+const COMING = 3;
+/** The rewards of the next levels, as a reason to go on. */
+function ComingLevels({ levels, grade, onChoose }: Omit<LevelsProps, 'chosen'>): ReactNode {
+  const coming = levels.filter(({ data }) => Number(data.id) > grade).slice(0, COMING);
+  if (!coming.length) return null;
+  return (
+    <>
+      <Text role="heading" style={[HEADING, { marginHorizontal: du(32) }]}>
+        {worded('接下来的奖励')}
+      </Text>
+      <View style={[CARD, { marginTop: du(24), paddingVertical: du(8) }]}>
+        {coming.map((level, at) => {
+          const [reward] = level.data.rewards ?? [];
+          return (
+            <ButtonShell
+              key={level.data.id}
+              style={[COMING_ROW, at > 0 && { borderTopWidth: 1 }]}
+              onPress={() => onChoose(levels.indexOf(level))}
+            >
+              <Text style={COMING_LEVEL}>{`Lv.${level.data.id}`}</Text>
+              <Text numberOfLines={1} style={[SMALL, { flex: 1, marginTop: 0 }]}>
+                {level.data.rewards?.map(({ name, count }) => `${name} x${count}`).join(', ')}
+              </Text>
+              {reward?.id && <Image source={itemPicture(reward.id)} style={{ width: du(56), height: du(56) }} />}
+            </ButtonShell>
+          );
+        })}
+      </View>
+    </>
+  );
+}
+
+const COMING_ROW = { ...row, gap: du(20), minHeight: du(92), borderTopColor: DIVIDER } as const;
+const COMING_LEVEL = { width: du(90), fontSize: du(28), fontWeight: '700', color: GREY_900 } as const;
 const SECTION = { marginHorizontal: du(32), marginTop: du(40) };
 const LEVEL = {
   fontSize: du(56),

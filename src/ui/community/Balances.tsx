@@ -3,9 +3,9 @@ import { BALANCES } from '../../data/config/currency';
 import { G } from '../../framework';
 import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../../framework/rx';
 import { rowOf } from '../../model/tables';
-import { GREY_550, GREY_800 } from '../colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
-import { row } from '../layout';
+import { row, spread } from '../layout';
 
 export enum Currency {
   eGold = 1,
@@ -98,3 +98,21 @@ export const Balances = ({ style, ...props }: WalletChipProps & { style?: StyleI
     <BeanBalance {...props} />
   </ScrollView>
 );
+
+/** The same as a card with a title. */
+export const BalanceCard = ({ style, ...props }: WalletChipProps & { style?: StyleInput }): ReactNode => (
+  <View style={[CARD, style]}>
+    <Text style={{ fontSize: du(26), color: GREY_550, marginRight: du(16) }}>{G.LANG.recharge_balance}</Text>
+    <DiamondBalance isDark isSmall={props.needOperation} {...props} />
+    <GoldBalance isDark isSmall={props.needOperation} {...props} />
+    <BeanBalance isDark isSmall={props.needOperation} {...props} />
+  </View>
+);
+const CARD = {
+  ...spread,
+  height: du(100),
+  marginHorizontal: du(30),
+  paddingHorizontal: du(26),
+  borderRadius: du(28),
+  backgroundColor: LILAC_BACKGROUND,
+} as const;

@@ -89,6 +89,8 @@ export function CloseFriends(props: FriendsProps): ReactNode {
   const seats = Number(seatCount.intimacyPlaceCount);
   const free = isMine ? Math.max(0, seats - Number(seatCount.intimacyRelationCount)) || 0 : 0;
   const friends = list.filter(({ intimacyType }) => intimacyType && !isCouple(intimacyType));
+  // Without a partner the section is only an invitation, which comes after the friends whom the user has.
+  const invitesPartner = isMine && friends.length > 0 && friends.length === list.length;
   return (
     <View style={{ width: WIDTH, alignSelf: 'center' }}>
       <ImageBackground source="hp_closefriend_bg_1" resizeMode="stretch" style={{ width: WIDTH, height: WIDTH / 4 }}>
@@ -101,7 +103,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
       <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={{ width: WIDTH, alignItems: 'center' }}>
         {isMine || hasFriends ? (
           <>
-            <CoupleSection {...props} />
+            {!invitesPartner && <CoupleSection {...props} />}
             <View style={GRID}>
               {friends.map((relation) => (
                 <Friend key={relation.accountId} relation={relation} />
@@ -112,6 +114,11 @@ export function CloseFriends(props: FriendsProps): ReactNode {
               ))}
               {isMine && seats < MOST_SEATS && <UnlockTile />}
             </View>
+            {invitesPartner && (
+              <View style={{ marginTop: du(36) }}>
+                <CoupleSection {...props} />
+              </View>
+            )}
           </>
         ) : (
           <View style={NOBODY}>

@@ -112,7 +112,7 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
       </ButtonShell>
       {isOther && (
         <Button
-          look={isFollowing(followStatus) ? 'grey' : 'main'}
+          look={isFollowing(followStatus) ? 'grey' : 'quiet'}
           title={followLabel(followStatus)}
           style={BUTTON}
           onPress={() => (isFollowing(followStatus) ? askToUnfollow(change) : change())}

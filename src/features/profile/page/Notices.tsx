@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { AnimationAdapter, ButtonShell, du, Icon, TextTicker } from '../../../ui';
-import { GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { AnimationAdapter, ButtonShell, du, Icon } from '../../../ui';
+import { GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';
 
@@ -17,15 +17,16 @@ interface ContentProps {
   name: string;
   joinStr: string;
 }
-/** Scrolls if it is too long. */
 export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNode {
-  const text = `${contentStr}  ${name}`;
   return (
     <>
-      <View style={{ flexShrink: 1 }}>
-        <TextTicker duration={PASS_MS} marqueeDelay={REST_MS} repeatSpacer={50} ground="#FFFFFF" style={TEXT}>
-          {text}
-        </TextTicker>
+      <View style={{ flexShrink: 1, marginRight: du(16) }}>
+        <Text numberOfLines={1} style={ACTIVITY}>
+          {contentStr}
+        </Text>
+        <Text numberOfLines={1} style={PLACE}>
+          {name}
+        </Text>
       </View>
       <Text numberOfLines={1} style={JOIN}>
         {joinStr}
@@ -41,9 +42,6 @@ const Notice = ({ label, children, onPress }: { label: string; children: ReactNo
     {children}
   </ButtonShell>
 );
-const PASS_MS = 8000;
-/** The pause before the text scrolls. */
-const REST_MS = 2000;
 
 const playNameOf = (gameType: unknown): string =>
   G.CWG_mgr?.gameList?.find(({ id }) => String(id) === String(gameType))?.partyTypeName ?? '';
@@ -138,13 +136,14 @@ const PILL = {
   ...row,
   alignSelf: 'flex-start',
   gap: du(12),
-  height: du(64),
+  height: du(84),
   maxWidth: du(686),
   marginBottom: du(28),
   paddingHorizontal: du(24),
-  borderRadius: du(32),
+  borderRadius: du(42),
   backgroundColor: '#FFF',
 } as const;
 const ICON = { width: du(36), height: du(36) };
-const TEXT = { color: GREY_900, fontSize: du(26) };
+const ACTIVITY = { color: GREY_550, fontSize: du(22), lineHeight: du(30) };
+const PLACE = { color: GREY_900, fontSize: du(26), lineHeight: du(34), fontWeight: '600' } as const;
 const JOIN = { flexShrink: 0, color: VIOLET_TEXT, fontSize: du(26), fontWeight: '600' } as const;

@@ -19,6 +19,8 @@ interface RowProps {
   rankListOperCtrl: PartyOper;
 }
 const LEAST = 100;
+/** Fewer rows leave space on the page. */
+const FEW = 6;
 const STRIPES = [
   ['#FEF4FF', '#EEFCFF'],
   ['#FFFEFF', '#FFFEFF'],
@@ -66,6 +68,7 @@ export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 
       ListFooterComponent={
         <>
           {!others.length && <Unranked ranking={ranking}>{rows.length ? <NextPlace /> : <EmptyRanking />}</Unranked>}
+          {others.length > 0 && others.length < FEW && <NextPlace />}
           <View style="CRankingPartyList_ListBottom" />
         </>
       }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Image, LinearGradient, type StyleInput, Text, View } from '../../../framework/rx';
-import { ButtonShell, du, FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
+import { Image, type StyleInput, Text, View } from '../../../framework/rx';
+import { Button, du, FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { PartyOper } from '../party/lists';
@@ -87,18 +87,11 @@ export const OwnAction = (props: ActionProps & { type: number }): ReactNode => (
     <ActionButton {...props} />
   </View>
 );
-const PALE = ['#A6B9FF', '#DAD4FF'];
 export const ActionButton = ({
   type,
   btnTitle = '',
-  btnolors = PALE,
+  btnolors,
   onPress_Right,
 }: ActionProps & { type: number }): ReactNode => (
-  <ButtonShell aria-label={btnTitle} style="CRankingBottom_RightBtn_Root" onPress={() => onPress_Right?.(type)}>
-    <LinearGradient colors={btnolors} angle={180} style="CRankingBottom_RightBtn">
-      <Text numberOfLines={1} style="CRankingBottom_RightText">
-        {btnTitle}
-      </Text>
-    </LinearGradient>
-  </ButtonShell>
+  <Button title={btnTitle} colors={btnolors} style="CRankingBottom_RightBtn" onPress={() => onPress_Right?.(type)} />
 );

@@ -6,7 +6,7 @@ import { copyText, du, Icon } from '../../../ui';
 import { GREY_400, GREY_550 } from '../../../ui/colours';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
-import { Gap, Row, SettingsPage } from '../rows';
+import { Group, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
 
 const copyAddress = (): void => void copyText(ke.PROJ.businessEmail);
@@ -27,19 +27,22 @@ export default function About({ navigation }: ScreenProps): ReactNode {
             {appInfo.packVersion?.toUpperCase()} - R {ke.PROJ.rnVersion}
           </Text>
         </View>
-        {canRate && <Row label={LANG.Praise_popup_2} onPress={rateInStore} />}
-        <Row label={LANG.about_userAgreement} onPress={opens('UserAgreement')} />
-        <Row label={LANG.about_privacyPolicy} onPress={opens('PrivacyPolicy')} />
+        <Group>
+          {canRate && <Row label={LANG.Praise_popup_2} onPress={rateInStore} />}
+          <Row label={LANG.about_userAgreement} onPress={opens('UserAgreement')} />
+          <Row label={LANG.about_privacyPolicy} onPress={opens('PrivacyPolicy')} />
+          {appInfo.isCN && <Row label={LANG.license_information} onPress={opens('LicenseInfo')} />}
+        </Group>
         {appInfo.isCN && (
           <>
-            <Row label={LANG.license_information} onPress={opens('LicenseInfo')} />
-            <Gap />
-            <Row
-              label={LANG.about_businessCooperation}
-              value={ke.PROJ.businessEmail}
-              right={<Icon source="mine_copy" size={du(28)} />}
-              onPress={copyAddress}
-            />
+            <Group>
+              <Row
+                label={LANG.about_businessCooperation}
+                value={ke.PROJ.businessEmail}
+                right={<Icon source="mine_copy" size={du(28)} />}
+                onPress={copyAddress}
+              />
+            </Group>
             <View style={{ flex: 1 }} />
             {[LANG.copyright_information, LANG.copyright_information_1].map((line) => (
               <Text key={line} style={FOOTER}>

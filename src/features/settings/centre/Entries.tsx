@@ -101,7 +101,7 @@ const CARD = {
   borderRadius: du(32),
   backgroundColor: '#FFF',
 } as const;
-const ROW = { ...row, gap: du(20), height: 54, marginHorizontal: du(32), borderTopColor: DIVIDER } as const;
+const ROW = { ...row, gap: du(20), height: 58, marginHorizontal: du(32), borderTopColor: DIVIDER } as const;
 const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
 const ICON = du(84);
 const DOT = {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
-import { du, getStatusBarHeight, Page } from '../../../ui';
+import { BalanceCard, du, getStatusBarHeight, Page } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
@@ -15,6 +15,7 @@ export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
     <LinearGradient colors={['rgba(245,247,249,0)', BACKGROUND]} angle={180} style={BACKDROP} />
     <View style={{ paddingTop: getStatusBarHeight() + du(100) }}>
       <CentreHeader userData={ctrl} />
+      <BalanceCard needOperation style={WALLET} />
       <EntryGrid ctrl={ctrl} />
       <CentreMenu />
     </View>
@@ -40,4 +41,5 @@ export function MineCentre(): ReactNode {
     </Page>
   );
 }
+const WALLET = { marginTop: du(28), marginHorizontal: du(32), borderRadius: du(32), backgroundColor: '#FFF' } as const;
 const BACKDROP = { position: 'absolute', top: 0, width: screen.width, height: (screen.width * 956) / 750 } as const;

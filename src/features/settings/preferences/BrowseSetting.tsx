@@ -5,7 +5,7 @@ import { STORAGE_KEY } from '../../../model/storage/keys';
 import { du } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { ChoiceRow, SettingsPage } from '../rows';
+import { ChoiceRow, Group, SettingsPage } from '../rows';
 
 /** When videos and GIFs play automatically; the position in the list is the stored value. */
 const CHOICES = ['mobile_or_wifi', 'only_wifi', 'close'] as const;
@@ -22,10 +22,19 @@ export default function BrowseSetting({ navigation }: ScreenProps): ReactNode {
   };
   return (
     <SettingsPage title={G.LANG.browse_setting} navigation={navigation}>
-      <Text style={{ fontSize: du(26), color: GREY_550, margin: du(32) }}>{G.LANG.auto_play_gif_video}</Text>
-      {CHOICES.map((text, value) => (
-        <ChoiceRow key={text} label={G.LANG[text]} isChosen={chosen === String(value)} onPress={() => choose(value)} />
-      ))}
+      <Text style={{ fontSize: du(26), color: GREY_550, margin: du(32), marginBottom: 0 }}>
+        {G.LANG.auto_play_gif_video}
+      </Text>
+      <Group>
+        {CHOICES.map((text, value) => (
+          <ChoiceRow
+            key={text}
+            label={G.LANG[text]}
+            isChosen={chosen === String(value)}
+            onPress={() => choose(value)}
+          />
+        ))}
+      </Group>
     </SettingsPage>
   );
 }

@@ -6,7 +6,7 @@ import { ScrollView } from '../../../framework/rx';
 import { KeComps } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { ChoiceRow, SettingsPage, SheetEntry, SheetGap } from '../rows';
+import { ChoiceRow, Group, SettingsPage, SheetEntry, SheetGap } from '../rows';
 
 /** The user should not expect translations that don't exist. */
 const WHAT_CHANGES = 'Dates, country names and translations follow your choice. The app itself speaks English.';
@@ -21,19 +21,21 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const restarts = G.LANG.language_settings_popup;
   return (
     <SettingsPage title={G.LANG.language_settings} navigation={navigation}>
-      <ScrollView>
-        {Object.keys(names).map((key) => (
-          <ChoiceRow
-            key={key}
-            label={names[key]?.[key] ?? key}
-            note={ownName(key)}
-            isChosen={key === rnLang}
-            onPress={() => {
-              pick(key);
-              setOpen(true);
-            }}
-          />
-        ))}
+      <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
+        <Group>
+          {Object.keys(names).map((key) => (
+            <ChoiceRow
+              key={key}
+              label={names[key]?.[key] ?? key}
+              note={ownName(key)}
+              isChosen={key === rnLang}
+              onPress={() => {
+                pick(key);
+                setOpen(true);
+              }}
+            />
+          ))}
+        </Group>
       </ScrollView>
       <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
         <SheetEntry

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { ScreenProps } from '../../../ui/screen';
-import { Gap, SettingsPage, SwitchRow } from '../rows';
+import { Group, SettingsPage, SwitchRow } from '../rows';
 import { oneChange, usePrivacy } from './usePrivacy';
 
 export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
@@ -17,8 +17,11 @@ export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
   };
   return (
     <SettingsPage title={G.LANG.general_type} navigation={navigation}>
-      <Gap />
-      {privacy && <SwitchRow label={G.LANG.main_tab_vibration} isOn={!!privacy.mainMenuVibration} onChange={flip} />}
+      {privacy && (
+        <Group>
+          <SwitchRow label={G.LANG.main_tab_vibration} isOn={!!privacy.mainMenuVibration} onChange={flip} />
+        </Group>
+      )}
       {pending}
     </SettingsPage>
   );

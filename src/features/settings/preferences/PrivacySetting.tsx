@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import type { ScreenProps } from '../../../ui/screen';
-import { Gap, SettingsPage, SwitchRow } from '../rows';
+import { Group, SettingsPage, SwitchRow } from '../rows';
 import { oneChange, usePrivacy } from './usePrivacy';
 
 /** Settings for what others can see of the user. */
@@ -33,11 +33,10 @@ export default function PrivacySetting({ navigation }: ScreenProps): ReactNode {
   return (
     <SettingsPage title={G.LANG.privacy_setting} navigation={navigation}>
       {privacy && (
-        <>
-          <Gap />
+        <Group>
           <SwitchRow label={G.LANG.show_age} isOn={!!privacy.showAge} onChange={flipAge} />
           <SwitchRow label={G.LANG.show_game_medal} isOn={!!privacy.showVipBadge} onChange={flipBadges} />
-        </>
+        </Group>
       )}
       {pending}
     </SettingsPage>

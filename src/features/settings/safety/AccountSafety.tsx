@@ -6,7 +6,7 @@ import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
-import { Gap, SettingsPage } from '../rows';
+import { Group, SettingsPage } from '../rows';
 import { AccountRow, type AccountRowProps } from './AccountRow';
 import { type ServerUser, useServerUser } from './serverUser';
 
@@ -33,20 +33,20 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
         <PhoneRow userInfo={userInfo} />
         {G.isZirvol && <EmailRow />}
         {withdraws && (
-          <>
-            <Gap />
+          <Group>
             <BoundWallet />
-          </>
+          </Group>
         )}
         {offersRealName() && (
-          <>
-            <Gap />
+          <Group>
             <RealName />
-          </>
+          </Group>
         )}
-        <ButtonShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
-          <Text style={{ fontSize: du(30), color: GREY_550 }}>{G.LANG.account_cancellation}</Text>
-        </ButtonShell>
+        <Group>
+          <ButtonShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
+            <Text style={{ fontSize: du(30), color: GREY_550 }}>{G.LANG.account_cancellation}</Text>
+          </ButtonShell>
+        </Group>
       </ScrollView>
     </SettingsPage>
   );
@@ -63,21 +63,19 @@ function NameRows({ userInfo }: RowProps): ReactNode {
   if (isPhoneRegister) return null;
   if (!name) {
     return (
-      <>
-        <Gap />
+      <Group>
         <AccountRow title={G.LANG.modify_account} content={G.LANG.not_set} contentStyle={RED} />
-      </>
+      </Group>
     );
   }
   const rename = opens('ChangeAccWay');
   return (
-    <>
-      <Gap />
+    <Group>
       {userInfo?.accChance === NAME_IS_FREE && (
         <AccountRow title={G.LANG.modify_account} content={name} onPress={rename} />
       )}
       <AccountRow title={G.LANG.get_back_reset_password} onPress={opens('ResetPwd', { param: { userInfo } })} />
-    </>
+    </Group>
   );
 }
 
@@ -118,16 +116,13 @@ function EmailRow(): ReactNode {
 }
 
 const BindingRow = ({ content, ...row }: AccountRowProps): ReactNode => (
-  <>
-    <Gap />
+  <Group>
     <AccountRow {...row} content={content || G.LANG.not_bind} contentStyle={!content && RED} />
-  </>
+  </Group>
 );
 
 const DELETE = {
   alignItems: 'center',
   justifyContent: 'center',
   height: du(104),
-  marginTop: 10,
-  backgroundColor: '#FFF',
 } as const;

@@ -2,12 +2,25 @@ import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { ButtonShell, Currency, du, Empty, getBottomSpace, NavHeader, Page, Tabs, useAnswer } from '../../../ui';
+import {
+  BalanceCard,
+  ButtonShell,
+  Currency,
+  du,
+  Empty,
+  getBottomSpace,
+  NavHeader,
+  NextStep,
+  Page,
+  Tabs,
+  useAnswer,
+} from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
+import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { CornerTag } from '../../../ui/texts/CornerTag';
-import { Chips, GAP, SIDE, THIRD, text } from '../look';
+import { GAP, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { backpackerRoutes, ItemPicture, SOON } from './things';
 import { isOver, timeLeft } from './timeLeft';
@@ -36,7 +49,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         renderScene={({ route }) => <Things kind={Number(route.key)} pending={pending} onPress={look} />}
       />
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
-        <Chips
+        <BalanceCard
           needOperation
           onPress={(type) =>
             type === Currency.eDmd && G.biCommunity.event('recharge_click', { recharge_position: '我页背包+号' })
@@ -72,9 +85,18 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
       contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
       renderItem={({ item }) => <Cell item={item} onPress={onPress} />}
       ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
+      ListFooterComponent={pending ? null : <MoreThings />}
     />
   );
 }
+
+/** Where further items come from. */
+const MoreThings = (): ReactNode => (
+  <View style={{ gap: GAP, paddingTop: du(20) }}>
+    <NextStep picture="icon_task" text={G.LANG.task_center_tip} onPress={opens('TaskCenter')} />
+    <NextStep picture="gift_close" text={G.LANG.grade_center_tip} onPress={opens('GradeCenter')} />
+  </View>
+);
 
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
   const { text: line, isSoon } = timeLeft(item);

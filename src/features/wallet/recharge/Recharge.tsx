@@ -2,13 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, useBackPress, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
+import { BalanceCard, Carousel, du, NavHeader, NextStep, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { DIVIDER, GREY_550, GREY_800 } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
-import { Chips, MAIN, text } from '../look';
+import { MAIN, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
 /** This page's number in the statistics about banners. */
@@ -31,7 +31,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         leftOnPress={() => isPaying || navigation.goBack()}
       />
       <Banners />
-      <Chips />
+      <BalanceCard />
       <Tabs
         lazy
         isLocked={isPaying}
@@ -46,7 +46,17 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         inactiveTitle={text(29, GREY_550)}
         renderIndicator={(isActive) => <View style={[MARK, isActive && { backgroundColor: MAIN }]} />}
         renderScene={({ route: { key } }) =>
-          key === 'exchange' ? <ExchangeGoodsList /> : <RechargeAmountGrid rechargeing={setPaying} />
+          key === 'exchange' ? (
+            <ExchangeGoodsList />
+          ) : (
+            <RechargeAmountGrid rechargeing={setPaying}>
+              <NextStep
+                picture="icon_task"
+                text={G.LANG.task_center_tip}
+                onPress={() => isPaying || G.moduleMgr.push('TaskCenter')}
+              />
+            </RechargeAmountGrid>
+          )
         }
       />
     </Page>

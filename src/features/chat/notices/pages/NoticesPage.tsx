@@ -1,13 +1,14 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { worded } from '../../../../data/lang/wording';
 import { G } from '../../../../framework';
 import { useHear, View } from '../../../../framework/rx';
-import { NavHeader, Page, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
+import { Empty, NavHeader, Page, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
 import { messageStore } from '../../centre/messageStore';
 import { CATEGORIES, type NoticeCategory } from '../categories';
 
 const PAGE_SIZE = 10;
 
-interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'style' | 'emptyText'> {
+interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'style'> {
   ref?: Ref<PagedListHandle<Notice>>;
   navigation: { goBack(): void };
   title: ReactNode;
@@ -46,7 +47,14 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
     <Page>
       <NavHeader navigation={navigation} center={title} right={right} />
       <View style={{ flex: 1 }}>
-        <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} endText={G.LANG.no_more} onFetch={fetch} />
+        <PagedList<Notice>
+          {...list}
+          emptyView={() => <Empty text={G.LANG.list_empty} hint={worded(CATEGORIES[category].hint)} />}
+          ref={rows}
+          firstShowSpinner={false}
+          endText={G.LANG.no_more}
+          onFetch={fetch}
+        />
         {children}
       </View>
     </Page>
