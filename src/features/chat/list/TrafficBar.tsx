@@ -42,19 +42,19 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
           <Icon source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />
         </LinearGradient>
       </LinearGradient>
-      <Text numberOfLines={1} style="CChat_Traffic_Item_Text">
-        {remarkName || nickname}
-      </Text>
-      <View style={{ ...row, gap: du(4) }}>
+      <View style={NAME}>
         {game ? (
           <Image source="home_new_game" resizeMode="contain" style={SIGN} />
         ) : (
           <AnimationAdapter source="dy/animation/party_new/party_friends.pag" style={SIGN} />
         )}
-        <Text numberOfLines={1} style={['CChat_Traffic_Item_Text', PLACE]}>
-          {place}
+        <Text numberOfLines={1} style={['CChat_Traffic_Item_Text', { flexShrink: 1 }]}>
+          {remarkName || nickname}
         </Text>
       </View>
+      <Text numberOfLines={1} style={['CChat_Traffic_Item_Text', PLACE]}>
+        {place}
+      </Text>
     </ButtonShell>
   );
 }
@@ -71,7 +71,8 @@ const SEX_SIGN = {
   borderColor: '#FFF',
 } as const;
 const SIGN = { width: du(28), height: du(28) };
-const PLACE = { maxWidth: du(128), color: GREY_550 };
+const NAME = { ...row, gap: du(4), maxWidth: '100%' } as const;
+const PLACE = { maxWidth: '100%', fontSize: du(21), color: GREY_550 } as const;
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 /** `onTouch` closes whatever is open in the list below. */

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -93,7 +94,14 @@ export default function InviteFriends(): ReactNode {
           )
         }
         renderItem={({ item }) => <Row user={item} />}
-        emptyView={() => <Empty picture="intimacy_invitation_default" text={G.LANG.intimacy_invite_close_friends_6} />}
+        emptyView={() => (
+          <Empty
+            picture="intimacy_invitation_default"
+            text={G.LANG.intimacy_invite_close_friends_6}
+            hint={worded('和谁聊天、玩游戏、互送礼物，就会和谁更亲密')}
+            action={{ title: worded('去认识新朋友'), onPress: () => G.moduleMgr.push('AddFriend') }}
+          />
+        )}
         contentContainerStyle={{ paddingHorizontal: du(32), paddingBottom: du(60) }}
       />
     </View>

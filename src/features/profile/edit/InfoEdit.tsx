@@ -172,7 +172,13 @@ function Signature({ saved }: { saved: string }): ReactNode {
 
 const SIDE = 165;
 const BOTTOM = getBottomSpace() + du(80);
-const BLOCK = { marginBottom: du(20), backgroundColor: '#FFF' };
+const BLOCK = {
+  marginHorizontal: 16,
+  marginBottom: 12,
+  borderRadius: 16,
+  backgroundColor: '#FFF',
+  overflow: 'hidden',
+} as const;
 const HEAD = { alignItems: 'center', paddingVertical: du(48) } as const;
 const COVER = {
   position: 'absolute',

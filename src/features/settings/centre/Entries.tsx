@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
 import { CSTYLE, du, Icon } from '../../../ui';
-import { DIVIDER, RED } from '../../../ui/colours';
+import { DIVIDER, GREY_400, RED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
@@ -87,7 +87,7 @@ export const CentreMenu = (): ReactNode => (
         <Text numberOfLines={1} style={[CSTYLE.FS_30, CSTYLE.C_222, { flex: 1 }]}>
           {G.LANG[title]}
         </Text>
-        <Icon source="common_next" size={du(28)} />
+        <Icon source="common_next" size={du(28)} color={GREY_400} />
       </TouchableOpacity>
     ))}
   </View>

@@ -48,7 +48,7 @@ export function CentreHeader({
           onPress={openOwnPage}
         >
           <Text style={[CSTYLE.FS_24, { color: GREY_700 }]}>{G.LANG.my_home_page}</Text>
-          <Icon source="common_next" size={du(32)} />
+          <Icon source="common_next" size={du(28)} color={GREY_700} />
         </TouchableOpacity>
       </View>
       <Level state={userData} />
