@@ -156,10 +156,10 @@ const TITLE = {
   marginTop: du(40),
 } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
-const WORDS = du(186);
+const WORDS = du(204);
 const CARD = {
   ...row,
-  gap: du(24),
+  gap: du(18),
   padding: du(20),
   borderRadius: du(24),
   backgroundColor: LILAC_BACKGROUND,
