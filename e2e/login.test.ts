@@ -152,6 +152,20 @@ it('says that the community is unreachable, and lets the user retry', async () =
   await context.close();
 });
 
+it('keeps a login that could not be checked without a connection', async () => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  for (const request of ['token/verify', 'login/byAppId']) {
+    await page.route(`**/${request}`, (route) => route.abort());
+    await page.reload();
+    await page.getByText('Login Again').waitFor();
+    await page.unroute(`**/${request}`);
+    await page.getByText('Restart', { exact: true }).click();
+    await page.waitForFunction(() => globalThis.G?.accCtrl?.token);
+  }
+  await context.close();
+});
+
 it('accepts logins by other providers on phones that support them', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   const supportLoginTypes = [{ type: 6, name: 'WeChat' }];

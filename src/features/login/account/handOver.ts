@@ -15,7 +15,7 @@ export function watchForEntry(): () => boolean {
 }
 
 /** The account server has accepted the login: passes it to the SDK if that is waiting, otherwise continues directly. */
-export function handOverLogin(login: LoginRecord, kind: string, onFail?: () => void): void {
+export function handOverLogin(login: LoginRecord, kind: string, onFail?: (error?: unknown) => void): void {
   entries++;
   ke.AC.sdk.login.end();
   const loginType = kind.toLowerCase();

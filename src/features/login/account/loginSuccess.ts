@@ -57,12 +57,13 @@ const decoded = (url = ''): string | undefined => {
 
 /**
  * The account server has accepted the user; now the app logs in to the community. `kind` is a key of `loginTypeParam`.
+ * `onFail` gets the error of an unanswered request.
  */
-export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void = () => {}): void {
+export function loginSuccess(login: LoginRecord, kind = '', onFail: (error?: unknown) => void = () => {}): void {
   const hideLoading = ke.showLoading('res');
-  const stop = (): void => {
+  const stop = (error?: unknown): void => {
     hideLoading();
-    onFail();
+    onFail(error);
   };
   const fail = (code: number): void => {
     stop();
@@ -79,7 +80,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
     send<AppLogin>('LOGIN_BY_APPID', request, enter, { deviceId, token });
 
     function enter(error: unknown, reply?: AccountReply<AppLogin>): void {
-      if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return stop();
+      if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return stop(error);
       // The dialog about the failed start says more.
       ke.quietly(error);
       if (reply?.status === NEED_LOGIN) {
