@@ -6,6 +6,7 @@ import { MESSAGES } from '../messages/table';
 import { LANG } from '.';
 import { CHINESE_WORDS } from './chinese/byOriginal';
 import { ENGLISH } from './english';
+import { ENGLISH_LABELS } from './labels';
 import { LANGUAGES } from './languages';
 
 const SOURCES = join(import.meta.dirname, '../..');
@@ -43,7 +44,7 @@ it('contains no Chinese in its translations', () => {
 });
 
 it('contains no unused translations', () => {
-  const said: unknown[] = Object.values(MESSAGES).flat();
+  const said: unknown[] = [...Object.values(MESSAGES).flat(), ...Object.values(ENGLISH_LABELS)];
   for (const { name, desc } of Object.values(ITEMS.rows)) said.push(name, desc);
   expect(Object.keys(CHINESE_WORDS).filter((text) => !said.includes(text) && !sources.includes(text))).toEqual([]);
 });

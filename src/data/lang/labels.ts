@@ -1,5 +1,5 @@
-/** Labels for screen readers, mostly of buttons without text, and a few short messages. They exist only in English. */
-export const LABELS = {
+/** Labels for screen readers, mostly of buttons without text, and a few short messages. */
+export const ENGLISH_LABELS = {
   allGames: 'All games',
   castleGuide: 'Play together: a press opens the castle',
   clear: 'Clear',
@@ -33,3 +33,6 @@ export const LABELS = {
   unplayable: 'This music can’t be played',
   year: 'Year',
 } as const;
+
+/** In the user's language. */
+export const LABELS: Record<keyof typeof ENGLISH_LABELS, string> = { ...ENGLISH_LABELS };

@@ -1,5 +1,6 @@
 import { FAMILIES, LANG, type TextKey } from '.';
 import { ENGLISH } from './english';
+import { ENGLISH_LABELS, LABELS } from './labels';
 import { LANGUAGES, type Translations } from './languages';
 
 /** Until the language is known, texts stay in their original language. */
@@ -23,5 +24,8 @@ export function setTextLanguage(language = ''): void {
     for (const key in family) {
       texts[key] = spoken.texts?.[key as TextKey] ?? worded(family[key as keyof typeof family]);
     }
+  }
+  for (const key of Object.keys(ENGLISH_LABELS) as (keyof typeof ENGLISH_LABELS)[]) {
+    LABELS[key] = worded(ENGLISH_LABELS[key]);
   }
 }
