@@ -302,7 +302,9 @@ export class World {
   findByLogin(name: string, isMeant: (account: Account) => boolean = () => true): Account | undefined {
     return this.findWho((account) => {
       const { username, phone, email, countryCode } = account;
-      const isNumber = !!phone && addressOf(phone, countryCode) === addressOf(name, countryCode);
+      // With or without the country code.
+      const numbers = [addressOf(name, countryCode), name.replace(/[+\s]/g, '')];
+      const isNumber = !!phone && numbers.includes(addressOf(phone, countryCode));
       return (isNumber || isOneOf([username, email], name)) && isMeant(account);
     });
   }
