@@ -48,6 +48,11 @@ const planet = (height: number): string =>
     [484, height - 40, 3],
   ])}${object('ringed-planet', 418, height - 76, 128)}`;
 
+const PARTY: Size = { width: 1029, height: 198 };
+/** People who talk to each other, on the card that takes the whole line. */
+const party = ({ height }: Size): string =>
+  `${dot(860, height, 170, '#fff', 0.18)}${peeking('zoe', 676, 138, height)}${peeking('leo', 790, 150, height)}${peeking('ann', 904, 138, height, true)}`;
+
 /** A card about somebody, as they hang on the wall. */
 const pinned = (name: Name, x: number, y: number, turn: number): string =>
   `<g transform="rotate(${turn} ${x} ${y})"><rect x="${x - 62}" y="${y - 74}" width="124" height="152" rx="20" fill="#fff"/>${person(name, x, y - 16, 44, 0)}<rect x="${x - 34}" y="${y + 42}" width="68" height="10" rx="5" fill="#D9D4FA"/></g>`;
@@ -64,6 +69,7 @@ export const HOME: Readonly<Record<string, OwnPicture>> = {
   home_new_star_new: on(198, () => planet(198)),
   home_new_expand: on(HIGH, () => wall(HIGH)),
   home_new_expand_new: on(198, () => wall(198)),
+  home_new_tabparty: { size: [PARTY.width, PARTY.height], draw: () => party(PARTY) },
 };
 
 const PLAYERS: Readonly<Record<string, readonly [Name, Name]>> = { nhwc: ['ann', 'ben'], wzq: ['zoe', 'leo'] };
