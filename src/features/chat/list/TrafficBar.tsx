@@ -78,7 +78,7 @@ const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), b
 /** `onTouch` closes whatever is open in the list below. */
 function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
-  useData(playing, ['roomList']);
+  useData(playing, ['users']);
   useHear({ UPDATE_TRAFFICBAR: refreshSoon });
   G.usePageFocus(refreshSoon);
   G.useAppFront(refreshSoon);
@@ -86,9 +86,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
     const timer = ke.setInterval(getRoomData, AGAIN_MS);
     return () => ke.clearInterval(timer);
   }, []);
-  const users = (playing.data.roomList ?? []).flatMap(
-    (id) => G.userListFriendCtrl.getAccountInfoCtrl(id) ?? G.userListPartyPlayCtrl.getAccountInfoCtrl(id) ?? [],
-  );
+  const { users = [] } = playing.data;
   const isPartyOff = G.checkPartyIsDisabled(true);
   const shown = isPartyOff ? users.filter(({ data }) => data.gameUserBehaviorVo) : users;
   if (isPartyOff && !shown.length) return null;

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
 import { isSame } from '../../../model/ids';
 
@@ -12,8 +13,8 @@ export function chosen(friends: readonly Id[], players: readonly Id[]): Id[] {
   return [...friends, ...others.slice(0, SOME_PLAYERS)].slice(0, MOST);
 }
 
-/** Users who are in a room or game now; one list for the whole app. */
-export const playing = new ke.Emitter<{ roomList: readonly Id[] }>();
+/** Users who are in a room or game now. It keeps their records, as the lists are emptied before each request. */
+export const playing = new ke.Emitter<{ users: readonly AccountInfoCtrl[] }>();
 
 /** Nobody can join a game outside a room. */
 function canBeJoined(friend: Id): boolean {
@@ -28,7 +29,10 @@ export function getRoomData(): void {
       .flatMap((id) => id ?? [])
       .filter(canBeJoined);
     const players = Object.keys(G.userListPartyPlayCtrl.accountInfoMap ?? {}).sort((a, b) => Number(a) - Number(b));
-    playing.setData({ roomList: chosen(friends, players) });
+    const users = chosen(friends, players).flatMap(
+      (id) => G.userListFriendCtrl.getAccountInfoCtrl(id) ?? G.userListPartyPlayCtrl.getAccountInfoCtrl(id) ?? [],
+    );
+    playing.setData({ users });
   };
   // After a failure the old list stays.
   G.userListPlayCtrl.chatPageDrainage(fill, ke.quietly);
