@@ -123,6 +123,25 @@ it('sends a comment once, even if its panel is closed and opened again before th
   await context.close();
 });
 
+it('shows the button for a new post again after another page was scrolled down', async () => {
+  const { page, context } = await login();
+  const { posts, guide } = stage.community.world;
+  const entry = page.getByRole('button', { name: 'New post' }).last();
+  await entry.waitFor();
+  const { id } = posts.add(guide, { content: 'Count with me' });
+  for (let at = 0; at < 10; at++) posts.comments.add(guide, { postId: id, content: `No. ${at}` });
+  await page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
+  await page.getByText('No. 9').waitFor();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 300);
+  const top = async () => (await page.getByText('Count with me').last().boundingBox())?.y ?? 0;
+  await expect.poll(top).toBeLessThan(0);
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await entry.click();
+  await page.getByPlaceholder(TITLE).waitFor();
+  await context.close();
+});
+
 it('keeps an unsent answer to a comment apart from a comment on the post', async () => {
   const { page, context, faults } = await login();
   const { posts, guide } = stage.community.world;

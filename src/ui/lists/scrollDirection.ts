@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { ke } from '../../framework';
-import { useData } from '../../framework/rx';
+import { G, ke } from '../../framework';
+import { useData, useListener } from '../../framework/rx';
 
 const reader = new ke.Emitter<{ isScrollingDown: boolean }>();
 
@@ -9,9 +9,13 @@ export function reportScrollDirection(isScrollingDown: boolean): void {
   if (!!reader.data.isScrollingDown !== isScrollingDown) reader.setData({ isScrollingDown });
 }
 
-/** Whether the user is scrolling down a list, so that floating buttons can make room; reset with each new `page`. */
+/**
+ * Whether the user is scrolling down a list, so that floating buttons can make room; reset with each new `page`, and
+ * when another screen comes to the front, as the list was on the last one.
+ */
 export function useIsScrollingDown(page?: unknown): boolean {
   useData(reader, ['isScrollingDown']);
+  useListener(G.moduleMgr, ['FRONT_CHANGED'], () => reportScrollDirection(false));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page starts unscrolled.
   useEffect(() => reportScrollDirection(false), [page]);
   return !!reader.data.isScrollingDown;
