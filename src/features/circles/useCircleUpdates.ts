@@ -13,6 +13,7 @@ export function useCircleUpdates(circleId: Id, change: (fields: CircleInfo) => v
   const renew = (): void => void upToDate(() => obtainCircleInfo<CircleInfo>(circleId)).then(change, ke.quietly);
   useReturn(renew);
   useHear({
+    PUBLISH_SUCCESS: renew,
     WS_SYSTEM_MSG: ({ data }) => {
       if (isSame(data?.relId, circleId)) renew();
     },
