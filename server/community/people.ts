@@ -1,4 +1,5 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
+import { INTERACTION } from '../../src/data/config/notices';
 import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
 import { putSign } from '../signs';
 import { GAME_CIRCLE, ROLES } from './gameCircle';
@@ -139,6 +140,15 @@ export function meetEachOther(world: World): void {
   }
   for (const [one, other, points, type, days] of BONDS) {
     world.bonds.remember(people[one] ?? guide, people[other] ?? guide, points, type, days);
+  }
+  // What friends did with the guide's latest post.
+  const latest = world.posts.all.find(({ createAccountId }) => createAccountId === guide.id);
+  for (const from of latest?.likes ?? []) {
+    world.notes.add(guide.id, 'interaction', { from, status: INTERACTION.likePost, postId: latest?.id });
+  }
+  for (const comment of world.posts.comments.on(latest?.id)) {
+    const note = { from: comment.accountId, status: INTERACTION.comment, postId: latest?.id, comment };
+    world.notes.add(guide.id, 'interaction', note);
   }
   for (const [index, ...lines] of TALKS) {
     const friend = people[index] ?? guide;
