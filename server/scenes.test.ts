@@ -1,14 +1,22 @@
+import { existsSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { createCommunity } from '.';
-import { PRINTS } from './prints/sizes';
+import { PHOTOGRAPH, PRINTS } from './prints/sizes';
 import type { Scene } from './scenes/draw';
 
-it('knows how to draw every object of every scene', () => {
+it('knows how to draw every object of every scene, and has every photograph', () => {
   const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/icons.json') as { icons: object };
-  const scenes = Object.values(PRINTS).flatMap(({ scenes: all }): Scene[] => Object.values(all));
-  const unknown = scenes.flatMap(({ things = [] }) => things.map(([name]) => name)).filter((name) => !(name in icons));
-  expect(unknown).toEqual([]);
+  const missing = Object.entries(PRINTS).flatMap(([size, { scenes }]) =>
+    Object.entries<Scene | typeof PHOTOGRAPH>(scenes).flatMap(([name, scene]) => {
+      if (scene !== PHOTOGRAPH)
+        return (scene.things ?? []).map(([thing]) => thing).filter((thing) => !(thing in icons));
+      const file = `photographs/${size}/${name}.jpg`;
+      return existsSync(join(import.meta.dirname, file)) ? [] : [file];
+    }),
+  );
+  expect(missing).toEqual([]);
 });
 
 it('sends photos in the requested width, and ignores addresses without a scene', async () => {

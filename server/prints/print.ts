@@ -6,16 +6,22 @@ import { renderAsync } from '@resvg/resvg-js';
 import jpeg from 'jpeg-js';
 import { drawScene, type Scene } from '../scenes/draw';
 import { expose } from '../scenes/film';
-import { PRINTS, type Size } from './sizes';
+import { PHOTOGRAPH, PRINTS, type Size } from './sizes';
 
 const QUALITY = 84;
 const SCENES = join(import.meta.dirname, '../scenes');
+const PHOTOGRAPHS = join(import.meta.dirname, '../photographs');
 const FOLDER = join(import.meta.dirname, '../../dist/scenes');
 
-/** Rendered pictures are cached until the drawing code changes. */
+async function filesIn(folder: string): Promise<string[]> {
+  const found = await readdir(folder, { recursive: true, withFileTypes: true });
+  return found.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
+}
+/** Rendered pictures are cached until the drawing code or a photograph changes. */
 async function findEdition(): Promise<string> {
   const hash = createHash('sha256');
-  for (const file of (await readdir(SCENES)).sort()) hash.update(await readFile(join(SCENES, file)));
+  const files = [...(await filesIn(SCENES)), ...(await filesIn(PHOTOGRAPHS))];
+  for (const file of files.sort()) hash.update(await readFile(file));
   return join(FOLDER, hash.digest('hex').slice(0, 12));
 }
 let edition: Promise<string> | undefined;
@@ -29,11 +35,15 @@ export async function removeOldEditions(): Promise<void> {
   }
 }
 
+const widthOf = (size: Size): number => Number.parseInt(size, 10);
+const sourcesIn = (size: Size): Readonly<Record<string, Scene | typeof PHOTOGRAPH>> => PRINTS[size].scenes;
 const sidesOf = (size: Size): number[] => size.split('x').map(Number);
 const render = (drawing: string, width: number) =>
   renderAsync(drawing, { font: { loadSystemFonts: false }, fitTo: { mode: 'width', value: width } });
 
-async function draw(scene: Scene, size: Size): Promise<Uint8Array> {
+async function draw(size: Size, name: string): Promise<Uint8Array> {
+  const scene = sourcesIn(size)[name];
+  if (!scene || scene === PHOTOGRAPH) throw new Error(`The photograph ${size}/${name}.jpg is missing`);
   const [width = 0, height = 0] = sidesOf(size);
   const drawn = await render(await drawScene(scene, width, height), width);
   const { pixels } = drawn;
@@ -58,34 +68,33 @@ async function keep(file: string, data: Uint8Array): Promise<void> {
 }
 
 const fileOf = async (size: Size, name: string, width: number): Promise<string> => {
+  if (sourcesIn(size)[name] === PHOTOGRAPH && width === widthOf(size)) return join(PHOTOGRAPHS, size, `${name}.jpg`);
   edition ??= findEdition();
   return join(await edition, size, `${name}-${width}.jpg`);
 };
-async function develop(scene: Scene, size: Size, name: string, width: number): Promise<Uint8Array> {
+async function develop(size: Size, name: string, width: number): Promise<Uint8Array> {
   const file = await fileOf(size, name, width);
   const kept = await readFile(file).catch(() => undefined);
   if (kept) return kept;
-  const whole = width < Number.parseInt(size, 10) && (await printOf(size, name));
-  const data = whole ? await shrink(whole, size, width) : await draw(scene, size);
+  const whole = width < widthOf(size) && (await printOf(size, name));
+  const data = whole ? await shrink(whole, size, width) : await draw(size, name);
   await keep(file, data);
   return data;
 }
 
 /** The names of all pictures of that size. */
 export const namesOf = (size: Size): string[] => Object.keys(PRINTS[size].scenes);
-const widthsOf = (size: Size): number[] => [...PRINTS[size].copies, Number.parseInt(size, 10)];
+const widthsOf = (size: Size): number[] => [...PRINTS[size].copies, widthOf(size)];
 
 const known = new Map<string, Promise<Uint8Array>>();
 /** A photo of about the requested width; undefined if there is no such scene or size. */
 export function printOf(size: string, name: string, asked = Number.POSITIVE_INFINITY): Promise<Uint8Array> | undefined {
   if (!Object.hasOwn(PRINTS, size)) return undefined;
   const shape = size as Size;
-  const scenes: Readonly<Record<string, Scene>> = PRINTS[shape].scenes;
-  const scene = Object.hasOwn(scenes, name) && scenes[name];
-  if (!scene) return undefined;
-  const width = widthsOf(shape).find((each) => each >= asked) ?? Number.parseInt(size, 10);
+  if (!Object.hasOwn(PRINTS[shape].scenes, name)) return undefined;
+  const width = widthsOf(shape).find((each) => each >= asked) ?? widthOf(shape);
   const key = `${size} ${name} ${width}`;
-  const print = known.get(key) ?? develop(scene, shape, name, width);
+  const print = known.get(key) ?? develop(shape, name, width);
   known.set(key, print);
   // After a failure the next request tries again.
   print.catch(() => known.delete(key));

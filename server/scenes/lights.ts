@@ -58,13 +58,6 @@ export const GOLD: Light = {
   accent: '#ffcf7d',
   from: [6, -6],
 };
-export const FLAME: Light = {
-  sky: ['#3c2a6b', '#e0506a', '#ffb45e'],
-  ground: ['#7a3468', '#2c1a45'],
-  glow: '#ffe59a',
-  accent: '#ffd98a',
-  from: [-14, 2],
-};
 export const NIGHT: Light = {
   sky: ['#0d1238', '#25307a', '#5d5bb5'],
   ground: ['#2b3270', '#121638'],
@@ -72,8 +65,6 @@ export const NIGHT: Light = {
   accent: '#ffd68a',
   from: [22, -30],
 };
-/** The moon is outside the picture. */
-export const MOONLESS: Light = { ...NIGHT, from: [-90, -90] };
 export const VIOLET_NIGHT: Light = { ...NIGHT, sky: ['#141a4f', '#4a3f9f', '#d07ab8'] };
 export const WINTER: Light = {
   sky: ['#27376b', '#5e78b8', '#c8d6f2'],

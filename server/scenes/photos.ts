@@ -1,47 +1,11 @@
 import { sheetMusic, sleepingCat } from './cats';
 import type { Lens, Scene, Thing } from './draw';
-import { INK } from './faces';
 import { CLEAR, COOL, FADED, type Film, GOLDEN, GREY } from './film';
 import * as lights from './lights';
-import {
-  COAST,
-  COAST_GOLD,
-  DAY,
-  EVENING,
-  FLAME,
-  FOG,
-  GOLD,
-  HOME,
-  LAMP,
-  MORNING,
-  NIGHT,
-  on,
-  ROSE,
-  SHOW,
-  WINTER,
-} from './lights';
+import { COAST_GOLD, DAY, EVENING, GOLD, HOME, LAMP, MORNING, NIGHT, on, ROSE, SHOW } from './lights';
 import { band, type Light } from './paint';
 import type { Arm, Sitter } from './people';
-import {
-  canal,
-  carriage,
-  city,
-  cloth,
-  firs,
-  grove,
-  hills,
-  lamps,
-  lane,
-  type Place,
-  peaks,
-  ridge,
-  room,
-  sea,
-  sky,
-  stage,
-  table,
-  windowOn,
-} from './places';
+import { carriage, city, cloth, hills, lane, type Place, room, sea, stage, table, windowOn } from './places';
 import * as weather from './weather';
 
 const set = (light: Light, ...things: Thing[]): Scene => ({ place: table, light, things });
@@ -52,7 +16,6 @@ const of = (people: readonly Sitter[], scene: Scene): Scene => ({ ...scene, peop
 const OAK = ['#d9a06c', '#b5764a'] as const;
 const WALNUT = ['#8a5a5e', '#5c3648'] as const;
 const STONE = ['#cfd2e0', '#9ba0ba'] as const;
-const SNOW = ['#ffffff', '#d3e0f7'] as const;
 /** People who sit behind a table, on which the things stand, with a hand on them. */
 const atTable = (wood: Scene['desk'], people: readonly Sitter[], arms: readonly Arm[], scene: Scene): Scene => ({
   ...scene,
@@ -60,24 +23,9 @@ const atTable = (wood: Scene['desk'], people: readonly Sitter[], arms: readonly 
   arms,
   desk: wood,
 });
-/** The strings of hanging lanterns, down to these points. */
-const hanging = (...ends: readonly (readonly [x: number, y: number])[]): string =>
-  `<path d="${ends.map(([x, y]) => `M${x} -240V${y}`).join('')}" stroke="${INK}" stroke-width=".8"/>`;
 const CUP = 'teacup-without-handle';
 
 const FOOD = {
-  noodles: {
-    ...set(EVENING, ['teapot', -36, 20, 30], ['steaming-bowl', 3, 46, 76], [CUP, 42, 44, 24]),
-    before: weather.risingSteam(0.3),
-  },
-  dumplings: laid(
-    on('#f4b6a0', '#e98a7c', '#ffe0cf'),
-    ['dumpling', -19, 4, 40, -14],
-    ['dumpling', 22, 0, 38, 16],
-    ['dumpling', 2, 40, 42, 4],
-    ['chopsticks', 40, 42, 34, 10],
-    ['hot-pepper', -36, 38, 20, -20],
-  ),
   steamer: atTable(
     OAK,
     [['jiu', -8, 66, 80, '#5f8f8a']],
@@ -87,7 +35,6 @@ const FOOD = {
     ],
     at(room, EVENING, ['takeout-box', 34, 50, 38], ['dumpling', -5, 53, 20]),
   ),
-  tiramisu: set(MORNING, ['potted-plant', -36, 18, 26], ['shortcake', -2, 42, 54], [CUP, 34, 34, 30]),
   baking: atTable(
     OAK,
     [['aria', -6, 66, 80, '#f6efe6', 'left']],
@@ -108,12 +55,6 @@ const FOOD = {
     [['noah', 4, 64, 78, '#6f8f6a']],
     [[0, -14, 33, -20, 43]],
     at(room, MORNING, ['bread', -38, 49, 34], ['bagel', 8, 51, 20], ['croissant', 36, 50, 32]),
-  ),
-  croissant: laid(
-    on('#cfe3f7', '#9fc3ea'),
-    ['croissant', -8, 24, 60, -12],
-    ['hot-beverage', 30, -4, 32],
-    ['cherries', 34, 42, 22],
   ),
   stew: set(EVENING, ['cooked-rice', -34, 30, 32], ['pot-of-food', 5, 47, 74], ['garlic', 42, 46, 18]),
   prawns: laid(
@@ -140,11 +81,6 @@ const FOOD = {
     ['eggplant', -20, 42, 38, -8],
   ),
   hotpot: set(EVENING, ['beer-mug', -34, 32, 36], ['fondue', 4, 46, 70], ['leafy-green', 40, 46, 28]),
-  teahouse: {
-    ...set(EVENING, ['teapot', -6, 45, 62], [CUP, 34, 45, 30], ['red-paper-lantern', 36, -6, 30]),
-    before: hanging([36, -35]),
-  },
-  beans: set(MORNING, ['potted-plant', -34, 22, 38], [CUP, 0, 46, 62], ['cookie', 36, 46, 28]),
 } satisfies Record<string, Scene>;
 
 const CATS = {
@@ -173,116 +109,17 @@ const CATS = {
   },
   catVet: at(room, { ...HOME, accent: '#9ad7c9' }, ['cat', -6, 46, 70], ['stethoscope', 36, 46, 32]),
   catBox: at(room, ROSE, ['package', -4, 46, 66], ['cat', 2, 24, 42], ['yarn', 36, 46, 22]),
-  catNight: at(windowOn(city), { ...GOLD, accent: '#e8a0a8' }, ['cat', -4, 34, 50], ['cactus', 30, 33, 24]),
   catBed: { ...at(room, LAMP), desk: ['#c4a6e8', '#8a6fc0'], before: sleepingCat(0, 46, 70) },
 } satisfies Record<string, Scene>;
 
-const { cloud, duckCloud } = weather;
-const SKIES = {
-  dusk: {
-    ...of([['yuki', 14, 70, 68, '#8a6ac0', 'left']], at(hills, GOLD)),
-    behind: weather.wisps('#ffe3a8', '#ff9f9a', '#c98ae0'),
-  },
-  flame: {
-    ...at(sky, FLAME),
-    behind: `${weather.wisps('#ffcf7a', '#ff7a5e', '#ff5f7a', '#ffae6b')}${ridge(26, 12, '#7a3468', 8.5)}${ridge(34, 9, '#2c1a45', 6)}${firs(34, 9, '#2c1a45', 6, 30)}`,
-  },
-  roofs: at(city, GOLD),
-  flameRoofs: at(city, { ...FLAME, from: [-14, -16] }),
-  flameSea: at(sea, COAST_GOLD, ['sailboat', -24, 8, 16]),
-  ducks: {
-    ...at(sky, DAY),
-    behind: `${duckCloud(-24, 6, 0.95)}${duckCloud(10, -10, 0.8)}${duckCloud(36, -24, 0.6)}${cloud(-20, 48, 2.2)}${cloud(30, 52, 2.6)}${cloud(-70, 54, 2.4)}${cloud(76, 50, 2.2)}`,
-  },
-  duck: { ...at(hills, { ...DAY, from: [-34, -36] }), behind: duckCloud(4, -18, 1.5) },
-  duckling: { ...at(sea, { ...COAST, from: [-30, -30] }), behind: duckCloud(8, -22, 1.1, true) },
-  rainbow: {
-    ...of(
-      [['sunny', 14, 84, 80, '#ffd35e', 'away']],
-      at(hills, { ...DAY, sky: ['#6f9fd8', '#a9cdf0', '#f4f8ff'], from: [-90, -90] }),
-    ),
-    behind: `${weather.rainbow}${ridge(33, 9, '#3f8f6b', 6)}${firs(33, 9, '#3f8f6b', 6, 22)}`,
-  },
-  fog: at(windowOn(hills), { ...FOG, accent: '#f3cfae' }, [CUP, 2, 34, 46]),
-  nightShift: atTable(
-    STONE,
-    [['bai', 8, 66, 82, '#4f7fb0', 'left']],
-    [[0, -12, 33, -22, 44]],
-    at(city, { ...GOLD, sky: ['#6f8fe0', '#f7b0a8', '#ffe3b0'], ground: ['#c08aa8', '#5d4a7c'], from: [-34, -16] }, [
-      'hot-beverage',
-      -34,
-      50,
-      28,
-    ]),
-  ),
-  firstSnow: {
-    ...at(hills, WINTER, ['evergreen-tree', 28, 42, 52], ['house', -14, 42, 60], ['snowman-without-snow', 18, 48, 28]),
-    before: weather.snow,
-  },
-  scarf: {
-    ...atTable(SNOW, [['noah', -16, 66, 76, '#c9504f']], [], at(grove, WINTER, ['snowman-without-snow', 32, 50, 44])),
-    before: weather.snow,
-  },
-  rain: {
-    ...at(
-      windowOn(city),
-      { ...FOG, sky: ['#4f618f', '#8496bf', '#c3cce2'], ground: ['#6a7aa5', '#47557f'], accent: '#a99ad0' },
-      ['radio', 0, 33, 40],
-    ),
-    behind: weather.drops,
-  },
-} satisfies Record<string, Scene>;
-
 const AWAY = {
-  peak: at(peaks, DAY, ['backpack', 26, 47, 24]),
-  trail: at(
-    grove,
-    { ...DAY, sky: ['#8fc4b0', '#d8ecc0', '#fff6d0'], ground: ['#7a9a6a', '#3f5f4a'], from: [10, -20] },
-    ['backpack', -10, 44, 46],
-    ['hiking-boot', 26, 44, 30],
-  ),
-  summit: of([['mika', -14, 78, 78, '#e8604f', 'away']], at(peaks, DAY)),
-  valley: { ...at(hills, { ...DAY, sky: ['#5fb0e8', '#b5e0f0', '#fff6d8'] }, ['camera', 22, 46, 30]), desk: STONE },
-  sea: of([['lin', 8, 108, 132, '#fff3d6', 'left']], at(sea, COAST)),
-  shells: laid(
-    on('#f9e3b8', '#eec68a', '#fffdf0'),
-    ['spiral-shell', -14, 18, 46, -12],
-    ['crab', 26, 0, 30, 8],
-    ['coral', 24, 42, 32],
-    ['oyster', -30, 44, 24],
-  ),
-  palms: at(sea, COAST_GOLD, ['palm-tree', -18, 42, 66], ['coconut', 22, 46, 20]),
-  harbour: at(sea, COAST_GOLD, ['ferry', 8, 20, 36], ['anchor', -32, 46, 26]),
   postcard: laid(
     on('#a9d4f5', '#6fa8e0'),
     ['framed-picture', -8, 20, 58, -8],
     ['postbox', 34, 44, 34],
     ['spiral-shell', 32, -8, 20],
   ),
-  swim: at(sea, COAST, ['backpack', -18, 46, 40], ['thong-sandal', 20, 46, 26]),
-  parasol: of(
-    [
-      ['tom', 22, 78, 66, '#2f6fa3', 'away'],
-      ['elena', -16, 76, 66, '#f7f2ea', 'away'],
-    ],
-    at(sea, COAST),
-  ),
   scooter: at(sea, COAST_GOLD, ['motor-scooter', -4, 46, 54], ['coconut', 32, 46, 18]),
-  iceCream: laid(
-    on('#ffd0dc', '#f7a3bd', '#fff6ee'),
-    ['soft-ice-cream', -18, 20, 54, -10],
-    ['watermelon', 24, 2, 38, 12],
-    ['shaved-ice', 20, 46, 38, 6],
-  ),
-  beachFire: {
-    ...at(
-      sea,
-      { ...NIGHT, ground: ['#3a4a9a', '#6f5a7a'], accent: '#27357f', from: [22, -24] },
-      ['fire', -6, 46, 36],
-      ['wood', 22, 46, 22],
-    ),
-    behind: weather.stars(50, -4),
-  },
   packed: laid(
     on('#c9d8a8', '#8fb07a', '#fffbe0'),
     ['camera', -16, 10, 46, -8],
@@ -302,34 +139,6 @@ const AWAY = {
       26,
     ]),
   ),
-  lane: at(
-    lane,
-    { ...GOLD, ground: ['#d9b9a8', '#8f7f92'], from: [4, -24] },
-    ['red-paper-lantern', -38, -4, 20],
-    ['red-paper-lantern', -19, -4, 10],
-    ['red-paper-lantern', 34, -4.5, 18],
-  ),
-  bridge: at(canal, {
-    ...FOG,
-    sky: ['#e9a07c', '#f7cf9c', '#fff0cf'],
-    ground: ['#8fb0a8', '#4f7f86'],
-    from: [24, -26],
-  }),
-  lanterns: {
-    ...at(
-      canal,
-      { ...EVENING, sky: ['#2a0f3a', '#7a1f4d', '#e0604a'], ground: ['#a8506a', '#3a1a4a'] },
-      ['red-paper-lantern', -30, 6, 32],
-      ['red-paper-lantern', 4, 30, 50],
-      ['red-paper-lantern', 36, 0, 26],
-    ),
-    before: hanging([-30, -25], [4, -18.5], [36, -25]),
-  },
-  tent: { ...at(hills, lights.MOONLESS, ['tent', -6, 46, 62], ['fire', 32, 47, 24]), behind: weather.stars(80, 0) },
-  stars: {
-    ...at(hills, lights.MOONLESS, ['telescope', 4, 46, 40], ['evergreen-tree', -34, 46, 38]),
-    behind: weather.milkyWay,
-  },
   campfire: {
     ...of(
       [['shan', -6, 68, 80, '#6a5a3f']],
@@ -344,19 +153,10 @@ const AWAY = {
 } satisfies Record<string, Scene>;
 
 const TOWN = {
-  cityNight: of([['ali', 6, 104, 124, '#d94f6a', 'left']], at(lamps, lights.VIOLET_NIGHT)),
-  busStop: at(
-    lamps,
-    { ...NIGHT, sky: ['#1d1747', '#5a3a92', '#e07aa0'] },
-    ['bus', -6, 44, 48],
-    ['bus-stop', 34, 44, 34],
-  ),
-  shop: at(city, NIGHT, ['convenience-store', 0, 42, 62]),
   tram: {
     ...at(city, { ...NIGHT, sky: ['#1b2a5e', '#4f64a8', '#c9b8e0'] }, ['tram-car', 0, 44, 54]),
     before: weather.snow,
   },
-  mint: at(windowOn(hills), { ...DAY, accent: '#bfe3c4' }, ['potted-plant', -2, 33, 50], ['bucket', 30, 33, 20]),
   basil: at(room, LAMP, ['potted-plant', -4, 46, 70], ['salt', 32, 46, 26]),
   bees: laid(
     on('#ffe08a', '#f7b84a', '#fffbe0'),
@@ -439,7 +239,7 @@ const MUSIC_AND_PLAY = {
   torch: at(hills, { ...NIGHT, glow: '#ffcf8a' }, ['castle', 6, 34, 56], ['candle', -30, 46, 34]),
 } satisfies Record<string, Scene>;
 
-const SCENES = { ...FOOD, ...CATS, ...SKIES, ...AWAY, ...TOWN, ...MUSIC_AND_PLAY };
+const SCENES = { ...FOOD, ...CATS, ...AWAY, ...TOWN, ...MUSIC_AND_PLAY };
 type Name = keyof typeof SCENES;
 
 /** Each user's photos have the same film, so that they match in an album. */
@@ -447,26 +247,13 @@ const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
   [
     GOLDEN,
     [
-      ...(['noodles', 'tiramisu', 'baking', 'catSofa', 'catBox', 'train', 'mint', 'books', 'nightShift'] as const),
-      ...(['guitar', 'beachFire', 'swim', 'parasol', 'scooter', 'iceCream', 'shells', 'dusk', 'flameSea'] as const),
-      ...(['hotpot', 'roofs', 'packed', 'kitchen', 'phone'] as const),
+      ...(['baking', 'catSofa', 'catBox', 'train', 'books', 'guitar', 'scooter', 'hotpot'] as const),
+      ...(['packed', 'kitchen', 'phone'] as const),
     ],
   ],
-  [
-    COOL,
-    [
-      ...(['firstSnow', 'scarf', 'fog', 'catFridge', 'peak', 'trail', 'summit', 'valley', 'cityNight'] as const),
-      ...(['busStop', 'tent', 'stars', 'campfire', 'rain', 'tram', 'harbour', 'market'] as const),
-    ],
-  ],
-  [
-    FADED,
-    [
-      ...(['lane', 'bridge', 'teahouse', 'lanterns', 'bakery', 'croissant', 'postcard', 'sea'] as const),
-      ...(['catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting'] as const),
-    ],
-  ],
-  [GREY, ['violin', 'catMusic', 'pigeons', 'catBlack', 'duckling']],
+  [COOL, ['catFridge', 'campfire', 'tram', 'market']],
+  [FADED, ['bakery', 'postcard', 'catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting']],
+  [GREY, ['violin', 'catMusic', 'pigeons', 'catBlack']],
 ];
 const filmOf = (name: Name): Film => ROLLS.find(([, names]) => names.includes(name))?.[0] ?? CLEAR;
 
@@ -480,64 +267,30 @@ const LENSES: Partial<Record<Name, Lens>> = {
   phone: { blur: 3 },
   pigeons: { blur: 2 },
   exhibition: { blur: 0.8 },
-  cityNight: { blur: 0.6 },
   campfire: { blur: 1, before: ['fire', 62, 76, 64] },
   train: { blur: 1 },
-  parasol: { blur: 1 },
-  sea: { blur: 1.6 },
-  summit: { blur: 1 },
-  scarf: { blur: 2 },
-  nightShift: { blur: 1.6 },
-  dusk: { blur: 1.6 },
   catSofa: { blur: 3 },
   kitchen: { blur: 3 },
   bakery: { blur: 3 },
   baking: { blur: 3 },
 
-  noodles: { near: 1.35, x: 4, y: 16, blur: 3, tilt: -5 },
-  dumplings: { near: 1.5, x: -12, y: 14, tilt: 24 },
   steamer: { blur: 3 },
-  tiramisu: { near: 1.7, x: -2, y: 16, blur: 4 },
-  croissant: { near: 1.2, y: 14, tilt: 32 },
   stew: { near: 1.3, x: 4, y: 14, blur: 4 },
   prawns: { near: 1.4, x: -4, y: 4, tilt: -26 },
   market: { near: 1.7, x: -4, y: 2, tilt: 12 },
   hotpot: { near: 1.35, x: 4, y: 18, blur: 4 },
-  teahouse: { near: 1.3, x: -2, y: 18, blur: 4, before: ['red-paper-lantern', -56, 4, 60] },
-  beans: { near: 1.6, x: 6, y: 20, blur: 4 },
 
   catWindow: { near: 1.3, x: -4, y: 8, blur: 3, before: ['potted-plant', 54, 70, 70] },
   catBlack: { near: 1.7, x: -12, y: 18, blur: 4 },
   catFridge: { near: 1.25, x: 4, y: 16, blur: 2 },
   catVet: { near: 2, x: -16, y: 6, blur: 4, tilt: 4 },
   catBox: { near: 1.4, x: 2, y: 8, blur: 3, tilt: -4 },
-  catNight: { near: 1.3, x: 2, y: 8, blur: 1.4, isAgainstLight: true },
 
-  roofs: { near: 1.4, y: 8 },
-  flameSea: { near: 1.5, x: -8, y: 2, isAgainstLight: true },
-  fog: { near: 1.5, x: -4, y: 14, blur: 4 },
-  firstSnow: { near: 1.15, x: 4, y: 14, blur: 0.8, before: ['evergreen-tree', -62, 76, 80] },
-  rain: { near: 1.3, x: 8, y: 6, blur: 2.5 },
-
-  trail: { near: 1.5, x: 2, y: 22, blur: 2.5 },
-  valley: { near: 1.2, x: 6, y: 14, blur: 1.2, before: ['sunflower', -50, 64, 50, 10] },
-  shells: { near: 1.5, x: -6, y: 14, tilt: 18 },
-  palms: { near: 1.2, x: -8, y: 10, tilt: -8, isAgainstLight: true },
-  harbour: { near: 1.5, x: 4, y: 10, blur: 1 },
   postcard: { near: 1.2, x: -4, y: 6, tilt: -14 },
-  swim: { near: 1.5, x: -6, y: 24, blur: 3 },
   scooter: { near: 1.5, y: 18, blur: 2.5 },
-  iceCream: { near: 1.9, x: -14, y: 4, tilt: 12 },
-  beachFire: { near: 1.7, x: 2, y: 24, blur: 3 },
   packed: { near: 1.1, y: 10, tilt: -12 },
-  lanterns: { near: 1.4, x: 6, y: 4, blur: 4 },
-  tent: { near: 1.3, x: 4, y: 12 },
-  stars: { near: 1.2, x: -4, y: 10, before: ['evergreen-tree', 66, 80, 90] },
 
-  busStop: { near: 1.3, x: 6, y: 16, blur: 1.6, tilt: -3 },
-  shop: { near: 1.2, y: 8, blur: 1 },
   tram: { near: 1.5, x: 6, y: 16, blur: 2.4 },
-  mint: { near: 1.7, x: 4, y: 8, blur: 4 },
   basil: { near: 1.3, x: 4, y: 12, blur: 4 },
   bees: { near: 1.3, x: 0, y: 6, tilt: -14 },
   seed: { near: 1.6, x: 6, y: 12, blur: 4 },
@@ -551,7 +304,7 @@ const LENSES: Partial<Record<Name, Lens>> = {
   torch: { near: 1.5, x: -10, y: 18, blur: 2 },
 };
 
-/** All photos of the simulated users. */
+/** The drawn photos of the simulated users; the others are real files (`server/photographs`). */
 export const PHOTOS = Object.fromEntries(
   Object.entries(SCENES).map(([name, scene]) => [
     name,

@@ -126,24 +126,7 @@ export const city: Place = (light) => {
   return `${sky(light)}<g opacity=".5">${houses(colours[0], light.glow, 24, 6, 42)}</g>${houses(colours[1], accent, 26, 17, 30)}<defs>${between('street', 24, 90, colours)}${fading('lamp', accent)}${fading('sign', '#ff7fae')}</defs>${ground(24, 'url(#street)')}${shine}`;
 };
 
-/** A street at night, out of focus. */
-export const lamps: Place = (light) =>
-  `${backdrop(light, 60)}${bokeh([light.glow, light.accent ?? '#ffd98a', '#ff7fae', '#8fd6ff'], 60, 9, 26)}<defs>${between('wet', 26, 70, light.ground)}</defs><g opacity=".8">${ground(28, 'url(#wet)')}</g>`;
-/** Tree trunks, the distant ones in mist. */
-export const grove: Place = (light) => {
-  const [far, near] = light.ground;
-  const trunks = (count: number, seed: number, colour: string, wide: number): string =>
-    many(count, seed, (roll) => {
-      const [x, width, lean] = [roll() * 260 - 130, wide * (0.6 + roll() * 0.8), roll() * 8 - 4];
-      return `<path d="M${round(x)} 60L${round(x + lean)} -240h${round(width * 0.7)}L${round(x + width)} 60Z" fill="${colour}"/>`;
-    });
-  const leaves = many(46, 13, (roll) =>
-    disc(roll() * 240 - 120, -80 + roll() * 44, 6 + roll() * 13, roll() > 0.5 ? far : near, 0.4),
-  );
-  return `${backdrop(light, 30)}${orb(light)}<g opacity=".35">${trunks(26, 3, far, 4)}</g>${haze(0, light.sky[2])}<g opacity=".7">${trunks(14, 8, far, 6)}</g>${leaves}${ridge(30, 6, far, 3)}${trunks(5, 21, near, 10)}${ridge(40, 6, near, 7)}`;
-};
-
-// An old town by the water
+// An old town
 
 const WALL = ['#fbf4e6', '#dccdbb'] as const;
 const TILES = '#3d4258';
@@ -181,35 +164,6 @@ export const lane: Place = (light) => {
   const side = (at: 1 | -1): string => gradient(`wall${at}`, at < 0 ? [WALL[1], WALL[0]] : [WALL[1], '#c9b5ae'], '');
   return `${sky(light)}${ridge(2, 12, TILES, 4, 0.4)}${gable}<defs>${side(1)}${side(-1)}${between('stones', 4, 60, light.ground)}</defs>${ground(4.4, 'url(#stones)')}<path d="${lines}${joints.join('')}" stroke="#3a2c3f" stroke-opacity=".45" stroke-width=".7" fill="none"/>${wall(1)}${wall(-1)}`;
 };
-/** White houses along a canal, and a stone bridge. */
-export const canal: Place = (light) => {
-  const water = 20;
-  const house = (x: number, wide: number, high: number): string => {
-    const top = water - high;
-    const openings = Array.from({ length: Math.floor(wide / 9) }, (_, at) => {
-      const left = round(x + 4 + at * 9);
-      return `M${left} ${round(top + 5)}h4v5h-4ZM${left} ${round(water - 10)}h4.6v8h-4.6Z`;
-    });
-    return `<path d="M${x} ${water}V${top}H${x + wide}V${water}Z" fill="url(#plaster)"/><path d="${openings.join('')}" fill="${WOOD}"/><path d="M${x - 4} ${top + 2}Q${x + 1} ${top} ${x + 4} ${top - 7}H${x + wide - 4}Q${x + wide - 1} ${top} ${x + wide + 4} ${top + 2}Z" fill="${TILES}"/>`;
-  };
-  const homes = [
-    house(-112, 30, 30),
-    house(-80, 26, 24),
-    house(-54, 24, 33),
-    house(30, 22, 26),
-    house(54, 28, 34),
-    house(84, 30, 26),
-  ].join('');
-  const arch = `<path d="M-52 ${water}Q-30 14 -16 -1Q0 -12 16 -1Q30 14 52 ${water}H15A15 15 0 0 0 -15 ${water}Z" fill="url(#stone)"/><path d="M-52 ${water - 3}Q-30 11 -16 -4Q0 -15 16 -4Q30 11 52 ${water - 3}" fill="none" stroke="#f1e6d8" stroke-width="1.6"/><path d="M-16.5 ${water}A16.5 16.5 0 0 1 16.5 ${water}" fill="none" stroke="#6f6570" stroke-width="1.6"/>`;
-  const quay = [-240, 44].map((x) => `<path d="M${x} ${water}v-5h196v5Z" fill="url(#stone)"/>`).join('');
-  const town = `${homes}${quay}${arch}`;
-  const ripples = many(26, 12, (roll) => {
-    const near = roll();
-    return `<rect x="${round(roll() * 200 - 100)}" y="${round(water + 2 + near * 40)}" width="${round(8 + near * 20)}" height=".8" rx=".4" fill="${light.glow}" fill-opacity=".45"/>`;
-  });
-  return `${sky(light)}${ridge(12, 20, light.ground[0], 4, 0.4)}<defs>${gradient('plaster', WALL)}${gradient('stone', ['#cbbcae', '#8f8488'])}${between('canal', water, 66, light.ground)}</defs>${town}${ground(water, 'url(#canal)')}<g transform="translate(0 ${water * 2}) scale(1 -1)" opacity=".3">${town}</g>${ripples}${band(water - 0.5, 1, '#4a4257', 0.6)}`;
-};
-
 type Stone = readonly [x: number, y: number, isBlack: 0 | 1];
 /** A game board with stones, in perspective. */
 export function board(stones: readonly Stone[]): string {
