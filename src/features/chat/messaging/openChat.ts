@@ -19,6 +19,7 @@ interface Options {
 /** From these places the conversation replaces the screen, as nobody returns there. */
 const REPLACING: readonly unknown[] = ['NOBACK', 'INVITE_IMATE'];
 
+const CARD_WAIT_MS = 1500;
 /** Adds the card through which the users met; the conversation opens without it too. */
 function withCard(user: ChatUser): Promise<ChatUser> {
   const { accountId } = user;
@@ -32,6 +33,7 @@ function withCard(user: ChatUser): Promise<ChatUser> {
       take,
       ke.regardless(() => resolve(user)),
     );
+    ke.setTimeout(() => resolve(user), CARD_WAIT_MS);
   });
 }
 
