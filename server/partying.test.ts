@@ -4,6 +4,7 @@ import { partyRecord } from './community/partyRecords';
 import { Rankings } from './community/rankings';
 import { type Account, publicInfo, World } from './community/world';
 import { perform } from './simulation';
+import { earlierLines } from './simulation/chatting';
 
 const NOON = Date.parse('2024-05-16T12:00:00Z');
 const LUCKY_BOX = 1014;
@@ -49,6 +50,26 @@ it('lets simulated users keep a party alive for a guest who comes alone', () => 
   told = [];
   for (const habit of ['chatInParties', 'moveInParties', 'giveInParties'] as const) perform(world, habit);
   expect(told).toEqual([]);
+});
+
+it('shows newcomers what was said before in their language, greets them once, and fetches an absent host', () => {
+  const said = (lines: object[]) => lines.map((line) => (line as { message: { text: string } }).message.text);
+  const earlier = said(earlierLines(world, room, user));
+  expect(earlier).toHaveLength(12);
+  expect(said(earlierLines(world, room, { ...user, lang: 'zh' })).every((text) => /\p{Script=Han}/u.test(text))).toBe(
+    true,
+  );
+
+  const lines: object[] = [];
+  world.parties.onTell((_room, kind, content) => kind === 'VOICECHAT_GROUP_MESSAGE' && lines.push(content));
+  for (let second = 0; second < 10; second++, now += 1000) perform(world, 'chatInParties');
+  expect(said(lines).filter((text) => text.includes('Anna'))).toHaveLength(1);
+  expect(said(lines).some((text) => earlier.includes(text))).toBe(false);
+
+  const lonely = [...world.parties.rooms.values()].find(({ seats }) => !seats[0])!;
+  world.parties.enter(lonely.id, user);
+  perform(world, 'hostParties');
+  expect(lonely.seats[0]).toBe(lonely.ownerId);
 });
 
 it('frees the seat of a user who is offline for long, but not of one who comes back', () => {

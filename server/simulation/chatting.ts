@@ -11,7 +11,10 @@ const ENTRANCE = 3;
 /** How many lines newcomers see of what was said before them. */
 const EARLIER = 12;
 
-const greeted = new WeakMap<Party, Set<number>>();
+/** Newcomers are greeted after this time. */
+const NOTICED_MS = 2 * SECOND_MS;
+const BETWEEN_LINES_MS = 7 * SECOND_MS;
+
 /** How many lines have been said. */
 const turns = new WeakMap<Party, number>();
 const turnOf = (room: Party): number => turns.get(room) ?? EARLIER;
@@ -47,26 +50,51 @@ export function earlierLines(world: World, room: Party, reader: Account): object
   );
 }
 
+interface Chat {
+  /** When the last line was written, and when each user was first seen here. */
+  saidAt: number;
+  seenAt: Map<number, number>;
+  greeted: Set<number>;
+}
+const chats = new WeakMap<Party, Chat>();
+function chatIn(room: Party): Chat {
+  const chat = chats.get(room) ?? { saidAt: 0, seenAt: new Map(), greeted: new Set() };
+  chats.set(room, chat);
+  return chat;
+}
+
+/** A greeting for the first newcomer who has been there long enough for their entrance to be read. */
+function greetingIn(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
+  const { seenAt, greeted } = chatIn(room);
+  const now = world.now();
+  for (const { id } of users) if (!seenAt.has(id)) seenAt.set(id, now);
+  const isNew = ({ id }: Account) =>
+    !greeted.has(id) && id !== room.ownerId && now - (seenAt.get(id) ?? now) >= NOTICED_MS;
+  const newcomer = users.find(isNew);
+  const host = anyOf(here.filter(({ id }) => !room.silenced.has(id)));
+  if (!newcomer || !host) return undefined;
+  greeted.add(newcomer.id);
+  const welcome = anyOf(welcomesIn(languageFor(room, newcomer))) ?? '';
+  return lineBy(host, CHAT_LINE, welcome.replace('${name}', newcomer.nickname));
+}
+
 export const CHATTING = {
-  /** Greets newcomers, otherwise continues the conversation. */
+  /** Greets newcomers, and continues the conversation. */
   chatInParties: {
-    everyMs: 7 * SECOND_MS,
+    everyMs: SECOND_MS,
     act(world) {
       for (const { room, here, users } of watched(world)) {
-        const known = greeted.get(room) ?? new Set();
-        greeted.set(room, known);
-        const newcomer = users.find(({ id }) => !known.has(id) && id !== room.ownerId);
-        const reader = newcomer ?? users[0];
-        if (!reader) continue;
-        const host = anyOf(here.filter(({ id }) => !room.silenced.has(id)));
+        const chat = chatIn(room);
+        const [reader] = users;
+        const greeting = greetingIn(world, room, here, users);
+        const isDue = world.now() - chat.saidAt >= BETWEEN_LINES_MS;
+        if (!reader || !(greeting || isDue)) continue;
         const turn = turnOf(room);
-        const welcome = newcomer && anyOf(welcomesIn(languageFor(room, newcomer)));
-        const line = welcome
-          ? host && lineBy(host, CHAT_LINE, welcome.replace('${name}', newcomer.nickname))
-          : lineAt(room, turn, here, reader);
-        if (newcomer) known.add(newcomer.id);
-        else turns.set(room, turn + 1);
-        if (line) world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE', line);
+        const line = greeting ?? lineAt(room, turn, here, reader);
+        if (!greeting) turns.set(room, turn + 1);
+        if (!line) continue;
+        chat.saidAt = world.now();
+        world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE', line);
       }
     },
   },

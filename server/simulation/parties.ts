@@ -16,6 +16,19 @@ const ALLOWANCE = { gold: 1000, bean: 100, dmd: 200 };
 const missed = new WeakSet<Account>();
 
 export const PARTYING = {
+  /** A host who is away comes back as soon as somebody waits in their party. */
+  hostParties: {
+    everyMs: 2 * SECOND_MS,
+    act(world) {
+      for (const { room, here } of watched(world)) {
+        const host = world.accounts.get(room.ownerId);
+        if (!host || here.length || world.isReal(host) || world.parties.withUser(host.id)) continue;
+        world.parties.enter(room.id, host);
+        announceEntrance(world, room, host);
+        world.parties.announceState(room);
+      }
+    },
+  },
   /** A listener takes a seat, somebody joins, or somebody leaves. Games are not disturbed. */
   moveInParties: {
     everyMs: 40 * SECOND_MS,
