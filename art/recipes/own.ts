@@ -250,9 +250,9 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   // Circles
   cheer_first_frame: thing('party-popper', 330, 260),
   cheer_last_frame: thing('confetti-ball', 330, 260),
-  topic_logo: round('hash', 120, ['#A0ADFC', '#E9BCFD']),
+  topic_logo: round('hash', 120, ['#7F86F2', '#C583F0']),
   square_release: round('plus', 130, ['#5F68E6', '#AC42E0']),
-  icon_task: round('list-checks', 100, ['#A0ADFC', '#E9BCFD']),
+  icon_task: round('list-checks', 100, ['#7F86F2', '#C583F0']),
 
   // Dialogs
   task_receive_modal_top_gift: thing('wrapped-gift', 411, 260),

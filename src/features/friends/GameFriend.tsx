@@ -4,9 +4,9 @@ import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
-import { ButtonShell, CacheImage, du, FollowButton, openUser, Pages } from '../../ui';
-import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../ui/colours';
-import { centred, disc, row, spread } from '../../ui/layout';
+import { Button, ButtonShell, CacheImage, du, FollowButton, openUser, Pages } from '../../ui';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { disc, row, spread } from '../../ui/layout';
 
 /** A player of the same games. */
 export interface GameFriendRecord {
@@ -54,18 +54,9 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
   if (status === CAN_POKE || status === POKED) {
     const isDone = status === POKED;
     return (
-      <ButtonShell
-        aria-label={G.LANG.poke}
-        disabled={isDone}
-        style={[POKE, isDone && { backgroundColor: BACKGROUND }]}
-        onPress={onPress}
-      >
-        <Image
-          source={isDone ? 'poke_clicked_icon' : 'poke_icon'}
-          resizeMode="contain"
-          style={{ width: du(44), height: du(44) }}
-        />
-      </ButtonShell>
+      <Button look="quiet" title={G.LANG.poke} disabled={isDone} style={POKE} onPress={onPress}>
+        <Image source={isDone ? 'poke_clicked_icon' : 'poke_icon'} resizeMode="contain" style={HAND} />
+      </Button>
     );
   }
   const isDone = status % 2 === 1;
@@ -157,13 +148,8 @@ const CLOSE = {
   borderRadius: du(16),
   backgroundColor: '#FFEEF4',
 } as const;
-const POKE = {
-  width: du(136),
-  height: du(60),
-  borderRadius: du(30),
-  ...centred,
-  backgroundColor: '#FFF0F0',
-} as const;
+const POKE = { height: du(56), minWidth: du(144), gap: du(6), paddingHorizontal: du(20) };
+const HAND = { width: du(32), height: du(32) };
 const BAR = {
   ...spread,
   paddingHorizontal: du(32),

@@ -156,7 +156,8 @@ const TITLE = {
   marginTop: du(40),
 } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
-const WORDS = du(204);
+/** Two cards fill the width of the page. */
+const WORDS = du(197);
 const CARD = {
   ...row,
   gap: du(18),

@@ -3,7 +3,7 @@ import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du, Empty, FramedAvatar, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
+import { Button, du, Empty, FramedAvatar, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
 import { GREY_550, GREY_700, GREY_850, PINK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
@@ -38,11 +38,13 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
           markStyle={MARKED}
         />
       </View>
-      <ButtonShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
-        <Text style={{ fontSize: du(26), fontWeight: '600', color: GREY_850 }}>
-          {LANG.intimacy_invite_close_friends_1}
-        </Text>
-      </ButtonShell>
+      <Button
+        aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`}
+        title={LANG.intimacy_invite_close_friends_1}
+        colors={[PINK]}
+        style={{ height: du(60) }}
+        onPress={invite}
+      />
     </View>
   );
 }
@@ -134,11 +136,4 @@ const ROW = {
   borderRadius: du(28),
   backgroundColor: '#FFF',
   boxShadow: '0 4px 18px rgba(110,95,168,0.1)',
-} as const;
-const INVITE = {
-  height: du(60),
-  paddingHorizontal: du(30),
-  borderRadius: du(30),
-  justifyContent: 'center',
-  backgroundColor: PINK,
 } as const;
