@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { Party } from './community/parties';
+import { conversationOf, type Party } from './community/parties';
 import { partyRecord } from './community/partyRecords';
 import { Rankings } from './community/rankings';
 import { type Account, publicInfo, World } from './community/world';
@@ -62,6 +62,7 @@ it('shows newcomers what was said before in their language, greets them once, an
 
   const lines: object[] = [];
   world.parties.onTell((_room, kind, content) => kind === 'VOICECHAT_GROUP_MESSAGE' && lines.push(content));
+  world.messages.enter(user.uid, conversationOf(room));
   for (let second = 0; second < 10; second++, now += 1000) perform(world, 'chatInParties');
   expect(said(lines).filter((text) => text.includes('Anna'))).toHaveLength(1);
   expect(said(lines).some((text) => earlier.includes(text))).toBe(false);

@@ -115,7 +115,7 @@ export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Roo
   return found.length ? found : rooms;
 }
 /** The id of a room's text chat. */
-const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
+export const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
 type Listener = (room: Party, kind: string, content: object) => void;
 
 /** The community's voice rooms: who is in which room, and what they may do there. */

@@ -117,12 +117,12 @@ export function meetEachOther(world: World): void {
       world.gifts.remember(person, other, itemId, count, (index * 2 + step) % 9);
     }
   }
-  // Each party has got at least a rose today, so that all are in the ranking.
+  // Each party has got at least some roses today, enough for the ranking.
   for (const { id: roomId, ownerId } of world.parties.rooms.values()) {
     const [host, [rose]] = [world.accounts.get(ownerId), GIFTS[0]];
     const isRanked = world.gifts.all.some((gift) => gift.roomId === roomId && gift.time > world.now() - DAY_MS / 2);
     if (host && !isRanked)
-      world.gifts.remember(people[roomId % people.length] ?? guide, host, rose, 1 + (roomId % 3), 0, { roomId });
+      world.gifts.remember(people[roomId % people.length] ?? guide, host, rose, 12 + (roomId % 5), 0, { roomId });
   }
   // The game's first character has the most admirers, the last one none yet.
   for (const [place, { roleId }] of ROLES.entries()) {

@@ -1,5 +1,5 @@
 import { SECOND_MS } from '../../src/data/durations';
-import type { Party } from '../community/parties';
+import { conversationOf, type Party } from '../community/parties';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
@@ -51,7 +51,7 @@ export function earlierLines(world: World, room: Party, reader: Account): object
 }
 
 interface Chat {
-  /** When the last line was written, and when each user was first seen here. */
+  /** When the last line was written, and when each user was first seen in the chat. */
   saidAt: number;
   seenAt: Map<number, number>;
   greeted: Set<number>;
@@ -67,7 +67,9 @@ function chatIn(room: Party): Chat {
 function greetingIn(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
   const { seenAt, greeted } = chatIn(room);
   const now = world.now();
-  for (const { id } of users) if (!seenAt.has(id)) seenAt.set(id, now);
+  for (const { id, uid } of users) {
+    if (!seenAt.has(id) && world.messages.isInside(uid, conversationOf(room))) seenAt.set(id, now);
+  }
   const isNew = ({ id }: Account) =>
     !greeted.has(id) && id !== room.ownerId && now - (seenAt.get(id) ?? now) >= NOTICED_MS;
   const newcomer = users.find(isNew);
