@@ -6,6 +6,9 @@ import {
   GREY_550,
   GREY_700,
   PALE_BLUE,
+  PINK,
+  PINK_BACKGROUND,
+  PINK_TEXT,
   SOFT_GRADIENT,
   SUBMIT_GRADIENT,
   VIOLET_BACKGROUND,
@@ -34,6 +37,8 @@ const LOOKS = {
   vivid: { colors: VIVID_GRADIENT },
   /** A less important action. */
   quiet: { colors: [VIOLET_BACKGROUND], words: VIOLET_TEXT },
+  /** Follows or invites somebody. */
+  warm: { colors: [PINK_BACKGROUND], border: PINK, words: PINK_TEXT },
   /** Cancels, beside an `answer` button. */
   grey: { colors: [PALE_BLUE], words: GREY_700 },
   outlined: { border: VIOLET_TEXT, words: VIOLET_TEXT },

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, du, Empty, FramedAvatar, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
-import { GREY_550, GREY_700, GREY_850, PINK } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_850 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { Emphasised } from '../Emphasised';
@@ -41,7 +41,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
       <Button
         aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`}
         title={LANG.intimacy_invite_close_friends_1}
-        colors={[PINK]}
+        look="warm"
         style={{ height: du(60) }}
         onPress={invite}
       />

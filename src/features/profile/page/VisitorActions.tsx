@@ -4,7 +4,6 @@ import { useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isFollowing } from '../../../model/account/follows';
 import { Button, FOOT_BUTTON, PageFoot } from '../../../ui';
-import { PINK } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { atFoot } from '../../../ui/layout';
 import { followLabel, toggleFollow } from '../follows/follow';
@@ -32,8 +31,7 @@ export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl:
       <PageFoot>
         {label && (
           <Button
-            look={follows ? 'outlined' : 'main'}
-            colors={follows ? undefined : [PINK]}
+            look={follows ? 'outlined' : 'warm'}
             title={label}
             style={[FOOT_BUTTON, { flex: 2 }]}
             onPress={() => changeFollow(person)}
