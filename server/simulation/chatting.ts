@@ -12,7 +12,7 @@ const ENTRANCE = 3;
 const EARLIER = 12;
 
 /** Newcomers are greeted after this time. */
-const NOTICED_MS = 2 * SECOND_MS;
+const NOTICED_MS = 4 * SECOND_MS;
 const BETWEEN_LINES_MS = 7 * SECOND_MS;
 
 /** How many lines have been said. */
