@@ -58,6 +58,17 @@ it('takes a tap for one press, and a finger that slides off the tab for none', a
   await tab('Home').click();
 });
 
+it('opens tabs and menus by keys, and the menu beside its button', async () => {
+  await tab('Messages').press('Enter');
+  await page.getByRole('button', { name: 'Create Chat' }).press('Enter');
+  // The button is at the right edge.
+  expect((await page.getByText('Add Friend').boundingBox())?.x).toBeGreaterThan(200);
+  await page.keyboard.press('Escape');
+  await tab('Home').press('Space');
+  await expect.poll(() => tab('Home').getAttribute('aria-selected')).toBe('true');
+  expect(faults).toEqual([]);
+});
+
 it('shows the number of unread messages until they have been read', async () => {
   const unread = async () => Number((await tab('Messages').innerText()).replace(/\D/g, ''));
   await expect.poll(unread).toBeGreaterThan(0);

@@ -3,6 +3,7 @@ import { TextInput } from 'react-native-web';
 import './toolkit/caret';
 import './toolkit/heldTouch';
 import './toolkit/ignoreRounds';
+import './toolkit/keyPress';
 import './toolkit/lightViews';
 import './toolkit/loadPictures';
 import './toolkit/measures';
