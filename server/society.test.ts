@@ -74,6 +74,10 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
   await leo('/user/message/shield', { anotherId: 10001, status: 1 });
   expect((await mia('/user/shield/status', { anotherId: 10002 })).shieldStatus).toBe(2);
   expect((await leo('/user/shield/status', { anotherId: 10001 })).shieldStatus).toBe(1);
+  // Leo's phone stays quiet about what she does.
+  const leosPost = world.posts.all.find(({ createAccountId }) => createAccountId === 10002);
+  await mia('/post/create/post/comment', { postId: leosPost?.id, content: 'Answer me!' });
+  expect((await leo('/user/chat/list')).interactive?.comment?.content).not.toBe('Answer me!');
   // Nor are they suggested to each other.
   const suggested = async () => {
     const { userList_play } = await mia('/game/user/playTogether');

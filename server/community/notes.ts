@@ -1,5 +1,6 @@
 import { NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
 import type { Comment } from './comments';
+import { PRIVATE } from './talks';
 import type { Account, World } from './world';
 
 export interface Note {
@@ -14,6 +15,9 @@ export interface Note {
   /** Fields of some notices only. */
   more?: object;
 }
+
+/** What other users do; the other categories come from the community itself. */
+const BY_USERS: readonly NoticeCategory[] = ['fan', 'interaction'];
 
 type Listener = (accountId: number, data: { code: string; data?: unknown }) => void;
 
@@ -30,10 +34,13 @@ export class Notes {
     return list;
   }
 
-  /** Users are not notified of their own actions. */
+  /** Users are not notified of their own actions, nor of those of somebody whom they have blocked. */
   add(to: number, category: NoticeCategory, note: Omit<Note, 'time'>): void {
-    const reader = this.world.accounts.get(to);
+    const { accounts, talks } = this.world;
+    const reader = accounts.get(to);
     if (!reader || note.from === to) return;
+    const sender = accounts.get(note.from ?? 0);
+    if (sender && BY_USERS.includes(category) && !talks.reaches(sender, reader, PRIVATE)) return;
     const list = this.list(to, category);
     list.notes.unshift({ ...note, time: this.world.now() });
     list.unread++;
