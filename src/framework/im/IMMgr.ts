@@ -414,16 +414,19 @@ export class IMMgr extends Emitter {
     this.isKnown = true;
     this.startHeartbeat();
     await this.repeatDeletions();
-    for (const state of reply.roomList ?? []) {
-      try {
-        await this.takeState(state);
-      } catch (error) {
-        // An unreadable conversation must not hold up the others.
-        log.warn(`What is new in ${state.id} was passed over`, codeOf(error));
-      }
-    }
+    // All at once: with many conversations, waiting for the storage of one after the other takes long.
+    await Promise.all((reply.roomList ?? []).map((state) => this.tryToTakeState(state)));
     this.loginReady = true;
     this.emit(IMMgr.ON_LOGIN_READY);
+  }
+
+  /** An unreadable conversation must not hold up the others. */
+  private async tryToTakeState(state: RoomState): Promise<void> {
+    try {
+      await this.takeState(state);
+    } catch (error) {
+      log.warn(`What is new in ${state.id} was passed over`, codeOf(error));
+    }
   }
 
   /** Sends deletions that were made without a connection, perhaps before the last restart. */
