@@ -7,7 +7,7 @@ export const gifts = {
   leave_a_seat_vacant: 'Vacant',
   on_the_list: 'Ranking',
   leave_vacant_on_list: 'No users currently on this ranking',
-  send_you_num_candy: 'Sent you ${num} a ${gift_name}',
+  send_you_num_candy: 'sent you ${num} × ${gift_name}',
   reward_you: 'sent you a gift',
   gift_give: 'Gift',
   gift_vostaness: 'The other party will get: ${num} Vostaness',
