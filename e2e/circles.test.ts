@@ -50,6 +50,32 @@ it('creates a circle with its own name, which others then find', async () => {
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
 });
 
+it('keeps changes to a circle until they are submitted', async () => {
+  const { accounts, circles, guide } = stage.community.world;
+  const { circleId, ownerId, title } = circles.need(1);
+  const { page, context, faults } = await stage.enter(accounts.get(ownerId) ?? guide);
+  await reachTabs(page);
+  const open = () => page.evaluate((id) => G.moduleMgr.push('EditCircle', { param: { circleId: id } }), circleId);
+  const name = page.getByLabel(/^Circle name/);
+  const about = page.getByLabel('About this circle');
+  await open();
+  await about.click();
+  await about.fill('Soups and second helpings');
+  await name.fill('Second Helpings');
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await name.waitFor({ state: 'detached' });
+  await open();
+  await expect.poll(() => about.inputValue()).toBe('Soups and second helpings');
+  await last(page, 'Submit for review').click();
+  await page.getByText('Got it', { exact: true }).click();
+  await name.waitFor({ state: 'detached' });
+
+  await open();
+  await expect.poll(() => name.inputValue()).toBe('Second Helpings');
+  expect([await about.inputValue(), faults]).toEqual([title, []]);
+  await context.close();
+});
+
 it('closes the page of an application that no longer exists, but not the page above it', async () => {
   const { page } = phone;
   const path = '**/circle/apply/record/detail';

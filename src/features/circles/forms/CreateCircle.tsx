@@ -1,13 +1,12 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useData, useListener } from '../../../framework/rx';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
-import { createEmitter, useSending, useThisPage } from '../../../ui';
-import { useOnce } from '../../../ui/useOnce';
-import { type CircleDraft, draftOf, fieldOf, isNamed } from './draft';
+import { useSending, useThisPage } from '../../../ui';
+import { fieldOf, isNamed, type Known } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
+import { useKnownDraft } from './useKnownDraft';
 
 const SEEN = 'see_circle_ins';
 const PARTS = ['name', 'logo', 'catalog'] as const;
@@ -35,39 +34,16 @@ function useRules(): void {
   }, []);
 }
 
-function newCircle(): Partial<CircleDraft['data']> {
+/** Starts with an empty name in the user's language. */
+async function newCircle(): Promise<Known> {
   const { rnLang: language = 'zh' } = G.sdkCfg.appConfigData;
-  return { ...draftOf({}), names: [{ language, name: '', langName: G.LangUtils.getLocalLanguage(language) }] };
-}
-
-/** The form as the user left it, also when a notice led away from it; `forget` ends that. */
-function useKeptForm(): { draft: CircleDraft; isComing: boolean; forget: () => void } {
-  const [place] = useState(() => `circle_form_${G.accCtrl.data.accountId}`);
-  const [draft] = useState<CircleDraft>(() => createEmitter(newCircle()));
-  const [isComing, setComing] = useState(true);
-  const isKept = useRef(true);
-  useData(draft);
-  useListener(draft, [ke.Emitter.ON_DATA], () => {
-    if (isKept.current) void G.LocalStorage.setItem(place, JSON.stringify(draft.data));
-  });
-  useOnce(() => {
-    void G.LocalStorage.getItem(place).then((stored) => {
-      const kept = ke.AC.TOOL.jsonParse(stored ?? '') as CircleDraft['data'] | null;
-      if (kept) draft.setData(kept);
-      setComing(false);
-    });
-  });
-  const forget = (): void => {
-    isKept.current = false;
-    void G.LocalStorage.removeItem(place);
-  };
-  return { draft, isComing, forget };
+  return { nameInfo: [{ language, name: '', langName: G.LangUtils.getLocalLanguage(language) }] };
 }
 
 /** Applies for a new circle. */
 export default function CreateCircle(): ReactNode {
   const lists = useLists();
-  const { draft, isComing, forget } = useKeptForm();
+  const { draft, known, forget } = useKnownDraft('new', newCircle);
   useRules();
 
   const { leave } = useThisPage();
@@ -79,14 +55,14 @@ export default function CreateCircle(): ReactNode {
       () => false,
     );
     if (!isSent) return;
-    forget();
+    forget(PARTS);
     const { submit_success: title, submit_circle_success_apply_tips: content } = G.LANG;
     G.modal.show('createCircle', { title, content, onClose: leave });
   };
   const confirm = () => ke.MSG.show(CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
   const { icon, catalog } = draft.data;
   return (
-    <FormPage title={G.LANG.create_circle} hasRules isComing={isComing}>
+    <FormPage title={G.LANG.create_circle} hasRules isComing={!known}>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} />;

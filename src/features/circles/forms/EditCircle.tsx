@@ -32,12 +32,15 @@ function showOutcome(onClose: () => void, status?: number): void {
 export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
   const { circleId } = route.params;
   const lists = useLists();
-  const { draft, known } = useKnownDraft(() => obtainCircleEditInfo<Known>(circleId));
+  const { draft, known, forget } = useKnownDraft(`of_${circleId}`, () => obtainCircleEditInfo<Known>(circleId));
   const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const apply = (part: Part): void => {
     const request = editCircle({ circleId, ...fieldOf(part, draft) }).then(
-      () => showOutcome(leave),
+      () => {
+        forget([part]);
+        showOutcome(leave);
+      },
       ({ status = 0 }: { status?: number } = {}) => showOutcome(leave, Number(status)),
     );
     send(request);

@@ -1,24 +1,54 @@
 import { useState } from 'react';
-import { useData } from '../../../framework/rx';
+import { G, ke } from '../../../framework';
+import { useData, useListener } from '../../../framework/rx';
 import { createEmitter, useThisPage } from '../../../ui';
 import { useOnce } from '../../../ui/useOnce';
-import { type CircleDraft, draftOf, type Known } from './draft';
+import { type CircleDraft, draftOf, FIELD, type Known, type Part } from './draft';
+
+type Fields = Partial<CircleDraft['data']>;
+
+/** What the user has changed. The rest comes from the server again the next time. */
+function changesIn(draft: CircleDraft, known: Known): Fields {
+  const old: Fields = draftOf(known);
+  return Object.fromEntries(
+    Object.entries(draft.data).filter(
+      ([field, value]) => JSON.stringify(value) !== JSON.stringify(old[field as keyof Fields]),
+    ),
+  );
+}
 
 /**
  * Fills a form with the data on the server. Without it nothing can be edited, so the page closes; the user has been
- * told the reason.
+ * told the reason. Changes are kept under the form's name, as a notice may lead away from it, until `forget` is called
+ * for the submitted parts.
  */
-export function useKnownDraft(ask: () => Promise<Known>): { draft: CircleDraft; known?: Known } {
+export function useKnownDraft(
+  form: string,
+  ask: () => Promise<Known>,
+): { draft: CircleDraft; known?: Known; forget: (parts: readonly Part[]) => void } {
+  const [place] = useState(() => `circle_form_${form}_${G.accCtrl.data.accountId}`);
   const [known, setKnown] = useState<Known>();
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
-  useData(draft);
   const here = useThisPage();
+  const keep = (changes: Fields): void => {
+    if (Object.keys(changes).length) void G.LocalStorage.setItem(place, JSON.stringify(changes));
+    else void G.LocalStorage.removeItem(place);
+  };
+  useData(draft);
+  useListener(draft, [ke.Emitter.ON_DATA], () => {
+    if (known) keep(changesIn(draft, known));
+  });
   useOnce(() => {
-    ask().then((info) => {
+    Promise.all([ask(), G.LocalStorage.getItem(place)]).then(([info, kept]) => {
       if (!here.isOpen()) return;
-      draft.setData(draftOf(info));
+      draft.setData({ ...draftOf(info), ...(ke.AC.TOOL.jsonParse(kept ?? '') as Fields | null) });
       setKnown(info);
     }, here.leave);
   });
-  return { draft, known };
+  const forget = (parts: readonly Part[]): void => {
+    const changes = changesIn(draft, known ?? {});
+    for (const part of parts) delete changes[FIELD[part]];
+    keep(changes);
+  };
+  return { draft, known, forget };
 }
