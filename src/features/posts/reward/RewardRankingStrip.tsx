@@ -74,7 +74,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
         {free.map((seat) => (
           <Free key={seat} picture="reward_sofa_gift_gray" name={G.LANG.leave_a_seat_vacant} onPress={onGive} />
         ))}
-        <Free isRed picture="ic_gift_selected" name={G.LANG.on_the_list} onPress={onGive} />
+        <Free isRed picture="ic_gift_selected" name={G.LANG.on_the_list} onPress={() => openRanking(post)} />
       </ScrollView>
     </View>
   );
