@@ -6,7 +6,7 @@ import { ButtonShell, du, Icon, type IconName } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
-import { type SoulMatch, sexIndexOf } from './matching';
+import type { SoulMatch } from './matching';
 
 const GIFT_STARS = { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 };
 const SEXES = ['男', '女', '不限'];
@@ -31,12 +31,15 @@ function openTasks(): void {
   G.biCommunity.event('task_click');
 }
 
-function choosePartners(state: ke.Emitter<SoulMatch>): void {
+const ANYBODY = 2;
+/** Converts the account's setting (1 men, 2 women, 3 everybody) to the position of the option. */
+const sexIndexOf = (likeType?: number): number => (likeType === 1 || likeType === 2 ? likeType - 1 : ANYBODY);
+
+function choosePartners(): void {
   const { likeType, starrySkyLikeType, likeLangType } = G.accCtrl.data;
   const languages = G.LangUtils.getSupportLanguageList() ?? {};
   const matchSex = sexIndexOf(likeType);
   const matchStarSex = sexIndexOf(starrySkyLikeType);
-  state.setData({ matchSex, matchStarSex, languageLikeType: likeLangType });
   G.biCommunity.event('preference_click');
   const save = ({ sexIndex, sexStarIndex, lanIndex }: Choice): void => {
     const language = lanIndex ? Object.keys(languages)[lanIndex - 1] : undefined;
@@ -48,7 +51,6 @@ function choosePartners(state: ke.Emitter<SoulMatch>): void {
     G.userMatchPlayCtrl.saveMatchLikeType(preference, () => {
       const abroad = G.appInfo.isCN ? {} : { language_preference: language ?? '' };
       G.biCommunity.event('chat_preference', { gender_preference: SEXES[sexIndex], ...abroad });
-      state.setData({ matchSex: sexIndex, matchStarSex: sexStarIndex });
     });
   };
   const matchLanage = languages[likeLangType ?? ''];
@@ -84,7 +86,7 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
         hasDot={(ctrl.data.taskRedCount ?? 0) > 0}
         onPress={openTasks}
       />
-      <IconButton icon="home_new_select" label={G.LANG.preference} onPress={() => choosePartners(ctrl)} />
+      <IconButton icon="home_new_select" label={G.LANG.preference} onPress={choosePartners} />
     </View>
   );
 }

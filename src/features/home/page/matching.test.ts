@@ -6,6 +6,7 @@ import { ChatMatch, makeSoulMatch, type SoulMatch } from './matching';
 
 const MINE = 10001;
 let attempts: number[];
+let wanted: number | undefined;
 let answer: { accountId: number; poolPeople: number } | 'failure';
 let match: ChatMatch;
 let state: ke.Emitter<SoulMatch>;
@@ -15,11 +16,12 @@ beforeEach(() => {
   vi.useFakeTimers();
   attempts = [];
   const accCtrl = new ke.Emitter();
-  accCtrl.setData({ accountId: MINE, matchCount: 3, likeType: 2 });
+  accCtrl.setData({ accountId: MINE, matchCount: 3 });
   const userMatchPlayCtrl = {
     data: {} as { accountInfoMap?: object },
-    matchUser({ matchCount }: { matchCount: number }, onOk: () => void, onError: () => void) {
-      attempts.push(matchCount);
+    matchUser(asked: { matchCount: number; likeType: number }, onOk: () => void, onError: () => void) {
+      attempts.push(asked.matchCount);
+      wanted = asked.likeType;
       if (answer === 'failure') return onError();
       this.data.accountInfoMap = { [answer.accountId]: answer };
       onOk();
@@ -47,6 +49,14 @@ test.each([
   expect(state.data.matchStatus).toBe(Match.looking);
   vi.advanceTimersByTime(1);
   expect([state.data.matchStatus, attempts]).toEqual([status, asked]);
+});
+
+test('whom the user prefers counts, though the account arrives after the home page', () => {
+  answer = { accountId: 10007, poolPeople: 10 };
+  G.accCtrl.setData({ likeType: 2 });
+  match.start();
+  vi.advanceTimersByTime(3000);
+  expect(wanted).toBe(2);
 });
 
 test('a closed card ends the search, and a new one can start', () => {

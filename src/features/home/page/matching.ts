@@ -13,10 +13,6 @@ export interface SoulMatch {
   /** Shows a stranger's star on the card instead. */
   showStarCard?: boolean;
   matchStatus: Match;
-  /** 0 men, 1 women, 2 everybody. */
-  matchSex: number;
-  matchStarSex?: number;
-  languageLikeType?: string;
   /** The remaining matches of today; undefined until the server has told. */
   matchCount?: number;
   matchPeopleInfo?: Person;
@@ -24,22 +20,19 @@ export interface SoulMatch {
   taskRedCount: number;
 }
 
-const ANYBODY = 2;
+const ANYBODY = 3;
 const WAIT_S = { $wait_Time_Low: 3, $wait_Time_High: 20 };
 /** With at least this many candidates, the server's first choice is accepted. */
 const POOL = 10;
 const ATTEMPTS = 2;
 
-/** Converts the account's setting: 1 men, 2 women, 3 everybody. */
-export const sexIndexOf = (likeType?: number): number => (likeType === 1 || likeType === 2 ? likeType - 1 : ANYBODY);
 const matchesLeft = (): number => Math.max(0, G.accCtrl.data.matchCount ?? 0);
 
 export function makeSoulMatch(): ke.Emitter<SoulMatch> {
   const state = new ke.Emitter<SoulMatch>();
-  const matchSex = sexIndexOf(G.accCtrl.data.likeType);
   const matchStatus = Match.looking;
   const matchCount = G.accCtrl.data.matchCount === undefined ? lastHome.matchCount : matchesLeft();
-  state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount, taskRedCount: 0 });
+  state.setData({ showSoulCard: false, matchStatus, matchCount, taskRedCount: 0 });
   return state;
 }
 
@@ -89,7 +82,7 @@ export class ChatMatch {
     this.wait = ke.setTimeout(() => this.attempt(attempt), seconds * SECOND_MS);
   }
   private attempt(matchCount: number): void {
-    const preference = { likeType: (this.state.data.matchSex ?? ANYBODY) + 1, matchCount };
+    const preference = { likeType: G.accCtrl.data.likeType || ANYBODY, matchCount };
     this.isAsking = true;
     const judge = () => {
       this.isAsking = false;
