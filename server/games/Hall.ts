@@ -15,6 +15,12 @@ interface Said {
   isTrue?: boolean;
 }
 export type Watcher = (state: object) => void;
+/** What a player does: asks about a trait, accuses a guest, or begins the next night. */
+export interface Act {
+  act?: string;
+  trait?: number;
+  guest?: number;
+}
 
 export const PLACES = 8;
 /** From how many questions the players can choose. */
@@ -33,6 +39,8 @@ export class Hall {
   private night = 1;
   private thief = 0;
   private left = 0;
+  /** Questions that were bought when the night had already ended; the next one begins with them. */
+  private saved = 0;
   private asked: number[] = [];
   private offered: number[] = [];
   private said: Said = { what: 'begun' };
@@ -114,7 +122,8 @@ export class Hall {
   }
 
   private begin(): void {
-    Object.assign(this, { thief: anyOf([...guests.keys()]), left: patienceOn(this.night), asked: [] });
+    const left = patienceOn(this.night) + this.saved;
+    Object.assign(this, { thief: anyOf([...guests.keys()]), left, saved: 0, asked: [] });
     this.said = { what: 'begun' };
     this.offer();
   }
@@ -124,7 +133,7 @@ export class Hall {
   }
 
   /** Returns the number of the night if it was won. */
-  act(id: number, { act, trait, guest }: { act?: string; trait?: number; guest?: number }): number | undefined {
+  act(id: number, { act, trait, guest }: Act): number | undefined {
     const by = this.players.find((player) => player.id === id);
     if (!by) return undefined;
     if (act === 'ask' && this.offered.includes(Number(trait))) this.ask(by, Number(trait));
@@ -150,6 +159,10 @@ export class Hall {
   }
   /** Allows one more question after somebody has paid. */
   answerOnceMore(id: number): void {
+    if (this.isOver) {
+      this.saved++;
+      return;
+    }
     this.left++;
     this.said = { what: 'one more', by: this.players.find((player) => player.id === id) };
     this.offer();

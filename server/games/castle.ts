@@ -9,7 +9,7 @@ import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { CastleNews, NEWS } from './castleNews';
 import { guests, portraitOf } from './guests';
-import { Hall, PLACES, type Watcher } from './Hall';
+import { type Act, Hall, PLACES, type Watcher } from './Hall';
 
 const STALE_MS = 60_000;
 /** Players who return within this time keep their place: restarting the app and joining again takes that long. */
@@ -144,7 +144,7 @@ export class Castle {
       later(GRACE_MS, () => hall.has(id) && !hall.isWatchedBy(id) && this.dismiss(hall, id));
     };
   }
-  act({ ticket, orderNo, ...act }: { ticket: string; act?: string; orderNo?: string }): void {
+  act({ ticket, orderNo, ...act }: Act & { ticket: string; orderNo?: string }): void {
     const { id } = this.visitor(ticket);
     const hall = this.hallOf(id);
     if (act.act === 'more') {

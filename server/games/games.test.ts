@@ -182,14 +182,20 @@ it('leads each player to the hall that they have asked for', () => {
   expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
 });
 
-it('allows another question only after a payment', () => {
+it('allows another question only after a payment, in the next night if this one has ended', () => {
   const { world, castle, prove } = openCastle();
   const { id } = world.guide;
   const { ticket } = castle.enter({ ...prove(id), wish: { jumpType: '2' } });
-  let left = 0;
-  castle.watch(ticket, (state) => ({ left } = state as { left: number }));
-  const before = left;
-  castle.notePayment(id, 'paid');
-  for (const orderNo of ['invented', 'paid', 'paid']) castle.act({ ticket, act: 'more', orderNo });
-  expect(left).toBe(before + 1);
+  let state: { left?: number; thief?: number } = {};
+  castle.watch(ticket, (news) => (state = news));
+  const { left: before = 0 } = state;
+  for (const order of ['first', 'second']) castle.notePayment(id, order);
+  for (const orderNo of ['invented', 'first', 'first']) castle.act({ ticket, act: 'more', orderNo });
+  expect(state.left).toBe(before + 1);
+
+  castle.act({ ticket, act: 'accuse', guest: 0 });
+  castle.act({ ticket, act: 'more', orderNo: 'second' });
+  expect(state.thief).toBeDefined();
+  castle.act({ ticket, act: 'next' });
+  expect(state.left).toBe(before + 1);
 });

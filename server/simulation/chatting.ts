@@ -13,11 +13,14 @@ const EARLIER = 12;
 
 /** Newcomers are greeted after this time. */
 const NOTICED_MS = 4 * SECOND_MS;
-const BETWEEN_LINES_MS = 7 * SECOND_MS;
+/** Pauses between two lines; somebody without company would otherwise talk to themselves. */
+const PAUSES = { alone: 30 * SECOND_MS, together: 7 * SECOND_MS };
 
 /** How many lines have been said. */
 const turns = new WeakMap<Party, number>();
-const turnOf = (room: Party): number => turns.get(room) ?? EARLIER;
+/** Parties of simulated users have begun long before anybody listens. */
+const turnOf = (world: World, room: Party): number =>
+  turns.get(room) ?? (world.isReal({ id: room.ownerId }) ? 0 : EARLIER);
 
 function lineBy({ id, uid, nickname, headImage, sex }: Account, type: number, text: string, msgId?: string): object {
   const userInfo = { accountId: String(id), uid, nickname, headImage, sex };
@@ -44,10 +47,9 @@ function lineAt(room: Party, turn: number, here: readonly Account[], reader: Acc
 /** The last lines before somebody came, in their language. */
 export function earlierLines(world: World, room: Party, reader: Account): object[] {
   const { here } = companyIn(world, room);
-  const turn = turnOf(room);
-  return Array.from({ length: EARLIER }, (_, at) => turn - EARLIER + at).flatMap(
-    (at) => lineAt(room, at, here, reader) ?? [],
-  );
+  const turn = turnOf(world, room);
+  const length = Math.min(turn, EARLIER);
+  return Array.from({ length }, (_, at) => turn - length + at).flatMap((at) => lineAt(room, at, here, reader) ?? []);
 }
 
 interface Chat {
@@ -89,9 +91,9 @@ export const CHATTING = {
         const chat = chatIn(room);
         const [reader] = users;
         const greeting = greetingIn(world, room, here, users);
-        const isDue = world.now() - chat.saidAt >= BETWEEN_LINES_MS;
+        const isDue = world.now() - chat.saidAt >= (here.length > 1 ? PAUSES.together : PAUSES.alone);
         if (!reader || !(greeting || isDue)) continue;
-        const turn = turnOf(room);
+        const turn = turnOf(world, room);
         const line = greeting ?? lineAt(room, turn, here, reader);
         if (!greeting) turns.set(room, turn + 1);
         if (!line) continue;
