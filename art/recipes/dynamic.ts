@@ -29,9 +29,7 @@ function ring(id: string, { width }: Size, turn = 0): string {
     const big = index % 3 === 0;
     const x = c + Math.cos(angle) * width * 0.36;
     const y = c + Math.sin(angle) * width * 0.36;
-    return big
-      ? object(thingOf(`${10001 + (seedOf(id) % 60)}`), x, y, width * 0.17)
-      : glyph('sparkle', x, y, width * 0.09, '#fff', 'fill');
+    return big ? object(thingOf(id), x, y, width * 0.17) : glyph('sparkle', x, y, width * 0.09, '#fff', 'fill');
   });
   return `<defs>${gradient('ring', from, to, 45 + turn)}</defs><circle cx="${c}" cy="${c}" r="${width * 0.33}" fill="none" stroke="url(#ring)" stroke-width="${width * 0.055}"/><circle cx="${c}" cy="${c}" r="${width * 0.37}" fill="none" stroke="url(#ring)" stroke-width="2" opacity="0.6"/>${charms.join('')}`;
 }

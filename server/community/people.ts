@@ -89,6 +89,16 @@ const RANKS = [
   [19, 12, 9],
 ] as const;
 
+/** The avatar frames that some of them wear, by position: [user, frame]. */
+const FRAMES = [
+  [1, 22003],
+  [3, 20013],
+  [7, 20005],
+  [8, 20008],
+  [13, 20010],
+  [16, 20004],
+] as const;
+
 /** The company's announcement, as a banner with a short text. */
 const EVENT = {
   taskId: 1,
@@ -134,6 +144,17 @@ export function meetEachOther(world: World): void {
     }
   }
   for (const place of BUYERS) receive(people[place] ?? guide, [[FIRST_TOP_UP, 1]], world.now());
+  for (const [place, frame] of FRAMES) {
+    const { belongings } = people[place] ?? guide;
+    belongings.push({
+      id: belongings.length + 1,
+      itemId: frame,
+      count: 1,
+      btype: 2,
+      isUse: 1,
+      createTime: world.now(),
+    });
+  }
   for (const [place, groupId, vipLevel] of RANKS) {
     const person = people[place];
     if (person) person.ranks = [...(person.ranks ?? []), { groupId, vipLevel }];

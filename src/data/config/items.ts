@@ -107,17 +107,24 @@ const GIFT_ROLLS: readonly (readonly [id: number, gift: number, count: number])[
 ];
 
 /** Avatar frames; those with a frame count are animated. */
-const FRAMES: readonly (readonly [id: number, name: string, price: Amount, hours: number, frames?: number])[] = [
-  [20001, 'Morning Dew', [gold, 3000], 72],
-  [20002, 'Peach Fizz', [gold, 3000], 72],
-  [20003, 'Blue Hour', [bean, 3000], 72],
-  [20012, 'Mint Breeze', [diamond, 30], 72],
-  [20013, 'Sweetheart', [diamond, 30], 72],
-  [20004, 'Stargazer', [diamond, 99], 168, 18],
-  [20005, 'Carousel', [diamond, 99], 168, 20],
-  [20008, 'Milky Way', [diamond, 199], 168, 32],
-  [20010, 'Firefly Night', [diamond, 199], 168, 20],
-  [22003, 'Crown of Light', [diamond, 520], 720, 20],
+const FRAMES: readonly (readonly [
+  id: number,
+  name: string,
+  thing: Thing,
+  price: Amount,
+  hours: number,
+  frames?: number,
+])[] = [
+  [20001, 'Morning Dew', 'droplet', [gold, 3000], 72],
+  [20002, 'Peach Fizz', 'peach', [gold, 3000], 72],
+  [20003, 'Blue Hour', 'crescent-moon', [bean, 3000], 72],
+  [20012, 'Mint Breeze', 'herb', [diamond, 30], 72],
+  [20013, 'Sweetheart', 'sparkling-heart', [diamond, 30], 72],
+  [20004, 'Stargazer', 'glowing-star', [diamond, 99], 168, 18],
+  [20005, 'Carousel', 'carousel-horse', [diamond, 99], 168, 20],
+  [20008, 'Milky Way', 'ringed-planet', [diamond, 199], 168, 32],
+  [20010, 'Firefly Night', 'butterfly', [diamond, 199], 168, 20],
+  [22003, 'Crown of Light', 'crown', [diamond, 520], 720, 20],
 ];
 
 /** The badge of users who have bought diamonds. */
@@ -200,7 +207,7 @@ export const ITEMS = tableOnDemand(() => {
     };
   }
   for (const [id, inner, count] of GIFT_ROLLS) rows[id] = giftRoll(inner, count);
-  for (const [index, [id, name, price, expire, imageSequences]] of FRAMES.entries()) {
+  for (const [index, [id, name, , price, expire, imageSequences]] of FRAMES.entries()) {
     const costume = offer(id, price, CHILD.dressUp, [PLACE.chat, PLACE.room], index + 1);
     // Rare frames are animated.
     const kind = imageSequences ? 2 : 1;
@@ -219,7 +226,7 @@ export const ITEMS = tableOnDemand(() => {
 
 /** The name of the drawing for each item's picture. */
 export const THINGS: Readonly<Record<string, Thing>> = Object.fromEntries([
-  ...[...COUNTED, ...GIFTS, ...BLIND_BOXES, ...MEDALS].map(([id, , thing]) => [icon(id), thing]),
+  ...[...COUNTED, ...GIFTS, ...BLIND_BOXES, ...FRAMES, ...MEDALS].map(([id, , thing]) => [icon(id), thing]),
   ...GIFT_ROLLS.map(([id, inner]) => [icon(id), GIFTS.find(([giftId]) => giftId === inner)?.[2]]),
 ]);
 

@@ -80,7 +80,7 @@ export const roomSheet = sheet(() => ({
     paddingVertical: du(8),
     paddingHorizontal: du(20),
     // Dark enough for text over animated backgrounds.
-    backgroundColor: 'rgba(0,0,0,0.5)',
+    backgroundColor: 'rgba(26,12,64,0.52)',
   },
   PartyMsgListContainer_Gift: { paddingLeft: du(16), maxWidth: width * 0.77 },
   PartyMsg_addOneStyle_01: {

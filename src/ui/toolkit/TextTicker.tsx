@@ -47,7 +47,7 @@ export function TextTicker({
     <View
       accessible
       aria-label={label}
-      style={[style, { flexDirection: 'row', overflow: 'hidden' }]}
+      style={[style, { flexDirection: 'row', overflow: 'hidden' }, distance > 0 && !ground && FADING]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >
       <Loop
@@ -68,4 +68,6 @@ export function TextTicker({
     </View>
   );
 }
+/** Over pictures, the text itself fades at the end. Supported by browsers only. */
+const FADING = { maskImage: 'linear-gradient(to left, transparent, black 16px)' } as object;
 const EDGE = { position: 'absolute', top: 0, bottom: 0, width: 12 } as const;

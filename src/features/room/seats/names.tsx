@@ -83,7 +83,7 @@ const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
 const INVITATION = { color: SOFT, fontSize: du(20), maxWidth: du(136) } as const;
 /** The translated text is too long for the space between the neighbouring seats. */
 const CLOSED = 'Closed';
-const OWNER_TAG = { width: du(60) };
+const OWNER_TAG = { width: du(70) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
 /** Without a line height, which browsers round up or down, it stays in the middle of its badge. */
 const TAG = text(17, WHITE, '600');

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { AnimationAdapter, du, FramedAvatar, LABELS } from '../../../ui';
+import { AnimationAdapter, du, FramedAvatar, LABELS, Loop } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -49,21 +49,33 @@ const GLOW = {
   pointerEvents: 'none',
 } as const;
 
-/** A ring around users who are speaking. */
+/** Waves around users who are speaking. */
 export function SpeakingRing({ data, size }: { data: RoomSeatCtrl; size: number }): ReactNode {
   useData(data, ['speaking']);
   if (!data.speaking) return null;
-  const side = du(size * 1.5);
-  const place = { width: side, height: side, left: (du(size) - side) / 2, top: (du(size) - side) / 2 };
+  const side = { width: du(size), height: du(size) };
   return (
-    <>
+    <View aria-label={LABELS.speaking} style={{ position: 'absolute', ...side }}>
       <Glow size={size} />
-      <View aria-label={LABELS.speaking} style={{ position: 'absolute', ...place }}>
-        <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={fill} />
-      </View>
-    </>
+      {[0, WAVE_MS / 2].map((delay) => (
+        <Loop key={delay} poses={WAVE} ms={WAVE_MS} delayMs={delay} style={[WAVE_LINE, side]} />
+      ))}
+    </View>
   );
 }
+const WAVE_MS = 1800;
+const WAVE = [
+  { opacity: 0.95, scale: 1 },
+  { opacity: 0, scale: 1.5 },
+] as const;
+const WAVE_LINE = {
+  position: 'absolute',
+  borderRadius: 999,
+  borderWidth: 3,
+  borderColor: '#D9DEFF',
+  backgroundColor: 'rgba(150,165,255,0.35)',
+  pointerEvents: 'none',
+} as const;
 
 interface HeaderProps {
   data: RoomSeatCtrl;
@@ -77,9 +89,13 @@ export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderPr
   useEvents(roomOperCtrl, [`ON_MORAL_FINISH_${user.accountId}`]);
   const isGame = G.isPartyGameModule();
   const hasRing = !user.headFrame || isGame;
+  // With its frame, the picture is as large as the others.
+  const face = hasRing ? size : size * 0.84;
   return (
     <View style={hasRing && { borderRadius: du(size), boxShadow: `0 0 0 ${du(2)}px rgba(255,255,255,0.85)` }}>
-      <FramedAvatar data={user} size={size} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
+      <View style={{ padding: du((size - face) / 2) }}>
+        <FramedAvatar data={user} size={face} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
+      </View>
       <Thrown user={user} oper={roomOperCtrl} size={size} />
     </View>
   );
