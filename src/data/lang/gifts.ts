@@ -38,7 +38,7 @@ export const gifts = {
   giftwall_rare: 'Rare Gift',
   giftwall_classic: 'Classical Gift',
   giftwall_unlock_title: 'Gift Details',
-  chat_gift_information: 'send you a gift',
+  chat_gift_information: 'Sent you a gift',
   chat_gift_information_btn_open: 'Open',
   chat_gift_information_btn_giftback: 'Gift back',
   chat_gift_information_btn_change: 'Change',

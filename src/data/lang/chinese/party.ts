@@ -176,6 +176,7 @@ export const party: Translation<'party'> = {
   you_are_partying: '你正在派对中${partytype}',
   manual_reset: '重置',
   party_ktv: 'K歌',
+  party_more: '更多',
   party_music: '听歌',
   party_radio: '电台',
   mic_permission: '麦克风',

@@ -10,6 +10,8 @@ const secondsLeft = (endTime: unknown): number => Math.floor((Number(endTime) - 
 /** An item that was just given for seven days must show seven. */
 const daysLeft = (endTime: unknown): number => Math.floor((secondsLeft(endTime) + HOUR_S) / DAY_S);
 const endOf = (item: Item): unknown => Reflect.get(item.data, 'endTime');
+/** Things in the bag can expire while the panel is open. */
+export const isOver = (item: Item): boolean => !!endOf(item) && secondsLeft(endOf(item)) < 0;
 
 const days = (count: number): string => G.LangAdapter.pluralAdapter(count, 'from_day');
 
