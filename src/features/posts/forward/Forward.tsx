@@ -8,6 +8,7 @@ import { GREY_550, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import {
   authorNameOf,
+  authorOf,
   isHidden,
   mentionsOf,
   notesOf,
@@ -132,7 +133,7 @@ export default function Forward({
 function Summary({ post }: { post: PostRecord }): ReactNode {
   const video = videoOf(post);
   const voice = voiceOf(post);
-  const picture = video?.coverPhotoUrl ?? picturesOf(post)[0] ?? post.headImage;
+  const picture = video?.coverPhotoUrl ?? picturesOf(post)[0] ?? authorOf(post).headImage;
   return (
     <View style={BOX}>
       {!!picture && (
