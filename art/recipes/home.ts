@@ -59,7 +59,7 @@ const pinned = (name: Name, x: number, y: number, turn: number): string =>
 const wall = (height: number): string =>
   height > LOW
     ? `${dot(330, height, 210, '#fff', 0.12)}${pinned('leo', 190, height - 72, -10)}${pinned('zoe', 412, height - 78, 10)}${pinned('mia', 300, height - 96, 0)}`
-    : `${dot(420, height, 150, '#fff', 0.14)}${pinned('zoe', 432, height - 54, 8)}${pinned('mia', 336, height - 44, -8)}`;
+    : `${dot(420, height, 150, '#fff', 0.14)}${pinned('zoe', 432, height - 54, 8)}${pinned('mia', 348, height - 22, -8)}`;
 
 export const HOME: Readonly<Record<string, OwnPicture>> = {
   home_new_talvine_2: on(HIGH, castle),
