@@ -3,6 +3,7 @@ import { Pressable } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, View } from '../../../../framework/rx';
 import { ButtonShell, du, useOwnLanguage } from '../../../../ui';
+import { useFittedLines } from '../../../../ui/texts/useFittedLines';
 import { type BubbleProps, holding } from './bubble';
 
 /** Excludes punctuation at the end of a sentence. */
@@ -20,11 +21,18 @@ export function TextBubble(props: BubbleProps): ReactNode {
   const { text, isOwn, isTooNew } = message;
   const side = isOwn ? 'Right' : 'Left';
   const { words, isTranslated, toggle } = useOwnLanguage(text, '聊天');
+  const lines = useFittedLines(words);
   return (
     <>
       <Pressable {...holding(props)} tabIndex={-1} style={{ flexShrink: 1 }}>
         <View style={['CBubble_Content', 'CBubble_Text_Root', `CBubble_Color_${side}`, `CBubble_Radius_${side}`]}>
-          <G.CommentRichText parse={PARSE} content={words} style={['CBubble_Text', isTooNew && { color: '#8A5200' }]} />
+          <View ref={lines}>
+            <G.CommentRichText
+              parse={PARSE}
+              content={words}
+              style={['CBubble_Text', isTooNew && { color: '#8A5200' }]}
+            />
+          </View>
         </View>
       </Pressable>
       {!isOwn && !isTooNew && chat.needsTranslation && (

@@ -6,7 +6,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
 import { isFollowing, relationAfter } from '../../../../model/account/follows';
-import { ButtonShell, du, Icon, SlotHeader } from '../../../../ui';
+import { ButtonShell, du, Icon, SlotHeader, textColourOn } from '../../../../ui';
 import { BLUE, GREY_900, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
@@ -21,9 +21,10 @@ export function IntimacyBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: Acc
   const type = String(user?.data.intimacyType || '');
   const name = relationNames[type];
   if (!name) return null;
+  const colours = badgeColours(type);
   return (
-    <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
-      <Text style={{ color: '#FFF', fontSize: du(20) }}>{name}</Text>
+    <LinearGradient angle={260} colors={colours} style={BADGE}>
+      <Text style={{ color: textColourOn(colours), fontSize: du(20), fontWeight: '500' }}>{name}</Text>
     </LinearGradient>
   );
 }
