@@ -32,7 +32,18 @@ const TWINS: Record<string, string> = {
 };
 
 /** Pictures that screens use although the catalogue doesn't list them. */
-const MORE_UI = ['schl_tktb', 'camera1', 'icon_reward_candy'];
+const MORE_UI = [
+  'schl_tktb',
+  'camera1',
+  'icon_reward_candy',
+  'mine_recharge',
+  'mine_backpack',
+  'mine_gift',
+  'mine_leaderboard',
+  'mine_task',
+  'mine_grade',
+  'mine_income',
+];
 
 export function allJobs(): Job[] {
   const ui = [...Object.values(UI_KEYS).flatMap((keys) => keys.split(/\s+/).filter(Boolean)), ...MORE_UI];

@@ -116,7 +116,7 @@ const panel = (height: number, shape: (width: number, height: number) => string,
     `<defs>${gradient('panel', '#EDE6FF', '#FFE6F3', 0)}</defs><path d="${shape(720, height)}" fill="url(#panel)"/>${more}`,
 });
 
-/** The background of a friend's tile, with a semi-transparent sign. */
+/** The background of a friend's tile, with a semi-transparent sign; deep enough for white text in its lower half. */
 const tile = (from: string, to: string, sign: string): OwnPicture => ({
   size: [196, 280],
   draw: () =>
@@ -145,7 +145,7 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
   intimacy_cp_letter_bg: sky(COUPLE),
   intimacy_universal_letter_bg: sky(FRIENDS),
   intimacy_letter_bg: sky(OVER),
-  intimacy_invitation_bg: sky(FRIENDS, '#FFFFFF'),
+  intimacy_invitation_bg: sky(FRIENDS),
   intimacy_invite_bg: sky({ ...FRIENDS, deep: '#C9C4FF', main: '#E9DEFF' }, '#FFFFFF', 1000),
   intimacy_cp_book_bg: book(COUPLE),
   intimacy_universal_book_bg: book(FRIENDS),
@@ -196,9 +196,9 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
     draw: () =>
       `<defs>${downwards('rose', [0, '#FFD3E6'], [1, '#FFF2F8'])}</defs><rect width="660" height="560" rx="36" fill="url(#rose)"/>${glyph('heart', 70, 90, 56, '#FFFFFF', 'fill')}${glyph('heart', 600, 160, 40, '#FFFFFF', 'fill')}${glyph('heart', 560, 60, 24, '#FFFFFF', 'fill')}`,
   },
-  hp_card_1: tile('#FFC29A', '#FF8F66', 'flower-tulip'),
-  hp_card_2: tile('#9CCBFF', '#6A97FF', 'handshake'),
-  hp_card_3: tile('#CBBFFF', '#9387FF', 'hand-heart'),
+  hp_card_1: tile('#F2915A', '#C9472B', 'flower-tulip'),
+  hp_card_2: tile('#6DA2F2', '#3C62D6', 'handshake'),
+  hp_card_3: tile('#A08FF0', '#6354D2', 'hand-heart'),
 };
 
 const HEART = 'M100 178C34 130 12 98 16 66C20 34 62 16 100 54C138 16 180 34 184 66C188 98 166 130 100 178Z';

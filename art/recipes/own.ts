@@ -283,6 +283,15 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   icon_reward_candy: thing('candy', 48),
   teenager_head_new: medallion('kite', 200),
 
+  // The user's own page
+  mine_recharge: thing('gem-stone', 120),
+  mine_backpack: thing('backpack', 120),
+  mine_gift: thing('wrapped-gift', 120),
+  mine_leaderboard: thing('trophy', 120),
+  mine_task: thing('clipboard', 120),
+  mine_grade: thing('crown', 120),
+  mine_income: thing('money-bag', 120),
+
   // Profile
   hp_gz: mark('user-plus', '#FFFFFF'),
   hp_yh: mark('quotes', '#8783F4'),

@@ -1,13 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
 import { CSTYLE, du, Icon } from '../../../ui';
 import { DIVIDER, GREY_400, RED } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
 
 const ONE_PRESS_MS = 500;
+const IN_A_ROW = 4;
 const IS_NEW = 1;
 
 function press({ click, events = [], open }: Entry): void {
@@ -25,25 +26,33 @@ export function EarningsMark({ item }: { item: Entry }): ReactNode {
   const count = counter?.data.count ?? 0;
   if (count !== IS_NEW) return count > 0 && <Dot />;
   return (
-    <View style={{ position: 'absolute', top: 0, right: du(24) }}>
+    <View style={{ position: 'absolute', top: -du(10), right: -du(6) }}>
       <Icon source="mine_new" size={du(36)} />
     </View>
   );
 }
 
-/** One cell of the grid. */
-export function EntryCell({ item, state }: { item: Entry; state: CentreState }): ReactNode {
+/** An entry of the grid: a picture above its title, or a wide tile that contains both. */
+export function EntryCell({ item, state, isWide }: { item: Entry; state: CentreState; isWide?: boolean }): ReactNode {
   const [open] = useState(() => G.debounce(() => press(item), ONE_PRESS_MS, true));
   const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
+  const title = (
+    <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, isWide ? { fontWeight: '600' } : BELOW]}>
+      {G.LANG[item.title]}
+    </Text>
+  );
   return (
-    <TouchableOpacity accessibilityRole="button" style={CELL} onPress={open}>
-      <Icon source={item.icon} size={ICON} />
-      <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, { maxWidth: '94%', textAlign: 'center' }]}>
-        {G.LANG[item.title]}
-      </Text>
-      {item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />}
+    <TouchableOpacity accessibilityRole="button" style={isWide ? { flex: 1 } : CELL} onPress={open}>
+      <View>
+        <LinearGradient colors={item.colours} angle={135} style={isWide ? WIDE_TILE : TILE}>
+          <Image source={item.icon} resizeMode="contain" style={isWide ? CORNER_PICTURE : PICTURE} />
+          {isWide && title}
+        </LinearGradient>
+        {item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />}
+      </View>
+      {!isWide && title}
     </TouchableOpacity>
   );
 }
@@ -63,10 +72,18 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
   });
   const entries = withdrawSwitch ? [...ENTRIES, EARNINGS] : ENTRIES;
   return (
-    <View style={[CARD, { flexDirection: 'row', flexWrap: 'wrap', rowGap: du(32) }]}>
-      {entries.map((item) => (
-        <EntryCell key={item.icon} item={item} state={ctrl} />
-      ))}
+    <View style={[CARD, { gap: du(28) }]}>
+      <View style={{ flexDirection: 'row' }}>
+        {entries.slice(0, IN_A_ROW).map((item) => (
+          <EntryCell key={item.icon} item={item} state={ctrl} />
+        ))}
+      </View>
+      {/* The others share the whole width, so that no place stays empty. */}
+      <View style={{ flexDirection: 'row', gap: du(16), paddingHorizontal: du(24) }}>
+        {entries.slice(IN_A_ROW).map((item) => (
+          <EntryCell key={item.icon} item={item} state={ctrl} isWide />
+        ))}
+      </View>
     </View>
   );
 }
@@ -97,17 +114,21 @@ const CARD = {
   width: du(686),
   alignSelf: 'center',
   marginTop: du(24),
-  paddingVertical: du(36),
+  paddingVertical: du(32),
   borderRadius: du(32),
   backgroundColor: '#FFF',
 } as const;
 const ROW = { ...row, gap: du(20), height: 58, marginHorizontal: du(32), borderTopColor: DIVIDER } as const;
 const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
-const ICON = du(84);
+const BELOW = { maxWidth: '94%', textAlign: 'center' } as const;
+const TILE = { ...centred, width: du(96), height: du(96), borderRadius: du(32) } as const;
+const PICTURE = { width: du(64), height: du(64) };
+const WIDE_TILE = { height: du(128), padding: du(18), borderRadius: du(28), overflow: 'hidden' } as const;
+const CORNER_PICTURE = { position: 'absolute', right: du(10), bottom: du(8), width: du(68), height: du(68) } as const;
 const DOT = {
   position: 'absolute',
-  top: 0,
-  right: du(40),
+  top: -1,
+  right: -1,
   width: 8,
   height: 8,
   borderRadius: 4,

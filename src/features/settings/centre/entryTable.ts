@@ -11,6 +11,8 @@ type Dot = 'isNewLit' | 'task' | 'level' | 'mineMarkers';
 
 export interface Entry {
   icon: string;
+  /** The background of the picture. */
+  colours: readonly [string, string];
   title: Text;
   open: () => void;
   /** For the statistics: the name of the press, and further events. */
@@ -37,14 +39,22 @@ function openEarnings(): void {
 export const ENTRIES: readonly Entry[] = [
   {
     icon: 'mine_recharge',
+    colours: ['#DDF1FF', '#E6E4FF'],
     title: 'recharge',
     open: opens('Recharge'),
     click: '充值点击',
     events: [['recharge_click', { recharge_position: '我页充值' }]],
   },
-  { icon: 'mine_backpack', title: 'backpack', open: opens('Backpacker'), click: '背包点击' },
+  {
+    icon: 'mine_backpack',
+    colours: ['#FFE4E4', '#FFF0E0'],
+    title: 'backpack',
+    open: opens('Backpacker'),
+    click: '背包点击',
+  },
   {
     icon: 'mine_gift',
+    colours: ['#FFEFC9', '#FFE3E6'],
     title: 'mine_giftwall',
     open: opens('PresentsWall'),
     click: '礼物明细',
@@ -54,9 +64,16 @@ export const ENTRIES: readonly Entry[] = [
     ],
     dot: 'isNewLit',
   },
-  { icon: 'mine_leaderboard', title: 'mine_Leaderboard', open: openRankings, click: '排行榜点击' },
+  {
+    icon: 'mine_leaderboard',
+    colours: ['#FFF3C4', '#FFE9D6'],
+    title: 'mine_Leaderboard',
+    open: openRankings,
+    click: '排行榜点击',
+  },
   {
     icon: 'mine_task',
+    colours: ['#E3E6FF', '#F3E6FF'],
     title: 'task_center',
     open: opens('TaskCenter', { param: { from: '我页点击任务中心' } }),
     click: '任务中心',
@@ -64,6 +81,7 @@ export const ENTRIES: readonly Entry[] = [
   },
   {
     icon: 'mine_grade',
+    colours: ['#FFF0CF', '#FFE6D9'],
     title: 'grade_center',
     open: opens('GradeCenter', { param: { from: '我页点击等级中心' } }),
     click: '等级中心',
@@ -73,6 +91,7 @@ export const ENTRIES: readonly Entry[] = [
 /** Only for users who can withdraw. */
 export const EARNINGS: Entry = {
   icon: 'mine_income',
+  colours: ['#DFF6E8', '#E3F1FF'],
   title: 'my_earnings',
   open: openEarnings,
   click: '我的收益',
