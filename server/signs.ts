@@ -54,7 +54,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   pack: {
     isLeft: true,
     words: { en: ['A present for you', 'It comes with your first top-up'], zh: ['送你一份礼物', '首次充值即可获得'] },
-    colours: ['#FF9A5E', '#F05A94'],
+    colours: ['#E0502F', '#F05A94'],
     picture: ['702x160', 'presents'],
   },
   giftStars: {
@@ -188,6 +188,12 @@ function column(lines: readonly string[], width: number, height: number, from: n
     .join('');
 }
 
+/** Scenes get darker towards their edges, which looks like dirt on a strip; the text needs a deep colour behind it. */
+const overStrip = (colour: string): string => `<defs>
+<linearGradient id="ends"><stop stop-color="#3d3d3d"/><stop offset=".3"/><stop offset=".7"/><stop offset="1" stop-color="#3d3d3d"/></linearGradient>
+<linearGradient id="deep"><stop stop-color="${colour}"/><stop offset=".62" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>
+<rect width="100%" height="100%" fill="url(#ends)" style="mix-blend-mode:color-dodge"/><rect width="100%" height="100%" fill="url(#deep)"/>`;
+
 /** `print` is the picture in the background. */
 export function drawSign(name: string, width: number, height: number, print?: Uint8Array): string | undefined {
   const sign = signOf(name);
@@ -202,9 +208,10 @@ export function drawSign(name: string, width: number, height: number, print?: Ui
   const picture = print
     ? `<image href="data:image/jpeg;base64,${Buffer.from(print).toString('base64')}" width="100%" height="100%" preserveAspectRatio="x${isLeft ? 'Max' : 'Mid'}YMid slice"/>`
     : '';
+  const over = print && isLeft ? overStrip(colours[0]) : '';
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
-<rect width="${width}" height="${height}" fill="url(#g)"/>${picture}
+<rect width="${width}" height="${height}" fill="url(#g)"/>${picture}${over}
 ${little ? `<image href="${thing(little)}" x="${width * 0.2}" y="${height * 0.2}" width="${width * 0.6}" height="${height * 0.6}"/>` : ''}
 <g fill="${ink}" font-family="${FONTS}" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle">${written}</g></svg>`;
 }

@@ -26,6 +26,9 @@ import { backpackerRoutes, ItemPicture, SOON } from './things';
 import { isOver, timeLeft } from './timeLeft';
 
 const MOST = 1600;
+const COLUMNS = 3;
+/** Free places fill the bag up to two rows. */
+const LEAST_CELLS = 2 * COLUMNS;
 
 /** All items of the user: gift vouchers and avatar frames. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
@@ -76,14 +79,17 @@ interface ThingsProps {
 function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
   useEvents(G.packageMgr, ['ON_UPDATE_MB_MAP']);
   useData(G.accCtrl, ['headFrame']);
+  const items = G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST });
+  const cells = Math.max(LEAST_CELLS, Math.ceil(items.length / COLUMNS) * COLUMNS);
+  const free = items.length ? cells - items.length : 0;
   return (
-    <FlatList
-      data={G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST })}
-      numColumns={3}
-      keyExtractor={(item) => String(item.id)}
+    <FlatList<PackageCtrl | undefined>
+      data={[...items, ...Array(free).fill(undefined)]}
+      numColumns={COLUMNS}
+      keyExtractor={(item, place) => String(item?.id ?? `free ${place}`)}
       columnWrapperStyle={{ gap: GAP }}
       contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
-      renderItem={({ item }) => <Cell item={item} onPress={onPress} />}
+      renderItem={({ item }) => (item ? <Cell item={item} onPress={onPress} /> : <View style={FREE} />)}
       ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
       ListFooterComponent={pending ? null : <MoreThings />}
     />
@@ -120,9 +126,15 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
 
 const TAB = { height: du(110), paddingHorizontal: du(22) };
 const CELL = { height: du(265), borderRadius: du(24), alignItems: 'center', overflow: 'hidden' } as const;
+const FREE = {
+  width: THIRD,
+  height: CELL.height,
+  borderRadius: CELL.borderRadius,
+  backgroundColor: 'rgba(222,222,240,0.32)',
+} as const;
 const NAME = {
-  ...text(22, GREY_800, '500'),
-  width: '90%',
+  ...text(20, GREY_800, '500'),
+  width: '92%',
   textAlign: 'center',
   paddingVertical: du(8),
   marginBottom: du(12),

@@ -59,8 +59,8 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, children }:
     <View style={{ width: '100%', flexShrink: 1, flexGrow: children ? 1 : 0 }}>
       <ScrollView style={{ flexGrow: children ? 1 : 0 }} contentContainerStyle={GRID}>
         {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
-        {paying.offers.map((offer) => (
-          <Offer key={offer.id} paying={paying} offer={offer} isChosen={offer === chosen} />
+        {paying.offers.map((offer, place) => (
+          <Offer key={offer.id} paying={paying} offer={offer} heap={HEAPS[place]} isChosen={offer === chosen} />
         ))}
         {chosen && children && <View style={{ width: '100%', paddingTop: du(10) }}>{children}</View>}
       </ScrollView>
@@ -96,7 +96,36 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, children }:
   );
 }
 
-function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtrl; isChosen: boolean }): ReactNode {
+/** The numbers of diamonds in the rows of a heap: each package looks larger than the one before. */
+const HEAPS = [[1], [2], [1, 2], [2, 3], [1, 2, 3], [2, 3, 4]] as const;
+const LARGEST = HEAPS[HEAPS.length - 1];
+
+function Heap({ rows = LARGEST }: { rows?: readonly number[] }): ReactNode {
+  const side = du(HEAP_HEIGHT / (1 + (rows.length - 1) * ROW_STEP));
+  return (
+    <View style={{ height: du(HEAP_HEIGHT) }}>
+      {rows.map((count, row) => (
+        <View key={count} style={{ ...centred, flexDirection: 'row', marginTop: row && side * (ROW_STEP - 1) }}>
+          {Array.from({ length: count }, (_none, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the diamonds are identical.
+            <Image key={place} source={DIAMOND} style={{ width: side, height: side, marginHorizontal: -side * 0.05 }} />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+const HEAP_HEIGHT = 72;
+/** How far a row stands below the one behind it, as a share of a diamond's height. */
+const ROW_STEP = 0.56;
+
+interface OfferProps {
+  paying: Paying;
+  offer: RechargeCtrl;
+  heap?: readonly number[];
+  isChosen: boolean;
+}
+function Offer({ paying, offer, heap, isChosen }: OfferProps): ReactNode {
   const { count, bonus } = paying.diamondsOf(offer);
   const price = paying.priceOf(offer);
   return (
@@ -115,7 +144,7 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
         />
       )}
       <View style={COUNT}>
-        <Image source={DIAMOND} style={{ width: du(64), height: du(64) }} />
+        <Heap rows={heap} />
         <Text style={text(36, GREY_800, '600')}>{count}</Text>
       </View>
       <View style={[PRICE, isChosen && { backgroundColor: '#E9D5FF' }]}>
