@@ -66,6 +66,8 @@ const GIFTS = [
   [10007, 1],
 ] as const;
 
+const RAINBOW = 10030;
+
 /** Existing relations, by position in the list: points, type, age in days. */
 const BONDS = [
   [0, 1, 564, 0, 0],
@@ -127,6 +129,8 @@ export function meetEachOther(world: World): void {
       world.gifts.remember(person, other, itemId, count, (index * 2 + step) % 9);
     }
   }
+  // One of the guide's gifts is rare, so that their wall begins with it.
+  world.gifts.remember(people[3] ?? guide, guide, RAINBOW, 1, 4);
   // Each party has got at least some roses today, enough for the ranking.
   for (const { id: roomId, ownerId } of world.parties.rooms.values()) {
     const [host, [rose]] = [world.accounts.get(ownerId), GIFTS[0]];

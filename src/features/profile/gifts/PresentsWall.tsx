@@ -87,7 +87,7 @@ function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode
   const side = du(itemType === FRAME ? 140 : 104);
   return (
     <View accessible aria-label={`${name} ${count || ''}`} style={CELL}>
-      <View style={[BOX, !!isLit && { backgroundColor: 'rgba(190,170,255,0.32)' }]}>
+      <View style={[BOX, !!isLit && { backgroundColor: 'rgba(200,182,255,0.45)' }]}>
         <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: side, height: side }} />
         {!!count && <Text style={TIMES}>{`x${count}`}</Text>}
         {!isLit && <View style={COVER} />}
@@ -98,7 +98,7 @@ function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode
         )}
       </View>
       {G.appInfo.isCN && (
-        <Text numberOfLines={1} style={[NAME, { opacity: isLit ? 1 : 0.4 }]}>
+        <Text numberOfLines={1} style={[NAME, { opacity: isLit ? 1 : 0.6 }]}>
           {name}
         </Text>
       )}
@@ -213,7 +213,8 @@ const BOX = {
   backgroundColor: 'rgba(255,255,255,0.1)',
   overflow: 'hidden',
 } as const;
-const COVER = { ...COVERED, backgroundColor: 'rgba(38,30,72,0.7)' } as const;
+/** Locked gifts stay recognisable. */
+const COVER = { ...COVERED, backgroundColor: 'rgba(84,70,150,0.6)' } as const;
 const TIMES = { position: 'absolute', right: du(10), bottom: du(6), fontSize: du(22), color: '#FFF' } as const;
 const NEW = { position: 'absolute', top: 0, right: 0, width: du(56), height: du(30), ...centred } as const;
 const NAME = { marginTop: du(8), paddingHorizontal: du(4), fontSize: du(22), color: '#FFF' };
