@@ -6,6 +6,7 @@ import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
 import { BACKGROUND, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900 } from '../../ui/colours';
+import { PaleGround } from '../../ui/kit/PaleGround';
 import { centred, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
@@ -196,6 +197,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
   const { view } = state.data;
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+      {view === 'start' && <PaleGround />}
       <Field state={state} isInCircle={isInCircle} />
       {view === 'results' && <Results state={state} circleId={isInCircle ? circleId : undefined} />}
       {view === 'suggestions' && <Suggestions state={state} />}

@@ -7,7 +7,7 @@ import { freeLeft, isCounted, priceOf, type StarAction } from './actions';
 import type { SkyProps } from './StarrySky';
 
 const LABELS = { emit: 'star_emit_starlight', pick: 'star_harvest_starlight' } as const;
-const COLOURS = { emit: ['#FF8FC7', '#B48CFF'], pick: ['#7E9BFF', '#9A7BFF'] } as const;
+const COLOURS = { emit: ['#C6438A', '#8A5CE0'], pick: ['#4F6BE2', '#7C5CE6'] } as const;
 
 interface Props extends SkyProps {
   action: StarAction;

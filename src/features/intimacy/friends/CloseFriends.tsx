@@ -3,7 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
-import { GREY_700 } from '../../../ui/colours';
+import { GREY_700, VIOLET } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
@@ -68,7 +68,7 @@ function unlock(): void {
 const UnlockTile = (): ReactNode => (
   <ButtonShell aria-label={G.LANG.intimacy_click_unlock_chum_bit} style={[TILE, LOCKED]} onPress={unlock}>
     <Image source="party_lock" resizeMode="contain" style={{ width: du(48), height: du(48), tintColor: '#B9B5FF' }} />
-    <Text style={[TILE_TEXT, { color: '#9A93D8' }]}>{G.LANG.intimacy_click_unlock_chum_bit}</Text>
+    <Text style={TILE_TEXT}>{G.LANG.intimacy_click_unlock_chum_bit}</Text>
   </ButtonShell>
 );
 
@@ -188,15 +188,15 @@ const PLUS = {
   height: du(88),
   borderRadius: du(44),
   ...centred,
-  backgroundColor: 'rgba(255,255,255,0.35)',
+  backgroundColor: 'rgba(255,255,255,0.6)',
 } as const;
-const BAR = { position: 'absolute', borderRadius: du(3), backgroundColor: '#FFF' } as const;
+const BAR = { position: 'absolute', borderRadius: du(3), backgroundColor: VIOLET } as const;
 const TILE_TEXT = {
   marginTop: du(20),
   paddingHorizontal: du(10),
   fontSize: du(24),
   fontWeight: '600',
-  color: '#FFF',
+  color: '#5A4694',
   textAlign: 'center',
 } as const;
 const LOCKED = {

@@ -3,15 +3,17 @@ import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { Button, du, Empty, FramedAvatar, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
+import { Button, du, Empty, FramedAvatar, NextStep, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
 import { GREY_550, GREY_700, GREY_850 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { opens } from '../../../ui/pages/opens';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { Emphasised } from '../Emphasised';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 
 const PAGE = 10;
+const HOW = '和谁聊天、玩游戏、互送礼物，就会和谁更亲密';
 const MARKED = { color: '#FF67A8', fontWeight: '600' } as const;
 
 function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
@@ -81,7 +83,7 @@ export default function InviteFriends(): ReactNode {
   // Users who have accepted meanwhile disappear from the list.
   useReturn(() => list.current?.renew());
   return (
-    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+    <View style={{ flex: 1, backgroundColor: '#E4E9FF' }}>
       <Image source="intimacy_invitation_bg" resizeMode="cover" style={GROUND} />
       <SlotHeader bgColor="transparent" darkTheme center={G.LANG.intimacy_invite_close_friends} titleStyle={WHITE} />
       <PagedList<AccountInfoCtrl>
@@ -100,10 +102,15 @@ export default function InviteFriends(): ReactNode {
           <Empty
             picture="intimacy_invitation_default"
             text={G.LANG.intimacy_invite_close_friends_6}
-            hint={worded('和谁聊天、玩游戏、互送礼物，就会和谁更亲密')}
-            action={{ title: worded('去认识新朋友'), onPress: () => G.moduleMgr.push('AddFriend') }}
+            hint={worded(HOW)}
+            action={{ title: worded('去认识新朋友'), onPress: opens('AddFriend') }}
           />
         )}
+        bottomFooterComponent={
+          <View style={{ marginTop: du(36) }}>
+            <NextStep picture="intimacy_universal_icon_accept" text={worded(HOW)} onPress={opens('AddFriend')} />
+          </View>
+        }
         contentContainerStyle={{ paddingHorizontal: du(32), paddingBottom: du(60) }}
       />
     </View>

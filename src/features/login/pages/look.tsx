@@ -90,7 +90,7 @@ export const ROW = {
   boxShadow: '0 6px 20px rgba(127,118,226,0.12)',
 } as const;
 export const INPUT = { flex: 1, height: '100%', borderBottomWidth: 0 } as const;
-export const INPUT_TEXT = 'CLoginPhoneChangePsw-font-size-30-1';
+export const INPUT_TEXT = { fontSize: du(30), marginLeft: 0 };
 export const SUBMIT = { width: '100%', height: du(104), marginTop: du(8) } as const;
 export const QUIET_LINK = { fontSize: du(26), color: VIOLET_TEXT };
 export const HELP = { alignSelf: 'center', padding: du(16) } as const;

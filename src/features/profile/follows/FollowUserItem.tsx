@@ -66,7 +66,7 @@ const SCENES = {
     idOf: ({ anotherId }) => anotherId,
     Words: (row) => (
       <>
-        <View style={{ flexDirection: 'row', gap: du(10) }}>
+        <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10) }}>
           <Text numberOfLines={1} style={[NAME, { flexShrink: 1 }]}>
             {row.remarkName || row.anotherName}
           </Text>

@@ -9,7 +9,7 @@ import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, distanceOrActivity } from '../people';
 import { countPress } from '../SayHi';
-import { LitCard, shrinkingWith } from './LitCard';
+import { HANGING, LitCard, shrinkingWith } from './LitCard';
 import { levelOf } from './levels';
 import { SimpleProgressBar } from './time';
 
@@ -150,7 +150,7 @@ const NOBODY = {
   marginBottom: du(20),
 };
 /** Covers the gap below the carousel. */
-const BELOW = { height: du(44), marginBottom: -du(44), backgroundColor: BACKGROUND } as const;
+const BELOW = { height: HANGING + du(24), marginBottom: -HANGING - du(24), backgroundColor: BACKGROUND } as const;
 const SOFT_EDGE = {
   position: 'absolute',
   top: '100%',
@@ -159,9 +159,9 @@ const SOFT_EDGE = {
   height: du(44),
   pointerEvents: 'none',
 } as const;
-/** Overlaps the lower half of the cards. */
-const STRIP = { flexGrow: 0, marginTop: -du(150), marginBottom: du(24) } as const;
+/** Half of it lies on the highlighted cards. */
+const STRIP = { flexGrow: 0, marginTop: -HANGING, marginBottom: du(24) } as const;
 /** Chinese characters are higher, and neighbours must stay aligned. */
 const CHIP_NAME = { fontSize: du(24), lineHeight: du(32), fontWeight: '600', color: GREY_700 } as const;
-const CHIP_BOX = { height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;
+const CHIP_BOX = { height: 2 * HANGING, padding: du(16), gap: du(10), borderRadius: du(24) } as const;
 const CHIPS = { gap: GAP, paddingHorizontal: du(32) } as const;

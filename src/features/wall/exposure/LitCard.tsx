@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { centred, fill, full, row } from '../../../ui/layout';
+import { centred, disc, fill, full, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
 import { cardMenu } from '../people';
 import { CardPhoto } from '../photos';
@@ -16,6 +16,8 @@ import { CountDown } from './time';
 
 const WHOLE = Math.round(du(650));
 const SMALL = Math.round(du(435));
+/** How far the chips below hang over the lower edge. */
+export const HANGING = du(85);
 const LINES = 4;
 /** With a single line, most texts would be cut off. */
 const LEAST_LINES = 2;
@@ -82,6 +84,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
             <ButtonShell
               aria-label={G.LANG.more}
               hitSlop={du(20)}
+              style={MORE}
               onPress={() => cardMenu.show({ userInfo: owner.data })}
             >
               <Icon source="common_more" size={du(36)} color="#FFF" />
@@ -109,9 +112,10 @@ const BOTTOM = {
   position: 'absolute',
   left: du(40),
   right: du(40),
-  bottom: du(186),
+  bottom: HANGING + du(36),
   justifyContent: 'space-between',
 } as const;
+const MORE = { ...disc(64), ...centred, backgroundColor: 'rgba(255,255,255,0.2)' } as const;
 const LEFT = {
   height: du(52),
   paddingHorizontal: du(24),
