@@ -35,7 +35,7 @@ export const PRINTS = {
     copies: [],
   },
   '540x480': { scenes: PARTIES, copies: [] },
-  '750x420': { scenes: CIRCLES, copies: [] },
+  '750x420': { scenes: { ...CIRCLES, ...taken('food', 'skies', 'cats', 'trips', 'bread', 'sleep') }, copies: [] },
   '200x200': { scenes: SIGNS, copies: [] },
   '480x1500': { scenes: some('castle', 'torch', 'tram'), copies: [] },
   '702x160': { scenes: BANNERS, copies: [] },

@@ -17,7 +17,7 @@ import {
 } from './lights';
 import { disc, fade, type Light, radial } from './paint';
 import { board, city, cloth, hills, type Place, peaks, plain, room, sea, stage, table } from './places';
-import { bokeh, cloud, duckCloud, snow, stars } from './weather';
+import { bokeh, snow, stars } from './weather';
 
 /** A glow behind the main object. */
 const aura = (colour: string, x = 2, y = -12, size = 40): string =>
@@ -171,15 +171,7 @@ const row = (place: Place, light: Light, behind: string, ...names: readonly stri
   lens: { y: 9 },
 });
 export const CIRCLES = {
-  food: row(table, EVENING, '', 'teapot', 'steaming-bowl', 'dumpling'),
-  skies: row(
-    hills,
-    { ...DAY, from: [-60, -28] },
-    `${duckCloud(6, -22, 0.9)}${duckCloud(46, -14, 0.7)}${cloud(-40, -20, 1.2)}`,
-  ),
-  cats: row(room, { ...LAMP, sky: ['#5a4a9a', '#8a6ac0', '#c79ad0'] }, '', 'yarn', 'cat', 'black-cat'),
   songs: row(stage, SHOW, '', 'long-drum', 'guitar', 'studio-microphone'),
-  trips: row(sea, { ...COAST, from: [-4, -24] }, '', 'sailboat', 'tropical-drink', 'palm-tree'),
   riddles: row(
     hills,
     { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'], from: [-20, -28] },
@@ -188,8 +180,6 @@ export const CIRCLES = {
     'castle',
     'crown',
   ),
-  bread: row(table, MORNING, '', 'baguette-bread', 'bread', 'croissant'),
-  sleep: row(hills, NIGHT, stars(90, 0)),
   chords: row(stage, BLUE_SHOW, '', 'musical-note', 'guitar', 'musical-notes'),
   birds: row(hills, { ...DAY, sky: ['#7fc0a8', '#bfe3c0', '#f4f6d8'] }, '', 'evergreen-tree', 'bird', 'nest-with-eggs'),
   trains: row(city, VIOLET_NIGHT, stars(40, -40), 'luggage', 'locomotive', 'railway-car'),
