@@ -75,7 +75,7 @@ const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(
 
 const QUARTER_MS = HOUR_MS / 4;
 /** Videos in the album, which the file server also provides at these addresses. */
-const FILMS = ['evening', 'tram'] as const;
+const FILMS = ['evening', 'calm'] as const;
 const clip = (name: (typeof FILMS)[number]): string => `custom/clip/432x768/${name}.webm`;
 const film = (name: (typeof FILMS)[number]) => ({ videoUrl: clip(name), timeLength: 5, finishType: 0 });
 const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPhoto>[0]) => ({
@@ -157,7 +157,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     {
       type: PostType.video,
       content: 'Ten seconds of calm for your evening.',
-      video: film('tram'),
+      video: film('calm'),
       circleId: 2,
       gambitIds: [4],
     },

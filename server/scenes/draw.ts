@@ -46,7 +46,7 @@ export interface Scene {
   things?: readonly Thing[];
   /** Drawn behind the things. */
   behind?: string;
-  /** Drawn in front of them: snow, rain, steam. */
+  /** Drawn in front of them: snow. */
   before?: string;
   /** The objects have outlines and shaded sides, as people do. */
   isOutlined?: boolean;
