@@ -46,17 +46,21 @@ export const BgmPlayer = ({ roomDetailCtrl }: { roomDetailCtrl: RoomDetailCtrl }
 /** Places the disc below the seats; on small phones below the banner, which is already there. */
 const topUnder = (seats: number): number => (seats + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : seats + GAP);
 
+/** During games beside the ranking at the top, above the header: further down the disc would cover the board. */
+const IN_GAMES = { top: getStatusBarHeight() + du(103), zIndex: 2 };
+
 function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNode {
   const { data: player } = G.musicPlayerInfoCtrl;
   const isOwn = isOwner(room);
   const width = du(isOwn ? 236 : 154);
   const farthest = screen.width - width - EDGE;
+  const place = G.isPartyGameModule() ? IN_GAMES : { top: topUnder(below) };
   const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
   useEffect(() => {
     if (isOwn) playOnAfterStart();
   }, [isOwn]);
   return (
-    <Animated.View {...drag} style={[PLACE, { width, top: topUnder(below) }, style]}>
+    <Animated.View {...drag} style={[PLACE, place, { width }, style]}>
       <LinearGradient colors={['#6666A9', '#8282B9']} angle={90} style={PILL}>
         <ButtonShell aria-label={player.name} onPress={() => openMusic(room, '点歌悬浮小窗')}>
           <Cover picture={player.musicImageUrl} isTurning={!!player.playStatus} />

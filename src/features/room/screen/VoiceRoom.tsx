@@ -129,7 +129,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         </View>
         <Later>
           <CornerBanner roomDetailCtrl={room} />
-          <MusicDisc room={room} below={isGame ? undefined : lines?.y} />
+          <MusicDisc room={room} below={lines?.y} />
         </Later>
         <View style={isGame && AT_FOOT}>
           <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} onAway={setCutOff} />
