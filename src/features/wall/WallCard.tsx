@@ -42,7 +42,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
     <View style={CARD}>
       <View style={{ flex: 1, gap: du(20) }}>
         <View style={ROW}>
-          <FramedAvatar isCard data={owner} size={84} onPress={visit} />
+          <FramedAvatar isCard data={owner} size={76} onPress={visit} />
           <View style={{ flex: 1 }}>
             <View style={[row, { gap: du(8) }]}>
               <Text numberOfLines={1} style={NAME}>
@@ -85,7 +85,7 @@ const CARD = {
 } as const;
 /** Beside the text, as high as a card with two lines. */
 const PHOTO = { width: du(224), height: du(270), borderRadius: du(20) };
-const ROW = { ...row, gap: du(20) } as const;
+const ROW = { ...row, gap: du(32) } as const;
 const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1, color: GREY_900 } as const;
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
 const WORDS = { fontSize: du(32), lineHeight: du(44), color: GREY_900 } as const;

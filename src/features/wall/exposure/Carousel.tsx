@@ -42,7 +42,7 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
     <ButtonShell aria-label={nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={[CHIP_BOX, { width }]}>
         <View style={{ ...row, gap: du(12) }}>
-          <FramedAvatar data={owner} size={56} onPress={visit} />
+          <FramedAvatar data={owner} size={56} disShowHeadFrame onPress={visit} />
           <View style={{ flex: 1 }}>
             <Text numberOfLines={1} style={CHIP_NAME}>
               {nickname}
