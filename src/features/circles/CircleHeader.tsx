@@ -51,7 +51,11 @@ export function CircleHeader({ circle, offer, onJoin, isJoining, onInfo }: Heade
           {!isLogin && <CoverButton title={`+ ${LANG.join}`} isBusy={isJoining} onPress={onJoin} />}
           {!!isLogin && !!isMine && <CoverButton title={LANG.manage} onPress={onInfo} />}
           {offer.isOpen && (
-            <CoverButton title={`+ ${LANG.bind_role}`} ground="#000" onPress={() => offer.bind('详情页按钮')} />
+            <CoverButton
+              title={`+ ${LANG.bind_role}`}
+              ground="rgba(0,0,0,0.4)"
+              onPress={() => offer.bind('详情页按钮')}
+            />
           )}
           {role && (
             <ButtonShell aria-label={role.roleName} style={ROLE} onPress={openRoles}>
@@ -100,7 +104,7 @@ const LOGO = {
   borderColor: '#FFF',
 } as const;
 const LINE = { ...row, gap: du(8) } as const;
-const NAME = { color: '#FFF', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
+const NAME = { color: '#FFF', fontSize: du(36), lineHeight: du(44), fontWeight: '700', flexShrink: 1 } as const;
 /** A longer text is shown in three lines beside the buttons. */
 const LONG = 24;
 const LONG_NAME = { fontSize: du(30), lineHeight: du(40) };

@@ -13,8 +13,8 @@ export const topNavSheet = sheet(() => ({
   CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
   // As wide as its title, so that long ones don't wrap.
   CTopNav_TapBtn: { ...centred, flexGrow: 1, flexShrink: 1, height: du(80) },
-  CTopNav_TapBtnText: { color: 'rgba(255,255,255,0.8)', fontSize: du(27), textAlign: 'center' },
-  CTopNav_TapBtnText_Select: { color: '#FFF', fontSize: du(29), fontWeight: '700' },
+  CTopNav_TapBtnText: { color: 'rgba(255,255,255,0.8)', fontSize: du(25), textAlign: 'center' },
+  CTopNav_TapBtnText_Select: { color: '#FFF', fontSize: du(27), fontWeight: '700' },
   CTopNav_TapBtn_Line: {
     position: 'absolute',
     // Leaves space for a title with two lines.
@@ -111,13 +111,16 @@ export const partySheet = sheet(() => ({
     ...row,
     justifyContent: 'center',
     gap: du(4),
+    // The same for all scripts, so that the cards line up.
+    height: du(38),
     maxWidth: '100%',
     paddingHorizontal: du(12),
   },
   CRKPList_Header_ItemNickname: { color: GREY_850, fontSize: du(26), fontWeight: '700', flexShrink: 1 },
   CRKPList_Header_ItemNickname02: { color: 'rgba(51,48,63,0.6)', fontSize: du(26) },
   CRKPList_Header_LevelMedal: { ...centred, height: du(40) },
-  CRKPList_Header_ItemValue: { color: GREY_850, fontSize: du(26), marginBottom: du(14) },
+  CRKPList_Header_ItemValue: { color: GREY_850, fontSize: du(26), lineHeight: du(36) },
+  CRKPList_Header_ItemAction: { position: 'absolute', bottom: du(24) },
   CList_Dominate_Root: {
     ...centred,
     position: 'absolute',

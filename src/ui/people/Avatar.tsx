@@ -8,7 +8,7 @@ import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from '
 import { HeadFrame, WithinRing } from './frames';
 import { HeadImage, type HeadImageProps } from './HeadImage';
 import { openUser } from './openUser';
-import { nameOf } from './user';
+import { nameOf, useUser } from './user';
 
 export interface AvatarProps extends HeadImageProps {
   /** Replaces the default action of a press. */
@@ -52,6 +52,13 @@ function Press({ children, ...props }: AvatarProps & { children: ReactNode }): R
 /** Its own stacking context, so that layers below the picture stay above the page's background. */
 const box = (size = 76) => ({ width: du(size), height: du(size), position: 'relative', zIndex: 0 }) as const;
 
+/** Smaller, so that the frame doesn't cover the name beside it. */
+const WITH_FRAME = { transform: [{ scale: 0.8 }] };
+function Box({ data, size, disShowHeadFrame, children }: AvatarProps & { children: ReactNode }): ReactNode {
+  useUser(data, ['headFrame']);
+  return <View style={[box(size), !!data.headFrame && !disShowHeadFrame && WITH_FRAME]}>{children}</View>;
+}
+
 /** Only the picture. */
 export const Avatar = (props: AvatarProps): ReactNode => (
   <Press {...props} onPressCallback={undefined}>
@@ -63,12 +70,12 @@ export const Avatar = (props: AvatarProps): ReactNode => (
 export function FramedAvatar(props: AvatarProps): ReactNode {
   return (
     <Press {...props}>
-      <View style={box(props.size)}>
+      <Box {...props}>
         <WithinRing {...props}>
           <HeadImage defaultStyle={1} {...props} />
         </WithinRing>
         <HeadFrame {...props} />
-      </View>
+      </Box>
     </Press>
   );
 }
@@ -92,7 +99,7 @@ export const VeiledAvatar = ({
   ...props
 }: AvatarProps & MaskProps): ReactNode => (
   <Press {...props}>
-    <View style={box(props.size)}>
+    <Box {...props}>
       <WithinRing {...props}>
         <HeadImage defaultStyle={1} {...props} />
       </WithinRing>
@@ -100,7 +107,7 @@ export const VeiledAvatar = ({
         <View style={[box(props.size), { position: 'absolute', borderRadius: 999, backgroundColor: maskColor }]} />
       )}
       <HeadFrame {...props} />
-    </View>
+    </Box>
   </Press>
 );
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, type ShownUser } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { pinChat } from '../conversations/pin';
@@ -56,12 +56,14 @@ const Action = ({ label, style, onPress }: { label: string; style: StyleInput; o
 
 /** Only a picture, as the whole row is pressable. */
 const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }): ReactNode => (
-  <View style={{ width: du(FACE), height: du(FACE) }}>
-    <WithinRing data={user} size={FACE} disShowVoiceRoomState={isAnonymous}>
-      <HeadImage defaultStyle={1} data={user} size={FACE} blur={isAnonymous} />
-    </WithinRing>
-    {!isAnonymous && <HeadFrame data={user} size={FACE} />}
-  </View>
+  <FramedAvatar
+    data={user}
+    size={FACE}
+    blur={isAnonymous}
+    disShowVoiceRoomState={isAnonymous}
+    disShowHeadFrame={isAnonymous}
+    disableOnPress
+  />
 );
 
 /** A conversation: a press opens it, and a swipe to the left shows its actions. */

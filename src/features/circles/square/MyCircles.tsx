@@ -60,7 +60,7 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
   if (!data.length) {
     return (
       <View style={{ ...centred, flexDirection: 'row', gap: du(14), height: du(120) }}>
-        <Text style={{ fontSize: du(28), color: GREY_850 }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
+        <Text style={{ fontSize: du(26), color: GREY_850 }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
         <Button title={G.LANG.create} style={{ height: du(60), width: du(140) }} onPress={createOwnCircle} />
         <Text style={{ fontSize: du(26), color: GREY_850 }}>{G.LANG.one_circle}</Text>
       </View>

@@ -87,7 +87,9 @@ export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl
             <Text numberOfLines={1} style="CRKPList_Header_ItemValue">
               {String(data.value ?? 0)}
             </Text>
-            <PodiumAction typeId={typeId} data={data} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
+            <View style="CRKPList_Header_ItemAction">
+              <PodiumAction typeId={typeId} data={data} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
+            </View>
           </>
         )}
       </ImageBackground>

@@ -89,13 +89,9 @@ export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderPr
   useEvents(roomOperCtrl, [`ON_MORAL_FINISH_${user.accountId}`]);
   const isGame = G.isPartyGameModule();
   const hasRing = !user.headFrame || isGame;
-  // With its frame, the picture is as large as the others.
-  const face = hasRing ? size : size * 0.84;
   return (
     <View style={hasRing && { borderRadius: du(size), boxShadow: `0 0 0 ${du(2)}px rgba(255,255,255,0.85)` }}>
-      <View style={{ padding: du((size - face) / 2) }}>
-        <FramedAvatar data={user} size={face} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
-      </View>
+      <FramedAvatar data={user} size={size} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
       <Thrown user={user} oper={roomOperCtrl} size={size} />
     </View>
   );

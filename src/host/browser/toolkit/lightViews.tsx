@@ -6,6 +6,7 @@ import * as forwarded from 'react-native-web/dist/modules/forwardedProps';
 import useElementLayout from 'react-native-web/dist/modules/useElementLayout';
 import useResponderEvents from 'react-native-web/dist/modules/useResponderEvents';
 import { baseStyles as base } from './baseStyles';
+import { wholeDot, wholeLine } from './wholePoints';
 
 /**
  * Most views and texts are static. The toolkit gives every one of them touch handling, measurement and methods, by a
@@ -73,7 +74,12 @@ function useElement(tag: string, { onLayout, ...props }: Props, ref: Ref<Node>, 
 }
 
 function View(props: Props, ref: Ref<Node>): ReactNode {
-  return useElement('div', props, ref, [base.view$raw, useContext(InText) && base.viewInText, props.style]);
+  return useElement('div', props, ref, [
+    base.view$raw,
+    useContext(InText) && base.viewInText,
+    props.style,
+    wholeDot(props.style),
+  ]);
 }
 
 const isPlain = (child: unknown): boolean => (Array.isArray(child) ? child.every(isPlain) : typeof child !== 'object');
@@ -85,6 +91,7 @@ function Text({ numberOfLines: lines, selectable, onPress, children, ...props }:
     lines === 1 && base.oneLine,
     Number(lines) > 1 && [base.fewLines, { WebkitLineClamp: lines }],
     props.style,
+    wholeLine(props.style),
     selectable !== undefined && (selectable ? base.selectable : base.notSelectable),
     !!onPress && base.pressable,
   ];
