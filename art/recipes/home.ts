@@ -30,7 +30,7 @@ function castle(): string {
   const flag = (x: number, y: number): string =>
     `<path d="M${x} ${y}v-26l24 8l-24 9" fill="#FFD98A" stroke="#FFD98A" stroke-width="3" stroke-linejoin="round"/>`;
   const merlons = [372, 390, 408].map((x) => `<rect x="${x}" y="262" width="11" height="14" fill="${side}"/>`).join('');
-  return `<defs><radialGradient id="moon"><stop stop-color="#FFE9B8" stop-opacity=".7"/><stop offset="1" stop-color="#FFB58A" stop-opacity="0"/></radialGradient></defs><g transform="translate(114 82) scale(.75)"><circle cx="408" cy="190" r="150" fill="url(#moon)"/>${dot(408, 190, 66, '#FFF1CC')}${flag(358, 124)}${flag(438, 158)}${tower(288, 232, 44, side)}${tower(336, 180, 44, wall)}<rect x="366" y="274" width="60" height="126" fill="${side}"/>${merlons}${tower(416, 212, 44, wall)}${windows}<path d="M382 400V328a14 14 0 0 1 28 0V400Z" fill="#FFB66B"/></g><path d="M150 378C230 340 300 334 372 342S470 330 502 318V378Z" fill="#1F1450"/>`;
+  return `<defs><radialGradient id="moon"><stop stop-color="#FFE9B8" stop-opacity=".7"/><stop offset="1" stop-color="#FFB58A" stop-opacity="0"/></radialGradient></defs><g transform="translate(126 98) scale(.72)"><circle cx="408" cy="190" r="150" fill="url(#moon)"/>${dot(408, 190, 66, '#FFF1CC')}${flag(358, 124)}${flag(438, 158)}${tower(288, 232, 44, side)}${tower(336, 180, 44, wall)}<rect x="366" y="274" width="60" height="126" fill="${side}"/>${merlons}${tower(416, 212, 44, wall)}${windows}<path d="M382 400V328a14 14 0 0 1 28 0V400Z" fill="#FFB66B"/></g><path d="M150 378C230 340 300 334 372 342S470 330 502 318V378Z" fill="#1F1450"/>`;
 }
 
 /** Somebody without a window around them, who looks in from below the edge. */
@@ -38,11 +38,11 @@ const peeking = (name: Name, x: number, side: number, height: number, turned = f
   `<g transform="translate(${x} ${height - side * 0.94})${turned ? ` translate(${side} 0) scale(-1 1)` : ''}"><image href="${faceOf(name)}" width="${side}" height="${side}"/></g>`;
 
 const pair = (height: number): string =>
-  `${dot(420, height - 10, 128, '#fff', 0.16)}${peeking('ivy', 292, 124, height)}${peeking('tom', 378, 124, height, true)}${object('red-heart', 398, height - 126, 44)}`;
+  `${dot(420, height - 10, 128, '#fff', 0.16)}${peeking('ivy', 292, 124, height)}${peeking('tom', 378, 124, height, true)}${object('red-heart', 468, height - 134, 40)}`;
 const planet = (height: number): string =>
   `${dot(418, height - 76, 104, '#fff', 0.14)}${stars([
     [300, height - 40, 4],
-    [336, height - 150, 3],
+    [388, height - 202, 3],
     [466, height - 190, 4],
     [272, height - 96, 2.5],
     [484, height - 40, 3],

@@ -225,7 +225,7 @@ const view = (place: Place, light: Light, behind = '', ...things: Thing[]): Scen
 });
 const shelf = (light: Light, name: string): Scene => ({
   ...view(room, { ...light, accent: 'none' }, SHELF),
-  things: [[name, 32, -4.6, 24]],
+  things: [[name, 40, -4.6, 17]],
 });
 const DEEP: Light = { ...LAMP, sky: ['#8a3f7a', '#c9587a', '#f09a84'], ground: ['#a3506f', '#6b2f5a'] };
 const GREEN: Light = { ...LAMP, sky: ['#1f4a4a', '#2f7a6b', '#6fae8f'], ground: ['#4a7a6b', '#274a45'] };

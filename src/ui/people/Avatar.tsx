@@ -5,7 +5,7 @@ import { View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
-import { HeadFrame, WithinRing } from './frames';
+import { HeadFrame, hasFrame, WithinRing } from './frames';
 import { HeadImage, type HeadImageProps } from './HeadImage';
 import { openUser } from './openUser';
 import { nameOf, useUser } from './user';
@@ -54,9 +54,9 @@ const box = (size = 76) => ({ width: du(size), height: du(size), position: 'rela
 
 /** Smaller, so that the frame doesn't cover the name beside it. */
 const WITH_FRAME = { transform: [{ scale: 0.8 }] };
-function Box({ data, size, disShowHeadFrame, children }: AvatarProps & { children: ReactNode }): ReactNode {
-  useUser(data, ['headFrame']);
-  return <View style={[box(size), !!data.headFrame && !disShowHeadFrame && WITH_FRAME]}>{children}</View>;
+function Box({ children, ...props }: AvatarProps & { children: ReactNode }): ReactNode {
+  useUser(props.data, ['headFrame']);
+  return <View style={[box(props.size), hasFrame(props) && WITH_FRAME]}>{children}</View>;
 }
 
 /** Only the picture. */

@@ -27,11 +27,14 @@ function around(size: number): object {
   return { position: 'absolute', left: over, top: over, width: side, height: side, zIndex: 99, pointerEvents: 'none' };
 }
 
+export const hasFrame = ({ data, disShowHeadFrame }: AroundProps): boolean => !!data.headFrame && !disShowHeadFrame;
+
 /** The avatar frame that the user wears. */
-export function HeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): ReactNode {
+export function HeadFrame(props: AroundProps): ReactNode {
+  const { data, size = 76 } = props;
   useUser(data, ['headFrame']);
   const { headFrame } = data;
-  if (!headFrame || disShowHeadFrame) return null;
+  if (!headFrame || !hasFrame(props)) return null;
   const kind = ke.D.get<ConfigRow<'c_item'>>('c_item', headFrame)?.iconType;
   const file = `dy/animation/avatar/${headFrame}`;
   return (
@@ -44,11 +47,15 @@ export function HeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): R
   );
 }
 
+/** A frame takes the place of the ring: inside both the face would be tiny. */
+const hasRing = (props: AroundProps): boolean =>
+  !props.disShowVoiceRoomState && !hasFrame(props) && isInRoom(props.data, props.ignoreVoiceRoomBeHave);
+
 /** The ring of a user in a voice room; it is drawn within the avatar's box, so that the layout doesn't change. */
 export function VoiceRoomRing(props: AroundProps): ReactNode {
   const { data, size = 76 } = props;
-  useUser(data, ['voiceRoomBehave']);
-  if (props.disShowVoiceRoomState || !isInRoom(data, props.ignoreVoiceRoomBeHave)) return null;
+  useUser(data, ['voiceRoomBehave', 'headFrame']);
+  if (!hasRing(props)) return null;
   const side = du(size);
   return <View style={[RING, { width: side, height: side, borderRadius: side / 2 }]} />;
 }
@@ -63,9 +70,8 @@ const RING = {
 /** Makes the picture of a user in a voice room slightly smaller, to leave room for the ring; its badge lies on the ring. */
 export function WithinRing({ children, ...props }: AroundProps & { children: ReactNode }): ReactNode {
   const { data, size = 76 } = props;
-  useUser(data, ['voiceRoomBehave']);
-  const isRinged = !props.disShowVoiceRoomState && isInRoom(data, props.ignoreVoiceRoomBeHave);
-  const scale = isRinged ? 1 - (4 * RING_WIDTH) / du(size) : 1;
+  useUser(data, ['voiceRoomBehave', 'headFrame']);
+  const scale = hasRing(props) ? 1 - (4 * RING_WIDTH) / du(size) : 1;
   return (
     <>
       <VoiceRoomRing {...props} />
