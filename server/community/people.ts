@@ -41,18 +41,18 @@ const TALKS: readonly (readonly [friend: number, ...lines: string[]])[] = [
   [
     3,
     'That song from the party is still in my head.',
-    'Mine too. I sang it to the noodles.',
+    'Mine too. I sang it to the noodles 🍜',
     'Karaoke room tonight at nine. You in?',
   ],
   [
     5,
     'Five in a row again tomorrow?',
     'Only if you stop winning.',
-    'I can’t promise that. Loser buys the dumplings.',
+    'I can’t promise that. Loser buys the dumplings 🥟',
     'Then I had better practise.',
     'Hi, I just saw your post. Great pictures!',
   ],
-  [23, 'Are you there? What was that hotpot place called?'],
+  [23, 'Are you there? What was that hotpot place called? 🍲'],
 ];
 
 /** Popular gifts: [gift, count]. */

@@ -67,7 +67,7 @@ const PLACES: Readonly<Record<number, typeof QINGDAO>> = { 13: QINGDAO, 36: QING
 /** Comments that suit every post, and those that suit only one circle: food, or travel. */
 const REMARKS = ['So beautiful!', 'Same here.', 'Be happy tomorrow, too', 'More, please.'];
 const CIRCLE_REMARKS: Readonly<Record<number, readonly string[]>> = {
-  1: ['Give me a bite', 'More, please.', 'Same here.'],
+  1: ['Give me a bite 😋', 'More, please.', 'Same here.'],
   5: ['I know that place!', 'So beautiful!', 'Same here.'],
 };
 
