@@ -31,6 +31,8 @@ export default function PartySearch(): ReactNode {
     };
     G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: wanted }).then(show, fail);
   };
+  // A party may have ended while the user was in it.
+  G.usePageFocus(() => search(word.current));
   const again = (earlier: string): void => {
     ke.send('CHANGE_SEARCH_HISTORY', earlier);
     search(earlier);

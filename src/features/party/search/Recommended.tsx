@@ -55,6 +55,7 @@ export default function PartySearchRecommend(): ReactNode {
     );
   }, []);
   useEffect(load, [load]);
+  G.usePageFocus(() => rooms && load());
   if (failure !== undefined) return <Failed code={failure} retry={load} />;
   if (!rooms) return <Waiting />;
   return (
