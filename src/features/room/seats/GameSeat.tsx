@@ -5,6 +5,7 @@ import { du } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { text } from '../screen/look';
 import { gameStates } from './gameStates';
+import { isTaken } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
 
 const TITLES = {
@@ -22,7 +23,8 @@ export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNod
   const id = String(user?.accountId);
   useData(user, ['nickname']);
   useData(gameStates, [id]);
-  const state = (user && gameStates.data[id]) ?? 'none';
+  // An owner who is away keeps the seat, but doesn't play.
+  const state = (isTaken(seat.item) && gameStates.data[id]) || 'none';
   const name = user?.nickname ?? '';
   const longest = seat.index === 0 ? LONGEST_NAME.owner : LONGEST_NAME.guest;
   return (
