@@ -90,7 +90,7 @@ export class Tasks {
 
   /** The number of rewards that can be claimed. */
   unclaimed(accountId: number): number {
-    const all = [...this.list(accountId, 'daily'), ...this.list(accountId, 'growth')];
+    const all = [...this.list(accountId, 'daily'), ...this.list(accountId, 'growth'), ...this.boxes(accountId)];
     return all.filter(({ status }) => status === 1).length;
   }
 
