@@ -11,19 +11,19 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
   const status = useRef<object>({});
   useEffect(() => {
     const since = Date.now();
-    const tell = (): void => {
+    const tell = async (): Promise<void> => {
       const now = { accountId: G.accCtrl.id, appId: miniApp.appId, gameStatus: G.CMiniApp_isOnline };
-      G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(ke.quietly);
+      await G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(ke.quietly);
     };
     const log = ({ logLvl = 'log', text }: Partial<ke.MA.LogLine>): void =>
       G.washLogs(['EgretJS: ', text], logLvl.toLowerCase());
 
     miniApp.on(ke.MA.MiniApp.ON_LOG, log);
-    const timer = ke.setInterval(tell, REPORT_MS);
+    const timer = ke.setInterval(() => void tell(), REPORT_MS);
     const stop = ke.hear({
       CMiniApp_updateGameStatus(told) {
         status.current = told;
-        tell();
+        void tell();
       },
     });
     miniApp.open(() => {
@@ -45,7 +45,8 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       miniApp.close();
       G.CMiniApp_isOnline = 0;
       G.CMiniApp_Opt = {};
-      tell();
+      // The lists of rooms count its players.
+      void tell().then(() => ke.send('PARTY_UPDATE_PARTIAL_DATA'));
       restoreSystemBars();
       releaseBack();
     };

@@ -106,7 +106,9 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
     hasOpened.current = true;
   }, [isShown]);
   useRenewal(renew, REFRESH_MS, isShown);
+  G.usePageFocus(() => isShown && renew());
   useHear({
+    PARTY_UPDATE_PARTIAL_DATA: renew,
     USER_LEAVE_PARTY_ROOM: ({ isOwner = false, liveTime = 0 } = {}) => {
       if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
       G.gameYYWZMgr.refreshRoomListInfo(() => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS)));

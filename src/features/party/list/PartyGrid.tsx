@@ -49,9 +49,11 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   });
   const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
   useOnce(() => (isOld() ? load(true) : list.keep()));
-  // Returning to the page reloads the list, unless the user has scrolled down.
+  // Returning to the page reloads the list; if it is new or the user has scrolled down, only the rooms in it.
   G.usePageFocus(() => {
-    if (isShown && hasLoaded && isOld() && rooms.length <= PAGE_SIZE) load(true);
+    if (!isShown || !hasLoaded) return;
+    if (isOld() && rooms.length <= PAGE_SIZE) load(true);
+    else renew();
   });
 
   const isClosed = G.checkPartyIsDisabled(true);
