@@ -1,0 +1,16 @@
+import { G, ke } from '../../framework';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+const isField = (target: unknown): target is Field =>
+  target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+
+/** Browsers cut a pasted text at the field's limit without a word. */
+export function reportCutPastes(): void {
+  document.addEventListener('paste', ({ target, clipboardData }) => {
+    if (!isField(target) || target.maxLength < 0) return;
+    const { value, maxLength: num, selectionStart, selectionEnd } = target;
+    const pasted = clipboardData?.getData('text').replaceAll('\r\n', '\n') ?? '';
+    const length = value.length - (Number(selectionEnd) - Number(selectionStart)) + pasted.length;
+    if (length > num) ke.MSG.show(ke.STR.placeholder(G.LANG.max_input_limt_tips, { num }));
+  });
+}
