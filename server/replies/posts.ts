@@ -135,8 +135,9 @@ export function posts(router: Router): void {
   on<{ postId?: Id; commentId?: Id; status?: number }>('/post/like/common', ({ world, me, body }) => {
     const { postId, commentId, status } = body;
     const { posts } = world;
-    const liked = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : posts.need(postId, me);
-    posts.like(liked, me, status === undefined ? undefined : status === 1);
+    const comment = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : undefined;
+    const post = posts.need(comment?.postId ?? postId, me);
+    posts.like(comment ?? post, me, status === undefined ? undefined : status === 1);
     return {};
   });
   on<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
