@@ -20,6 +20,8 @@ export const roomVolume = (): number => G.musicPlayerInfoCtrl.volume ?? QUIET;
 export class RoomMusic {
   readonly trtcCloud = new AudioEngine();
   currentMusic: Piece = {};
+  /** The song that was chosen last; while its token is being requested, the one before it goes on. */
+  private chosen?: Song;
 
   private get isLoaded(): boolean {
     return !!this.currentMusic.id;
@@ -38,11 +40,12 @@ export class RoomMusic {
   }
   /** Downloading needs a token, which some songs don't have yet. */
   playWithToken(song: Song): void {
+    this.chosen = song;
     if (song.playToken) return this.play(song);
     const { musicId } = song;
-    G.musicCtrl.getPlaytoken({ roomId: G.roomDetailMgr.getCurRoomCtrl()?.id, musicId }, (playToken) =>
-      this.play({ ...song, playToken }),
-    );
+    G.musicCtrl.getPlaytoken({ roomId: G.roomDetailMgr.getCurRoomCtrl()?.id, musicId }, (playToken) => {
+      if (this.chosen === song) this.play({ ...song, playToken });
+    });
   }
   /** Type 1 means that "next" was pressed; without a type the last song has ended. */
   playNextMusic(songs: MusicCtrl, type?: number): void {
@@ -80,6 +83,7 @@ export class RoomMusic {
   }
   stopBackgroundMusic(): boolean {
     const wasLoaded = this.isLoaded;
+    this.chosen = undefined;
     this.currentMusic = {};
     this.trtcCloud.stopPlayMusic();
     return wasLoaded;

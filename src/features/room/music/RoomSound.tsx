@@ -17,7 +17,8 @@ const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
 /** The song's file is ready: plays it, tells the room, and adds it to the recent songs. */
 function start(ready: Ready): void {
   const roomId = currentRoomId();
-  if (!roomId) return;
+  // The owner may have stopped the music during the download.
+  if (!roomId || !VoiceManager.getCurMusicStatus()) return;
   const song = VoiceManager.playBackgroundMusic(ready);
   const state = { ...song, roomId, playStatus: true, volume: roomVolume() };
   G.musicCtrl.play(state, () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }));

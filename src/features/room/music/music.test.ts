@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { RoomMusic } from './RoomMusic';
 import { ENGINE_ACTION, orderOf, songEngine } from './songEngine';
 
 const { PRELOADMUSIC } = ENGINE_ACTION;
@@ -48,4 +49,22 @@ it('retries a song without a file three times', () => {
     expect(asked.filter((api) => api === 'preload')).toHaveLength(4);
   }
   expect(skipped).toHaveBeenCalledTimes(2);
+});
+
+it('plays the song that was chosen last, whichever token arrives first, and none after a stop', () => {
+  const tokens: ((token: string) => void)[] = [];
+  const getPlaytoken = (_song: object, done: (token: string) => void) => tokens.push(done);
+  fillG({
+    VerCompatibilityUtil: { checkYSDMediaEnable: () => true },
+    musicCtrl: { getPlaytoken },
+    roomDetailMgr: { getCurRoomCtrl: () => undefined },
+  });
+  const music = new RoomMusic();
+  for (const musicId of ['m1', 'm2', 'm3']) music.playWithToken({ musicId });
+  for (const at of [2, 0, 1]) tokens[at]?.('token');
+  expect(music.currentMusic.musicId).toBe('m3');
+  music.playWithToken({ musicId: 'm4' });
+  music.stopBackgroundMusic();
+  tokens[3]?.('token');
+  expect(music.getCurMusicStatus()).toBe(false);
 });
