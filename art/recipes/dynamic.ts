@@ -20,18 +20,20 @@ const TONES = [
 
 const toneOf = (id: string) => TONES[seedOf(id) % TONES.length] ?? TONES[0];
 
-/** A wreath around an empty centre for the user's face. */
-function ring(id: string, { width }: Size, turn = 0): string {
+/** A wreath that touches the edge of the user's face; its charms lie on the diagonal, so that they stay off the name beside it. */
+function ring(id: string, { width }: Size): string {
   const [from, to] = toneOf(id);
   const c = width / 2;
-  const charms = [0, 1, 2, 3, 4, 5].map((index) => {
-    const angle = ((index * 60 + turn) * Math.PI) / 180;
-    const big = index % 3 === 0;
-    const x = c + Math.cos(angle) * width * 0.36;
-    const y = c + Math.sin(angle) * width * 0.36;
-    return big ? object(thingOf(id), x, y, width * 0.17) : glyph('sparkle', x, y, width * 0.09, '#fff', 'fill');
+  const charms = [-45, 15, 75, 135, 195, 255].map((angle, index) => {
+    const turn = (angle * Math.PI) / 180;
+    const x = c + Math.cos(turn) * width * 0.287;
+    const y = c + Math.sin(turn) * width * 0.287;
+    return index % 3 ? glyph('sparkle', x, y, width * 0.055, '#fff', 'fill') : object(thingOf(id), x, y, width * 0.15);
   });
-  return `<defs>${gradient('ring', from, to, 45 + turn)}</defs><circle cx="${c}" cy="${c}" r="${width * 0.33}" fill="none" stroke="url(#ring)" stroke-width="${width * 0.055}"/><circle cx="${c}" cy="${c}" r="${width * 0.37}" fill="none" stroke="url(#ring)" stroke-width="2" opacity="0.6"/>${charms.join('')}`;
+  const line = (radius: number, look: string) =>
+    `<circle cx="${c}" cy="${c}" r="${width * radius}" fill="none" ${look}/>`;
+  const wreath = line(0.284, `stroke="url(#ring)" stroke-width="${width * 0.036}"`);
+  return `<defs>${gradient('ring', from, to, 45)}</defs>${wreath}${line(0.27, 'stroke="#fff" stroke-width="3"')}${charms.join('')}`;
 }
 
 /** Waves around the face of a user who is in a voice room. */

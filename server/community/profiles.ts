@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../src/data/records';
-import { background } from '../prints/addresses';
+import { background, smallPhoto } from '../prints/addresses';
 import { inBothLanguages } from './reader';
 import type { Account } from './world';
 
@@ -105,6 +105,24 @@ const VIEWS = [
   'winter',
   'hillsNight',
 ] as const;
+/** Their pictures, in the same order: themselves, or something that they like. */
+const FACES = [
+  ...(['lin', 'leo', 'ali', 'mika', 'guitar', 'noah', 'harbour', 'cat', 'summit', 'ivy', 'bai', 'sunny'] as const),
+  ...([
+    'dumplings',
+    'aria',
+    'beans',
+    'kevin',
+    'nan',
+    'catNight',
+    'jiu',
+    'elena',
+    'peach',
+    'tom',
+    'ye',
+    'luna',
+  ] as const),
+];
 const PURPLE = 1;
 const YELLOW = 3;
 const VERIFIED: Readonly<Record<number, Account['verified']>> = {
@@ -120,6 +138,7 @@ export function presentSelf(account: Account, index: number): void {
   Object.assign(account, {
     tagIds: idsOf(INTERESTS[index % INTERESTS.length] ?? []),
     verified: VERIFIED[index],
+    headImage: smallPhoto(FACES[index] ?? FACES[0]),
     // The guide's profile shows the defaults.
     ...(index && { background: background(VIEWS[index] ?? VIEWS[0]) }),
     ...(index % 2 === 1 && { voiceSign: { voiceUrl: `custom/voice/${timeLength}/${account.id}.wav`, timeLength } }),

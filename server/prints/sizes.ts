@@ -1,6 +1,7 @@
 import { ARCHES, BACKGROUNDS, BANNERS, CIRCLES, PARTIES, POSTERS, SIGNS } from '../scenes/covers';
 import type { Scene } from '../scenes/draw';
 import { PHOTOS } from '../scenes/photos';
+import { PORTRAITS } from '../scenes/portraits';
 
 const some = <Name extends string>(...names: readonly (Name & keyof typeof PHOTOS)[]) =>
   Object.fromEntries(names.map((name) => [name, PHOTOS[name]])) as Pick<typeof PHOTOS, Name & keyof typeof PHOTOS>;
@@ -31,8 +32,13 @@ export const PRINTS = {
     copies: [],
   },
   '300x300': {
-    scenes: { ...some('train', 'vinyl', 'tram'), ...taken('swim', 'rain', 'stars', 'flameSea', 'iceCream') },
-    copies: [],
+    scenes: {
+      ...PORTRAITS,
+      ...taken('beans', 'catNight', 'dumplings', 'harbour', 'summit'),
+      ...some('train', 'vinyl', 'tram'),
+      ...taken('swim', 'rain', 'stars', 'flameSea', 'iceCream'),
+    },
+    copies: [100, 200],
   },
   '540x480': { scenes: PARTIES, copies: [] },
   '750x420': { scenes: { ...CIRCLES, ...taken('food', 'skies', 'cats', 'trips', 'bread', 'sleep') }, copies: [] },

@@ -66,6 +66,7 @@ const CAST = {
   sunny: [10012, SEX.woman],
   dou: [10013, SEX.man],
   aria: [10014, SEX.woman],
+  kevin: [10016, SEX.man],
   nan: [10017, SEX.woman],
   momo: [10018, SEX.woman],
   jiu: [10019, SEX.man],

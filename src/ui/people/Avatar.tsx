@@ -5,10 +5,10 @@ import { View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
-import { HeadFrame, hasFrame, WithinRing } from './frames';
-import { HeadImage, type HeadImageProps } from './HeadImage';
+import { HeadFrame, WithinRing } from './frames';
+import { HeadBadge, HeadImage, type HeadImageProps } from './HeadImage';
 import { openUser } from './openUser';
-import { nameOf, useUser } from './user';
+import { nameOf } from './user';
 
 export interface AvatarProps extends HeadImageProps {
   /** Replaces the default action of a press. */
@@ -52,13 +52,6 @@ function Press({ children, ...props }: AvatarProps & { children: ReactNode }): R
 /** Its own stacking context, so that layers below the picture stay above the page's background. */
 const box = (size = 76) => ({ width: du(size), height: du(size), position: 'relative', zIndex: 0 }) as const;
 
-/** Smaller, so that the frame doesn't cover the name beside it. */
-const WITH_FRAME = { transform: [{ scale: 0.8 }] };
-function Box({ children, ...props }: AvatarProps & { children: ReactNode }): ReactNode {
-  useUser(props.data, ['headFrame']);
-  return <View style={[box(props.size), hasFrame(props) && WITH_FRAME]}>{children}</View>;
-}
-
 /** Only the picture. */
 export const Avatar = (props: AvatarProps): ReactNode => (
   <Press {...props} onPressCallback={undefined}>
@@ -70,12 +63,13 @@ export const Avatar = (props: AvatarProps): ReactNode => (
 export function FramedAvatar(props: AvatarProps): ReactNode {
   return (
     <Press {...props}>
-      <Box {...props}>
+      <View style={box(props.size)}>
         <WithinRing {...props}>
-          <HeadImage defaultStyle={1} {...props} />
+          <HeadImage defaultStyle={1} {...props} isBare />
         </WithinRing>
         <HeadFrame {...props} />
-      </Box>
+        <HeadBadge defaultStyle={1} {...props} />
+      </View>
     </Press>
   );
 }
@@ -99,7 +93,7 @@ export const VeiledAvatar = ({
   ...props
 }: AvatarProps & MaskProps): ReactNode => (
   <Press {...props}>
-    <Box {...props}>
+    <View style={box(props.size)}>
       <WithinRing {...props}>
         <HeadImage defaultStyle={1} {...props} />
       </WithinRing>
@@ -107,7 +101,7 @@ export const VeiledAvatar = ({
         <View style={[box(props.size), { position: 'absolute', borderRadius: 999, backgroundColor: maskColor }]} />
       )}
       <HeadFrame {...props} />
-    </Box>
+    </View>
   </Press>
 );
 

@@ -46,7 +46,7 @@ function picturesOf(user: ShownUser, size: number, scene: ENUM_IMG_SCENE): Sourc
 
 const VERIFIED: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
 
-/** A user's picture with a single badge: verified, or else online. */
+/** A user's picture with their badge. */
 export function HeadImage({
   data: user,
   size = 76,
@@ -56,14 +56,13 @@ export function HeadImage({
   placeHolder = PLACEHOLDER,
   ...props
 }: HeadImageProps): ReactNode {
-  useUser(user, ['headImage', 'sex', 'headFrame', 'accountType']);
+  useUser(user, ['headImage', 'sex', 'headFrame']);
   const stranger = `home_star_anonymous_${isWoman(user) ? 'girl' : 'boy'}`;
   const pictures = blur ? [stranger] : picturesOf(user, size, scene);
   const side = du(size);
   const round = defaultStyle === 1 && { borderRadius: side / 2 };
   const border = props.isBorderRadius && { borderWidth: du(2), borderColor: 'white' };
   const mask = side + (user.headFrame ? 1 : -2);
-  const badge = !blur && !props.isBare && VERIFIED[user.accountType ?? 0];
   return (
     <View style={{ width: side, height: side }}>
       <Tried
@@ -72,13 +71,28 @@ export function HeadImage({
         pictures={[...pictures, placeHolder]}
         style={[{ width: side, height: side, backgroundColor: PALE_BLUE }, props.avatarStyle, round, border]}
       />
-      {!badge && !props.isBare && user.data?.isOnline === 1 && (
-        <View style={['showOnline', defaultStyle === 1 && onRim(size), !!props.isCard && 'expandedCardOnlineStyle']} />
-      )}
       {props.showMask && <View style={[MASK, { width: mask, height: mask, borderRadius: mask / 2 }]} />}
-      {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, badgeOn(size), props.flagStyle]} />}
+      <HeadBadge data={user} size={size} defaultStyle={defaultStyle} blur={blur} {...props} />
     </View>
   );
+}
+
+/** A single badge: verified, or else online. */
+export function HeadBadge({
+  data: user,
+  size = 76,
+  defaultStyle,
+  blur,
+  isBare,
+  isCard,
+  flagStyle,
+}: HeadImageProps): ReactNode {
+  useUser(user, ['accountType']);
+  if (isBare) return null;
+  const badge = !blur && VERIFIED[user.accountType ?? 0];
+  if (badge) return <Image source={badge} resizeMode="contain" style={[FLAG, badgeOn(size), flagStyle]} />;
+  if (user.data?.isOnline !== 1) return null;
+  return <View style={['showOnline', defaultStyle === 1 && onRim(size), !!isCard && 'expandedCardOnlineStyle']} />;
 }
 /** Puts the dot on the edge of a round picture, whatever its size. */
 function onRim(size: number) {

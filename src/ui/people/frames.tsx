@@ -27,7 +27,7 @@ function around(size: number): object {
   return { position: 'absolute', left: over, top: over, width: side, height: side, zIndex: 99, pointerEvents: 'none' };
 }
 
-export const hasFrame = ({ data, disShowHeadFrame }: AroundProps): boolean => !!data.headFrame && !disShowHeadFrame;
+const hasFrame = ({ data, disShowHeadFrame }: AroundProps): boolean => !!data.headFrame && !disShowHeadFrame;
 
 /** The avatar frame that the user wears. */
 export function HeadFrame(props: AroundProps): ReactNode {
