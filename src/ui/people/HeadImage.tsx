@@ -92,7 +92,11 @@ export function HeadBadge({
   const badge = !blur && VERIFIED[user.accountType ?? 0];
   if (badge) return <Image source={badge} resizeMode="contain" style={[FLAG, badgeOn(size), flagStyle]} />;
   if (user.data?.isOnline !== 1) return null;
-  return <View style={['showOnline', defaultStyle === 1 && onRim(size), !!isCard && 'expandedCardOnlineStyle']} />;
+  return (
+    <View
+      style={['showOnline', ABOVE_FRAME, defaultStyle === 1 && onRim(size), !!isCard && 'expandedCardOnlineStyle']}
+    />
+  );
 }
 /** Puts the dot on the edge of a round picture, whatever its size. */
 function onRim(size: number) {
@@ -101,7 +105,8 @@ function onRim(size: number) {
   return { right: inset, bottom: inset };
 }
 const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;
-const FLAG = { position: 'absolute', right: 0, bottom: 3, zIndex: 800 } as const;
+const ABOVE_FRAME = { zIndex: 800 } as const;
+const FLAG = { ...ABOVE_FRAME, position: 'absolute', right: 0, bottom: 3 } as const;
 /** Smaller on small pictures, so that it does not cover the face. */
 const badgeOn = (size: number) => ({ width: du(Math.min(36, size * 0.36)), height: du(Math.min(36, size * 0.36)) });
 

@@ -44,7 +44,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts.map(({ id = '', itemType, count, name }) => (
           <View key={id} style={{ alignItems: 'center', width: du(126), opacity: count ? 1 : 0.3 }}>
-            <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: du(92), height: du(92) }} />
+            <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: du(80), height: du(80) }} />
             <Text numberOfLines={1} style={NAME}>
               {count ? name : G.LANG.gift_wall_unlocked}
             </Text>
@@ -54,11 +54,11 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
     </ButtonShell>
   );
 }
-const BOX = { gap: du(20), paddingHorizontal: du(32), paddingBottom: du(20) } as const;
+const BOX = { gap: du(16), paddingHorizontal: du(32), paddingBottom: du(8) } as const;
 const GIFTS = {
   flexDirection: 'row',
   justifyContent: 'center',
-  paddingVertical: du(20),
+  paddingVertical: du(14),
   borderRadius: du(20),
 } as const;
 const NAME = { marginTop: du(6), fontSize: du(20), color: GREY_550 };

@@ -177,8 +177,12 @@ export const PersonHeader = (props: CardProps): ReactNode => (
     <Whereabouts personalInfoCtrl={props.personalInfoCtrl} />
     <HeadAndName {...props} />
     <PersonNumber {...props} />
-    <PersonDetails {...props} />
-    <PersonTags {...props} />
+    <View style={[LINE, PASSING]}>
+      <PersonDetails {...props} />
+      <View style={TO_EDGE}>
+        <PersonTags {...props} />
+      </View>
+    </View>
   </View>
 );
 
@@ -195,8 +199,14 @@ export const PersonCard = (props: CardProps): ReactNode => (
 const PASSING = { pointerEvents: 'box-none' } as const;
 const UNTOUCHED = { pointerEvents: 'none' } as const;
 const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
-/** Text is in the lower half, over pictures of any brightness. */
-const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0.1)', 'rgba(20,16,60,0.66)', 'rgba(20,16,60,0.86)'];
+/** The picture fades into the dark before the lines of text, which stay readable whatever it shows. */
+const VEIL = [
+  'rgba(27,19,72,0.25)',
+  'rgba(27,19,72,0.05)',
+  'rgba(27,19,72,0.45)',
+  'rgba(27,19,72,0.94)',
+  'rgba(27,19,72,1)',
+];
 const CORNER = du(36);
 const GROUND = {
   ...fill,
@@ -206,11 +216,13 @@ const GROUND = {
 } as const;
 const BLOCK = {
   gap: du(18),
-  paddingTop: getStatusBarHeight() + du(190),
+  paddingTop: getStatusBarHeight() + du(132),
   paddingHorizontal: du(32),
   paddingBottom: du(28) + CORNER,
 };
 const ROW = { flexGrow: 0 } as const;
+/** Tags that don't fit run on to the edge of the screen. */
+const TO_EDGE = { flex: 1, marginRight: du(-32), pointerEvents: 'box-none' } as const;
 const LINE = { ...row, gap: du(14) } as const;
 /** Lifts words off lit windows and other small bright spots. */
 const SHADOW = { textShadowColor: 'rgba(20,16,60,0.8)', textShadowRadius: 5 } as const;

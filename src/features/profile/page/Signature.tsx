@@ -63,8 +63,8 @@ const BOX = {
   flexDirection: 'row',
   gap: du(16),
   paddingHorizontal: du(32),
-  paddingTop: du(40),
-  paddingBottom: du(32),
+  paddingTop: du(30),
+  paddingBottom: du(22),
   pointerEvents: 'box-none',
 } as const;
 const QUOTE = { width: du(36), height: du(30), marginTop: du(4), opacity: 0.5 };
