@@ -6,7 +6,7 @@ import type { World } from './community/world';
 import { send, sendJson } from './http';
 import { invitation } from './invitationPage';
 import { levelPage } from './levelPages';
-import { SERVICE_PAGE } from './servicePage';
+import { servicePage } from './servicePage';
 
 /** The agreements as web pages; the app can also show them natively. */
 const AGREEMENT_PAGES: Record<string, Words<Agreement>> = {
@@ -96,7 +96,7 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
     if (order && request.method === 'POST') orders.pay(order);
     return reply(payPage(order));
   }
-  if (path === '/service') return reply(SERVICE_PAGE);
+  if (path === '/service') return reply(servicePage(world, url.searchParams.get('data')));
   const invited = path === '/share/' && invitation(url.searchParams);
   if (invited) return reply(page(...invited));
   // The pages about a user's own levels and rankings.

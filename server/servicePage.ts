@@ -1,19 +1,75 @@
-/** Frequent questions with answers. */
-const ANSWERS = {
-  'I get no login code':
-    'Codes of this local community arrive at /test/phone, beside the app. On a phone, check the number and try again after a minute.',
-  'I forgot my password':
-    'On the login page, choose the login by account and then "Forgot password?". A code brings a new one.',
-  'I paid and got nothing':
-    'Open the recharge page once more: what has been paid for is delivered then. Nothing is lost.',
-  'Somebody bothers me':
-    'Open their profile, press the three dots and choose "Report" or "Block". They won\'t hear of it.',
+import { inLanguageOf, type Words } from './community/words';
+import type { World } from './community/world';
+import { readJson } from './http';
+import type { Id } from './ids';
+
+interface ServiceWords {
+  title: string;
+  back: string;
+  hello: string;
+  question: string;
+  invitation: string;
+  send: string;
+  /** Said when no answer fits. */
+  sorry: string;
+  /** Frequent questions with answers. */
+  answers: Readonly<Record<string, string>>;
+}
+const WORDS: Words<ServiceWords> = {
+  en: {
+    title: 'Customer service',
+    back: 'Back',
+    hello: 'Hello! What can we help you with?',
+    question: 'Your question',
+    invitation: 'Write to us',
+    send: 'Send',
+    sorry: 'Nobody sits here on a local community, and I only know the questions above. Sorry!',
+    answers: {
+      'I get no login code':
+        'Codes of this local community arrive at /test/phone, beside the app. On a phone, check the number and try again after a minute.',
+      'I forgot my password':
+        'On the login page, choose the login by account and then "Forgot password?". A code brings a new one.',
+      'I paid and got nothing':
+        'Open the recharge page once more: what has been paid for is delivered then. Nothing is lost.',
+      'Somebody bothers me':
+        'Open their profile, press the three dots and choose "Report" or "Block". They won\'t hear of it.',
+    },
+  },
+  zh: {
+    title: '客服中心',
+    back: '返回',
+    hello: '你好！有什么可以帮你？',
+    question: '你的问题',
+    invitation: '请输入你的问题',
+    send: '发送',
+    sorry: '本地社区没有人工客服，我只能回答上面这些问题，抱歉！',
+    answers: {
+      收不到验证码: '本地社区的验证码会显示在应用旁边的 /test/phone 页面。如果用的是手机，请检查号码，一分钟后再试。',
+      忘记密码怎么办: '在登录页选择账号登录，再点“忘记密码”，通过验证码即可设置新密码。',
+      充值后没有到账: '请重新打开充值页面，已支付的内容会自动补发，不会丢失。',
+      有人骚扰我: '打开对方的主页，点右上角的三个点，选择“举报”或“拉黑”。对方不会收到通知。',
+    },
+  },
 };
 const escaped = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const asScript = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
+
+interface Visitor {
+  gameUserRole?: { roleId?: Id };
+  extra?: { phoneSystemLang?: string };
+}
+/** Whoever isn't logged in reads the language of their phone. */
+function readerOf(world: World, data: string | null): { lang?: string } {
+  const { gameUserRole, extra } = (readJson(data || '{}') ?? {}) as Visitor;
+  return world.accounts.get(Number(gameUserRole?.roleId)) ?? { lang: extra?.phoneSystemLang?.split('-')[0] };
+}
 
 /** The page of customer service: on a local community there is no staff, only a few prepared answers. */
-export const SERVICE_PAGE = `<!doctype html><html lang="en"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>Customer service</title><style>
+export function servicePage(world: World, data: string | null): string {
+  const reader = readerOf(world, data);
+  const { title, back, hello, question, invitation, send, sorry, answers } = inLanguageOf(reader, WORDS);
+  return `<!doctype html><html lang="${inLanguageOf(reader, { en: 'en', zh: 'zh' })}"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${title}</title><style>
 *{box-sizing:border-box}
 body{margin:0;height:100dvh;display:flex;flex-direction:column;background:#f6f5fb;color:#333;
 font:15px/1.5 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif}
@@ -25,14 +81,14 @@ main p.own{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#926b
 nav{display:flex;flex-wrap:wrap;gap:8px}nav button{padding:8px 14px;border:1px solid #cfc4ff;border-radius:18px;background:#fff;color:#7a55e8;font:inherit}
 form{display:flex;gap:8px;padding:10px 16px 16px;background:#fff}input{flex:1;min-width:0;padding:10px 16px;border:0;border-radius:20px;background:#f1eff8;font:inherit}
 form button{padding:0 20px;border:0;border-radius:20px;background:#926bff;color:#fff;font:inherit}</style>
-<header><button aria-label="Back" onclick="postMessage(JSON.stringify({method:'toDestroyCustomer'}))">‹</button><h1>Customer service</h1></header>
-<main aria-live="polite"><p>Hello! What can we help you with?</p>
-<nav>${Object.keys(ANSWERS)
-  .map((question) => `<button>${escaped(question)}</button>`)
-  .join('')}</nav></main>
-<form><input aria-label="Your question" placeholder="Write to us" maxlength="500"><button>Send</button></form>
+<header><button aria-label="${back}" onclick="postMessage(JSON.stringify({method:'toDestroyCustomer'}))">‹</button><h1>${title}</h1></header>
+<main aria-live="polite"><p>${hello}</p>
+<nav>${Object.keys(answers)
+    .map((each) => `<button>${escaped(each)}</button>`)
+    .join('')}</nav></main>
+<form><input aria-label="${question}" placeholder="${invitation}" maxlength="500"><button>${send}</button></form>
 <script>
-const answers = ${JSON.stringify(ANSWERS).replaceAll('<', '\\u003c')};
+const answers = ${asScript(answers)}, sorry = ${asScript(sorry)};
 const main = document.querySelector('main'), form = document.querySelector('form'), [field] = form;
 const say = (text, own) => {
   const line = main.appendChild(document.createElement('p'));
@@ -40,12 +96,15 @@ const say = (text, own) => {
   if (own) line.className = 'own';
   line.scrollIntoView();
 };
+// Longer words, or two Chinese characters in a row.
+const wordsOf = (text) => [...text.toLowerCase().matchAll(/[a-z]{4,}|(?=([\\u4e00-\\u9fff]{2}))/g)].map(([word, pair]) => pair ?? word);
 const ask = (question) => {
   say(question, true);
-  const words = question.toLowerCase().match(/[a-z]{4,}/g) ?? [];
+  const words = wordsOf(question);
   const found = answers[question] ?? Object.entries(answers).find(([title]) => words.some((word) => title.toLowerCase().includes(word)))?.[1];
-  setTimeout(() => say(found ?? 'Nobody sits here on a local community, and I only know the questions above. Sorry!'), 400);
+  setTimeout(() => say(found ?? sorry), 400);
 };
 document.querySelector('nav').onclick = ({ target }) => target.tagName === 'BUTTON' && ask(target.textContent);
 form.onsubmit = (event) => { event.preventDefault(); const text = field.value.trim(); field.value = ''; if (text) ask(text); };
 </script></html>`;
+}
