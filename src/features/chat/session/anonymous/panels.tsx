@@ -28,8 +28,11 @@ export function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
   );
 }
 
+/** Closes the list of anonymous conversations too, which may be empty now. */
 function returnToSky(): void {
-  G.moduleMgr.replace('CStar');
+  const [home] = G.moduleMgr.openScreens();
+  G.moduleMgr.backTo(home);
+  G.moduleMgr.push('CStar');
   G.biCommunity.event('page_visit', { page_name: '星空秘密首页', page_from: '引导弹窗' });
 }
 
