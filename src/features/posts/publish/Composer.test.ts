@@ -76,6 +76,25 @@ it('keeps a post as a draft when a notice leads away from it, unless it was disc
   expect((await open('image')).writing.text).toBe('');
 });
 
+it('puts a draft into the topic and the circle from which it is continued', async () => {
+  const [lake, hills] = [{ circleId: 1 }, { circleId: 2 }];
+  const [night, snow] = [
+    { gambitId: 1, gambitName: 'Night' },
+    { gambitId: 2, gambitName: 'Snow' },
+  ];
+  const first = new Composer();
+  await first.open({ topic: night, circle: lake });
+  first.writing.begin('Half a thought');
+  first.setData({ category: { id: 5, name: 'Questions' } });
+  first.saveDraft();
+  const { topics, circle, category } = (await open('image')).written;
+  expect([topics, circle, category?.id]).toEqual([[night], lake, 5]);
+
+  const again = new Composer();
+  await again.open({ topic: snow, circle: hills });
+  expect(again.written).toMatchObject({ content: 'Half a thought', topics: [snow], circle: hills, category: null });
+});
+
 it('separates a post that is being sent from the next one of the same type', async () => {
   publisher.connect();
   const first = await open('image');

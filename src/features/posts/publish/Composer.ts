@@ -1,7 +1,7 @@
 import { inFigures } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { AlbumCtrl, AlbumState, ChosenItem } from '../../../ui/media/album';
 import type { Topic } from '../post';
 import { getImage, getText } from '../text/html';
@@ -109,7 +109,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     return G.appStores.edit.state.data.editData.curAudio as VoiceClip | null;
   }
 
-  /** Continues the draft of this type, or starts with the given values. */
+  /** Continues the draft of this type, if there is one. The topic and the circle are those of the page that opened it. */
   async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
     this.kind = type;
     this.from = from;
@@ -118,12 +118,11 @@ export class Composer extends ke.Emitter<ComposerData> {
     const draft = await drafts.read(type);
     if (this.destroyed) return;
     const { video, requestParams } = resumeData ?? {};
-    const given = {
-      content: requestParams?.content,
-      topics: topic ? [topic] : resumeData?.topic,
-      media: video && [video],
-    };
-    const { title = '', content = '', topics = [], textPictures = [], ...more }: Partial<Written> = draft ?? given;
+    const given = { content: requestParams?.content, media: video && [video] };
+    const { title = '', content = '', textPictures = [], ...more }: Partial<Written> = draft ?? given;
+    const topics = topic ? [topic] : (resumeData?.topic ?? more.topics ?? []);
+    const here = circle ?? resumeData?.circle ?? more.circle ?? null;
+    const isStillThere = isSame(here?.circleId, more.circle?.circleId);
     if (!this.isLong && !this.writing.text) this.writing.begin(content, more.mentions);
     if (more.media?.length) this.album.setData({ selectList: more.media });
     if (more.voice) G.appStores.edit.actions.setAudio({ ...more.voice });
@@ -133,8 +132,8 @@ export class Composer extends ke.Emitter<ComposerData> {
       html: this.isLong ? content : '',
       textPictures,
       topics,
-      circle: more.circle ?? circle ?? resumeData?.circle ?? null,
-      category: more.category ?? null,
+      circle: here,
+      category: (isStillThere && more.category) || null,
       location: more.location ?? null,
     });
     if (more.onceId) this.sent = { post: JSON.stringify(this.written), onceId: more.onceId };
