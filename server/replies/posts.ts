@@ -1,3 +1,4 @@
+import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import type { Named, Said } from '../community/comments';
@@ -76,9 +77,14 @@ function isBy(post: Post, { me, body }: Call<Filter>): boolean {
 }
 
 const byLikes = (one: Post, other: Post): number => other.likes.size - one.likes.size;
-function inOrder(posts: Post[], { world, body }: Call<Filter>, feed?: number): Post[] {
+function inOrder(posts: Post[], { world, me, body }: Call<Filter>, feed?: number): Post[] {
   const { catalogType, type, orderType } = body;
-  if (feed === RECOMMENDED) return posts.sort((a, b) => b.isRecommend - a.isRecommend || byLikes(a, b));
+  if (feed === RECOMMENDED) {
+    // Authors look for their new post where they have written it.
+    const isNews = ({ createAccountId, createTime }: Post): number =>
+      Number(createAccountId === me.id && world.now() - createTime < HOUR_MS);
+    return posts.sort((a, b) => isNews(b) - isNews(a) || b.isRecommend - a.isRecommend || byLikes(a, b));
+  }
   if ((catalogType ?? type) === HOTTEST) return posts.sort(byLikes);
   if (orderType !== BY_REPLY) return posts;
   return posts.sort((a, b) => world.posts.lastWordOn(b) - world.posts.lastWordOn(a));
