@@ -2,6 +2,7 @@ import { COLOUR, glyph, gradient, ground, object, pill, weightOf } from '../look
 import type { Size } from '../render';
 import { HOME } from './home';
 import { INTIMACY } from './intimacy';
+import { TALK } from './talk';
 import { WALL } from './wall';
 import { WELCOME } from './welcome';
 
@@ -188,6 +189,7 @@ const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], bl
 export const OWN: Readonly<Record<string, OwnPicture>> = {
   ...HOME,
   ...INTIMACY,
+  ...TALK,
   ...WELCOME,
   ...WALL,
   // Sex and identity

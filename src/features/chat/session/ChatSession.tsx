@@ -15,6 +15,7 @@ import { Header } from './header/Header';
 import { UserCard } from './header/UserCard';
 import { ChatInput } from './input/ChatInput';
 import { MessageMenu } from './MessageMenu';
+import { Place } from './Place';
 import type { Shown } from './shown';
 import { useBackToMessages } from './useBackToMessages';
 
@@ -59,6 +60,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const newestFirst = [...messages].reverse();
   return (
     <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
+      <Place account={chat.account} isAnonymous={isAnonymous} />
       {isDrawer ? <OverPages chat={chat} /> : <AsPage chat={chat} />}
       <Header chat={chat} isDrawer={isDrawer} close={close} />
       <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)} onTouchEnd={hideKeyboards}>
@@ -83,7 +85,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
             keyboardShouldPersistTaps="handled"
           />
         ) : (
-          !isOpening && <EmptyList source="common_message_empty" />
+          !isOpening && <EmptyList isDark source="common_message_empty" />
         )}
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
       </View>

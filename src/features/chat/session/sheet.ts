@@ -1,8 +1,8 @@
 import { du, sheet } from '../../../ui';
-import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
+import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
-import { ACCENT, card, WHITE, wide } from './look';
+import { ACCENT, card, GLASS, LINK_ON_SCENE, ON_SCENE, WHITE, wide } from './look';
 
 const answers = {
   CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28) },
@@ -134,13 +134,13 @@ const input = {
 
 const people = {
   CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(14), marginBottom: du(20) },
-  'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28) },
+  'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28), backgroundColor: GLASS },
   // Leaves room for an avatar frame, which is larger than the avatar.
   CChatUserCard_UserInfo: { ...row, gap: du(44), paddingVertical: du(16), paddingLeft: du(16) },
   CChatUserCard_PersonalInfo_Nickname_Text: {
     fontSize: du(32),
     fontWeight: 'bold',
-    color: GREY_900,
+    color: WHITE,
     textAlign: 'left',
   },
   CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, gap: du(10) },
@@ -149,16 +149,16 @@ const people = {
     height: du(34),
     paddingHorizontal: du(14),
     borderRadius: du(17),
-    backgroundColor: PALE_BLUE,
+    backgroundColor: GLASS,
   },
-  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: GREY_700 },
-  CChatUserCard_ViewHomePageBtn_Text: { fontSize: du(26), color: ACCENT },
+  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: ON_SCENE },
+  CChatUserCard_ViewHomePageBtn_Text: { fontSize: du(26), fontWeight: '500', color: LINK_ON_SCENE },
   CChatUserCard_VoiceSignature: { ...row, gap: du(14) },
-  CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: '#3E4557' },
-  CChatUserCard_Tag_Counterparty_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: '#3E4557' },
-  CChatUserCard_Tag_Common_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: '#3E4557' },
+  CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: ON_SCENE },
+  CChatUserCard_Tag_Counterparty_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
+  CChatUserCard_Tag_Common_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
   ChatexpandedBottom: { flexDirection: 'row', justifyContent: 'space-between', gap: du(20) },
-  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: GREY_850 },
+  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: ON_SCENE },
 } as const;
 
 const strangers = {
@@ -234,7 +234,7 @@ const strangers = {
 } as const;
 
 export const chatPageSheet = sheet(() => ({
-  CChat_Page: { flex: 1, backgroundColor: BACKGROUND },
+  CChat_Page: { flex: 1, backgroundColor: '#37297F' },
   ...bubbleStyles,
   ...answers,
   ...input,

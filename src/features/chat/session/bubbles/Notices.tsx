@@ -7,6 +7,7 @@ import { Avatar, ButtonShell, du, ParsedText, Translated } from '../../../../ui'
 import { openChat } from '../../messaging/openChat';
 import { ChatRouteType } from '../../vocabulary/enums';
 import { parseRelationNotice } from '../../vocabulary/systemTexts';
+import { LINK_ON_SCENE } from '../look';
 import type { BubbleProps } from './bubble';
 
 /** Small system text between the bubbles. */
@@ -14,12 +15,12 @@ export const Line = ({ children }: { children: ReactNode }): ReactNode => (
   <Text style="CBubble_SystemNormal_Text">{children}</Text>
 );
 
-const ACCENT = { color: '#5F6FE0' } as const;
+const ACCENT = { color: LINK_ON_SCENE } as const;
 
 export function SystemLine({ message: { text, raw = '', isTooNew } }: BubbleProps): ReactNode {
   const { parse } = parseRelationNotice(raw);
   return (
-    <ParsedText parse={parse} style={['CBubble_SystemNormal_Text', isTooNew && { color: '#B86E00' }]}>
+    <ParsedText parse={parse} style={['CBubble_SystemNormal_Text', isTooNew && { color: '#FFD08A' }]}>
       {text}
     </ParsedText>
   );

@@ -6,6 +6,7 @@ import { opens } from '../../../../ui/pages/opens';
 import { SendStatus } from '../../vocabulary/enums';
 import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';
+import { LINK_ON_SCENE } from '../look';
 import { reportUser } from '../reportUser';
 import { isNotice, type Shown } from '../shown';
 import { badgeColours } from './relationColours';
@@ -15,7 +16,7 @@ interface TipProps {
   chat: Pick<Conversation, 'isAnonymous' | 'user'>;
 }
 
-const LINK = { color: '#5F6FE0' } as const;
+const LINK = { color: LINK_ON_SCENE } as const;
 const Words = ({ text, links = {} }: { text: string; links?: Record<string, () => void> }): ReactNode => (
   <LinkedText text={text} links={links} style="CBubble_MessageTips_Text" linkStyle={LINK} />
 );

@@ -2,7 +2,21 @@ import { screen } from '../../../../framework/rx';
 import { du } from '../../../../ui';
 import { DIVIDER, GREY_550, GREY_800, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
-import { ACCENT, card, WHITE, wide } from '../look';
+import { ACCENT, card, ON_SCENE, SHADE, WHITE, wide } from '../look';
+
+/** A short text between the bubbles. */
+const note = {
+  alignSelf: 'center',
+  paddingHorizontal: du(20),
+  paddingVertical: du(4),
+  borderRadius: du(21),
+  backgroundColor: SHADE,
+  fontSize: du(24),
+  lineHeight: du(34),
+  color: ON_SCENE,
+  textAlign: 'center',
+  overflow: 'hidden',
+} as const;
 
 const bubbles = {
   CChat_Bubble_Root: { ...wide, paddingVertical: du(12) },
@@ -20,24 +34,8 @@ const bubbles = {
   CBubble_Text_Root: { maxWidth: screen.width / 1.62, paddingHorizontal: du(26), paddingVertical: du(18) },
   CBubble_Text: { fontSize: du(30), lineHeight: du(40), color: GREY_900 },
 
-  CBubble_MessageTips_Text: {
-    alignSelf: 'center',
-    maxWidth: du(628),
-    marginTop: du(14),
-    fontSize: du(24),
-    lineHeight: du(34),
-    color: GREY_550,
-    textAlign: 'center',
-  },
-  CBubble_SystemNormal_Text: {
-    alignSelf: 'center',
-    maxWidth: '86%',
-    paddingVertical: du(8),
-    fontSize: du(24),
-    lineHeight: du(36),
-    color: GREY_550,
-    textAlign: 'center',
-  },
+  CBubble_MessageTips_Text: { ...note, maxWidth: du(628), marginTop: du(14) },
+  CBubble_SystemNormal_Text: { ...note, maxWidth: '86%', marginVertical: du(4) },
 } as const;
 
 const gifts = {

@@ -11,6 +11,7 @@ import { BLUE, GREY_900, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
+import { WHITE } from '../look';
 
 const READ_ONLY_TITLE = '匿名消息';
 const LONGEST_NAME = 7;
@@ -35,7 +36,7 @@ const BADGE = {
   borderRadius: du(16),
 } as const;
 
-export function Title({ chat }: { chat: Conversation }): ReactNode {
+export function Title({ chat, isDrawer }: { chat: Conversation; isDrawer?: boolean }): ReactNode {
   const { account, isAnonymous, isReadOnly } = chat;
   useData(account, ['remarkName', 'nickname', 'intimacyType']);
   const { remarkName, nickname = '', intimacyType, sex } = account.data;
@@ -43,7 +44,10 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType === 0 ? known : G.shortenText(known, LONGEST_NAME);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
-      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: GREY_900 }}>
+      <Text
+        numberOfLines={1}
+        style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: isDrawer ? GREY_900 : WHITE }}
+      >
         {isReadOnly ? worded(READ_ONLY_TITLE) : name}
       </Text>
       {!isAnonymous && <IntimacyBadge accountInfoCtrl={account} />}
@@ -131,8 +135,10 @@ export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
       isDrawer={isDrawer}
       close={close}
       isChat
+      darkTheme={!isDrawer}
+      bgColor={isDrawer ? WHITE : 'transparent'}
       sideWidth={minWidth}
-      center={<Title chat={chat} />}
+      center={<Title chat={chat} isDrawer={isDrawer} />}
       right={
         <View style={[RIGHT, { minWidth }]}>
           {!isReadOnly && (
@@ -140,7 +146,7 @@ export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
               {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
               {!isDrawer && (
                 <ButtonShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
-                  <Image source="icon_more" resizeMode="contain" style={{ width: du(44), height: du(44) }} />
+                  <Image source="icon_more" resizeMode="contain" tintColor={WHITE} style={MORE} />
                 </ButtonShell>
               )}
             </>
@@ -150,6 +156,7 @@ export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
     />
   );
 }
+const MORE = { width: du(44), height: du(44) } as const;
 const RIGHT = {
   flexDirection: 'row',
   alignItems: 'center',

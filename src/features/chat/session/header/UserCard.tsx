@@ -14,9 +14,9 @@ import {
   ThumbnailImage,
   Translated,
 } from '../../../../ui';
-import { VIOLET } from '../../../../ui/colours';
 import { ChatSource } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
+import { LINK_ON_SCENE } from '../look';
 
 const SHOWN = 1;
 const NOT_ON_THE_WALL = [0, 2, 3, 4, 6];
@@ -33,7 +33,7 @@ const Chip = ({ children }: { children: ReactNode }): ReactNode => (
 );
 const Fact = ({ icon, children }: { icon: string; children: ReactNode }): ReactNode => (
   <View style="CChatUserCard_VoiceSignature">
-    <Icon source={icon} size={du(28)} color={VIOLET} />
+    <Icon source={icon} size={du(28)} color={LINK_ON_SCENE} />
     {children}
   </View>
 );
@@ -73,7 +73,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
             <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={account} customHeight={du(34)} />
             {!!constellation && <Chip>{starSignName(constellation)}</Chip>}
             {card
-              ? !!distance && <Text style={{ fontSize: du(24), color: '#697BBE' }}>{distance}</Text>
+              ? !!distance && <Text style={{ fontSize: du(24), color: LINK_ON_SCENE }}>{distance}</Text>
               : G.appInfo.isCN && !!ipCity && <Chip>{placeName(ipCity)}</Chip>}
           </View>
         </View>

@@ -5,7 +5,7 @@ import { Text, TextInput, useBackPress, useHear, View } from '../../../../framew
 import { ButtonShell, du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
-import { noRing } from '../../../../ui/layout';
+import { noRing, topCorners } from '../../../../ui/layout';
 import { stickerAddress } from '../../../../ui/media/stickerNames';
 import type { Conversation } from '../Conversation';
 import { GamePanel, MorePanel } from './panels';
@@ -58,62 +58,65 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   // On iPhones in China the keyboard's own key sends.
   const hasSendKey = Platform.OS === 'ios' && isCN;
   return (
-    <View style={{ backgroundColor: '#FFF', paddingBottom: panel ? 0 : getBottomSpace() }}>
+    <>
       {!panel && <QuickBar chat={chat} isAsleep={isWriting} />}
-      <View style="CInputBar_Inner_Input_Content">
-        <View style="CInputBar_TextInput_Root">
-          {/* An invisible copy of the text sets the height of the field. */}
-          <Text aria-hidden style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Measure']}>
-            {`${text}\u200b`}
-          </Text>
-          <TextInput
-            ref={field}
-            multiline
-            maxLength={MOST_CHARACTERS}
-            value={text}
-            onChangeText={change}
-            onFocus={() => {
-              setPanel(undefined);
-              setWriting(true);
-              movePartyButton();
-            }}
-            onBlur={() => setWriting(false)}
-            onSelectionChange={({ nativeEvent }) => {
-              cursor.current = nativeEvent.selection.start;
-            }}
-            placeholder={LANG.textinput_chat_placeholder}
-            placeholderTextColor="#8d92a1"
-            aria-label={LANG.textinput_chat_placeholder}
-            {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
-            onKeyPress={sendOnEnter(send)}
-            style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Field', noRing]}
-          />
-        </View>
-        {!!text && !hasSendKey && (
-          <ButtonShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
-            <Icon source="message_send" size={du(48)} color="#81E1A7" />
-          </ButtonShell>
-        )}
-      </View>
-      <Tools chat={chat} open={panel} toggle={toggle} />
-      {panel && (
-        <View style={{ height: height + getBottomSpace() }}>
-          {panel === 'games' && <GamePanel chat={chat} />}
-          {panel === 'more' && <MorePanel chat={chat} />}
-          {panel === 'stickers' && (
-            <G.StickerModal
-              height={height}
-              isNoSend
-              isGetSMGif={isCN}
-              onPickSticker={({ name, category, uri = stickerAddress(name) }) => {
-                if (category === SMALL) change(editor.insertSmallPicker(text, name, cursor.current));
-                else outbox.write({ kind: 'SM_GIF', value: uri });
+      <View style={[SHEET, { paddingBottom: panel ? 0 : getBottomSpace() }]}>
+        <View style="CInputBar_Inner_Input_Content">
+          <View style="CInputBar_TextInput_Root">
+            {/* An invisible copy of the text sets the height of the field. */}
+            <Text aria-hidden style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Measure']}>
+              {`${text}\u200b`}
+            </Text>
+            <TextInput
+              ref={field}
+              multiline
+              maxLength={MOST_CHARACTERS}
+              value={text}
+              onChangeText={change}
+              onFocus={() => {
+                setPanel(undefined);
+                setWriting(true);
+                movePartyButton();
               }}
-              onPickDelete={() => change(editor.deleteSticker(text, cursor.current))}
+              onBlur={() => setWriting(false)}
+              onSelectionChange={({ nativeEvent }) => {
+                cursor.current = nativeEvent.selection.start;
+              }}
+              placeholder={LANG.textinput_chat_placeholder}
+              placeholderTextColor="#8d92a1"
+              aria-label={LANG.textinput_chat_placeholder}
+              {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
+              onKeyPress={sendOnEnter(send)}
+              style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Field', noRing]}
             />
+          </View>
+          {!!text && !hasSendKey && (
+            <ButtonShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
+              <Icon source="message_send" size={du(48)} color="#81E1A7" />
+            </ButtonShell>
           )}
         </View>
-      )}
-    </View>
+        <Tools chat={chat} open={panel} toggle={toggle} />
+        {panel && (
+          <View style={{ height: height + getBottomSpace() }}>
+            {panel === 'games' && <GamePanel chat={chat} />}
+            {panel === 'more' && <MorePanel chat={chat} />}
+            {panel === 'stickers' && (
+              <G.StickerModal
+                height={height}
+                isNoSend
+                isGetSMGif={isCN}
+                onPickSticker={({ name, category, uri = stickerAddress(name) }) => {
+                  if (category === SMALL) change(editor.insertSmallPicker(text, name, cursor.current));
+                  else outbox.write({ kind: 'SM_GIF', value: uri });
+                }}
+                onPickDelete={() => change(editor.deleteSticker(text, cursor.current))}
+              />
+            )}
+          </View>
+        )}
+      </View>
+    </>
   );
 }
+const SHEET = { backgroundColor: '#FFF', ...topCorners(du(36)) } as const;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { ButtonShell, du, ThumbnailImage } from '../../../../ui';
-import { BACKGROUND, GREY_850 } from '../../../../ui/colours';
+import { GREY_850 } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 import { currentSessionCtrl } from '../current';
 
@@ -63,7 +63,7 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
       pointerEvents={isAsleep ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
-      style={{ flexGrow: 0, backgroundColor: BACKGROUND }}
+      style={{ flexGrow: 0 }}
       contentContainerStyle={[ROW, isAsleep && { opacity: 0 }]}
     >
       {chips}
