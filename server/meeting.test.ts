@@ -86,6 +86,27 @@ it('keeps a star for the user who has caught it, and charges for it', () => {
   expect(free()).toBe(before + 1);
 });
 
+it('offers a user no star again that they have thrown back, while there are others', () => {
+  mia.wallet.dmd = 1000;
+  const read = Array.from({ length: 10 }, () => {
+    const { id } = world.stars.pick(mia);
+    world.stars.throwBack(mia, id);
+    return id;
+  });
+  expect(new Set(read).size).toBe(read.length);
+});
+
+it("answers a user's star once, in an anonymous chat, if nobody else catches it", () => {
+  world.startSession(mia, 'community');
+  world.stars.emit(mia, 'Who else is awake?');
+  perform(world, 'answerStars');
+  expect(world.messages.of(mia.uid)).toEqual([]);
+  later(MINUTE_MS);
+  for (const _ of [1, 2]) perform(world, 'answerStars');
+  const [chat, ...others] = world.messages.of(mia.uid);
+  expect([chat?.id.startsWith(`${ANONYMOUS}:`), others]).toEqual([true, []]);
+});
+
 it('gives two people a single anonymous conversation, however many stars they catch', () => {
   const [star] = world.stars.all;
   const author = world.accounts.get(star?.from ?? 0) ?? world.guide;

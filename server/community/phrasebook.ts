@@ -85,6 +85,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['你把我逗笑了 😄', 'That made me smile 😄'],
   ['好问题，你觉得呢？', 'Good question. What would you say?'],
   ['一会儿派对里见？', 'Shall we meet in a party later?'],
+  ['你的星星正好落在我面前 ✨ 再多说一点？', 'Your star landed right in front of me ✨ Tell me more?'],
   // Columns of the game's circle
   ['东翼重新开放', 'The east wing is open again'],
   [

@@ -4,6 +4,7 @@ import { CFG_ID } from '../../src/data/messages';
 import { DENIED, Refusal } from '../router';
 import { Daily } from './daily';
 import { isPreferred, randomOf, speaking } from './preferences';
+import { give } from './reader';
 import { pay } from './wallet';
 import { isRude, type Words } from './words';
 import type { Account, World } from './world';
@@ -48,6 +49,29 @@ export const WHISPERS: Words<readonly string[]> = {
   ],
 };
 
+/** What the simulated users have sent. */
+const SECRETS: readonly Words<string>[] = [
+  { zh: '凌晨两点，水壶是我最好的朋友。', en: "It's 2 a.m. and the kettle is my best friend." },
+  { zh: '我洗澡时唱歌，而且很骄傲。', en: "I sing in the shower and I'm proud of it." },
+  { zh: '你有一首从不告诉朋友的歌吗？', en: 'What song are you hiding from your friends?' },
+  { zh: '我给植物都起了名字，有一盆不理我。', en: 'All my plants have names. One of them ignores me.' },
+  { zh: '我假装在等电话，其实只是想再坐一会儿。', en: 'I pretend to wait for a call. I just want to sit here longer.' },
+  { zh: '如果明天放假，你第一件事做什么？', en: 'If tomorrow were a holiday, what would you do first?' },
+  { zh: '我还记得第一次听见下雪的声音。', en: 'I still remember the first time I heard snow fall.' },
+  { zh: '今天在电梯里对着镜子练习了微笑。', en: 'I practised smiling in the lift mirror today.' },
+  { zh: '我写了一封信，三年了还没寄。', en: 'I wrote a letter three years ago. It is still in my drawer.' },
+  { zh: '最近一次让你笑出声的是什么？', en: 'What made you laugh out loud the last time?' },
+  {
+    zh: '搬来这座城市一年，终于有人记得我的咖啡。',
+    en: 'After a year in this city, somebody remembers how I take my coffee.',
+  },
+  { zh: '我怕打电话，却很想听人说话。', en: 'I am afraid of phone calls, but I love to hear people talk.' },
+  { zh: '有人也会和路边的猫打招呼吗？', en: 'Does anybody else greet the cats in the street?' },
+  { zh: '我把最后一块蛋糕吃了，说是弟弟吃的。', en: 'I ate the last piece of cake and blamed my brother.' },
+  { zh: '十年后的你，会感谢今天的什么？', en: 'What will you thank today for in ten years?' },
+  { zh: '我攒了一盒别人丢掉的纽扣。', en: 'I keep a box of buttons that other people have lost.' },
+];
+
 export interface Star {
   id: number;
   from: number;
@@ -55,6 +79,7 @@ export interface Star {
   time: number;
   /** Who has caught it; others can catch it again once it is thrown back. */
   heldBy?: number;
+  thrownBackBy: Set<number>;
   isAnswered?: boolean;
 }
 
@@ -66,12 +91,14 @@ export class Stars {
   constructor(private readonly world: World) {
     this.today = new Daily(() => world.now());
     const [, ...people] = world.accounts.values();
-    // The simulated users have sent some too.
-    const sent = [...READY_WORDS.zh, ...READY_WORDS.en];
-    for (const [index, content] of sent.entries()) this.add(people[index * 2] ?? world.guide, content);
+    for (const [index, words] of SECRETS.entries()) {
+      give(this.add(people[index] ?? world.guide, words.en), 'content', words);
+    }
   }
-  private add({ id: from }: Account, content: string): void {
-    this.all.push({ id: this.all.length + 1, from, content, time: this.world.now() });
+  private add({ id: from }: Account, content: string): Star {
+    const star = { id: this.all.length + 1, from, content, time: this.world.now(), thrownBackBy: new Set<number>() };
+    this.all.push(star);
+    return star;
   }
 
   /** What the user has done today, and how much of it is free, in the format of the app. */
@@ -110,8 +137,13 @@ export class Stars {
     return this.waitingFor(me).length > 0;
   }
   pick(me: Account): Star {
+    const waiting = this.waitingFor(me);
+    const unread = waiting.filter(({ thrownBackBy }) => !thrownBackBy.has(me.id));
     const star = randomOf(
-      speaking(this.waitingFor(me), me.preferences, ({ content, from }) => [content, this.world.accounts.get(from)]),
+      speaking(unread.length ? unread : waiting, me.preferences, ({ content, from }) => [
+        content,
+        this.world.accounts.get(from),
+      ]),
     );
     if (!star) throw new Refusal(NO_STAR);
     this.payFor(me, 'pick');
@@ -127,6 +159,8 @@ export class Stars {
   }
   throwBack(me: Account, id: number): void {
     const star = this.all.find((one) => one.id === id && one.heldBy === me.id);
-    if (star) star.heldBy = undefined;
+    if (!star) return;
+    star.heldBy = undefined;
+    star.thrownBackBy.add(me.id);
   }
 }

@@ -5,6 +5,11 @@ import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
+import { anyOf } from './company';
+
+/** Other users may catch a star first. */
+const STAR_FLIES_MS = 30 * SECOND_MS;
+const STAR_ANSWER = 'Your star landed right in front of me ✨ Tell me more?';
 
 /** Waits this long before answering, as users often write several messages in a row. */
 const PAUSE_MS = 4 * SECOND_MS;
@@ -26,19 +31,38 @@ const isSaid = ({ data }: Message): boolean => {
   return !NOTICES.includes(type);
 };
 
+const inTheirLanguage = (line: string, reader: Account): string =>
+  translate(line, inLanguageOf(reader, { en: 'en', zh: 'zh' })) ?? line;
+
 /** Answers a user's message. */
 function answer(world: World, peer: Account, user: Account, roomId: string): void {
   const said = world.messages.history(user.uid, roomId, EVERYTHING).filter(isSaid);
   const last = said.at(-1);
   if (last?.from !== user.uid || last.isHidden || world.now() - last.sms < PAUSE_MS) return;
   const line = LINES[said.filter(({ from }) => from === peer.uid).length % LINES.length] ?? '';
-  const text = translate(line, inLanguageOf(user, { en: 'en', zh: 'zh' })) ?? line;
   const type = Number(typeOf(roomId));
-  world.talks.write(peer, user, 'TEXT', text, type);
+  world.talks.write(peer, user, 'TEXT', inTheirLanguage(line, user), type);
   if (type !== ANONYMOUS) world.bonds.wrote(peer.id, user.id);
 }
 
 export const TALKING = {
+  /** Simulated users answer stars that nobody else has caught. */
+  answerStars: {
+    everyMs: 10 * SECOND_MS,
+    act(world) {
+      for (const star of world.stars.all) {
+        const author = world.accounts.get(star.from);
+        const isWaiting = star.heldBy === undefined && world.now() - star.time >= STAR_FLIES_MS;
+        if (!author || !world.isReal(author) || !isWaiting) continue;
+        const strangers = world.matches.strangersTo(author, author.preferences.starrySkyLikeType);
+        const finder = anyOf(strangers.filter((other) => !world.isReal(other) && !world.talks.haveMet(author, other)));
+        if (!finder) continue;
+        Object.assign(star, { heldBy: finder.id, isAnswered: true });
+        world.talks.write(finder, author, 'STAR_MSG', star.content, ANONYMOUS);
+        world.talks.write(finder, author, 'TEXT', inTheirLanguage(STAR_ANSWER, author), ANONYMOUS);
+      }
+    },
+  },
   /** Simulated users answer messages, and reveal their identity in anonymous chats when asked. */
   answerInChats: {
     everyMs: 3 * SECOND_MS,
