@@ -1,11 +1,8 @@
 import { every, later } from '../failures';
 import { SKETCHES, type Stroke } from './sketches';
 import type { Game, Seat } from './Table';
+import { THINGS, type Thing } from './things';
 
-const WORDS =
-  `cat dog fish house tree car boat moon sun star cake pizza apple banana flower guitar umbrella glasses snail
-  bicycle rocket castle crown spider elephant giraffe penguin snowman rainbow volcano pirate mermaid robot dragon camera
-  ladder balloon butterfly cactus candle anchor hammer key kite lion octopus mushroom bridge whale train`.split(/\s+/);
 const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
 /** Points for the fastest guess, for a slow one, and for the player who drew the word. */
 const POINTS = { fast: 10, slow: 2, drawn: 5 } as const;
@@ -15,19 +12,20 @@ const ROBOT = { everyMs: 1500, strokesToSee: 4, sees: 0.05 };
 
 const mixed = <Item>(items: readonly Item[]): Item[] => [...items].sort(() => Math.random() - 0.5);
 
-/** In the chat, a guess may be part of a sentence. */
-const names = (guess: unknown, word: string): boolean =>
+/** In the chat, a guess may be part of a sentence. Everybody can guess in either language. */
+const names = (guess: unknown, thing: Thing): boolean =>
   typeof guess === 'string' &&
-  guess
-    .toLowerCase()
-    .split(/[^a-z]+/)
-    .includes(word);
+  (guess.includes(THINGS[thing]) ||
+    guess
+      .toLowerCase()
+      .split(/[^a-z]+/)
+      .includes(thing));
 
 /** Players take turns drawing a word that the others have to guess. */
 export class DrawAndGuess implements Game {
   static readonly seats = [2, 9] as const;
   private round = -1;
-  private word = '';
+  private thing: Thing = 'cat';
   private strokes: Stroke[] = [];
   private guessed = new Set<number>();
   private readonly points = new Map<number, number>();
@@ -35,8 +33,8 @@ export class DrawAndGuess implements Game {
   private isPause = false;
   private timer?: NodeJS.Timeout;
   private readonly robots: NodeJS.Timeout;
-  private readonly words = mixed(WORDS);
-  private readonly sketches = mixed(Object.entries(SKETCHES));
+  private readonly things = mixed(Object.keys(THINGS) as Thing[]);
+  private readonly sketches = mixed(Object.entries(SKETCHES) as [Thing, readonly Stroke[]][]);
   /** The remaining strokes of the robot that is drawing. */
   private sketch: Stroke[] = [];
   winners?: number[];
@@ -58,6 +56,7 @@ export class DrawAndGuess implements Game {
   view(id: number): object {
     const { round, endsAt, isPause, strokes, drawer } = this;
     const knows = id === drawer || this.guessed.has(id) || isPause;
+    const shown = (word: string) => (knows ? word : word.replace(/./g, '_'));
     return {
       kind: 'drawAndGuess',
       round,
@@ -65,7 +64,7 @@ export class DrawAndGuess implements Game {
       isPause,
       strokes,
       guessed: [...this.guessed],
-      word: knows ? this.word : this.word.replace(/./g, '_'),
+      word: { en: shown(this.thing), zh: shown(THINGS[this.thing]) },
       points: Object.fromEntries(this.points),
       // Sent as a duration, since the players' clocks differ.
       leftMs: endsAt - Date.now(),
@@ -73,7 +72,7 @@ export class DrawAndGuess implements Game {
   }
 
   isTold(text: string): boolean {
-    return !this.isPause && names(text, this.word);
+    return !this.isPause && names(text, this.thing);
   }
 
   move(id: number, { stroke, guess, wipe }: { stroke?: unknown; guess?: unknown; wipe?: unknown }): object | undefined {
@@ -83,7 +82,7 @@ export class DrawAndGuess implements Game {
       if (!isStroke(stroke) || this.strokes.length >= MOST_STROKES) return undefined;
       this.strokes.push(stroke);
       return { stroke };
-    } else if (names(guess, this.word) && !this.guessed.has(id)) {
+    } else if (names(guess, this.thing) && !this.guessed.has(id)) {
       this.see(id);
     }
     return undefined;
@@ -138,8 +137,8 @@ export class DrawAndGuess implements Game {
     this.round++;
     const drawer = this.seats[this.round];
     if (!drawer) return this.end();
-    const [word = this.words.pop() ?? 'cat', sketch = []] = (drawer.isRobot && this.sketches.pop()) || [];
-    Object.assign(this, { word, sketch: [...sketch], strokes: [], guessed: new Set(), isPause: false });
+    const [thing = this.things.pop() ?? 'cat', sketch = []] = (drawer.isRobot && this.sketches.pop()) || [];
+    Object.assign(this, { thing, sketch: [...sketch], strokes: [], guessed: new Set(), isPause: false });
     this.wait(ROUND_MS, () => this.pause());
   }
   /** Shows the word to everybody for a moment. */

@@ -1,5 +1,6 @@
 import { createCipheriv, createHash } from 'node:crypto';
 import { expect, it, vi } from 'vitest';
+import type { Words } from '../community/words';
 import { World } from '../community/world';
 import { SIZE } from './fiveInARow';
 import { GAMES, REFUSED, Table } from './Table';
@@ -9,7 +10,7 @@ interface State {
   me: number;
   seats: { id: number }[];
   winners?: number[];
-  game?: { stones: number[]; turn: number; word: string; drawer: number; points: Record<string, number> };
+  game?: { stones: number[]; turn: number; word: Words<string>; drawer: number; points: Record<string, number> };
 }
 
 /** A table with two people, both ready. */
@@ -81,10 +82,10 @@ it('shows the word only to the player who draws it, until it is guessed', () => 
   const { table, act, see } = sitDown('1461228410184400899');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
-  const word = see(ANNA).game?.word ?? '';
-  expect(see(BEN).game?.word).toBe('_'.repeat(word.length));
-  act(ANNA, 'move', { guess: word });
-  const guess = `Is it a ${word.toUpperCase()}?`;
+  const word = see(ANNA).game?.word ?? { en: '', zh: '' };
+  expect(see(BEN).game?.word).toEqual({ en: '_'.repeat(word.en.length), zh: '_'.repeat(word.zh.length) });
+  act(ANNA, 'move', { guess: word.en });
+  const guess = `Is it a ${word.en.toUpperCase()}?`;
   // The guess is hidden from the chat as well.
   expect([guess, 'Is it a thing?'].map((text) => table.isTold(text))).toEqual([true, false]);
   act(BEN, 'move', { guess });
@@ -99,10 +100,10 @@ it('continues when all remaining players have guessed, and gives more points for
   for (const id of [CLEO, DAN]) act(id, 'in', { isOn: true });
   for (const id of [ANNA, BEN, CLEO, DAN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
-  const guess = see(ANNA).game?.word;
-  act(BEN, 'move', { guess });
+  const word = see(ANNA).game?.word;
+  act(BEN, 'move', { guess: word?.en });
   vi.advanceTimersByTime(60_000);
-  act(CLEO, 'move', { guess });
+  act(CLEO, 'move', { guess: `是${word?.zh}吗？` });
   expect(see().game).toMatchObject({ points: { [BEN]: 10, [CLEO]: 4 }, isPause: false });
   table.leave(DAN);
   expect(see().game).toMatchObject({ isPause: true });

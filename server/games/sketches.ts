@@ -1,3 +1,5 @@
+import type { Thing } from './things';
+
 export type Stroke = readonly [colour: string, ...points: number[]];
 
 const [INK, RED, ORANGE, GREEN, BLUE] = ['#262238', '#e4456b', '#f59f2c', '#37b26c', '#3d7bf0'] as const;
@@ -21,7 +23,7 @@ const rays = (colour: string, x: number, y: number, near: number, far: number, c
   });
 
 /** The drawings of simulated players, stroke by stroke, on a canvas of 800 by 600. */
-export const SKETCHES: Readonly<Record<string, readonly Stroke[]>> = {
+export const SKETCHES: Readonly<Partial<Record<Thing, readonly Stroke[]>>> = {
   sun: [arc(ORANGE, 400, 300, 110), ...rays(ORANGE, 400, 300, 140, 210, 8)],
   house: [
     line(INK, 260, 300, 260, 520, 540, 520, 540, 300),

@@ -1,6 +1,7 @@
 // The page of a party room's game. It gets the user's commands from the app, and reports all events back.
 const query = Object.fromEntries(new URLSearchParams(location.search));
-const words = window.roomWords[query.lang?.startsWith('zh') ? 'zh' : 'en'];
+const language = query.lang?.startsWith('zh') ? 'zh' : 'en';
+const words = window.roomWords[language];
 const [players, said, table, below] = ['players', 'said', 'table', 'below'].map((id) => document.getElementById(id));
 
 let state = { seats: [] };
@@ -55,7 +56,9 @@ window.receiveMessageFromRN = async (text) => {
  * those in the chat.
  */
 const wordOf = ({ game, winners, me }) =>
-  game?.drawer && !winners && !game.isPause && game.drawer !== me && !game.guessed.includes(me) ? game.word : '';
+  game?.drawer && !winners && !game.isPause && game.drawer !== me && !game.guessed.includes(me)
+    ? game.word[language]
+    : '';
 
 /** Reports changes to the app: first the players, then the state of the game. */
 function tellChanges(before, now) {
@@ -309,7 +312,7 @@ const drawAndGuess = {
     for (let at = 0; at < points.length; at += 2) pen.lineTo(points[at], points[at + 1]);
     pen.stroke();
   },
-  draw({ drawer, word, isPause, strokes, guessed }) {
+  draw({ drawer, word: { [language]: word }, isPause, strokes, guessed }) {
     table.replaceChildren(canvas);
     if (!line) {
       pen.clearRect(0, 0, WIDTH, HEIGHT);
