@@ -1,6 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import type { SyncData } from '../../src/data/records';
+import { GAME_CIRCLE } from '../community/gameCircle';
 import { pay, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
@@ -65,7 +66,7 @@ export function playing(router: Router): void {
           appId: PARTNER_GAME,
           entry: `http://${headers.host}/pages/games/castle`,
           ...world.games.castle.keys,
-          circleId: world.circles.circles.find(({ name }) => name === 'Castle of Riddles')?.circleId,
+          circleId: GAME_CIRCLE,
           apiOpenedMap: {},
         },
       ],

@@ -32,6 +32,12 @@ it('translates every Chinese text that the app shows', () => {
   expect(strays).toEqual([]);
 });
 
+it('translates every message that the code names into Chinese', () => {
+  const named = Object.values(MESSAGES).filter(([name]) => words.has(name));
+  const said = named.flatMap(([, , ...rest]) => rest.filter((part) => /[a-z]/.test(String(part)) && !isChinese(part)));
+  expect(said.filter((text) => !(text in CHINESE_WORDS))).toEqual([]);
+});
+
 it.each(Object.entries(LANGUAGES))('keeps the placeholders of "%s"', (_code, { words }) => {
   const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].sort();
   for (const [text, other] of Object.entries(words)) {

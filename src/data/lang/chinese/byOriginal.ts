@@ -67,6 +67,29 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'This user has been banned.': '该用户已被封禁',
   'This account has been banned.': '该账号已被封禁',
   'Your data could not be moved. Please try again.': '数据迁移失败，请重试',
+  Success: '成功',
+  'Missing parameter': '缺少参数',
+  'SDK setup failed': '初始化失败',
+  'Invalid signature': '签名无效',
+  'Open platform error code': '开放平台出错',
+  'Open platform unable to get user information': '开放平台无法获取用户信息',
+  'Blacklisted, please contact customer service': '你已被列入黑名单，请联系客服',
+  'Do not repeat to click': '请勿重复点击',
+  'Hm? The newest configuration data could not be found ::>_<::\nRestart the app to solve the problem~':
+    '咦？没有找到最新的配置 ::>_<::\n重启应用就好啦~',
+  'This user already exists.': '该用户已存在',
+  'Something is missing. Please check and try again.': '内容不完整，请检查后重试',
+  'The connection was refused. Please try again.': '连接被拒绝，请重试',
+  'The current version is not compatible with such featuers. Please update to the latest version.':
+    '当前版本不支持此功能，请更新到最新版本',
+  'Unable to use temporarily due to low version': '版本过低，暂时无法使用',
+  'This feature is under maintenance': '该功能正在维护',
+  'If the location is inaccurate, you can change the network environment and try again': '定位不准时，可以换个网络再试',
+  'In order to identify the device and Mobile Network Operator information, ensure account security, and store media files, ${appname} needs to apply for device and storage permissions from you':
+    '为识别设备和运营商信息、保障账号安全并保存图片和视频，${appname}需要申请设备和存储权限',
+  'For the use of camera, video recording and face verification': '用于拍照、录像和人脸验证',
+  'In order to meet the requirements of relevant laws, regulations and policies, we need to collect your name, ID number, and relevant materials to verify your personal identity':
+    '根据相关法律法规和政策的要求，我们需要收集你的姓名、身份证号等材料来核实身份',
 
   // Security
   'Change Success': '修改成功',
@@ -105,6 +128,17 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Are you sure you want to delete it?': '确定删除吗？',
   'You have reported enough for today. Thank you for helping.': '今天的举报次数已用完，感谢你的帮助',
   'Unable to get your location': '无法获取你的位置',
+  'Contain sensitive content': '含有敏感内容',
+  'post parameter error': '分享参数错误',
+  'The background is under review.': '背景正在审核',
+  'You have already shared this.': '你已经分享过了',
+  "You can't hide yourself.": '不能屏蔽自己',
+  'You have already hidden this.': '你已经屏蔽过了',
+  'The background you applied for replacement may contain inappropriate information, please modify it and try again':
+    '你更换的背景可能含有不当信息，请修改后重试',
+  'The avatar you applied for replacement may contain inappropriate information, please modify it and try again':
+    '你更换的头像可能含有不当信息，请修改后重试',
+  'You have been blocked and cannot send messages.': '对方已将你拉黑，无法发送消息',
 
   // Closeness
   'Use ${num} Diamond(s) to unlock a new Close Friend slot?': '花费${num}钻石解锁一个密友位？',
@@ -214,6 +248,26 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Moonlit Lake': '月下湖',
   'Cherry Garden': '樱花园',
   'Sky Castle': '天空之城',
+  "This order doesn't exist.": '订单不存在',
+  'This order has already been handled.': '订单已处理',
+  'This item is not on sale.': '该商品未上架',
+  "This item doesn't exist.": '该商品不存在',
+  'Insufficient coins, receive them in [Me]-[Task center] by completing the tasks':
+    '金币不足，可在【我的】-【任务中心】完成任务领取',
+  "This currency can't be used here.": '这里不能使用该货币',
+  'Event ended or has not started': '活动未开始或已结束',
+  "This event doesn't exist.": '活动不存在',
+  "You don't have enough energy to draw.": '能量不足，无法抽奖',
+  'This e-mail address is already registered.': '该邮箱已登记',
+  "This text doesn't exist.": '该文案不存在',
+  'This text is already in use.': '该文案已在使用',
+  'Order has been paid': '订单已支付',
+  'Order protected': '订单受保护',
+  'Payment item error': '支付项目错误',
+  'Payment closed': '支付已关闭',
+  'Payment limited': '支付受限',
+  'It is not available to gift yourself': '不能给自己送礼物',
+  'Choose who gets the gift first.': '请先选择送给谁',
 
   // Tasks
   'Post a moment': '发布一条动态',
@@ -231,6 +285,49 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Make 5 friends': '结交5位好友',
   'Publish your Social Card': '发布扩列卡',
   'Top up for the first time': '完成首次充值',
+  'You have already checked in today.': '今天已经签到了',
+  "This level doesn't exist.": '该等级不存在',
+  'You have already claimed this level reward.': '该等级奖励已领取',
+  'Reach this level to claim its reward.': '达到该等级才能领取奖励',
+  'Finish the task to claim its reward.': '完成任务才能领取奖励',
+  'You have already claimed this reward.': '奖励已领取',
+  "You haven't finished this task yet.": '任务还没有完成',
+
+  // Circles and posts
+  'This circle already exists.': '圈子已存在',
+  "This circle doesn't exist.": '圈子不存在',
+  "This application doesn't exist.": '申请不存在',
+  "This category doesn't exist.": '分类不存在',
+  'This is not your circle.': '这不是你的圈子',
+  'This circle has not been approved yet.': '圈子还没有通过审核',
+  'A similar modification request has been submitted and is currently under review. Please check the progress of your application in "My Circle - Application Records".':
+    '已提交过类似的修改申请，正在审核。可在“我的圈子-申请记录”中查看进度。',
+  'A similar modification request has been submitted before and was not approved. Please click "Resubmit" to modify your request and submit it again.':
+    '类似的修改申请未通过审核，请点击“重新提交”，修改后再次提交。',
+  'Join the circle first.': '请先加入圈子',
+  'This category already exists.': '分类已存在',
+  'You have already left this circle.': '你已退出该圈子',
+  "This game role doesn't exist.": '游戏角色不存在',
+  'This recommendation already exists.': '推荐已存在',
+  'This column already exists.': '专栏已存在',
+  "This column doesn't exist.": '专栏不存在',
+  'This post already exists.': '动态已存在',
+  'This post has been deleted.': '动态已删除',
+  'This comment has been deleted.': '评论已删除',
+  'You have already reported this post.': '你已经举报过该动态',
+  "You can't delete this comment.": '你不能删除这条评论',
+  'No more posts can be pinned.': '置顶的动态已达上限',
+  'You are posting too fast. Take a short break.': '发得太快了，休息一下吧',
+  'This post is already recommended.': '该动态已被推荐',
+  'This post is already pinned.': '该动态已置顶',
+  "Topic doesn't exist": '话题不存在',
+  "This tag can't be changed.": '该标签不能修改',
+  "This post is under review and can't be shared yet.": '动态正在审核，暂时不能分享',
+  'You can only create one circle every 30 days': '每30天只能创建一个圈子',
+  'Confirm to create the circle?': '确定创建圈子吗？',
+  'You can create one circle every 30 days.': '每30天只能创建一个圈子',
+  'You already have a circle under review.': '你已有圈子正在审核',
+  'Pinning failed. Please try again later.': '置顶失败，请稍后重试',
 
   // Parties
   "You can't enter this room.": '你无法进入这个房间',
@@ -266,6 +363,95 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Are you sure to quit the party and join the game?': '确定退出派对并进入游戏吗？',
   'Exit the game?': '退出游戏？',
   'The game has already started.': '游戏已经开始',
+  'Account can not create voice rooms for (${disabletime} day) due to suspected of violation, if you have any questions, please contact customer service.':
+    '账号涉嫌违规，${disabletime}天内不能创建派对。如有疑问，请联系客服。',
+  "You can't open a room at the moment.": '你暂时不能开派对',
+  'The account is suspected of violating the law can not enter the voice room (${disabletime} day), if you have questions, please contact customer service.':
+    '账号涉嫌违规，${disabletime}天内不能进入派对。如有疑问，请联系客服。',
+  'This order number is taken.': '该序号已被使用',
+  'This user is not in the room.': '该用户不在派对中',
+  'The platform has received a report from the room manager/player and verified that the current voice room has violations. Your room has been offline, and the host cannot open the voice room within 2 hours.':
+    '平台收到举报并核实当前派对存在违规，派对已下线，房主2小时内不能再开派对。',
+  'Offline Notification': '下线通知',
+  'The comments may contain inappropriate information, please modify and try again':
+    '评论可能含有不当信息，请修改后重试',
+  'The party cover you applied for replacement may contain inappropriate information, please modify it and try again':
+    '你更换的派对封面可能含有不当信息，请修改后重试',
+  'Are you sure to close the gameplay?': '确定关闭玩法吗？',
+  'Edit Gameplay': '编辑玩法',
+  'You are under the age of 18, unable to host a party for now~': '未满18岁，暂时不能开派对哦~',
+  'Operation failed, your admin authority has been removed.': '操作失败，你已不是管理员',
+  'The user has already been removed from the microphone, please do not repeat the operation.':
+    '该用户已下麦，请勿重复操作',
+  'The party feature is temporarily unavailable, please refer to the homepage announcement for more information.':
+    '派对功能暂时无法使用，详情请看首页公告',
+  'Game loading failed, please check your network connection and try again': '游戏加载失败，请检查网络后重试',
+  'The game is currently not open yet~': '游戏还没有开放哦~',
+  'Are you sure there is sensitive content in this room? Warn room members?':
+    '确定该派对含有敏感内容，并警告派对成员吗？',
+  'Are you sure that this player has violated the rules? Ban from Party Room (1 Day)?':
+    '确定该用户违规，并禁止其参加派对1天吗？',
+  'Are you sure that this player has violated the rules? Ban account and device?':
+    '确定该用户违规，并封禁其账号和设备吗？',
+  'Warning issued': '已发出警告',
+  'Successfully banned from Party Room (1 Day)': '已禁止其参加派对1天',
+  'Account and device successfully banned': '已封禁账号和设备',
+  'The current user has been banned from using the Party Rooms. Please do not repeat the operation.':
+    '该用户已被禁止参加派对，请勿重复操作',
+  "The current user's account and device have been banned. Please do not repeat the operation.":
+    '该用户的账号和设备已被封禁，请勿重复操作',
+  'The account is suspected of violating the rules and cannot create or enter any Party Room (Lifts in ${releasetime_1}). If you have questions, please contact Customer Service.':
+    '账号涉嫌违规，不能创建或进入派对（${releasetime_1}后解除）。如有疑问，请联系客服。',
+  'The account is suspected of violating the rules and cannot enter any Party Room (Lifts in ${releasetime_3}). If you have questions, please contact Customer Service.':
+    '账号涉嫌违规，不能进入派对（${releasetime_3}后解除）。如有疑问，请联系客服。',
+  'This party has been closed for breaking the rules.': '该派对因违规已被关闭',
+  'Unable to kick Admin out of the room~': '不能将管理员移出派对哦~',
+  'Unable to blacklist Admin~': '不能将管理员拉黑哦~',
+  'Are you sure that this player has violated the rules? Disable Community access (1 Day)?':
+    '确定该用户违规，并禁止其使用社区1天吗？',
+  'Are you sure that this player has violated the rules? Disable Private Chat (1 Day)?':
+    '确定该用户违规，并禁止其私聊1天吗？',
+  'Successfully disabled Community access (1 Day)': '已禁止其使用社区1天',
+  'Successfully disabled Private Chat (1 Day)': '已禁止其私聊1天',
+  'The current user’s Community access has been disabled. Please do not repeat the operation.':
+    '该用户已被禁止使用社区，请勿重复操作',
+  'The current user’s Private Chat has been disabled. Please do not repeat the operation.':
+    '该用户已被禁止私聊，请勿重复操作',
+  'The report has been verified by Zirvol and the account is currently muted in Private Chat, if you have any questions, please contact Customer Service(Lifts in ${releasetime_5})':
+    '举报经核实，账号已被禁止私聊（${releasetime_5}后解除）。如有疑问，请联系客服。',
+  'Party Music disabled': '派对音乐已关闭',
+  'User has been muted (Lifts in ${releasetime_4}), please contact Customer Service':
+    '你已被禁言（${releasetime_4}后解除），请联系客服',
+  "After being muted, the user won't be able to send messages in the public chat or take the mic.":
+    '禁言后，该用户不能在公屏发言，也不能上麦',
+  'Confirm mute?': '确定禁言吗？',
+  'Once unmuted, the user can send messages in public chat and join voice chat.':
+    '解除禁言后，该用户可以在公屏发言和上麦',
+  'Confirm unmute?': '确定解除禁言吗？',
+  'Successfully muted.': '禁言成功',
+  'User already muted, please refrain from repeating the action.': '该用户已被禁言，请勿重复操作',
+  'Successfully unmuted.': '已解除禁言',
+  'User already unmuted, please refrain from repeating the action.': '该用户已解除禁言，请勿重复操作',
+  'You have been muted and will be unable to interact within the party.': '你已被禁言，不能在派对中互动',
+  'You have been muted and temporarily cannot chat on the public screen.': '你已被禁言，暂时不能在公屏发言',
+  'You have been muted and temporarily cannot take the mic.': '你已被禁言，暂时不能上麦',
+  'You have been unmuted.': '你已被解除禁言',
+  'Cannot mute admin.': '不能将管理员禁言',
+  'The room is full. Unable to join the game.': '人数已满，无法加入游戏',
+  'Currently in-game. Confirm switch?': '游戏正在进行，确定切换吗？',
+  'Currently in-game': '游戏中',
+  'This seat is not available in the current game type.': '当前玩法不能使用该麦位',
+  'Game loading, please wait...': '游戏加载中，请稍候…',
+  'The game mode does not allow closing mic.': '该玩法不能关闭麦位',
+  'The game has started, you cannot take or switch mic at the moment.': '游戏已开始，暂时不能上麦或换麦',
+  'The number of players in the game is insufficient.': '游戏人数不足',
+  'Currently in-game. Confirm exit?': '游戏正在进行，确定退出吗？',
+  'Some players are not ready.': '还有玩家没准备好',
+  'The current party is in ${party_type} type. If you want to change the gameplay, please go to the party and switch it.':
+    '当前派对的玩法是${party_type}，如需更换，请到派对中切换',
+  'During the game preparation phase, closing the party will lead to off the sit.': '游戏准备阶段收起派对会下麦',
+  'Confirm closing the party?': '确定收起派对吗？',
+  'The game party has started.': '游戏派对已开始',
 
   // Labels
   'All games': '所有游戏',
