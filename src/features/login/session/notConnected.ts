@@ -10,9 +10,25 @@ const restart = (): void => {
   if (G.sdk?.has('restartApp')) G.NativeUtil.callNative('restartApp');
 };
 
+const RESTARTED_AT = 'RESTARTED_AT';
+/** A restart that hasn't helped within this time isn't repeated without asking. */
+const RECENT_MS = 300_000;
+
 /** Lets the user choose between restarting the app and logging in again. */
-export function askToReconnect(error?: unknown): void {
-  if (error === RESTART_NEEDED && G.sdk?.has('restartApp')) return restart();
+function ask(): void {
   G.NativeUtil.closePage();
   ke.MSG.show(TOKEN_RECONNECTION_FAILED, restart, () => G._goLogout());
+}
+
+async function restartOrAsk(): Promise<void> {
+  const last = Number(await G.LocalStorage.getItem(RESTARTED_AT));
+  if (Date.now() - last < RECENT_MS) return ask();
+  await G.LocalStorage.setItem(RESTARTED_AT, String(Date.now()));
+  restart();
+}
+
+/** Some failures restart the app, for the others the user decides. */
+export function askToReconnect(error?: unknown): void {
+  if (error === RESTART_NEEDED && G.sdk?.has('restartApp')) void restartOrAsk();
+  else ask();
 }
