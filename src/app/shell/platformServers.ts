@@ -28,7 +28,12 @@ export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: O
 /**
  * Sends a request to the account server with this package's own data; the user is told about limits on registrations.
  */
-export function postSdkAc<Data>(path: string, { $headers, ...data }: Body, done: Answer<Data> = () => {}): void {
+export function postSdkAc<Data>(
+  path: string,
+  { $headers, ...data }: Body,
+  done: Answer<Data> = () => {},
+  timeout?: number,
+): void {
   const { deviceId, packageName: own, clid } = phone();
   const packageName = (!ke.SYS.isIOS && G.appInfo.packChannelName) || own;
   const isAccess = /\/(login|register)/.test(path);
@@ -41,5 +46,6 @@ export function postSdkAc<Data>(path: string, { $headers, ...data }: Body, done:
       if (notice) ke.MSG.show(notice);
       done(error, reply);
     },
+    timeout,
   );
 }

@@ -8,6 +8,9 @@ const BY_PHONE = 5;
 const ACCOUNT_DELETED = 4011;
 const { LOGIN_PROMPT_AFTER_LOGOUT } = CFG_ID.c_msgCode;
 
+/** The user sees only the start picture until the answer to each attempt. */
+const TOKEN_CHECK_MS = 5000;
+
 const flag = (isSet: boolean | undefined): 0 | 1 => (isSet ? 1 : 0);
 
 /** Login methods without an outside provider. */
@@ -36,7 +39,7 @@ export const logins = {
 
   /** Whether the stored token of the last login is still valid. */
   tokenCheck(token: string, done: Answer<LoginRecord>): void {
-    send('TOKEN_CHECK', phone(), done, { token, appId: G.sdkCfg.appId ?? '' });
+    send('TOKEN_CHECK', phone(), done, { token, appId: G.sdkCfg.appId ?? '' }, TOKEN_CHECK_MS);
   },
 };
 

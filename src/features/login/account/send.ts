@@ -28,8 +28,9 @@ export function send<Data>(
   body: Record<string, unknown>,
   done?: Answer<Data>,
   $headers: Record<string, string> = {},
+  timeout?: number,
 ): void {
-  G.postSdkAc<Data>(LoginAPI[name], { ...body, $headers }, done);
+  G.postSdkAc<Data>(LoginAPI[name], { ...body, $headers }, done, timeout);
 }
 
 /** Whether the user is told automatically that the account server hasn't answered. */
