@@ -3,7 +3,7 @@ import { EXCHANGES } from '../../src/data/config/recharge';
 import { TASK_THINGS } from '../../src/data/config/tasks';
 import { COLOUR, glyph, gradient, ground, object, seedOf, weightOf } from '../look';
 import type { Size } from '../render';
-import { players } from './home';
+import { entrance } from './home';
 import { closenessBall } from './intimacy';
 import { party } from './parties';
 import { type Motion, SCENES, thingOf } from './things';
@@ -106,10 +106,10 @@ function gamePicture(name: string, size: Size, skin: string): string {
     return `<defs>${gradient('press', tones[0], tones[1], 90)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#press)"/><rect x="8" y="6" width="${w - 16}" height="${h * 0.4}" rx="${h * 0.2}" fill="#fff" opacity="0.25"/>`;
   }
   if (name === 'bg') return party(skin, size);
+  if (name === 'home_entrance') return entrance(skin, size, GAMES[skin] ?? 'video-game');
   const [from, to] = toneOf(skin);
   const sign = (x: number, y: number, side: number): string =>
     `${object(GAMES[skin] ?? 'video-game', x, y, side)}${skin === 'wzq' ? object('white-circle', x - side * 0.4, y + side * 0.26, side * 0.62) : ''}`;
-  if (name === 'home_entrance') return players(skin, size, sign);
   return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${sign(w / 2, h / 2, Math.min(w, h) * 0.7)}`;
 }
 

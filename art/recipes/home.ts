@@ -1,7 +1,7 @@
-import { object } from '../look';
+import { gradient, object } from '../look';
 import type { Size } from '../render';
 import type { OwnPicture } from './own';
-import { dot, faceOf, type Name, person } from './people';
+import { dot, faceOf, type Name, snapshot } from './people';
 
 /** What lies on the cards of the first tab, over the card's colours: the upper left is free for words. */
 
@@ -37,29 +37,54 @@ function castle(): string {
 const peeking = (name: Name, x: number, side: number, height: number, turned = false): string =>
   `<g transform="translate(${x} ${height - side * 0.94})${turned ? ` translate(${side} 0) scale(-1 1)` : ''}"><image href="${faceOf(name)}" width="${side}" height="${side}"/></g>`;
 
+/** Light that fades out, behind whatever matters. */
+const glow = (x: number, y: number, r: number, colour: string, opacity = 0.7): string =>
+  `<defs><radialGradient id="glow${x}"><stop stop-color="${colour}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient></defs>${dot(x, y, r, `url(#glow${x})`)}`;
+
 const pair = (height: number): string =>
-  `${dot(420, height - 10, 128, '#fff', 0.16)}${peeking('ivy', 292, 124, height)}${peeking('tom', 378, 124, height, true)}${object('red-heart', 468, height - 134, 40)}`;
+  `${glow(396, height - 50, 190, '#FFC2A0', 0.85)}${peeking('ivy', 274, 132, height)}${peeking('tom', 366, 140, height, true)}${object('red-heart', 468, height - 134, 40)}`;
 const planet = (height: number): string =>
-  `${dot(418, height - 76, 104, '#fff', 0.14)}${stars([
-    [300, height - 40, 4],
-    [388, height - 202, 3],
-    [466, height - 190, 4],
-    [272, height - 96, 2.5],
-    [484, height - 40, 3],
-  ])}${object('ringed-planet', 418, height - 76, 128)}`;
+  `<defs><linearGradient id="tail"><stop stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff" stop-opacity=".9"/></linearGradient></defs>${glow(408, height - 84, 180, '#E07AE8', 0.6)}${stars(
+    [
+      [276, height - 70, 3],
+      [312, height - 36, 4],
+      [330, height - 128, 2.5],
+      [388, height - 208, 3],
+      [478, height - 186, 4],
+      [484, height - 36, 3],
+    ],
+  )}<path d="M262 ${height - 190}L330 ${height - 216}" stroke="url(#tail)" stroke-width="4" stroke-linecap="round"/>${object('ringed-planet', 408, height - 82, 150)}<path d="M190 ${height}C270 ${height - 34} 340 ${height - 30} 400 ${height - 14}S480 ${height - 22} 502 ${height - 34}V${height}Z" fill="#0E1547" opacity=".75"/>`;
 
 const PARTY: Size = { width: 1029, height: 198 };
 /** People who talk to each other, on the card that takes the whole line. */
 const party = ({ height }: Size): string =>
   `${dot(860, height, 170, '#fff', 0.18)}${peeking('zoe', 676, 138, height)}${peeking('leo', 790, 150, height)}${peeking('ann', 904, 138, height, true)}`;
 
-/** A card about somebody, as they hang on the wall. */
+/** A photo of somebody with a white edge, as it hangs on the wall. */
 const pinned = (name: Name, x: number, y: number, turn: number): string =>
-  `<g transform="rotate(${turn} ${x} ${y})"><rect x="${x - 62}" y="${y - 74}" width="124" height="152" rx="20" fill="#fff"/>${person(name, x, y - 16, 44, 0)}<rect x="${x - 34}" y="${y + 42}" width="68" height="10" rx="5" fill="#D9D4FA"/></g>`;
+  `<g transform="rotate(${turn} ${x} ${y})"><rect x="${x - 60}" y="${y - 66}" width="120" height="148" rx="14" fill="#1D0B45" opacity=".28"/><rect x="${x - 62}" y="${y - 72}" width="124" height="148" rx="14" fill="#fff"/>${snapshot(name, x - 52, y - 62, 104)}<rect x="${x - 30}" y="${y + 54}" width="60" height="9" rx="4.5" fill="#D9D4FA"/></g>`;
+const BULBS = ['#FFD98A', '#FF9FC4', '#9FE0FF'] as const;
+/** A string of lamps, each with its light. */
+const lamps = (places: readonly (readonly [x: number, y: number])[]): string => {
+  const [first, ...others] = places.map((place) => place.join(' '));
+  return `<path d="M${first}L${others.join('L')}" fill="none" stroke="#fff" stroke-opacity=".45" stroke-width="2.5" stroke-linejoin="round"/>${places
+    .map(([x, y], at) => {
+      const colour = BULBS[at % BULBS.length] ?? BULBS[0];
+      return `${dot(x, y + 8, 18, colour, 0.28)}${dot(x, y + 8, 7, colour)}`;
+    })
+    .join('')}`;
+};
 const wall = (height: number): string =>
   height > LOW
-    ? `${dot(330, height, 210, '#fff', 0.12)}${pinned('leo', 190, height - 72, -10)}${pinned('zoe', 412, height - 78, 10)}${pinned('mia', 300, height - 96, 0)}`
-    : `${dot(420, height, 150, '#fff', 0.14)}${pinned('zoe', 432, height - 54, 8)}${pinned('mia', 348, height - 22, -8)}`;
+    ? `${glow(330, height - 60, 250, '#F58AD8', 0.55)}${lamps([
+        [196, 176],
+        [258, 190],
+        [322, 190],
+        [386, 176],
+        [446, 150],
+        [506, 112],
+      ])}${pinned('leo', 180, height - 62, -9)}${pinned('zoe', 420, height - 74, 9)}${pinned('mia', 300, height - 84, -1)}`
+    : `${glow(400, height - 30, 170, '#F58AD8', 0.55)}${pinned('zoe', 432, height - 54, 8)}${pinned('mia', 348, height - 22, -8)}`;
 
 export const HOME: Readonly<Record<string, OwnPicture>> = {
   home_new_talvine_2: on(HIGH, castle),
@@ -72,10 +97,44 @@ export const HOME: Readonly<Record<string, OwnPicture>> = {
   home_new_tabparty: { size: [PARTY.width, PARTY.height], draw: () => party(PARTY) },
 };
 
-const PLAYERS: Readonly<Record<string, readonly [Name, Name]>> = { nhwc: ['ann', 'ben'], wzq: ['zoe', 'leo'] };
-/** Two people who play a game, whose sign is in front of them; the left half is free for the game's name. */
-export function players(game: string, { height }: Size, sign: (x: number, y: number, side: number) => string): string {
-  const [one, two] = PLAYERS[game] ?? ['mia', 'tom'];
-  const y = height / 2 - 6;
-  return `${person(two, 438, y, 50, 5)}${person(one, 362, y, 50, 5)}${dot(400, y + 44, 40, '#fff')}${sign(400, y + 44, 58)}`;
+const white = (x: number, y: number, size: number) => object('white-circle', x, y, size);
+const black = (x: number, y: number, size: number) => object('black-circle', x, y, size);
+/** A corner of a board on which somebody is about to win. */
+function board(): string {
+  const cell = 46;
+  const grid = [0, 1, 2, 3, 4, 5].map((at) => `M0 ${at * cell}H${5 * cell}M${at * cell} 0V${5 * cell}`).join('');
+  const stones = [
+    [1, 3, black],
+    [2, 2, black],
+    [3, 1, black],
+    [1, 2, white],
+    [2, 3, white],
+    [3, 2, white],
+    [4, 2, black],
+    [2, 1, white],
+  ] as const;
+  return `<g transform="translate(268 6) rotate(-12) scale(1 .92)"><rect x="-22" y="-14" width="276" height="276" rx="20" fill="#1D1250" opacity=".35"/><rect x="-22" y="-22" width="276" height="276" rx="20" fill="#F3C27C"/><path d="${grid}" stroke="#9A6230" stroke-width="3"/>${stones.map(([x, y, stone]) => stone(x * cell, y * cell, 42)).join('')}</g>`;
+}
+const sketch = (): string =>
+  `<path d="M246 150C262 96 292 92 304 128S352 176 372 118S436 44 486 78" fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" opacity=".9"/>${object('artist-palette', 344, 100, 138)}${object('crayon', 446, 108, 112)}`;
+
+interface Entrance {
+  /** White words stand on the first colour. */
+  colours: readonly [string, string];
+  draw: () => string;
+}
+const ENTRANCES: Readonly<Record<string, Entrance>> = {
+  nhwc: { colours: ['#A2361A', '#FFAE50'], draw: sketch },
+  wzq: { colours: ['#40339E', '#9A8CFF'], draw: board },
+};
+/** The entrance of a game for parties; the left half is free for its name. */
+export function entrance(game: string, { width, height }: Size, thing: string): string {
+  const { colours, draw }: Entrance = ENTRANCES[game] ?? {
+    colours: ['#8A2B86', '#F08AC0'],
+    draw: () => object(thing, 400, height / 2, 140),
+  };
+  const rays = [250, 350, 450]
+    .map((x) => `<path d="M${x} 0h46l-70 ${height}h-60Z" fill="#fff" opacity=".1"/>`)
+    .join('');
+  return `<defs>${gradient('entrance', ...colours, 10)}</defs><rect width="${width}" height="${height}" fill="url(#entrance)"/>${rays}${draw()}`;
 }

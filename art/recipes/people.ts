@@ -61,3 +61,9 @@ export function person(name: Name, x: number, y: number, r: number, rim = 5): st
   const box = `x="${x - inner}" y="${y - inner}" width="${2 * inner}" height="${2 * inner}"`;
   return `${shadow(x, y, r)}${dot(x, y, r, '#fff')}<clipPath id="${name}"><circle cx="${x}" cy="${y}" r="${inner}"/></clipPath><g clip-path="url(#${name})"><rect ${box} fill="${PEOPLE[name].ground}"/><image href="${faceOf(name)}" ${box}/></g>`;
 }
+
+/** A photo of somebody with square corners, from its upper left corner. */
+export function snapshot(name: Name, x: number, y: number, side: number): string {
+  const box = `x="${x}" y="${y}" width="${side}" height="${side}"`;
+  return `<clipPath id="${name}"><rect ${box} rx="10"/></clipPath><g clip-path="url(#${name})"><rect ${box} fill="${PEOPLE[name].ground}"/><image href="${faceOf(name)}" x="${x - side * 0.06}" y="${y + side * 0.02}" width="${side * 1.12}" height="${side * 1.12}"/></g>`;
+}

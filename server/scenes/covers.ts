@@ -32,11 +32,13 @@ const party = (place: Place, light: Light, behind: string, ...things: Thing[]): 
   things,
   areLying: place === cloth,
   isOutlined: true,
+  // Away from the labels in the upper left corner.
+  lens: { near: 0.86, x: -5, y: -2 },
 });
 const BOARD = on('#8a7cf5', '#4a3fb0');
 const PINK_BOARD = on('#ffa6b8', '#e0608f');
 const onBoard = (stones: Parameters<typeof board>[0]): string =>
-  `<g transform="translate(0 -25) scale(.72 .54)">${board(stones)}</g>`;
+  `<g transform="translate(0 -30) scale(.68 .46)">${board(stones)}</g>`;
 
 export const PARTIES = {
   radio: party(
@@ -124,8 +126,8 @@ export const PARTIES = {
     table,
     { ...MORNING, sky: ['#6fc4a8', '#a4dcb8', '#e4f2c4'], accent: '#ffffff' },
     '',
-    ['books', -4, 13, 48],
-    ['headphone', 32, 13, 28],
+    ['books', -4, 10, 46],
+    ['headphone', 32, 10, 27],
   ),
   jokes: party(
     table,

@@ -55,7 +55,7 @@ const CHIP = {
   left: du(16),
   ...row,
   gap: du(6),
-  maxWidth: '90%',
+  maxWidth: '70%',
   height: du(38),
   paddingHorizontal: du(14),
   borderRadius: du(19),
@@ -63,8 +63,8 @@ const CHIP = {
 } as const;
 const LANGUAGE = {
   position: 'absolute',
-  top: du(64),
-  left: du(16),
+  top: du(19),
+  right: du(16),
   paddingHorizontal: du(12),
   lineHeight: du(32),
   borderRadius: du(16),

@@ -76,7 +76,6 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
   </ButtonShell>
 );
 
-/** The one bright card: the others are quiet, so that newcomers see where to begin. */
 export const gameCard = () => ({
   picture: 'home_new_talvine_2',
   colors: ['#2B1B6B', '#7A3FA8', '#FF9A7A'],
@@ -132,7 +131,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
           )}
           <Card
             picture={`home_new_match${suffix}`}
-            colors={['#7B5CC4', '#B592EE']}
+            colors={['#7A1F86', '#F0609A']}
             height={isChina ? 160 : 280}
             onPress={meet}
             title={LANG.chat_match}
@@ -142,7 +141,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         <View style={COLUMN}>
           <Card
             picture={`home_new_star${suffix}`}
-            colors={['#5566C4', '#8FA0F0']}
+            colors={['#141C5C', '#4E62D8']}
             height={isChina ? 160 : 132}
             onPress={openStars}
             title={LANG.star_anonymous_dating}
@@ -150,7 +149,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
           />
           <Card
             picture={`home_new_expand${suffix}`}
-            colors={['#6A5FC8', '#A79DF7']}
+            colors={['#47209A', '#A45CE0']}
             height={isChina ? 252 : 132}
             onPress={openWall}
             title={LANG.expand}

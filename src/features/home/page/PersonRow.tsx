@@ -80,9 +80,9 @@ function PartyLine({ person }: { person: Person }): ReactNode {
   );
 }
 
-/** The button that suits the current activity of a user who is in no party. */
+/** The button that suits a user who is neither in a party nor in a game. */
 function NextStep({ person }: { person: Person }): ReactNode {
-  const { postId, accountId, uid, gameUserBehaviorVo: game } = person;
+  const { postId, accountId, uid } = person;
   const { LANG } = G;
   if (isSet(postId)) {
     const read = (): void => {
@@ -96,9 +96,6 @@ function NextStep({ person }: { person: Person }): ReactNode {
         onPress={read}
       />
     );
-  }
-  if (showsGames() && Number(game?.status) > IN_GAME && G.CMiniApp_Entrance) {
-    return <G.CMiniApp_Entrance type={1} gameUserBehaviorVo={game} />;
   }
   const greet = (): void => {
     report(person, '同城', '打招呼');
@@ -128,7 +125,9 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   const shown = user as ShownUser;
   const { accountId, nickname = '', remarkName, sex, constellation, ipCity, signature, userTagIdList } = person;
   const name = remarkName || nickname;
-  const isPartying = isSet(person.roomId);
+  const { gameUserBehaviorVo: game, roomId, postId } = person;
+  const isPartying = isSet(roomId);
+  const isPlaying = !isPartying && !isSet(postId) && showsGames() && Number(game?.status) > IN_GAME;
   const visit = (): void => {
     report(person, '普通', '用户信息');
     openUser({ accountId });
@@ -170,7 +169,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
               )}
             </View>
           </View>
-          {!isPartying && <NextStep person={person} />}
+          {!isPartying && !isPlaying && <NextStep person={person} />}
         </View>
         {!!signature?.trim() && (
           <Text numberOfLines={1} style={SIGNATURE} onPress={visit}>
@@ -178,6 +177,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
           </Text>
         )}
         {isPartying && <PartyLine person={person} />}
+        {isPlaying && G.CMiniApp_Entrance && <G.CMiniApp_Entrance type={1} gameUserBehaviorVo={game} />}
         <MediaStrip person={person} />
         {!ke.OBJ.isEmpty(userTagIdList) && (
           <View style={TAGS}>

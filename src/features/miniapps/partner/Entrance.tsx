@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sheet } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
@@ -80,15 +80,14 @@ export const entranceSheet = sheet(() => ({
   CMiniApp_Entrance_Root: row,
   CMiniApp_Entrance_Root_Border: {
     ...row,
-    padding: du(16),
-    backgroundColor: '#FDFCFF',
-    borderRadius: du(40),
-    borderWidth: 1,
-    borderColor: 'rgba(159,111,255,.16)',
+    height: du(56),
+    marginTop: du(16),
+    paddingHorizontal: du(14),
+    backgroundColor: VIOLET_BACKGROUND,
+    borderRadius: du(28),
   },
   CMiniApp_Entrance_Icon: {},
   CMiniApp_Entrance_Image: {},
   CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
-  // Beside a user there isn't enough space for long names.
-  CMiniApp_Entrance_Text_Border: { ...text, maxWidth: du(170), color: GREY_900, fontWeight: '500' },
+  CMiniApp_Entrance_Text_Border: { ...text, color: VIOLET_TEXT, fontWeight: '600' },
 }));
