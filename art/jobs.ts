@@ -43,6 +43,11 @@ const MORE_UI = [
   'mine_task',
   'mine_grade',
   'mine_income',
+  ...['safety', 'notices', 'general', 'privacy', 'browsing', 'language', 'teen', 'cache', 'version', 'about'].map(
+    (row) => `set_${row}`,
+  ),
+  ...['name', 'password', 'phone', 'email'].map((row) => `set_${row}`),
+  ...[1, 2, 3, 4, 5, 6].map((size) => `diamonds_${size}`),
 ];
 
 export function allJobs(): Job[] {

@@ -106,6 +106,10 @@ export function ground({ width, height }: Size, from: string, to: string, seed =
 export const pill = ({ width, height }: Size, from: string, to: string): string =>
   `<defs>${gradient('pill', from, to, 0)}</defs><rect width="${width}" height="${height}" rx="${height / 2}" fill="url(#pill)"/>`;
 
+/** An object on a pale tile: how entries and tasks are marked all over the app. */
+export const tiled = (name: string, side: number, [from, to]: readonly [string, string]): string =>
+  `<defs>${gradient('tile', from, to, 60)}</defs><rect width="${side}" height="${side}" rx="${side * 0.3}" fill="url(#tile)" opacity="0.35"/>${object(name, side / 2, side / 2, side * 0.68)}`;
+
 /** A number derived from a name, the same in every run. */
 export function seedOf(name: string): number {
   let seed = 7;

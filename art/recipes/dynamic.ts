@@ -1,7 +1,7 @@
 import { ITEMS } from '../../src/data/config/items';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import { TASK_THINGS } from '../../src/data/config/tasks';
-import { COLOUR, glyph, gradient, ground, object, seedOf, weightOf } from '../look';
+import { COLOUR, glyph, gradient, ground, object, seedOf, tiled, weightOf } from '../look';
 import type { Size } from '../render';
 import { entrance } from './home';
 import { closenessBall } from './intimacy';
@@ -72,10 +72,7 @@ function medal(id: string, { width: w, height: h }: Size, sign: string): string 
   return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph(sign, h * 0.55, h / 2, h * 0.66, '#fff', 'fill')}`;
 }
 
-function taskTile(id: string, size: Size): string {
-  const [from, to] = toneOf(id);
-  return `<defs>${gradient('tile', from, to, 60)}</defs><rect width="${size.width}" height="${size.height}" rx="${size.width * 0.3}" fill="url(#tile)" opacity="0.35"/>${object(TASK_THINGS[id] ?? 'bullseye', size.width / 2, size.height / 2, size.width * 0.68)}`;
-}
+const taskTile = (id: string, { width }: Size): string => tiled(TASK_THINGS[id] ?? 'bullseye', width, toneOf(id));
 const BOXES = ['wrapped-gift', 'package', 'money-bag', 'treasure', 'crown'];
 function box(id: string, size: Size): string {
   const opened = id.endsWith('2');

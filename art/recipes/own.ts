@@ -1,7 +1,9 @@
-import { COLOUR, glyph, gradient, ground, object, pill, weightOf } from '../look';
+import { COLOUR, glyph, gradient, ground, object, pill, tiled, weightOf } from '../look';
 import type { Size } from '../render';
+import { DIAMONDS } from './diamonds';
 import { HOME } from './home';
 import { INTIMACY } from './intimacy';
+import { RANKINGS } from './rankings';
 import { TALK } from './talk';
 import { WALL } from './wall';
 import { WELCOME } from './welcome';
@@ -22,6 +24,16 @@ const mark = (shape: string, colour: string, weight = weightOf(shape)): OwnPictu
 const thing = (name: string, width: number, height = width): OwnPicture => ({
   size: [width, height],
   draw: (size) => object(name, ...middle(size), Math.min(width, height) * 0.94),
+});
+
+const SKY = ['#8FD8F5', '#A29FF0'] as const;
+const SUN = ['#FFD27A', '#FF9EB5'] as const;
+const ROSE = ['#FFB3D2', '#C7A6FF'] as const;
+const MINT = ['#9BE7C4', '#8FC7FF'] as const;
+/** An object on a tile, before a row. */
+const entry = (name: string, tones: readonly [string, string]): OwnPicture => ({
+  size: [68, 68],
+  draw: () => tiled(name, 68, tones),
 });
 
 /** An object on a pale round background, large enough for the top of a page. */
@@ -187,8 +199,10 @@ const GIRL = '#FF88B6';
 const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], blue: ['#D5ECFF', '#ECF6FF'] } as const;
 
 export const OWN: Readonly<Record<string, OwnPicture>> = {
+  ...DIAMONDS,
   ...HOME,
   ...INTIMACY,
+  ...RANKINGS,
   ...TALK,
   ...WELCOME,
   ...WALL,
@@ -254,7 +268,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   cheer_last_frame: thing('confetti-ball', 330, 260),
   topic_logo: round('hash', 120, ['#7F86F2', '#C583F0']),
   square_release: round('plus', 130, ['#5F68E6', '#AC42E0']),
-  icon_task: round('list-checks', 100, ['#7F86F2', '#C583F0']),
+  icon_task: { size: [100, 100], draw: () => tiled('clipboard', 100, ROSE) },
 
   // Dialogs
   task_receive_modal_top_gift: thing('wrapped-gift', 411, 260),
@@ -293,6 +307,22 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   mine_task: thing('clipboard', 120),
   mine_grade: thing('crown', 120),
   mine_income: thing('money-bag', 120),
+
+  // Settings
+  set_safety: entry('shield', MINT),
+  set_notices: entry('bell', SUN),
+  set_general: entry('gear', SKY),
+  set_privacy: entry('locked', SUN),
+  set_browsing: entry('eyes', ROSE),
+  set_language: entry('globe-showing-asia-australia', SKY),
+  set_teen: entry('graduation-cap', ROSE),
+  set_cache: entry('broom', SUN),
+  set_version: entry('rocket', SKY),
+  set_about: entry('light-bulb', ROSE),
+  set_name: entry('identification-card', SKY),
+  set_password: entry('key', SUN),
+  set_phone: entry('mobile-phone', ROSE),
+  set_email: entry('envelope', MINT),
 
   // Profile
   hp_gz: mark('user-plus', '#FFFFFF'),

@@ -24,6 +24,10 @@ export const LILAC_BACKGROUND = '#F6F5FD';
 export const PALE_BLUE = '#EAEEF9';
 export const DIVIDER = '#F0F0F0';
 
+/** Panels in a party, and lines on them. */
+export const NIGHT = '#211838';
+export const NIGHT_LINE = '#3A2E5C';
+
 // The brand's colours: what can be pressed or is selected.
 export const VIOLET = '#7F76E2';
 /** Small violet text: readable on white and on `VIOLET_BACKGROUND`. */

@@ -8,7 +8,7 @@ import { centred, fill, row } from '../../ui/layout';
 
 const COUNTS = [1, 10, 66] as const;
 const LOOKS = {
-  dark: { ground: '#4B4B4B', pill: '#8B6CF0', text: '#FFF' },
+  dark: { ground: '#54467F', pill: '#8B6CF0', text: '#FFF' },
   light: { ground: '#FFF', pill: BACKGROUND, text: GREY_600 },
 };
 

@@ -5,7 +5,7 @@ import { G, ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
 import { Button, ButtonShell, du, getStatusBarHeight, LABELS, LoadingToast, type LoadingToastHandle } from '../../ui';
-import { BACKGROUND, GREY_200, GREY_300, GREY_550, GREY_800, GREY_850 } from '../../ui/colours';
+import { BACKGROUND, GREY_200, GREY_300, GREY_550, GREY_800, GREY_850, NIGHT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 interface Shown {
@@ -158,13 +158,13 @@ export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertP
 const SHADE = { backgroundColor: 'rgba(0,0,0,0.3)' } as const;
 const CENTRE = { flex: 1, ...centred } as const;
 const MENU = {
-  backgroundColor: '#1B1B1E',
+  backgroundColor: NIGHT,
   borderBottomLeftRadius: du(36),
   borderBottomRightRadius: du(36),
   paddingTop: getStatusBarHeight() + du(30),
 } as const;
 const CELL = { width: '33.33%', alignItems: 'center', gap: du(14), paddingVertical: du(20) } as const;
-const HANDLE = { width: du(61), height: du(8), borderRadius: du(4), backgroundColor: '#5A5A66' } as const;
+const HANDLE = { width: du(61), height: du(8), borderRadius: du(4), backgroundColor: '#63577F' } as const;
 const BOX = {
   width: du(602),
   borderRadius: du(32),

@@ -111,7 +111,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
       <ScrollView contentContainerStyle={{ paddingBottom: du(60) }}>
         <Group>
           <Row
-            sign="mine_safety"
+            sign="set_safety"
             label={LANG.account_safe}
             value={accCtrl.data.isPhoneRegister ? undefined : accCtrl.data.name}
             onPress={openAccount}

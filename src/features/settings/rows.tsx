@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
-import { ButtonShell, du, Icon, type IconName, KeComps, NavHeader, Toggle } from '../../ui';
+import { ButtonShell, du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
 import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
+import { PaleGround } from '../../ui/kit/PaleGround';
 
 const { KeList, KePage } = KeComps;
 
@@ -12,8 +13,9 @@ interface PageProps {
 }
 /** The layout of all settings pages. */
 export const SettingsPage = ({ title, navigation, children }: PageProps): ReactNode => (
-  <KePage style={{ backgroundColor: BACKGROUND }}>
-    <NavHeader navigation={navigation} center={title} />
+  <KePage>
+    <PaleGround />
+    <NavHeader navigation={navigation} center={title} bgColor="transparent" />
     {children}
   </KePage>
 );
@@ -33,8 +35,8 @@ const GROUP = {
 
 export interface RowProps {
   label: string;
-  /** An icon before the label. */
-  sign?: IconName;
+  /** A picture before the label. */
+  sign?: string;
   value?: ReactNode;
   note?: string;
   onPress?: () => void;
@@ -43,7 +45,7 @@ export interface RowProps {
 export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: RowProps): ReactNode => (
   <KeList
     content={label}
-    leftIcon={sign && <Icon source={sign} size={22} />}
+    leftIcon={sign && <Image source={sign} style={SIGN} />}
     subCont={note}
     contentStyle={{ backgroundColor: '#FFF' }}
     onPress={onPress}
@@ -61,6 +63,8 @@ export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: Ro
     }
   />
 );
+
+const SIGN = { width: 34, height: 34 };
 
 interface SwitchRowProps {
   label: string;

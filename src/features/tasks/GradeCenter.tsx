@@ -3,13 +3,13 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import type { FlatList as List } from 'react-native';
 import { worded } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
-import { FlatList, Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
+import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { ButtonShell, du, Failed, itemPicture, NextStep, Waiting } from '../../ui';
-import { DIVIDER, GREY_550, GREY_900 } from '../../ui/colours';
+import { ButtonShell, deepened, du, Failed, itemPicture, NextStep, Waiting } from '../../ui';
+import { DIVIDER, GREY_550, GREY_900, VIVID_GRADIENT } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
-import { CARD, GrowthPage, HEADING, Progress } from './GrowthPage';
+import { CARD, GrowthPage, HEADING } from './GrowthPage';
 import { LEVEL_WIDTH, LevelBall } from './LevelBall';
 import { LevelReward } from './LevelReward';
 import { CHANGED, Status } from './status';
@@ -88,17 +88,37 @@ function Summary({ points, isOpen }: { points: Points; isOpen: boolean }): React
   const { grade_need, grade_integral } = G.LANG;
   const { requiredIntegral = 0, alreadyIntegral = 0, thresholdIntegral = 0 } = points;
   return (
-    <View style={[row, { gap: du(28), padding: du(32) }]}>
-      <Image source={isOpen ? 'gift_open' : 'gift_close'} style={{ width: du(160), height: du(160) }} />
-      <View style={{ flex: 1 }}>
-        <Text role="heading" style={LEVEL}>{`Lv.${points.grade || 1}`}</Text>
-        <Text style={SMALL}>{`${grade_need} ${requiredIntegral} ${grade_integral}`}</Text>
-        <Progress share={thresholdIntegral && alreadyIntegral / thresholdIntegral} />
-        <Text style={[SMALL, { textAlign: 'right' }]}>{`${alreadyIntegral} / ${thresholdIntegral}`}</Text>
+    <LinearGradient colors={deepened(VIVID_GRADIENT)} angle={120} style={SUMMARY}>
+      <View style={LIGHT} />
+      <View style={[row, { gap: du(20) }]}>
+        <View style={{ flex: 1 }}>
+          <Text role="heading" style={LEVEL}>{`Lv.${points.grade || 1}`}</Text>
+          <Text style={NEED}>{`${grade_need} ${requiredIntegral} ${grade_integral}`}</Text>
+        </View>
+        <Image
+          source={isOpen ? 'gift_open' : 'gift_close'}
+          resizeMode="contain"
+          style={{ width: du(150), height: du(150) }}
+        />
       </View>
-    </View>
+      <View style={[row, { gap: du(20), marginTop: du(20) }]}>
+        <Progress share={thresholdIntegral && alreadyIntegral / thresholdIntegral} />
+        <Text style={FIGURES}>{`${alreadyIntegral} / ${thresholdIntegral}`}</Text>
+      </View>
+    </LinearGradient>
   );
 }
+
+/** A progress bar; `share` goes from 0 to 1. Its beginning is always visible. */
+const Progress = ({ share }: { share: number }): ReactNode => (
+  <View style={TRACK}>
+    <LinearGradient
+      colors={['#FFE9A8', '#FFC24B']}
+      angle={90}
+      style={{ height: '100%', minWidth: TRACK.height, borderRadius: du(8), width: `${Math.min(1, share) * 100}%` }}
+    />
+  </View>
+);
 
 interface LevelsProps {
   levels: GradeCtrl[];
@@ -172,11 +192,38 @@ function ComingLevels({ levels, grade, onChoose }: Omit<LevelsProps, 'chosen'>):
 const COMING_ROW = { ...row, gap: du(20), minHeight: du(92), borderTopColor: DIVIDER } as const;
 const COMING_LEVEL = { width: du(90), fontSize: du(28), fontWeight: '700', color: GREY_900 } as const;
 const SECTION = { marginHorizontal: du(32), marginTop: du(40) };
+const SUMMARY = {
+  margin: du(32),
+  marginTop: du(16),
+  padding: du(32),
+  borderRadius: du(36),
+  overflow: 'hidden',
+  boxShadow: '0 10px 26px rgba(110,70,210,0.3)',
+} as const;
+/** Behind the present. */
+const LIGHT = {
+  position: 'absolute',
+  right: -du(70),
+  top: -du(110),
+  width: du(400),
+  height: du(400),
+  borderRadius: du(200),
+  backgroundColor: 'rgba(255,255,255,0.14)',
+} as const;
 const LEVEL = {
-  fontSize: du(56),
-  lineHeight: du(70),
+  fontSize: du(76),
+  lineHeight: du(90),
   fontWeight: '800',
   fontStyle: 'italic',
-  color: '#5B50C8',
+  color: '#FFF',
+} as const;
+const NEED = { fontSize: du(26), lineHeight: du(36), color: '#FFF' } as const;
+const FIGURES = { fontSize: du(26), fontWeight: '600', color: '#FFF' } as const;
+const TRACK = {
+  flex: 1,
+  height: du(16),
+  borderRadius: du(8),
+  backgroundColor: 'rgba(255,255,255,0.28)',
+  overflow: 'hidden',
 } as const;
 const SMALL = { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginTop: du(4) } as const;

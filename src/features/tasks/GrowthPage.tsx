@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { LinearGradient, View } from '../../framework/rx';
+import { View } from '../../framework/rx';
 import { du, HelpIcon, NavHeader } from '../../ui';
-import { GREY_550, GREY_900, LILAC_BACKGROUND, SOFT_GRADIENT } from '../../ui/colours';
+import { GREY_550, GREY_900 } from '../../ui/colours';
 import { explain } from '../../ui/community/explain';
+import { PaleGround } from '../../ui/kit/PaleGround';
 import { spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 
@@ -24,8 +25,8 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
     explain(page, G.LANG[title]);
   };
   return (
-    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
-      <LinearGradient colors={['#DAD6FF', '#F6E9FF', LILAC_BACKGROUND]} angle={180} style={BACKDROP} />
+    <View style={{ flex: 1 }}>
+      <PaleGround />
       <NavHeader
         navigation={navigation}
         center={G.LANG[title]}
@@ -37,7 +38,6 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
   );
 }
 
-const BACKDROP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(600) } as const;
 export const CARD = {
   margin: du(32),
   marginBottom: 0,
@@ -50,21 +50,3 @@ export const HEADING = { fontSize: du(32), fontWeight: '700', color: GREY_900 } 
 
 /** A title with its button. */
 export const HEAD = { ...spread, gap: du(20) } as const;
-
-/** A progress bar; `share` goes from 0 to 1. */
-export const Progress = ({ share }: { share: number }): ReactNode => (
-  <View style={TRACK}>
-    <LinearGradient
-      colors={SOFT_GRADIENT}
-      angle={90}
-      style={{ height: '100%', borderRadius: du(6), width: `${Math.min(1, share) * 100}%` }}
-    />
-  </View>
-);
-const TRACK = {
-  height: du(12),
-  borderRadius: du(6),
-  marginTop: du(12),
-  backgroundColor: '#EBECED',
-  overflow: 'hidden',
-} as const;

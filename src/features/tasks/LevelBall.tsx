@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { ButtonShell, du, KeComps } from '../../ui';
-import { BACKGROUND, GREY_550, SOFT_GRADIENT } from '../../ui/colours';
+import { ButtonShell, deepened, du, KeComps } from '../../ui';
+import { GREY_550, VIOLET_TEXT, VIVID_GRADIENT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { Status } from './status';
 
@@ -10,9 +10,9 @@ export const LEVEL_WIDTH = du(132);
 /** At multiples of this level the reward is larger. */
 const GREAT_LEVEL = 5;
 /** The text colour and the background gradient of a level. */
-const CHOSEN = ['#FFF', SOFT_GRADIENT[1], SOFT_GRADIENT[0]] as const;
-const REACHED = ['#A1A6FF', '#E0E3FD', '#F8E7FD'] as const;
-const AHEAD = [GREY_550, BACKGROUND, BACKGROUND] as const;
+const CHOSEN = ['#FFF', ...deepened(VIVID_GRADIENT)] as const;
+const REACHED = [VIOLET_TEXT, '#DCD9FF', '#F3DEFF'] as const;
+const AHEAD = [GREY_550, '#FFF', '#FFF'] as const;
 
 interface LevelBallProps {
   level: GradeCtrl;
@@ -28,7 +28,7 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
   const [colour, ...ground] = isChosen ? CHOSEN : id <= grade ? REACHED : AHEAD;
   return (
     <ButtonShell aria-label={`Lv.${id}`} aria-selected={isChosen} style={CELL} onPress={onPress}>
-      {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#C3C7FF' : BACKGROUND }]} />}
+      {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#B9B2FF' : '#E2DDFB' }]} />}
       <KeComps.KeBadge visible={data.status === Status.done} badgeStyle={{ top: du(6), right: du(6) }}>
         <LinearGradient colors={ground} angle={105} style={BALL}>
           {id % GREAT_LEVEL === 0 && <Image source="gift" style={{ width: du(34), height: du(34) }} />}

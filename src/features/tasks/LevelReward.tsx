@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { Button, du, itemPicture } from '../../ui';
-import { BACKGROUND, GREY_550 } from '../../ui/colours';
+import { GREY_550, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { CARD, HEAD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
@@ -43,7 +43,7 @@ export function LevelReward({ level }: { level: GradeCtrl }): ReactNode {
         {rewards.map(({ id: item = '', name, count }) => (
           <View key={item} style={{ width: du(150), alignItems: 'center' }}>
             <View style={TILE}>
-              <Image source={itemPicture(item)} style={{ width: du(80), height: du(80) }} />
+              <Image source={itemPicture(item)} style={{ width: du(92), height: du(92) }} />
             </View>
             <Text numberOfLines={2} style={NAME}>{`${name} x${count}`}</Text>
           </View>
@@ -57,7 +57,7 @@ const TILE = {
   width: du(130),
   height: du(130),
   borderRadius: du(20),
-  backgroundColor: BACKGROUND,
+  backgroundColor: VIOLET_BACKGROUND,
   ...centred,
 } as const;
 const NAME = { fontSize: du(22), lineHeight: du(32), color: GREY_550, marginTop: du(8), textAlign: 'center' } as const;

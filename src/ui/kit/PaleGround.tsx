@@ -1,8 +1,12 @@
 import type { ReactNode } from 'react';
-import { LinearGradient } from '../../framework/rx';
+import { LinearGradient, View } from '../../framework/rx';
+import { LILAC_BACKGROUND } from '../colours';
+import { du } from '../design';
 import { fill } from '../layout';
 
-/** A background for pages whose content may end halfway down. */
+/** The background of pages about the user's own things: a light sky at the top. */
 export const PaleGround = (): ReactNode => (
-  <LinearGradient colors={['#FFF', '#FFF', '#EAE6FF']} angle={180} style={fill} />
+  <View style={[fill, { backgroundColor: LILAC_BACKGROUND }]}>
+    <LinearGradient colors={['#DAD6FF', '#F6E9FF', LILAC_BACKGROUND]} angle={180} style={{ height: du(600) }} />
+  </View>
 );

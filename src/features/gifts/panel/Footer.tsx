@@ -7,7 +7,7 @@ import { row } from '../../../ui/layout';
 import { openMoney } from '../money';
 import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
 import type { Giving } from './Giving';
-import { words } from './look';
+import { DIM, words } from './look';
 
 /** The balance, the recharge button, and the button that gives. */
 export function Footer({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
@@ -62,7 +62,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
 }
 
 /** For the panel's dark background. */
-const OFF = ['#3A3A40'];
+const OFF = [DIM];
 
 export const FOOT_HEIGHT = du(110) + getBottomSpace();
 const FOOT = {
@@ -72,7 +72,7 @@ const FOOT = {
   paddingBottom: getBottomSpace(),
   paddingHorizontal: du(28),
 } as const;
-const PAIR = { ...row, height: du(70), borderRadius: du(35), backgroundColor: OFF[0], overflow: 'hidden' } as const;
+const PAIR = { ...row, height: du(70), borderRadius: du(35), backgroundColor: DIM, overflow: 'hidden' } as const;
 const COUNT = { ...row, gap: du(8), height: '100%', paddingHorizontal: du(18) } as const;
 const ARROW = {
   width: du(12),

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { type Drawer, screen, Text, useBackPress, useData, useHear, View } from '../../../framework/rx';
+import { type Drawer, LinearGradient, screen, Text, useBackPress, useData, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, HelpButton } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
@@ -44,7 +44,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
     <View style={ROOM}>
       <WornPreview ctrl={giving} />
       <PromotionStrip itemId={item?.itemId} close={close} />
-      <View style={SHEET}>
+      <LinearGradient colors={GROUND} angle={180} style={SHEET}>
         {giving.isToPeople && (
           <View style={{ height: RECEIVERS_HEIGHT }}>
             <Later>
@@ -60,7 +60,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
             <Footer giving={giving} close={close} />
           </Later>
         </View>
-      </View>
+      </LinearGradient>
       {overlay === 'counts' && <CountChooser giving={giving} />}
       {overlay === 'typing' && <CountInput giving={giving} />}
       {overlay === 'details' && <Details giving={giving} />}
@@ -128,7 +128,6 @@ export const GiftPanel = {
 /** Overlays may need the whole screen, which can have become lower. */
 const ROOM = { height: screen.height, flexShrink: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' } as const;
 const SHEET = {
-  backgroundColor: GROUND,
   borderTopLeftRadius: du(38),
   borderTopRightRadius: du(38),
   paddingTop: du(10),

@@ -12,7 +12,7 @@ import { type GiftSummary, isFrame } from '../summary';
 import { endTimeHandle } from './expiry';
 import { GiftTags } from './extras';
 import { type Giving, type Item, isBlindBox } from './Giving';
-import { CHOSEN, GROUND, words } from './look';
+import { CHOSEN, words } from './look';
 
 const POP_DELAY_MS = 100;
 const GUARD_MS = 100;
@@ -84,8 +84,9 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
       aria-label={gift.name}
       duration={GUARD_MS}
       onPress={choose}
-      style={[CELL, isChosen && { backgroundColor: CHOSEN, borderColor: '#B77EFF' }]}
+      style={[CELL, isChosen && { backgroundColor: CHOSEN, borderColor: '#C99BFF' }]}
     >
+      {isChosen && <View style={LIGHT} />}
       <Animated.View style={{ transform: [{ scale }] }}>
         <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={PICTURE} />
       </Animated.View>
@@ -95,7 +96,7 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
       {!(isBag && isFrame(item)) && (
         <View style={[row, { gap: du(6), marginTop: du(6) }]}>
           {!isBag && <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
-          <Text style={words(20, '#B5B5BD')}>
+          <Text style={words(20, '#C2B8DC')}>
             {isBag ? `x${G.convertNum(gift.count ?? 0)}` : G.convertNum(gift.tipPay?.money ?? 0)}
           </Text>
         </View>
@@ -131,10 +132,18 @@ const CELL = {
   borderRadius: du(20),
   borderWidth: du(2),
   borderColor: 'transparent',
-  backgroundColor: GROUND,
   ...centred,
   overflow: 'hidden',
 } as const;
+/** Shines from behind the chosen gift. */
+const LIGHT = {
+  position: 'absolute',
+  top: du(76),
+  alignSelf: 'center',
+  width: 0,
+  height: 0,
+  boxShadow: `0 0 ${du(70)}px ${du(46)}px rgba(214,160,255,0.5)`,
+} as const;
 const NAME = { ...words(22), lineHeight: du(27), maxWidth: '92%', marginTop: du(8), textAlign: 'center' } as const;
 const PICTURE = { width: du(120), height: du(120) };
-const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: '#444448' } as const;
+const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: 'rgba(255,255,255,0.22)' } as const;

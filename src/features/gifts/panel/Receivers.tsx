@@ -4,11 +4,11 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { Avatar, ButtonShell, du } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
-import { centred, fill, row } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import type { Receiver } from '../summary';
 import type { Giving } from './Giving';
-import { ACCENT, words } from './look';
+import { ACCENT, DIM, GROUND, words } from './look';
 
 const BADGES = 9;
 const FACE = 62;
@@ -78,13 +78,8 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
     >
       <Avatar data={user} size={FACE} disableOnPress disShowVoiceRoomState />
       {isChosen && !isOff && (
-        <View style={VEIL}>
-          <Image
-            source="choose_white"
-            resizeMode="contain"
-            tintColor={ACCENT}
-            style={{ width: du(28), height: du(28) }}
-          />
+        <View style={TICK}>
+          <Image source="choose_white" resizeMode="contain" style={{ width: du(18), height: du(18) }} />
         </View>
       )}
       {!!badge && (
@@ -100,11 +95,18 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
 
 const NOBODY = { ...words(26, GREY_200), lineHeight: RECEIVERS_HEIGHT, paddingHorizontal: du(30) };
 const RING = { borderRadius: du(38), borderWidth: du(3), borderColor: 'transparent', padding: du(2) } as const;
-const VEIL = {
-  ...fill,
-  borderRadius: du(36),
-  backgroundColor: 'rgba(0,0,0,0.4)',
+/** In the corner, where it leaves the face free. */
+const TICK = {
   ...centred,
+  position: 'absolute',
+  top: -du(4),
+  right: -du(4),
+  width: du(30),
+  height: du(30),
+  borderRadius: du(15),
+  borderWidth: du(3),
+  borderColor: GROUND[0],
+  backgroundColor: ACCENT,
   pointerEvents: 'none',
 } as const;
 /** Wider than the avatar, for a long text. */
@@ -116,6 +118,6 @@ const BADGE = {
   lineHeight: du(26),
   textAlign: 'center',
   borderRadius: du(13),
-  backgroundColor: '#4A4A52',
+  backgroundColor: DIM,
   overflow: 'hidden',
 } as const;

@@ -4,6 +4,7 @@ import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du, FramedAvatar, type ShownUser, UserBadges } from '../../../ui';
+import { NIGHT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
@@ -22,7 +23,6 @@ const RANKS = [
   ['#aac8ff', '#2e3137'],
   ['#af948d', '#31292a'],
 ] as const;
-const GROUND = '#1B1B1E';
 const LONGEST_NAME = 6;
 const LAST_RANK = 100;
 
@@ -39,10 +39,10 @@ export function Person({ row, room, onPress, isGiving, rankings }: PersonProps):
   const user = room.getAccountInfoCtrl(accountId) ?? (isGiving ? rankings.getAccountInfoCtrl(accountId) : undefined);
   useData(user, ['nickname', 'remarkName']);
   if (!user) return null;
-  const [color = WHITE, from = GROUND] = (isGiving && RANKS[rank - 1]) || [];
+  const [color = WHITE, from = NIGHT] = (isGiving && RANKS[rank - 1]) || [];
   const name = nameOf(user);
   return (
-    <LinearGradient angle={90} colors={[from, GROUND]} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002">
+    <LinearGradient angle={90} colors={[from, NIGHT]} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002">
       {isGiving && <Text style={[RANK, { color }]}>{rank}</Text>}
       <View style={[RING, { borderColor: (isGiving && rank <= RANKS.length && color) || 'transparent' }]}>
         <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={() => onPress(user)} />

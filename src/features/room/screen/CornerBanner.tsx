@@ -39,7 +39,15 @@ const ABOVE_FOOT = du(460);
 const BESIDE_CHAT = du(ke.SYS.isIOS ? 370 : 290);
 const PLACE = { position: 'absolute', right: 0, width: SIDE, height: SIDE } as const;
 /** Near the edge, where it doesn't cover the lines about gifts. */
-const PICTURE = { width: du(140), height: du(140), marginTop: du(35), marginLeft: du(60), borderRadius: du(24) };
+const PICTURE = {
+  width: du(128),
+  height: du(128),
+  marginTop: du(41),
+  marginLeft: du(64),
+  borderRadius: du(28),
+  borderWidth: du(3),
+  borderColor: 'rgba(255,255,255,0.5)',
+};
 /** The banner's position in rooms without a game. */
 export const CORNER = { top: screen.height - ABOVE_FOOT + du(35), bottom: screen.height - ABOVE_FOOT + du(175) };
 const DOT = { width: du(5), height: du(4), borderRadius: du(2) } as const;

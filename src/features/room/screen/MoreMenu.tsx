@@ -7,6 +7,7 @@ import { Image, TapGuard, Text, useData, useNativeDriver, useWayOut, View } from
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
+import { NIGHT } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
@@ -179,7 +180,7 @@ const PANEL = {
   top: 0,
   left: 0,
   right: 0,
-  backgroundColor: '#1B1B1E',
+  backgroundColor: NIGHT,
   borderBottomLeftRadius: 30,
   borderBottomRightRadius: 30,
 } as const;

@@ -19,7 +19,7 @@ const OLD_MS = 10_000;
 const MOST_STICKERS = 2;
 const SPOKEN = 'VOICECHAT_GROUP_MESSAGE';
 
-/** Shortens a message to the space above a seat: text is preferred to stickers, of which at most two are shown. */
+/** Shortens a message to the space below a head: text is preferred to stickers, of which at most two are shown. */
 function briefly(text: string): string {
   const pieces = G.splitStickers(text);
   if (pieces.every((piece) => 'Content' in piece)) return text;
@@ -28,7 +28,7 @@ function briefly(text: string): string {
   return (text.match(/\[[^[\]]+\]/g) ?? []).slice(0, MOST_STICKERS).join('');
 }
 
-/** Briefly shows the latest message of a user above their seat. */
+/** Briefly shows the latest message of a user in place of their name. */
 export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): ReactNode {
   const user = room.getAccountInfoCtrl(index === 0 ? room.ownerId : seat.accountId);
   const [said, setSaid] = useState('');

@@ -16,24 +16,35 @@ const LONGEST_NAME = { owner: 7, guest: 5 };
 const MEN = ['#599BFE', '#4F69FF'];
 const WOMEN = ['#FE82CF', '#FF3BA7'];
 
+interface NameProps extends SeatProps {
+  /** The first free seat invites; on each of them the words would be noise. */
+  isInviting: boolean;
+}
 /** The seat's number, the user's name, and their gift points. */
-export function SeatName(seat: SeatProps): ReactNode {
+export function SeatName({ isInviting, ...seat }: NameProps): ReactNode {
   const { item, index, data: room } = seat;
   const user = userOn(seat);
   useData(user, ['nickname', 'remarkName', 'sex']);
   const { LANG } = G;
   if (!user) {
     const isOwn = isOwner(room);
+    const words = isOwn
+      ? ke.STR.placeholder(LANG.mic_number, { num: index })
+      : isLocked(item)
+        ? CLOSED
+        : isInviting && LANG.join_chat;
     return (
       <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
         {!isOwn && (
-          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG]}>
+          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG, !words && { marginRight: 0 }]}>
             <Text style={TAG}>{index}</Text>
           </View>
         )}
-        <Text numberOfLines={1} style={[NAME, INVITATION]}>
-          {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : isLocked(item) ? CLOSED : LANG.join_chat}
-        </Text>
+        {!!words && (
+          <Text numberOfLines={1} style={[NAME, INVITATION]}>
+            {words}
+          </Text>
+        )}
       </View>
     );
   }

@@ -22,7 +22,7 @@ export function SeatPicture(seat: SeatProps): ReactNode {
   const user = userOn(seat);
   if (!user) {
     const picture = isLocked(item) ? 'party_lock' : isOwner(room) ? 'party_seat' : 'party_add_new';
-    const inner = du(size * 0.46);
+    const inner = du(size * 0.38);
     return (
       <View style={['PartySeat-Item-Container', { width: du(size), height: du(size) }]}>
         <Image source={picture} resizeMode="contain" style={{ width: inner, height: inner, opacity: 0.8 }} />

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../../framework/rx';
-import { Row, SwitchRow } from '../rows';
+import { Row, type RowProps, SwitchRow } from '../rows';
 
-export interface AccountRowProps {
+export interface AccountRowProps extends Pick<RowProps, 'sign'> {
   title: string;
   content?: string;
   contentStyle?: StyleInput;
@@ -13,7 +13,7 @@ export interface AccountRowProps {
 }
 
 /** A row with a value of the account, which leads to the page for changing it. */
-export function AccountRow({ title, content, contentStyle, onPress, ...toggle }: AccountRowProps): ReactNode {
+export function AccountRow({ title, sign, content, contentStyle, onPress, ...toggle }: AccountRowProps): ReactNode {
   if (toggle.isSwitch) {
     return <SwitchRow label={title} isOn={!!toggle.switchValue} onChange={() => toggle.onChange?.()} />;
   }
@@ -22,5 +22,7 @@ export function AccountRow({ title, content, contentStyle, onPress, ...toggle }:
       {content}
     </Text>
   );
-  return <Row label={title} value={!!content && value} onPress={onPress} right={onPress ? undefined : null} />;
+  return (
+    <Row label={title} sign={sign} value={!!content && value} onPress={onPress} right={onPress ? undefined : null} />
+  );
 }

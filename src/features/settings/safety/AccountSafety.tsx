@@ -64,7 +64,7 @@ function NameRows({ userInfo }: RowProps): ReactNode {
   if (!name) {
     return (
       <Group>
-        <AccountRow title={G.LANG.modify_account} content={G.LANG.not_set} contentStyle={RED} />
+        <AccountRow sign="set_name" title={G.LANG.modify_account} content={G.LANG.not_set} contentStyle={RED} />
       </Group>
     );
   }
@@ -72,9 +72,13 @@ function NameRows({ userInfo }: RowProps): ReactNode {
   return (
     <Group>
       {userInfo?.accChance === NAME_IS_FREE && (
-        <AccountRow title={G.LANG.modify_account} content={name} onPress={rename} />
+        <AccountRow sign="set_name" title={G.LANG.modify_account} content={name} onPress={rename} />
       )}
-      <AccountRow title={G.LANG.get_back_reset_password} onPress={opens('ResetPwd', { param: { userInfo } })} />
+      <AccountRow
+        sign="set_password"
+        title={G.LANG.get_back_reset_password}
+        onPress={opens('ResetPwd', { param: { userInfo } })}
+      />
     </Group>
   );
 }
@@ -94,6 +98,7 @@ function PhoneRow({ userInfo }: RowProps): ReactNode {
   const change = () => offerChange(UNBIND.phone, opens('CPageUserUnbindPhone', { param: { userInfo } }), bind(true));
   return (
     <BindingRow
+      sign="set_phone"
       title={G.LANG.bind_phone}
       content={phone && G.maskPhoneNumber(phone)}
       onPress={phone ? change : bind(false)}
@@ -108,6 +113,7 @@ function EmailRow(): ReactNode {
   const change = () => offerChange(UNBIND.email, opens('CPageUserUnbindEmail'), bind(true));
   return (
     <BindingRow
+      sign="set_email"
       title={G.LANG.party_bind_email}
       content={email && G.maskEmail(email)}
       onPress={email ? change : bind(false)}

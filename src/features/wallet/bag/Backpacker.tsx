@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
+import { FlatList, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import {
   BalanceCard,
@@ -9,17 +9,17 @@ import {
   du,
   Empty,
   getBottomSpace,
+  Icon,
   NavHeader,
   NextStep,
   Page,
   Tabs,
   useAnswer,
 } from '../../../ui';
-import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
-import { CornerTag } from '../../../ui/texts/CornerTag';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { backpackerRoutes, ItemPicture, SOON } from './things';
@@ -41,10 +41,11 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   return (
     <Page>
       <PaleGround />
-      <NavHeader navigation={navigation} center={LANG.mine_backpack} />
+      <NavHeader navigation={navigation} bgColor="transparent" center={LANG.mine_backpack} />
       <Tabs
         lazy
         routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}
+        tabBarStyle={{}}
         tabStyle={TAB}
         firstTabItemStyle={{ marginLeft: SIDE - TAB.paddingHorizontal }}
         activeTitle={text(36, GREY_800, '600')}
@@ -54,6 +55,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
         <BalanceCard
           needOperation
+          style={{ backgroundColor: '#FFF' }}
           onPress={(type) =>
             type === Currency.eDmd && G.biCommunity.event('recharge_click', { recharge_position: '我页背包+号' })
           }
@@ -88,8 +90,8 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
       numColumns={COLUMNS}
       keyExtractor={(item, place) => String(item?.id ?? `free ${place}`)}
       columnWrapperStyle={{ gap: GAP }}
-      contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
-      renderItem={({ item }) => (item ? <Cell item={item} onPress={onPress} /> : <View style={FREE} />)}
+      contentContainerStyle={{ padding: SIDE, gap: GAP, flexGrow: 1 }}
+      renderItem={({ item, index }) => (item ? <Cell item={item} onPress={onPress} /> : <FreePlace at={index} />)}
       ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
       ListFooterComponent={pending ? null : <MoreThings />}
     />
@@ -104,41 +106,50 @@ const MoreThings = (): ReactNode => (
   </View>
 );
 
+/** What may lie there one day. */
+const TO_COME = ['bag_costume', 'bag_voucher', 'mine_gift'] as const;
+const FreePlace = ({ at }: { at: number }): ReactNode => (
+  <View style={[CELL, FREE]}>
+    <Icon source={TO_COME[at % TO_COME.length]} size={du(64)} color="#CBC5F0" />
+  </View>
+);
+
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
   const { text: line, isSoon } = timeLeft(item);
   return (
-    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD, gap: du(12) }}>
-      <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={CELL}>
-        <View style={{ flex: 1, justifyContent: 'center' }}>
-          <ItemPicture item={item} size={135} />
-        </View>
-        <Text numberOfLines={2} style={NAME}>
-          {item.name}
-        </Text>
-        <CornerTag text={`x${item.count}`} at="left" />
-      </LinearGradient>
-      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : GREY_550), textAlign: 'center' }}>
+    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={[CELL, FULL]}>
+      <View style={{ flex: 1, justifyContent: 'center' }}>
+        <ItemPicture item={item} size={140} />
+      </View>
+      <Text numberOfLines={1} style={text(22, GREY_800, '600')}>
+        {item.name}
+      </Text>
+      <Text numberOfLines={2} style={[EXPIRY, { color: isSoon ? SOON : GREY_550 }]}>
         {line}
       </Text>
+      <Text style={COUNT}>{`x${item.count}`}</Text>
     </ButtonShell>
   );
 }
 
 const TAB = { height: du(110), paddingHorizontal: du(22) };
-const CELL = { height: du(265), borderRadius: du(24), alignItems: 'center', overflow: 'hidden' } as const;
-const FREE = {
-  width: THIRD,
-  height: CELL.height,
-  borderRadius: CELL.borderRadius,
-  backgroundColor: 'rgba(222,222,240,0.32)',
-} as const;
-const NAME = {
-  ...text(20, GREY_800, '500'),
-  width: '92%',
-  textAlign: 'center',
-  paddingVertical: du(8),
-  marginBottom: du(12),
-  borderRadius: du(16),
+const CELL = { width: THIRD, height: du(290), borderRadius: du(28), alignItems: 'center' } as const;
+const FULL = {
+  padding: du(14),
   backgroundColor: '#FFF',
+  boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
+} as const;
+const FREE = { justifyContent: 'center', borderWidth: 1.5, borderStyle: 'dashed', borderColor: '#D3CDF5' } as const;
+/** Always two lines high, so that the names line up. */
+const EXPIRY = { ...text(20), lineHeight: du(26), height: du(52), textAlign: 'center' } as const;
+const COUNT = {
+  ...text(20, VIOLET_TEXT, '600'),
+  position: 'absolute',
+  top: du(14),
+  left: du(14),
+  paddingHorizontal: du(12),
+  lineHeight: du(32),
+  borderRadius: du(16),
+  backgroundColor: VIOLET_BACKGROUND,
   overflow: 'hidden',
 } as const;

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, screen, useBackPress, useHear, View } from '../../../framework/rx';
+import { screen, useBackPress, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { BalanceCard, Carousel, du, NavHeader, NextStep, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
-import { DIVIDER, GREY_550, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
@@ -23,7 +23,6 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
   return (
     <Page>
       <PaleGround />
-      <Image source="home_top_bg" resizeMode="cover" style={TOP} />
       <NavHeader
         navigation={navigation}
         bgColor="transparent"
@@ -31,7 +30,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         leftOnPress={() => isPaying || navigation.goBack()}
       />
       <Banners />
-      <BalanceCard />
+      <BalanceCard style={{ backgroundColor: '#FFF' }} />
       <Tabs
         lazy
         isLocked={isPaying}
@@ -85,7 +84,6 @@ function Banners(): ReactNode {
   );
 }
 
-const TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(250) } as const;
-const BAR = { marginTop: du(10), borderBottomWidth: 1, borderBottomColor: DIVIDER };
+const BAR = { marginTop: du(10) };
 const HALF = { width: screen.width / 2, height: du(80) };
 const MARK = { position: 'absolute', bottom: du(6), width: du(32), height: du(6), borderRadius: du(3) } as const;

@@ -1,19 +1,17 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
-import { Button, ButtonShell, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
-import { BACKGROUND, DARK_VIOLET, GREY_700, GREY_800, PALE_BLUE } from '../../../ui/colours';
+import { Button, ButtonShell, deepened, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
+import { GREY_800, PINK_TEXT, VIOLET_BACKGROUND, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred } from '../../../ui/layout';
-import { CornerTag } from '../../../ui/texts/CornerTag';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
 import { Paying } from './Paying';
 import { PayTypeSheet } from './PayTypeSheet';
 
-const DIAMOND = 'dy/item/00004.png';
 const BURST_MS = 500;
 const OVERLAY = 650;
 
@@ -60,7 +58,13 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, children }:
       <ScrollView style={{ flexGrow: children ? 1 : 0 }} contentContainerStyle={GRID}>
         {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
         {paying.offers.map((offer, place) => (
-          <Offer key={offer.id} paying={paying} offer={offer} heap={HEAPS[place]} isChosen={offer === chosen} />
+          <Offer
+            key={offer.id}
+            paying={paying}
+            offer={offer}
+            heap={Math.min(place + 1, HEAPS)}
+            isChosen={offer === chosen}
+          />
         ))}
         {chosen && children && <View style={{ width: '100%', paddingTop: du(10) }}>{children}</View>}
       </ScrollView>
@@ -96,33 +100,14 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, children }:
   );
 }
 
-/** The numbers of diamonds in the rows of a heap: each package looks larger than the one before. */
-const HEAPS = [[1], [2], [1, 2], [2, 3], [1, 2, 3], [2, 3, 4]] as const;
-const LARGEST = HEAPS[HEAPS.length - 1];
-
-function Heap({ rows = LARGEST }: { rows?: readonly number[] }): ReactNode {
-  const side = du(HEAP_HEIGHT / (1 + (rows.length - 1) * ROW_STEP));
-  return (
-    <View style={{ height: du(HEAP_HEIGHT) }}>
-      {rows.map((count, row) => (
-        <View key={count} style={{ ...centred, flexDirection: 'row', marginTop: row && side * (ROW_STEP - 1) }}>
-          {Array.from({ length: count }, (_none, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the diamonds are identical.
-            <Image key={place} source={DIAMOND} style={{ width: side, height: side, marginHorizontal: -side * 0.05 }} />
-          ))}
-        </View>
-      ))}
-    </View>
-  );
-}
-const HEAP_HEIGHT = 72;
-/** How far a row stands below the one behind it, as a share of a diamond's height. */
-const ROW_STEP = 0.56;
+/** From a single diamond to a chest. */
+const HEAPS = 6;
 
 interface OfferProps {
   paying: Paying;
   offer: RechargeCtrl;
-  heap?: readonly number[];
+  /** The number of its picture. */
+  heap: number;
   isChosen: boolean;
 }
 function Offer({ paying, offer, heap, isChosen }: OfferProps): ReactNode {
@@ -134,22 +119,16 @@ function Offer({ paying, offer, heap, isChosen }: OfferProps): ReactNode {
       aria-checked={isChosen}
       aria-label={`${count} ${G.LANG.diamond_text}, ${price}`}
       onPress={() => paying.choose(offer)}
-      style={[CARD, isChosen && { borderColor: '#B77EFF', backgroundColor: '#F7ECFF' }]}
+      style={[CARD, isChosen && { borderColor: '#A45CFF', backgroundColor: '#F8F0FF' }]}
     >
-      {bonus > 0 && (
-        <CornerTag
-          text={ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus })}
-          ground="#FF524A"
-          size={18}
-        />
-      )}
-      <View style={COUNT}>
-        <Heap rows={heap} />
-        <Text style={text(36, GREY_800, '600')}>{count}</Text>
-      </View>
-      <View style={[PRICE, isChosen && { backgroundColor: '#E9D5FF' }]}>
-        <Text style={text(26, isChosen ? DARK_VIOLET : GREY_700, '600')}>{price}</Text>
-      </View>
+      <Image source={`diamonds_${heap}`} resizeMode="contain" style={HEAP} />
+      <Text style={text(38, GREY_800, '600')}>{count}</Text>
+      <Text numberOfLines={1} style={text(19, PINK_TEXT, '500')}>
+        {bonus > 0 && ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus })}
+      </Text>
+      <LinearGradient colors={isChosen ? deepened(VIVID_GRADIENT) : [VIOLET_BACKGROUND]} angle={90} style={PRICE}>
+        <Text style={text(26, isChosen ? '#FFF' : VIOLET_TEXT, '600')}>{price}</Text>
+      </LinearGradient>
     </ButtonShell>
   );
 }
@@ -174,13 +153,13 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE } as const;
 const CARD = {
   width: THIRD,
-  height: du(230),
-  borderRadius: du(24),
+  alignItems: 'center',
+  padding: du(10),
+  borderRadius: du(28),
   borderWidth: du(3),
-  borderColor: BACKGROUND,
-  backgroundColor: BACKGROUND,
-  overflow: 'hidden',
+  borderColor: '#FFF',
+  backgroundColor: '#FFF',
+  boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
 } as const;
-/** Below the corner tag. */
-const COUNT = { ...centred, flex: 1, gap: du(2), paddingTop: du(24) } as const;
-const PRICE = { ...centred, height: du(60), backgroundColor: PALE_BLUE } as const;
+const HEAP = { width: '100%', height: du(146), marginBottom: du(2) } as const;
+const PRICE = { ...centred, width: '100%', height: du(58), marginTop: du(12), borderRadius: du(20) } as const;
