@@ -5,7 +5,11 @@ import { centred, fill, row } from '../../ui/layout';
 
 const OWN_HEIGHT = du(140) + getBottomSpace();
 /** Space for a text about the winner. */
-const ABOVE_CROWN = du(52);
+const ABOVE_CROWN = du(40);
+/** The height of the winner's place; the others are lower. */
+export const WINNER = du(466);
+/** The upper edge of the white sheet with the rows, below the podium. */
+const EDGE = du(36);
 
 export const topNavSheet = sheet(() => ({
   CTopNav_Root: { ...row, height: du(110) + getStatusBarHeight(), paddingTop: getStatusBarHeight() },
@@ -40,30 +44,25 @@ export const partySheet = sheet(() => ({
     ...centred,
     height: du(54),
     marginLeft: 'auto',
-    paddingLeft: du(24),
-    paddingRight: du(18),
-    borderTopLeftRadius: du(28),
-    borderBottomLeftRadius: du(28),
+    marginRight: du(28),
+    paddingHorizontal: du(24),
+    borderRadius: du(27),
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
   CHistoryBtn_Text: { color: '#FFF', fontSize: du(24) },
   CHistoryList_Root: { ...centred, flex: 1 },
   CHistoryList_Title: { color: '#FFF', fontSize: du(32), fontWeight: '700', textAlign: 'center' },
-  CRankingPartyList_List: { flex: 1, width: du(706), alignSelf: 'center', marginTop: du(28) },
-  CRankingPartyList_BottomEmpty: {
-    position: 'absolute',
-    left: du(22),
-    right: du(22),
-    top: du(320) + getStatusBarHeight(),
-    bottom: 0,
-    backgroundColor: '#FFF',
-  },
+  CRankingPartyList_List: { flex: 1 },
   CRankingPartyList_ListBottom: { height: OWN_HEIGHT + du(30) },
 
-  CRKPList_List_FirstView: {
-    height: du(470) + ABOVE_CROWN,
-    borderTopLeftRadius: du(32),
-    borderTopRightRadius: du(32),
+  CRKPList_List_FirstView: { height: ABOVE_CROWN + WINNER + du(18) + EDGE },
+  CRKPList_List_Edge: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    height: EDGE,
+    borderTopLeftRadius: EDGE,
+    borderTopRightRadius: EDGE,
     backgroundColor: '#FFF',
   },
   CRKPList_List_FirstViewBac: {
@@ -72,24 +71,21 @@ export const partySheet = sheet(() => ({
     left: 0,
     width: '100%',
     height: du(210),
-    opacity: 0.3,
+    opacity: 0.5,
   },
   CRKPList_List_FirstView02: {
     ...row,
-    alignItems: 'flex-start',
+    alignItems: 'flex-end',
     justifyContent: 'space-between',
-    paddingHorizontal: du(20),
+    paddingHorizontal: du(30),
     paddingTop: ABOVE_CROWN,
   },
-  CRKPList_Header_ItemRoot: { width: du(212), height: du(400) },
-  CRKPList_Header_Top: { marginTop: du(56) },
+  CRKPList_Header_ItemRoot: { width: du(220) },
   CRKPList_Header_Item: {
     ...centred,
     position: 'absolute',
     bottom: 0,
     width: '100%',
-    height: du(320),
-    paddingTop: du(98),
     justifyContent: 'flex-start',
   },
   CRKPList_Header_ItemImage: { borderRadius: du(24) },
@@ -97,9 +93,7 @@ export const partySheet = sheet(() => ({
   CRKPList_Header_ItemCrown: { width: du(66), height: du(44), marginBottom: du(-8), zIndex: 1 },
   CRKPList_Header_ItemIcon: {
     ...centred,
-    width: du(130),
-    height: du(130),
-    borderRadius: du(65),
+    borderRadius: 999,
     borderWidth: du(6),
     backgroundColor: '#FFF',
   },

@@ -5,8 +5,9 @@ import { worded } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { ButtonShell, deepened, du, Failed, itemPicture, NextStep, Waiting } from '../../ui';
-import { DIVIDER, GREY_550, GREY_900, VIVID_GRADIENT } from '../../ui/colours';
+import { ButtonShell, du, Failed, itemPicture, NextStep, Waiting } from '../../ui';
+import { DIVIDER, GREY_550, GREY_900 } from '../../ui/colours';
+import { VividCard } from '../../ui/kit/VividCard';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CARD, GrowthPage, HEADING } from './GrowthPage';
@@ -88,8 +89,7 @@ function Summary({ points, isOpen }: { points: Points; isOpen: boolean }): React
   const { grade_need, grade_integral } = G.LANG;
   const { requiredIntegral = 0, alreadyIntegral = 0, thresholdIntegral = 0 } = points;
   return (
-    <LinearGradient colors={deepened(VIVID_GRADIENT)} angle={120} style={SUMMARY}>
-      <View style={LIGHT} />
+    <VividCard>
       <View style={[row, { gap: du(20) }]}>
         <View style={{ flex: 1 }}>
           <Text role="heading" style={LEVEL}>{`Lv.${points.grade || 1}`}</Text>
@@ -105,7 +105,7 @@ function Summary({ points, isOpen }: { points: Points; isOpen: boolean }): React
         <Progress share={thresholdIntegral && alreadyIntegral / thresholdIntegral} />
         <Text style={FIGURES}>{`${alreadyIntegral} / ${thresholdIntegral}`}</Text>
       </View>
-    </LinearGradient>
+    </VividCard>
   );
 }
 
@@ -192,24 +192,6 @@ function ComingLevels({ levels, grade, onChoose }: Omit<LevelsProps, 'chosen'>):
 const COMING_ROW = { ...row, gap: du(20), minHeight: du(92), borderTopColor: DIVIDER } as const;
 const COMING_LEVEL = { width: du(90), fontSize: du(28), fontWeight: '700', color: GREY_900 } as const;
 const SECTION = { marginHorizontal: du(32), marginTop: du(40) };
-const SUMMARY = {
-  margin: du(32),
-  marginTop: du(16),
-  padding: du(32),
-  borderRadius: du(36),
-  overflow: 'hidden',
-  boxShadow: '0 10px 26px rgba(110,70,210,0.3)',
-} as const;
-/** Behind the present. */
-const LIGHT = {
-  position: 'absolute',
-  right: -du(70),
-  top: -du(110),
-  width: du(400),
-  height: du(400),
-  borderRadius: du(200),
-  backgroundColor: 'rgba(255,255,255,0.14)',
-} as const;
 const LEVEL = {
   fontSize: du(76),
   lineHeight: du(90),

@@ -3,7 +3,7 @@ import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { openUser } from '../../../ui';
+import { giftPicture, openUser } from '../../../ui';
 import { Ledger } from '../Ledger';
 import { earningsStyles as S } from '../sheets';
 import type { Earner } from '../withdrawal/openRecords';
@@ -65,6 +65,9 @@ function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: numb
   const note = [inFigures(time, 'HH:mm:ss'), place && LANG[place], worth];
   return (
     <View style={S.row}>
+      <View style={S.gift}>
+        <Image source={giftPicture(itemId)} resizeMode="contain" style={S.giftPicture} />
+      </View>
       <View style={S.rowTexts}>
         <Text style={S.rowText}>
           {LANG.received_gifts}

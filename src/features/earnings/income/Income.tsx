@@ -1,8 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { ImageBackground, Text, useData, View } from '../../../framework/rx';
+import { Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
-import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
+import { GREY_850, VIOLET_TEXT } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
+import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
@@ -36,11 +38,10 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
   useFresh(load);
   return (
     <View style={S.page}>
-      <ImageBackground source="withdraw_bj" style={S.ground}>
-        <PageHeader navTitle={G.LANG.my_earnings} />
-        <HelpButton icoColor={GREY_850} style={S.help} onPress={explain} />
-        <IncomeCard isPerformers={isPerformers} orgId={orgId} />
-      </ImageBackground>
+      <PaleGround />
+      <PageHeader navTitle={G.LANG.my_earnings} />
+      <HelpButton icoColor={GREY_850} style={S.help} onPress={explain} />
+      <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       <EarningsList key={orgId} isPerformers={isPerformers} orgId={orgId} onRefresh={load} />
     </View>
   );
@@ -64,7 +65,7 @@ function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
         [LANG.cumulative_income, totalEarnings],
       ] as const);
   return (
-    <View style={S.card}>
+    <VividCard>
       <Text style={S.label}>{isPerformers ? LANG.cashable_income_diamond : LANG.cashable_income}</Text>
       <View style={S.sum}>
         <Text numberOfLines={1} adjustsFontSizeToFit style={S.sumFigure}>
@@ -72,8 +73,8 @@ function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
         </Text>
         <MainButton
           title={isPerformers ? LANG.withdrawal_method : LANG.profit_withdrawal}
-          // The page's ground has the colours of the usual one.
-          colors={SUBMIT_GRADIENT}
+          colors={['#FFF']}
+          titleStyle={{ color: VIOLET_TEXT }}
           style={S.button}
           onPress={isPerformers ? () => openRecords({ isPerformers, orgId }) : withdraw}
         />
@@ -86,6 +87,6 @@ function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
           </View>
         ))}
       </View>
-    </View>
+    </VividCard>
   );
 }

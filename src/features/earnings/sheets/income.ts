@@ -1,30 +1,25 @@
-import { screen } from '../../../framework/rx';
 import { du, getBottomSpace } from '../../../ui';
-import { DIVIDER, GREY_550, GREY_700, GREY_850, GREY_900 } from '../../../ui/colours';
-import { BOLD, box, figures, inHeader, row, type Styles, spread } from './basis';
+import { DIVIDER, GREY_550, GREY_700, GREY_900, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { BOLD, box, centred, figures, inHeader, row, type Styles, spread } from './basis';
 
-const GROUND_HEIGHT = (screen.width * 640) / 750 + 10;
-/** How far the list overlaps the card's background. */
-const OVERLAP = du(120);
+const ON_CARD = { color: '#FFF' };
 
 export const incomeStyles = {
-  page: { flex: 1, backgroundColor: '#FFF' },
-  ground: { width: screen.width, height: GROUND_HEIGHT },
+  page: { flex: 1 },
   help: inHeader(72, 20),
-  card: { paddingHorizontal: du(48), paddingTop: du(36) },
-  label: { color: GREY_850, fontSize: du(28) },
+  label: { ...ON_CARD, fontSize: du(26) },
   sum: { ...spread, marginTop: du(12) },
-  sumFigure: { ...figures(72), flexShrink: 1 },
+  sumFigure: { ...figures(80), ...ON_CARD, flexShrink: 1 },
   button: box(232, 76),
   parts: { flexDirection: 'row', marginTop: du(28) },
   part: { flex: 1, gap: du(8) },
-  partFigure: figures(36),
+  partFigure: { ...figures(36), ...ON_CARD },
 } satisfies Styles;
 
 export const earningsStyles = {
   panel: {
     flex: 1,
-    marginTop: -OVERLAP,
+    marginTop: du(4),
     paddingTop: du(8),
     backgroundColor: '#FFF',
     borderTopLeftRadius: du(32),
@@ -35,21 +30,19 @@ export const earningsStyles = {
   titleText: { color: GREY_900, fontSize: du(32), ...BOLD, flexShrink: 0 },
   titleNote: { fontSize: du(24), flexShrink: 1, color: GREY_550 },
   heading: {
-    ...box(686, 72),
-    borderRadius: du(12),
-    alignSelf: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#F9FBFC',
-    paddingLeft: du(24),
-    marginVertical: du(8),
+    height: du(56),
+    justifyContent: 'flex-end',
+    paddingHorizontal: du(32),
   },
-  headingText: { color: GREY_550, fontSize: du(28) },
-  line: { ...box(654, 1), marginLeft: du(48), backgroundColor: DIVIDER },
-  row: { ...spread, gap: du(16), paddingHorizontal: du(48), paddingVertical: du(24) },
+  headingText: { color: GREY_550, fontSize: du(24), ...BOLD },
+  line: { height: 1, marginLeft: du(140), marginRight: du(32), backgroundColor: DIVIDER },
+  row: { ...spread, gap: du(20), paddingHorizontal: du(32), paddingVertical: du(20) },
+  gift: { ...centred, ...box(88), borderRadius: du(26), backgroundColor: VIOLET_BACKGROUND },
+  giftPicture: box(64),
   rowTexts: { flex: 1, gap: du(10) },
   rowText: { color: GREY_700, fontSize: du(28), lineHeight: du(40) },
   rowName: { color: GREY_900, fontSize: du(28) },
-  rowNote: { color: GREY_550, fontSize: du(24), lineHeight: du(34) },
+  rowNote: { color: GREY_550, fontSize: du(22), lineHeight: du(32) },
   price: { ...row, gap: du(8) },
   priceText: figures(32),
   priceIcon: box(32),

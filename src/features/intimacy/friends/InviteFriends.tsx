@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, du, Empty, FramedAvatar, NextStep, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
 import { GREY_550, GREY_700, GREY_850 } from '../../../ui/colours';
@@ -33,6 +33,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
         <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: GREY_850 }}>
           {name}
         </Text>
+        <Closeness value={Number(intimacy)} />
         <Emphasised
           text={`${LANG.intimacy_value}: ${intimacy}`}
           mark={String(intimacy)}
@@ -51,6 +52,17 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 
+/** How near somebody is to a free invitation. */
+const Closeness = ({ value }: { value: number }): ReactNode => (
+  <View style={TRACK}>
+    <LinearGradient
+      colors={['#FF9CC6', '#FF5C9E']}
+      angle={90}
+      style={{ ...BAR, width: `${Math.min(1, value / MIN_FREE_CONFIRM_INTIMACY_EXP) * 100}%` }}
+    />
+  </View>
+);
+
 /** Explains how an invitation is paid for. */
 function Rules(): ReactNode {
   const { LANG } = G;
@@ -65,6 +77,7 @@ function Rules(): ReactNode {
   ];
   return (
     <View>
+      <Image source="intimacy_sincere_letter" resizeMode="contain" style={LETTER} />
       <View style={BOX}>
         {rules.map(({ text, mark }) => (
           <View key={text} style={{ flexDirection: 'row', gap: du(14) }}>
@@ -121,11 +134,29 @@ const WHITE = { color: '#FFF' };
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: du(1334) } as const;
 const BOX = {
   gap: du(14),
-  marginTop: du(20),
   padding: du(28),
-  borderRadius: du(30),
+  paddingTop: du(64),
+  borderRadius: du(36),
   backgroundColor: 'rgba(255,255,255,0.9)',
 } as const;
+/** Lies on the upper edge of the box. */
+const LETTER = {
+  zIndex: 1,
+  alignSelf: 'center',
+  width: du(200),
+  height: du(200),
+  marginTop: du(10),
+  marginBottom: -du(60),
+  transform: [{ rotate: '-8deg' }],
+} as const;
+const TRACK = {
+  height: du(10),
+  marginVertical: du(4),
+  borderRadius: du(5),
+  backgroundColor: '#FFE3EF',
+  overflow: 'hidden',
+} as const;
+const BAR = { height: '100%', minWidth: du(10), borderRadius: du(5) } as const;
 const DOT = { width: du(10), height: du(10), borderRadius: du(5), marginTop: du(14), backgroundColor: '#FF9CC8' };
 const RULE = { flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY_700 } as const;
 const TITLE = {

@@ -59,6 +59,8 @@ export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 
       refreshing={!!list && ranking.phase === 'asked'}
       onRefresh={load}
       style="CRankingPartyList_List"
+      contentContainerStyle={{ flexGrow: 1 }}
+      ListFooterComponentStyle={{ flexGrow: 1, backgroundColor: '#FFF' }}
       ListHeaderComponent={
         <PartyPodium typeId={typeId} rankingCtrl={list} isKnown={ranking.isKnown} rankListOperCtrl={oper} />
       }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { ke } from '../../../framework';
-import { screen, useData, View } from '../../../framework/rx';
+import { screen, useData } from '../../../framework/rx';
 import { useOnce } from '../../../ui/useOnce';
 import { PartyRanking } from './List';
 import { type PartyOper, pageAt, pagesOf, placeAt, reportVisit } from './lists';
@@ -18,7 +18,6 @@ export function Pager({ rankListOperCtrl: oper, isHistory = false }: PagerProps)
   const routes = pagesOf(tapIndex, isHistory).map((type) => ({ key: String(type) }));
   return (
     <>
-      <View style="CRankingPartyList_BottomEmpty" />
       <TabView
         lazy
         navigationState={{ index: pageAt(tapIndex, typeIndex, isHistory), routes }}

@@ -5,6 +5,7 @@ import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
 import { du, FramedAvatar, WealthMedal } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
+import { WINNER } from '../sheets';
 import { headPress } from '../widgets/PartyRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -20,6 +21,12 @@ interface PodiumProps {
 }
 /** From the left: second, first, third. */
 const STEPS = [2, 1, 3] as const;
+/** The winner stands highest. `head` is the height of the crown and the face above the card. */
+const SIZES = {
+  1: { height: WINNER, face: 160, head: 90 },
+  2: { height: du(412), face: 130, head: 80 },
+  3: { height: du(380), face: 130, head: 80 },
+} as const;
 const RINGS = { 1: 'CRKPList_IconColor02', 2: 'CRKPList_IconColor01', 3: 'CRKPList_IconColor03' } as const;
 const SEATS = { 1: '#FFE2A7', 2: '#BECBDF', 3: '#FFD9C6' };
 type Step = (typeof STEPS)[number];
@@ -41,6 +48,7 @@ export const PartyPodium = memo(({ typeId, rankingCtrl, isKnown, rankListOperCtr
           />
         ))}
       </View>
+      <View style="CRKPList_List_Edge" />
     </View>
   );
 });
@@ -65,13 +73,14 @@ const LONG_REIGN_DAYS = 2;
 export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl }: StepProps) => {
   const user = data.accountId ? G.rankingMgr.getAccountInfoCtrl(data.accountId as number) : undefined;
   const { topNum = 0 } = (data.ext ?? {}) as { topNum?: number };
+  const { height, face, head } = SIZES[index];
   const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && rankListOperCtrl.data.typeIndex === 0;
   return (
-    <View style={['CRKPList_Header_ItemRoot', index === 1 ? FIRST : 'CRKPList_Header_Top']}>
+    <View style={['CRKPList_Header_ItemRoot', { height }]}>
       <ImageBackground
         source={`leaderboard_bg_${index}`}
         imageStyle="CRKPList_Header_ItemImage"
-        style={['CRKPList_Header_Item', index === 1 && FIRST_CARD]}
+        style={['CRKPList_Header_Item', { height: height - du(head), paddingTop: du(face + 48 - head) }]}
       >
         <View style="CRKPList_Header_ItemNickname_Root">
           <Text numberOfLines={1} style={user ? 'CRKPList_Header_ItemNickname' : 'CRKPList_Header_ItemNickname02'}>
@@ -99,23 +108,22 @@ export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl
   );
 });
 
-/** Higher than its neighbours, and ends where they do. */
-const FIRST = { height: du(456) };
-const FIRST_CARD = { height: du(376), paddingTop: du(120) };
-
 type IconProps = Pick<ActionProps, 'accoutInfoCtrl' | 'rankListOperCtrl'> & { index: Step };
-export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: IconProps): ReactNode => (
-  <View style="CRKPList_Header_ItemIconRoot">
-    <Image source={`leaderboard_rank_${index}`} resizeMode="contain" style="CRKPList_Header_ItemCrown" />
-    <View style={['CRKPList_Header_ItemIcon', RINGS[index]]}>
-      {user ? (
-        <FramedAvatar data={user} size={118} disShowHeadFrame {...headPress(user, rankListOperCtrl)} />
-      ) : (
-        <Image source="qgzx_cfzx_sf" tintColor={SEATS[index]} style="CRKPList_Header_ItemEmpty" />
-      )}
+export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: IconProps): ReactNode => {
+  const { face } = SIZES[index];
+  return (
+    <View style="CRKPList_Header_ItemIconRoot">
+      <Image source={`leaderboard_rank_${index}`} resizeMode="contain" style="CRKPList_Header_ItemCrown" />
+      <View style={['CRKPList_Header_ItemIcon', RINGS[index], { width: du(face), height: du(face) }]}>
+        {user ? (
+          <FramedAvatar data={user} size={face - 12} disShowHeadFrame {...headPress(user, rankListOperCtrl)} />
+        ) : (
+          <Image source="qgzx_cfzx_sf" tintColor={SEATS[index]} style="CRKPList_Header_ItemEmpty" />
+        )}
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 /** How long the winner has been in first place. */
 export const LongReign = ({ topNum }: { topNum: number }): ReactNode => (

@@ -4,8 +4,9 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import { centred, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../screen/look';
@@ -40,8 +41,13 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
   }, []);
   const { partyName = '' } = settings.data;
   return (
-    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      <NavHeader navigation={navigation} center={room ? G.LANG.room_setting : G.LANG.party_start} />
+    <View style={{ flex: 1 }}>
+      <PaleGround />
+      <NavHeader
+        navigation={navigation}
+        bgColor="transparent"
+        center={room ? G.LANG.room_setting : G.LANG.party_start}
+      />
       <ScrollView contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: du(40) }}>
         <Title>{G.LANG.party_iam_name}</Title>
         <TextInput
@@ -127,7 +133,7 @@ const NAME = {
   ...text(30, GREY_800),
   height: du(84),
   borderRadius: du(24),
-  backgroundColor: BACKGROUND,
+  backgroundColor: '#FFF',
   paddingHorizontal: du(24),
 } as const;
 const BOX = {

@@ -123,8 +123,8 @@ const CELL = {
   height: TILE,
   borderRadius: du(24),
   borderWidth: 1,
-  borderColor: '#F9FAFF',
-  backgroundColor: '#F9FAFF',
+  borderColor: '#FFF',
+  backgroundColor: '#FFF',
   ...centred,
 } as const;
 const CHOSEN = { backgroundColor: '#ECEAFF', borderColor: PURPLE } as const;
