@@ -33,13 +33,13 @@ function Twinkle({ index }: { index: number }): ReactNode {
   return <Loop poses={poses} ms={ms} isEased style={[STAR, shape, place]} />;
 }
 
-/** Near stars: across and down, from 0 to 1, and their size. */
+/** Near stars: across and down, from 0 to 1, and their size. They leave the places of the secrets free. */
 const NEAR = [
   [0.1, 0.02, 34],
   [0.82, 0.05, 44],
-  [0.9, 0.36, 30],
+  [0.9, 0.565, 30],
   [0.06, 0.3, 26],
-  [0.48, 0.5, 24],
+  [0.48, 0.44, 24],
   [0.14, 0.78, 48],
   [0.86, 0.84, 36],
   [0.5, 0.92, 28],
