@@ -18,7 +18,6 @@ import {
   GREY_550,
   GREY_800,
   GREY_900,
-  LILAC_BACKGROUND,
   SOFT_GRADIENT,
   VIOLET_BACKGROUND,
   VIOLET_TEXT,
@@ -51,11 +50,12 @@ export default function UserTagEdit({
   };
   useBackPress(leave);
   return (
-    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+    <View style={{ flex: 1 }}>
+      <PaleGround />
       <NavHeader
         left={choice.canGoBack}
         center={G.LANG.personality_tag_1}
-        bgColor={LILAC_BACKGROUND}
+        bgColor="transparent"
         sideWidth={80}
         right={<Save choice={choice} />}
         navigation={{ goBack: leave }}
@@ -82,7 +82,7 @@ function Chosen({ choice }: Props): ReactNode {
   useListener(choice.state, ['addTag'], () => void ke.setTimeout(() => list.current?.scrollToEnd(), TO_END_MS));
   const tags = choice.chosen.filter(isShown);
   return (
-    <ScrollView ref={list} style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }} contentContainerStyle={[CHIPS, OWN]}>
+    <ScrollView ref={list} style={{ flex: 1 }} contentContainerStyle={[CHIPS, OWN]}>
       <View style={SELF}>
         <FramedAvatar data={G.accCtrl.data} size={128} isBare disableOnPress />
         <Text numberOfLines={1} style={NAME}>
@@ -104,7 +104,6 @@ function Catalogue({ choice }: Props): ReactNode {
   const [types] = useState(() => choice.types);
   return (
     <View style={CATALOGUE}>
-      <PaleGround />
       {!!types.length && (
         <Tabs
           routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}

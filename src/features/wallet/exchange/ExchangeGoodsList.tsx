@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
 import { AnimationAdapter, ButtonShell, du, useAnswer } from '../../../ui';
-import { BACKGROUND, GREY_800 } from '../../../ui/colours';
+import { GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
 import { firstOf, pictureOfOffer } from './offer';
@@ -66,7 +66,8 @@ const CELL = {
   width: (screen.width - 2 * SIDE - GAP) / 2,
   height: du(320),
   borderRadius: du(28),
-  backgroundColor: BACKGROUND,
+  backgroundColor: '#FFF',
+  boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
   alignItems: 'center',
   justifyContent: 'space-evenly',
 } as const;
