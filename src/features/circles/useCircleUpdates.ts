@@ -4,7 +4,7 @@ import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { useReturn } from '../../ui/pages/useReturn';
 import { upToDate } from './joining';
-import type { CircleInfo } from './records';
+import { type CircleInfo, isEnd } from './records';
 
 /**
  * Reloads a circle when its page becomes visible again or when it has changed, as others may join, leave or edit it.
@@ -14,6 +14,9 @@ export function useCircleUpdates(circleId: Id, change: (fields: CircleInfo) => v
   useReturn(renew);
   useHear({
     PUBLISH_SUCCESS: renew,
+    UPDATE_POST_LIST_ITEM: ({ operation }) => {
+      if (isEnd(operation)) renew();
+    },
     WS_SYSTEM_MSG: ({ data }) => {
       if (isSame(data?.relId, circleId)) renew();
     },

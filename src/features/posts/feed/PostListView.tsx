@@ -4,6 +4,7 @@ import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { PagedList, type PagedListHandle } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { PostCard } from '../card/PostCard';
 import { isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
@@ -86,6 +87,11 @@ export function PostListView(props: PostListProps): ReactNode {
     },
     // The posts of a user have been hidden.
     fetch_visitor_post_list: refreshWithOutAnimate,
+  });
+
+  // Others may have written since the feed was found empty.
+  useReturn(() => {
+    if (!list.current?.getData().length) list.current?.renew();
   });
 
   // Reloads when the order changes, but not at first.
