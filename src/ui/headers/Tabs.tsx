@@ -17,6 +17,8 @@ interface TabBarLook {
   activeTitle?: StyleInput;
   inactiveTitle?: StyleInput;
   renderIndicator?: (isActive: boolean) => ReactNode;
+  /** Reports where the middle of a title is. */
+  onPlace?: (key: string, middle: number) => void;
 }
 
 interface TabRoute extends Route {
@@ -116,6 +118,7 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
           activeOpacity={1}
           onLayout={({ nativeEvent: { layout } }) => {
             places.current[at] = layout;
+            look.onPlace?.(key, layout.x + layout.width / 2);
             // The first call comes before the tabs have been measured.
             if (at === index) centre(at);
           }}

@@ -16,8 +16,8 @@ export function leaveCircleGuide(): void {
 
 const APPEARS_AFTER_MS = 1500;
 
-/** Points new users to the circles. */
-export function CircleGuideTip(): ReactNode {
+/** Points new users to the circles, whose title has its middle `at` this place. */
+export function CircleGuideTip({ at }: { at: number }): ReactNode {
   const [isDue, setDue] = useState(false);
   useData(G.dataInfoCtrl, ['circleGuideShow']);
   G.usePageBlur(leaveCircleGuide);
@@ -28,7 +28,7 @@ export function CircleGuideTip(): ReactNode {
   if (!isDue || !isGuideShown()) return null;
   return (
     <View style={GUIDE}>
-      <View style={ARROW} />
+      <View style={[ARROW, { left: at - GUIDE.left - ARROW.borderWidth }]} />
       <Text style={{ flexShrink: 1, color: '#FFF', fontSize: du(26) }}>{G.LANG.circle_guide}</Text>
       <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={leaveCircleGuide}>
         <Icon source="common_close" size={du(24)} color="rgba(255,255,255,0.7)" />
@@ -51,7 +51,6 @@ const GUIDE = {
 const ARROW = {
   position: 'absolute',
   top: du(-14),
-  left: '40%',
   borderWidth: du(14),
   borderTopWidth: 0,
   borderColor: 'transparent',

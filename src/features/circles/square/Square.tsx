@@ -40,6 +40,7 @@ export function Square(): ReactNode {
     return at < 0 ? FIRST : at;
   });
   const [place, setPlace] = useState(first);
+  const [circlesAt, setCirclesAt] = useState<number>();
   const lists = useRef<Record<string, FeedHandle | null>>({});
   const dot = useFriendDot();
   useData(G.dataInfoCtrl, ['circleGuideShow']);
@@ -86,6 +87,9 @@ export function Square(): ReactNode {
               marginBottom: isGuideShown() ? GUIDE_ROOM : 0,
               backgroundColor: 'transparent',
             }}
+            onPlace={(key, middle) => {
+              if (key === CIRCLES && isGuideShown()) setCirclesAt(middle);
+            }}
             renderOnpress={(all, index) => {
               setPlace(index);
               if (all[index]) open(all[index]);
@@ -100,7 +104,7 @@ export function Square(): ReactNode {
         <ButtonShell aria-label={G.LANG.search} style={SEARCH} onPress={search}>
           <Image source="search" style={{ width: du(40), height: du(40) }} />
         </ButtonShell>
-        <CircleGuideTip />
+        {circlesAt !== undefined && <CircleGuideTip at={circlesAt} />}
         {!G.isZirvol && <PublishButton from={routes[place]?.name} />}
       </View>
       <G.PublishTipsBar />
