@@ -178,13 +178,19 @@ function halves(lines: readonly string[], width: number, height: number, chosen:
     })
     .join('');
 }
+const LINE_HEIGHT = 1.5;
 function column(lines: readonly string[], width: number, height: number, from: number): string {
   const room = height * (1 - from);
-  const size = Math.min(room / (lines.length + 1.4), (width * 0.9) / (Math.max(1, ...lines.map(lengthOf)) * 0.58));
+  const size = Math.min(
+    room / (lines.length + 0.4) / LINE_HEIGHT,
+    (width * 0.9) / (Math.max(1, ...lines.map(lengthOf)) * 0.58),
+  );
   const middle = height * from + room / 2;
   const look = (at: number): string => (at ? 'opacity=".92"' : 'font-weight="700"');
   return lines
-    .map((line, at) => text(width / 2, middle + (at - (lines.length - 1) / 2) * size * 1.5, size, look(at), line))
+    .map((line, at) =>
+      text(width / 2, middle + (at - (lines.length - 1) / 2) * size * LINE_HEIGHT, size, look(at), line),
+    )
     .join('');
 }
 
