@@ -1,8 +1,14 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView as Scroller } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  type ScrollView as Scroller,
+} from 'react-native';
 import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
 import { GREY_200, GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
+import { centred } from '../layout';
 import { wheelRow } from './wheelRow';
 
 const ROW = 44;
@@ -82,11 +88,16 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
         }}
       >
         {labels.map((label, index) => (
-          <View key={label} style={['flex_center', { height: rowHeight }]}>
+          <Pressable
+            key={label}
+            tabIndex={-1}
+            style={[centred, { height: rowHeight }]}
+            onPress={() => turn(index - told.current)}
+          >
             <Text numberOfLines={1} style={LOOKS[Math.min(Math.abs(index - middle), 2)]}>
               {label}
             </Text>
-          </View>
+          </Pressable>
         ))}
       </ScrollView>
       <LinearGradient angle={180} colors={FADE} style={[EDGE, { top: 0 }]} />
