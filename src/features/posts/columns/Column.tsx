@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useHear } from '../../../framework/rx';
@@ -39,7 +39,7 @@ export function Column({
   const { circleId = '', columnId, categoryId, type, title = '' } = route.params;
   const [children, setChildren] = useState<readonly Child[] | undefined>(hasCategories ? undefined : []);
   const [chosen, choose] = useState<Id | null>(null);
-  useEffect(() => {
+  const loadCategories = useCallback(() => {
     if (!hasCategories) return;
     G.APIClient.getChildCategories<readonly Child[] | null>({ categoryId }).then(
       (found) => setChildren(found?.length ? [{ id: null, name: G.LANG.all }, ...found] : []),
@@ -50,6 +50,12 @@ export function Column({
       },
     );
   }, [hasCategories, categoryId]);
+  useEffect(loadCategories, [loadCategories]);
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (isConnected && !children?.length) loadCategories();
+    },
+  });
   const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
