@@ -18,6 +18,7 @@ export const UI_KEYS: Readonly<Record<string, string>> = {
     circle_del circle_detail_gradient_bg.jpg circle_directory circle_guide circle_info_bg.jpg circle_info_fans
     circle_info_post circle_info_sofa circle_my_small circle_records_op_icon circle_role_select circle_safe
     circle_tip circle_top icon_hot_fire my_circle_logo topic_detail_bg topic_icon topic_logo
+    topic_sign_1 topic_sign_2 topic_sign_3 topic_sign_4 topic_sign_5 topic_sign_6 topic_sign_7 topic_sign_8
   `,
   'Common icons and controls': `
     add aite_select arrow_right audio_delete1 bg_btn_player camera_black choose_white close_white common_avatar.jpg

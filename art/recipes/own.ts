@@ -5,6 +5,7 @@ import { HOME } from './home';
 import { INTIMACY } from './intimacy';
 import { RANKINGS } from './rankings';
 import { TALK } from './talk';
+import { TOPICS } from './topics';
 import { WALL } from './wall';
 import { WELCOME } from './welcome';
 
@@ -204,6 +205,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   ...INTIMACY,
   ...RANKINGS,
   ...TALK,
+  ...TOPICS,
   ...WELCOME,
   ...WALL,
   // Sex and identity
@@ -354,7 +356,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   ic_hot_1: mark('fire', '#FF522A'),
   ic_hot_2: mark('fire', '#FF882A'),
   ic_hot_3: mark('fire', '#EBC61A'),
-  ic_hot_4: mark('fire', '#D0B097'),
+  ic_hot_4: mark('fire', '#C9C4DE'),
   hot_followed: mark('user-circle-check', COLOUR.idle),
   hot_no_follow: mark('user-circle-plus', COLOUR.main),
   publish_photograph: mark('camera', COLOUR.line, 'duotone'),

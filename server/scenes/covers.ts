@@ -172,16 +172,18 @@ const row = (place: Place, light: Light, behind: string, ...names: readonly stri
   // Lifts the objects above the name.
   lens: { y: 9 },
 });
+/** A hill for a single thing, which stands above the buttons on the cover. */
+const MOUND =
+  '<path d="M-46 60C-22 44 -14 12 2 8Q20 4 40 8C56 12 66 34 100 44V60Z" fill="#2a2266"/><path d="M-46 60C-22 44 -14 12 2 8Q20 4 40 8C56 12 66 34 100 44" fill="none" stroke="#b58ae0" stroke-opacity=".5" stroke-width=".7"/>';
 export const CIRCLES = {
   songs: row(stage, SHOW, '', 'long-drum', 'guitar', 'studio-microphone'),
-  riddles: row(
-    hills,
-    { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'], from: [-20, -28] },
-    stars(70, 0),
-    'old-key',
-    'castle',
-    'crown',
-  ),
+  riddles: {
+    place: hills,
+    light: { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'], from: [-20, -28] },
+    behind: `${stars(70, 0)}${MOUND}`,
+    things: [['castle', 22, 8, 35]],
+    lens: { y: 13 },
+  },
   chords: row(stage, BLUE_SHOW, '', 'musical-note', 'guitar', 'musical-notes'),
   birds: row(hills, { ...DAY, sky: ['#7fc0a8', '#bfe3c0', '#f4f6d8'] }, '', 'evergreen-tree', 'bird', 'nest-with-eggs'),
   trains: row(city, VIOLET_NIGHT, stars(40, -40), 'luggage', 'locomotive', 'railway-car'),
@@ -290,12 +292,7 @@ export const BANNERS = {
     ['glowing-star', 68, 2, 34, 12],
     ['sparkles', 86, 40, 34],
   ),
-  riddles: offered(
-    on('#2f3f9a', '#9a6bf0', '#ffe9b0'),
-    ['castle', 112, 42, 84],
-    ['old-key', 176, 30, 56, 14],
-    ['crown', 62, 22, 42, -10],
-  ),
+  riddles: offered(on('#2f3f9a', '#9a6bf0', '#ffe9b0'), ['castle', 126, 42, 80], ['old-key', 184, 30, 52, 14]),
   presents: offered(
     on('#ff9a5e', '#f05a94', '#fff3c4'),
     ['wrapped-gift', 172, 42, 80, 6],

@@ -35,7 +35,7 @@ export {
   type WalletChipProps,
 } from './community/Balances';
 export { canPayDiamonds } from './community/diamonds';
-export { TopicTag } from './community/TopicTag';
+export { TopicTag, topicSign } from './community/TopicTag';
 export * from './console';
 export { commonStyle, du, sizeValue, styleValue } from './design';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './device/insets';

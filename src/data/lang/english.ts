@@ -10,7 +10,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   账号: 'Account',
   '选择国家/地区': 'Country or region',
   查找不到国家代码: 'No such country',
-  你关注的人发布的内容会出现在这里: 'What the people you follow post shows up here',
+  你关注的人发布的内容会出现在这里: 'Posts of people you follow show up here',
   去认识新朋友: 'Find people',
   说话: 'Speak',
   关注你的人会出现在这里: 'Who follows you shows up here',

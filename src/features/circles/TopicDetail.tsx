@@ -6,7 +6,17 @@ import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { postsAbout } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
-import { ButtonShell, CacheImage, du, FollowButton, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
+import {
+  ButtonShell,
+  CacheImage,
+  du,
+  FollowButton,
+  getStatusBarHeight,
+  Icon,
+  LABELS,
+  topicSign,
+  useAnswer,
+} from '../../ui';
 import { row } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
@@ -81,7 +91,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
   const header = topic && (
     <View style={{ gap: du(24) }}>
       <View style={HEADER}>
-        <Image source="topic_logo" style={LOGO} />
+        <Image source={topicSign(gambitId)} style={LOGO} />
         <View style={{ flex: 1 }}>
           <Text role="heading" numberOfLines={1} style={NAME}>
             {`#${name}`}

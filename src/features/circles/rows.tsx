@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, du, Note, ROW_PICTURE, TopicTag } from '../../ui';
+import { ActionRow, CacheImage, du, Note, ROW_PICTURE, TopicTag, topicSign } from '../../ui';
 import { disc, row } from '../../ui/layout';
 import { join } from './joining';
 import type { CircleInfo } from './records';
@@ -65,7 +65,7 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
           <Note text={`${G.LANG.post} ${postCount}`} />
         </View>
       }
-      picture={<Image source="topic_logo" style={disc(96)} />}
+      picture={<Image source={topicSign(gambitId)} style={disc(96)} />}
       action={isFollow ? G.LANG.followed : G.LANG.follow}
       isDone={!!isFollow}
       onAction={() => void followTopic(topic)}

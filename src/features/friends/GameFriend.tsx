@@ -60,7 +60,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
     );
   }
   const isDone = status % 2 === 1;
-  return <FollowButton isFollowing={isDone} disabled={isDone} onPress={onPress} />;
+  return <FollowButton isMain isFollowing={isDone} disabled={isDone} onPress={onPress} />;
 }
 
 interface RowProps {

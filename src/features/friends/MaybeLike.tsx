@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { ButtonShell, du, FollowButton, FramedAvatar, Icon, LABELS } from '../../ui';
-import { BACKGROUND, GREY_550, GREY_850, GREY_900 } from '../../ui/colours';
+import { GREY_550, GREY_850, GREY_900 } from '../../ui/colours';
 import type { Person } from './people';
 
 interface MaybeLikeProps {
@@ -37,7 +37,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
               <Text numberOfLines={1} style={{ fontSize: du(25), color: GREY_850 }}>
                 {nickname}
               </Text>
-              <FollowButton isFollowing={isDone} disabled={isDone} onPress={() => follow(accountId)} />
+              <FollowButton isMain isFollowing={isDone} disabled={isDone} onPress={() => follow(accountId)} />
             </View>
           );
         })}
@@ -51,7 +51,7 @@ const BAR = {
   alignItems: 'center',
   paddingHorizontal: du(32),
 } as const;
-const ROW = { gap: du(16), paddingHorizontal: du(32) };
+const ROW = { gap: du(20), paddingHorizontal: du(32), paddingVertical: du(20) };
 const CARD = {
   width: du(248),
   height: du(320),
@@ -59,5 +59,6 @@ const CARD = {
   alignItems: 'center',
   justifyContent: 'space-evenly',
   paddingHorizontal: du(16),
-  backgroundColor: BACKGROUND,
+  backgroundColor: '#FFF',
+  boxShadow: '0 3px 16px rgba(90,79,192,0.12)',
 } as const;

@@ -5,9 +5,8 @@ import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } fro
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900 } from '../../ui/colours';
-import { PaleGround } from '../../ui/kit/PaleGround';
-import { centred, row, spread } from '../../ui/layout';
+import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
+import { centred, fill, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
 import { Circles, People, Topics } from './FoundList';
@@ -105,7 +104,7 @@ function Popular({ state, hot }: PartProps & { hot: readonly HotWord[] }): React
         <ButtonShell
           key={topSearchName}
           aria-label={topSearchName}
-          style={HOT}
+          style={[HOT, index > 0 && APART]}
           onPress={() => start(state, topSearchName)}
         >
           <View style={[RANK, { backgroundColor: RANKS[index] ?? OTHER_RANKS }]}>
@@ -197,7 +196,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
   const { view } = state.data;
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      {view === 'start' && <PaleGround />}
+      {view === 'start' && <LinearGradient colors={DAWN} angle={180} style={fill} />}
       <Field state={state} isInCircle={isInCircle} />
       {view === 'results' && <Results state={state} circleId={isInCircle ? circleId : undefined} />}
       {view === 'suggestions' && <Suggestions state={state} />}
@@ -211,6 +210,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
   );
 }
 
+const DAWN = ['#E4DEFF', '#F6F2FF', '#ECE7FF'];
 const HEADER = {
   ...row,
   gap: du(24),
@@ -225,23 +225,31 @@ const FIELD = {
   height: du(72),
   borderRadius: du(36),
   paddingHorizontal: du(24),
-  backgroundColor: BACKGROUND,
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: GREY_900, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: GREY_600 };
 const TAB_TITLE = { fontSize: du(32), color: GREY_800 };
 const TAB_MARK = { position: 'absolute', bottom: du(8), width: du(40), height: du(6), borderRadius: du(3) } as const;
 const TITLE = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
-const PANEL = { padding: du(28), borderRadius: du(28), overflow: 'hidden', backgroundColor: '#FFF8F2' } as const;
-const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(110) } as const;
-const HOT = { ...row, gap: du(20), height: du(84) } as const;
+const PANEL = {
+  padding: du(32),
+  paddingBottom: du(16),
+  borderRadius: du(32),
+  overflow: 'hidden',
+  backgroundColor: '#FFF',
+  boxShadow: '0 6px 24px rgba(90,79,192,0.12)',
+} as const;
+const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(130) } as const;
+const HOT = { ...row, gap: du(20), height: du(98) } as const;
+const APART = { borderTopWidth: 1, borderTopColor: DIVIDER };
 const HOT_WIDE = { ...HOT, paddingHorizontal: du(32) };
 const RANK = {
-  width: du(36),
-  height: du(36),
-  borderRadius: du(8),
+  width: du(40),
+  height: du(40),
+  borderRadius: du(12),
   ...centred,
 } as const;
 const RANK_TEXT = { color: '#FFF', fontSize: du(22), fontWeight: '700' } as const;
-const HOT_TEXT = { flex: 1, fontSize: du(28), color: GREY_900 };
-const HEAT = { fontSize: du(24), color: '#B09A86' };
+const HOT_TEXT = { flex: 1, fontSize: du(30), fontWeight: '500', color: GREY_900 } as const;
+const HEAT = { fontSize: du(24), color: GREY_550 };

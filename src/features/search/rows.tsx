@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image } from '../../framework/rx';
 import { isFollowing, RELATION_TEXTS } from '../../model/account/follows';
 import { postsAbout, toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, openUser, ROW_PICTURE } from '../../ui';
+import { ActionRow, CacheImage, openUser, ROW_PICTURE, topicSign } from '../../ui';
 import { disc } from '../../ui/layout';
 import type { Circle, Person, Topic } from './records';
 
@@ -33,7 +33,7 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
     <ActionRow
       name={gambitName}
       note={postsAbout(topic)}
-      picture={<Image source="topic_logo" style={disc(96)} />}
+      picture={<Image source={topicSign(gambitId)} style={disc(96)} />}
       action={isFollow ? G.LANG.followed : G.LANG.follow}
       isDone={!!isFollow}
       onAction={() => void toggleTopic(topic)}

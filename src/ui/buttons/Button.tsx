@@ -37,6 +37,10 @@ const LOOKS = {
   vivid: { colors: VIVID_GRADIENT },
   /** A less important action. */
   quiet: { colors: [VIOLET_BACKGROUND], words: VIOLET_TEXT },
+  /** The action of a row in a list. */
+  row: { colors: [VIOLET_TEXT] },
+  /** In the same place, after the action: only tells the state. */
+  done: { border: '#DEDCEC', words: GREY_550 },
   /** Follows or invites somebody. */
   warm: { colors: [PINK_BACKGROUND], border: PINK, words: PINK_TEXT },
   /** Cancels, beside an `answer` button. */

@@ -7,16 +7,20 @@ import { Button, type ButtonProps } from './Button';
 
 interface FollowButtonProps extends Pick<ButtonProps, 'disabled' | 'onPress' | 'style'> {
   isFollowing?: boolean;
+  /** For lists of people to follow, where it is the main thing to do. */
+  isMain?: boolean;
 }
-/** Follows a person or a topic; the same wherever they are shown. Quiet, as lists have one in every row. */
-export const FollowButton = ({ isFollowing, style, ...props }: FollowButtonProps): ReactNode => (
+/** Follows a person or a topic; quiet beside their posts. */
+export const FollowButton = ({ isFollowing, isMain, style, ...props }: FollowButtonProps): ReactNode => (
   <Button
     {...props}
     title={isFollowing ? G.LANG.followed : G.LANG.follow}
-    look={isFollowing ? 'grey' : 'quiet'}
+    look={isFollowing ? 'done' : isMain ? 'row' : 'quiet'}
     style={[SIZE, style]}
   >
-    {!isFollowing && <Image source="hp_gz" resizeMode="contain" tintColor={VIOLET_TEXT} style={SIGN} />}
+    {!isFollowing && (
+      <Image source="hp_gz" resizeMode="contain" tintColor={isMain ? '#FFF' : VIOLET_TEXT} style={SIGN} />
+    )}
   </Button>
 );
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { isChina } from '../../data/locale/LangAdapter';
 import { G } from '../../framework';
 import { ImageBackground, Text } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { du } from '../design';
 import { centred } from '../layout';
 
@@ -12,6 +13,13 @@ const KINDS: Readonly<
   活动: { text: 'activity_title', color: '#FF9D29', ground: 'ic_activity_text' },
   热议: { text: 'hot_discussion', color: '#FF242F', ground: 'ic_hot_text' },
   推荐: { text: 'recommend', color: '#6CBCFF', ground: 'ic_recommend_text' },
+};
+
+const SIGNS = 8;
+/** The picture of a topic: topics have none of their own, but each keeps the same one everywhere. */
+export const topicSign = (gambitId?: Id | null): string => {
+  const number = Number(gambitId);
+  return number > 0 ? `topic_sign_${((number - 1) % SIGNS) + 1}` : 'topic_logo';
 };
 
 /** Marks a topic as new, popular and so on. */

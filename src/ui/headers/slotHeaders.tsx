@@ -5,7 +5,7 @@ import { BackButton } from '../buttons/icons';
 import { GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
-import { BAR, BAR_TITLE } from './bar';
+import { BAR, BAR_GROUND, BAR_TITLE } from './bar';
 
 interface SlotProps {
   /** Undefined shows the back button, false leaves the space empty. */
@@ -131,10 +131,16 @@ export interface NavHeaderProps extends SlotProps {
 export const NavHeader = ({
   navigation,
   leftOnPress = () => navigation.goBack(),
-  bgColor = '#FFF',
+  bgColor,
   ...slots
 }: NavHeaderProps): ReactNode => (
-  <View style={[{ backgroundColor: bgColor, paddingTop: getStatusBarHeight() }, slots.defalutLeftSideWidth && WIDE]}>
+  <View
+    style={[
+      bgColor ? { backgroundColor: bgColor } : BAR_GROUND,
+      { paddingTop: getStatusBarHeight() },
+      slots.defalutLeftSideWidth && WIDE,
+    ]}
+  >
     <View style={BAR}>
       <Slots
         sideWidth={50}

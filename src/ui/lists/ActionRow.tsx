@@ -38,7 +38,7 @@ export const ActionRow = (props: ActionRowProps): ReactNode => (
     {!!props.action && (
       <Button
         title={props.action}
-        look={props.isDone ? 'grey' : 'quiet'}
+        look={props.isDone ? 'done' : 'row'}
         disabled={!props.onAction}
         style={BUTTON}
         onPress={props.onAction}

@@ -59,7 +59,7 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
 function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
   if (!data.length) {
     return (
-      <View style={{ ...centred, flexDirection: 'row', gap: du(14), height: du(120) }}>
+      <View style={{ ...centred, flexDirection: 'row', gap: du(14), height: du(64) }}>
         <Text style={{ fontSize: du(26), color: GREY_850 }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
         <Button title={G.LANG.create} style={{ height: du(60), width: du(140) }} onPress={createOwnCircle} />
         <Text style={{ fontSize: du(26), color: GREY_850 }}>{G.LANG.one_circle}</Text>
@@ -114,7 +114,7 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
 
 const CELL_HEIGHT = du(190);
 const LINE = { ...row, gap: du(10) } as const;
-const PANEL = { gap: du(24), marginHorizontal: du(32), marginVertical: du(22), padding: du(24), borderRadius: du(28) };
+const PANEL = { gap: du(20), marginHorizontal: du(32), marginVertical: du(16), padding: du(24), borderRadius: du(28) };
 const LOGO = {
   width: du(100),
   height: du(100),

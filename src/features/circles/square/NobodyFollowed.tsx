@@ -6,11 +6,11 @@ import { du, Empty } from '../../../ui';
 
 /** Suggests users to follow when the user's friends have no posts. */
 export const NobodyFollowed = (): ReactElement => (
-  <View style={{ flexGrow: 1, paddingBottom: du(60), backgroundColor: '#FFF' }}>
+  <View style={{ flexGrow: 1, paddingBottom: du(60) }}>
     <Empty
       picture="empty_following"
-      text={G.LANG.list_empty}
-      hint={worded('你关注的人发布的内容会出现在这里')}
+      text={worded('你关注的人发布的内容会出现在这里')}
+      hint={G.LANG.list_empty}
       action={{ title: worded('去认识新朋友'), onPress: () => G.moduleMgr.push('AddFriend') }}
     />
     <G.PeopleToFollow />

@@ -112,7 +112,7 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
       </ButtonShell>
       {isOther && (
         <Button
-          look={isFollowing(followStatus) ? 'grey' : 'quiet'}
+          look={isFollowing(followStatus) ? 'done' : 'row'}
           title={followLabel(followStatus)}
           style={BUTTON}
           onPress={() => (isFollowing(followStatus) ? askToUnfollow(change) : change())}

@@ -4,7 +4,7 @@ import type { PagedListHandle } from '../../../../ui';
 import type { ScreenProps } from '../../../../ui/screen';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
 import { InteractionRow } from './InteractionRow';
-import { type Interaction, prepare } from './interactions';
+import { type Interaction, isAboutSame, prepare } from './interactions';
 import { NoticesPage } from './NoticesPage';
 
 /** Interactions of other users with the user's posts and comments. */
@@ -31,7 +31,9 @@ export default function Comments({ navigation }: ScreenProps): ReactNode {
       visit="click_interact_new"
       ask={(page) => getInteractiveMsg({ ...page, type: type.current })}
       prepare={prepare}
-      renderItem={({ item }) => <InteractionRow item={item} />}
+      renderItem={({ item, index }) => (
+        <InteractionRow item={item} isFurther={isAboutSame(item, list.current?.getData()[index - 1])} />
+      )}
     >
       <FilterMenu chosen={chosen} isOpen={isOpen} close={close} />
     </NoticesPage>

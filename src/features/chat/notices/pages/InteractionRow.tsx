@@ -11,7 +11,7 @@ import {
   ThumbnailImage,
   useOwnLanguage,
 } from '../../../../ui';
-import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { directionMark } from '../titles';
 import {
@@ -94,7 +94,7 @@ const Forwardings = ({ list, interaction }: { list: readonly Forwarding[]; inter
   </>
 );
 
-function Body({ interaction }: { interaction: Interaction }): ReactNode {
+function Body({ interaction, isFurther }: { interaction: Interaction; isFurther?: boolean }): ReactNode {
   const forwardings = forwardingsOf(interaction);
   if (forwardings) return <Forwardings list={forwardings} interaction={interaction} />;
   const words = wordsOf(interaction);
@@ -103,7 +103,7 @@ function Body({ interaction }: { interaction: Interaction }): ReactNode {
     <>
       {/* A recycled row must not keep the translation of another message. */}
       {words && <Words key={`${interaction.commentId} ${interaction.date}`} comment={words} />}
-      {!!quote && (
+      {!!quote && !isFurther && (
         <View style={QUOTE}>
           <G.MentionText content={quote} mentions={interaction.inviteAccountInfos} numberOfLines={2} style={QUOTED} />
         </View>
@@ -112,17 +112,22 @@ function Body({ interaction }: { interaction: Interaction }): ReactNode {
   );
 }
 
+interface RowProps {
+  item: Interaction;
+  /** The row above is about the same post, so that this one doesn't quote it again. */
+  isFurther?: boolean;
+}
 /** An interaction with a post or comment of the user. */
-export function InteractionRow({ item: interaction }: { item: Interaction }): ReactNode {
+export function InteractionRow({ item: interaction, isFurther }: RowProps): ReactNode {
   const { anotherId: accountId, headImage, remarkName, anotherName, date, type, postId } = interaction;
-  const thumbnail = thumbnailOf(interaction);
+  const thumbnail = isFurther ? undefined : thumbnailOf(interaction);
   const voiceLength = voiceLengthOf(interaction);
   const user = { accountId, headImage, nickname: remarkName || anotherName };
   const { type: originType, id: originId } = interaction.originPost ?? {};
   const pictured = interaction.isForward ? { type: originType, id: originId } : { type, id: postId };
   const { commentId } = interaction;
   return (
-    <View style={ROW}>
+    <View style={[ROW, isFurther ? FURTHER : FIRST]}>
       <View>
         <FramedAvatar data={user} size={76} />
         <Image source={badgeOf(interaction)} style={BADGE} />
@@ -137,7 +142,7 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
           <Text onPress={() => openUser(user)}>{user.nickname}</Text>
           <Text style={{ color: GREY_550 }}> {actionOf(interaction)}</Text>
         </Text>
-        <Body interaction={interaction} />
+        <Body interaction={interaction} isFurther={isFurther} />
         <Text style={{ fontSize: du(24), color: GREY_550 }}>{date ? timeFormat(date) : ''}</Text>
       </ButtonShell>
       {thumbnail && (
@@ -167,10 +172,10 @@ const ROW = {
   flexDirection: 'row',
   gap: du(20),
   paddingHorizontal: du(32),
-  paddingVertical: du(26),
-  borderBottomWidth: 1,
-  borderBottomColor: '#E9E9E9',
+  paddingBottom: du(26),
 } as const;
+const FIRST = { paddingTop: du(26), borderTopWidth: 1, borderTopColor: DIVIDER } as const;
+const FURTHER = { paddingTop: du(4) } as const;
 const BADGE = { position: 'absolute', left: du(48), top: du(48), width: du(34), height: du(34) } as const;
 const MAIN = { flex: 1, gap: du(10) } as const;
 const WORDS = { fontSize: du(26), lineHeight: du(38), color: GREY_900 };
@@ -187,7 +192,7 @@ const QUOTE = { borderLeftWidth: 2, borderLeftColor: '#E9E9E9', paddingLeft: du(
 const QUOTED = { fontSize: du(26), lineHeight: du(34), color: GREY_550 };
 const LINK = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
 const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: VIOLET_TEXT };
-const THUMBNAIL = { width: du(100), height: du(100), borderRadius: 5 };
+const THUMBNAIL = { width: du(112), height: du(112), borderRadius: du(20) };
 const VOICE = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -196,5 +201,5 @@ const VOICE = {
   width: du(120),
   height: du(50),
   borderRadius: du(25),
-  backgroundColor: '#C796FF',
+  backgroundColor: VIOLET_TEXT,
 } as const;

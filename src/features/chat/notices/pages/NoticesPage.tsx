@@ -49,7 +49,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
       <View style={{ flex: 1 }}>
         <PagedList<Notice>
           {...list}
-          emptyView={() => <Empty text={G.LANG.list_empty} hint={worded(CATEGORIES[category].hint)} />}
+          emptyView={() => <Empty text={worded(CATEGORIES[category].hint)} hint={G.LANG.list_empty} />}
           ref={rows}
           firstShowSpinner={false}
           endText={G.LANG.no_more}

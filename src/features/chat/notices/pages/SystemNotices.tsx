@@ -5,7 +5,7 @@ import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { BACKGROUND, GREY_550 } from '../../../../ui/colours';
+import { GREY_550, LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
@@ -108,7 +108,7 @@ export default function SystemNotices({ navigation, route }: ScreenProps): React
       visit="click_sys_new"
       ask={getSystemMsg}
       prepare={(notice) => ({ ...notice, content: summaryOf(notice) })}
-      style={{ backgroundColor: isAmongStars ? '#F3F3F3' : BACKGROUND }}
+      style={{ backgroundColor: isAmongStars ? '#F3F3F3' : LILAC_BACKGROUND }}
       renderItem={({ item }) => (isAmongStars ? <StarRow notice={item} /> : <Row notice={item} />)}
     />
   );

@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
-import { ButtonShell, du, Icon, LeftMenuLayout } from '../../../../ui';
+import { ButtonShell, du, Icon, LeftMenuLayout, topicSign } from '../../../../ui';
 import { VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
@@ -55,7 +55,7 @@ export default function TopicSelect({
     <Choice
       title={`# ${topic.gambitName}`}
       note={topic.postCount === undefined ? undefined : `${G.LANG.post} ${topic.postCount}`}
-      picture="topic_logo"
+      picture={topicSign(topic.gambitId)}
       isOn={chosen.some((each) => isSameTopic(each, topic))}
       onPress={() => toggle(topic)}
     />
