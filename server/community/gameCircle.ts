@@ -77,7 +77,7 @@ const HOW_TO_USE_CODES = {
 const ACTIVITY = {
   id: 1,
   type: 0,
-  activityData: { exchangeBatch: 7 },
+  activityData: { exchangeBatch: 7, buttonColor: '#5B4FD0', buttonBorderColor: '#5B4FD0' },
 };
 const BOUND = [
   { roleId: 501, roleName: 'Riddlemaster', vip: 'V3' },

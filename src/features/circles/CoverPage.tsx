@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, Animated } from 'react-native';
 import { G, type ke } from '../../framework';
-import { LinearGradient, Text, useData, useHear, View } from '../../framework/rx';
+import { Image, LinearGradient, Text, useData, useHear, View } from '../../framework/rx';
 import {
   ButtonShell,
   CacheImage,
@@ -70,13 +70,9 @@ export function CoverPage<Key extends Tab>({
   });
   const ground = (
     <>
-      <LinearGradient colors={CALM} angle={160} style={FILL} />
-      {!!cover && (
-        <>
-          <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />
-          <LinearGradient colors={VEIL} angle={180} style={FILL} />
-        </>
-      )}
+      <Image source="user_bg_2" resizeMode="cover" style={FILL} />
+      {!!cover && <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />}
+      <LinearGradient colors={VEIL} angle={180} style={FILL} />
     </>
   );
   return (
@@ -182,8 +178,6 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
 );
 
 const FILL = { ...fill, ...full } as const;
-/** The background without a picture. */
-const CALM = ['#5B52C4', '#8A5FC0'];
 /** Darker behind text: at the top bar and in the lower half. */
 const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0)', 'rgba(20,16,60,0.5)', 'rgba(20,16,60,0.72)'];
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
