@@ -169,3 +169,12 @@ it('lets banned users write nothing for a day', () => {
   world.bans.checkWords(user);
   expect(world.bans.of(user)).toMatchObject({ isBanPvt: 0, isBanCommunity: 0 });
 });
+
+it('lets simulated users speak again after they were muted', () => {
+  for (const id of [...room.seats, ...room.audiences]) if (id !== user.id) room.silenced.set(id, now + 60_000);
+  perform(world, 'chatInParties');
+  expect(told).toEqual([]);
+  now += 60_000;
+  perform(world, 'chatInParties');
+  expect(told).toEqual(['VOICECHAT_GROUP_MESSAGE']);
+});

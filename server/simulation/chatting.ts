@@ -36,10 +36,16 @@ function languageFor({ langs }: Party, { lang = 'en' }: Account): string {
   return langs.includes(wanted) ? wanted : (langs[0] ?? wanted);
 }
 /** The line that is due at that turn. The same line has the same id, so that nobody reads it twice. */
-function lineAt(room: Party, turn: number, here: readonly Account[], reader: Account): object | undefined {
+function lineAt(
+  world: World,
+  room: Party,
+  turn: number,
+  here: readonly Account[],
+  reader: Account,
+): object | undefined {
   const remarks = conversationIn(languageFor(room, reader), room.look);
   const { by = turn, text } = remarks[turn % remarks.length] ?? { text: '' };
-  const speakers = here.filter(({ id }) => !room.silenced.has(id));
+  const speakers = here.filter(({ id }) => !world.parties.isSilenced(room, id));
   const speaker = speakers[by % speakers.length];
   return speaker && lineBy(speaker, CHAT_LINE, text, `${room.id}-${turn}`);
 }
@@ -49,7 +55,9 @@ export function earlierLines(world: World, room: Party, reader: Account): object
   const { here } = companyIn(world, room);
   const turn = turnOf(world, room);
   const length = Math.min(turn, EARLIER);
-  return Array.from({ length }, (_, at) => turn - length + at).flatMap((at) => lineAt(room, at, here, reader) ?? []);
+  return Array.from({ length }, (_, at) => turn - length + at).flatMap(
+    (at) => lineAt(world, room, at, here, reader) ?? [],
+  );
 }
 
 interface Chat {
@@ -75,7 +83,7 @@ function greetingIn(world: World, room: Party, here: readonly Account[], users: 
   const isNew = ({ id }: Account) =>
     !greeted.has(id) && id !== room.ownerId && now - (seenAt.get(id) ?? now) >= NOTICED_MS;
   const newcomer = users.find(isNew);
-  const host = anyOf(here.filter(({ id }) => !room.silenced.has(id)));
+  const host = anyOf(here.filter(({ id }) => !world.parties.isSilenced(room, id)));
   if (!newcomer || !host) return undefined;
   greeted.add(newcomer.id);
   const welcome = anyOf(welcomesIn(languageFor(room, newcomer))) ?? '';
@@ -94,7 +102,7 @@ export const CHATTING = {
         const isDue = world.now() - chat.saidAt >= (here.length > 1 ? PAUSES.together : PAUSES.alone);
         if (!reader || !(greeting || isDue)) continue;
         const turn = turnOf(world, room);
-        const line = greeting ?? lineAt(room, turn, here, reader);
+        const line = greeting ?? lineAt(world, room, turn, here, reader);
         if (!greeting) turns.set(room, turn + 1);
         if (!line) continue;
         chat.saidAt = world.now();

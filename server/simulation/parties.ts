@@ -46,7 +46,7 @@ export const PARTYING = {
       for (const { room, here, users } of watched(world)) {
         if (parties.gameOf(room)) continue;
         const guests = here.filter(({ id }) => id !== room.ownerId);
-        const listener = guests.find(({ id }) => room.audiences.has(id) && !room.silenced.has(id));
+        const listener = guests.find(({ id }) => room.audiences.has(id) && !parties.isSilenced(room, id));
         const seat = room.seats.indexOf(FREE, 1);
         const comer = anyOf(
           [...world.accounts.values()].filter(
