@@ -4,8 +4,9 @@ import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { du, Failed, getStatusBarHeight } from '../../../ui';
+import { ButtonShell, du, Failed, getStatusBarHeight } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
+import { fill } from '../../../ui/layout';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { countPushAuth } from '../arrivals/usePushAuth';
@@ -56,6 +57,13 @@ function Footer({ feed }: { feed: PlayTogether }): ReactNode {
       <Failed retry={() => feed.load(true)} />
     </View>
   );
+}
+
+/** Covers the cached page, as nothing on it can open before the login: a press shows that the user has to wait. */
+function LoginMask(): ReactNode {
+  const [isPressed, setPressed] = useState(false);
+  useEffect(() => (isPressed ? ke.showLoading() : undefined), [isPressed]);
+  return <ButtonShell aria-hidden activeOpacity={1} style={fill} onPress={() => setPressed(true)} />;
 }
 
 /** The first tab: suggestions for meeting people, and a list of users. */
@@ -114,7 +122,7 @@ export function HomePage(): ReactNode {
     </>
   );
   return (
-    <View style={[PAGE, isEarly && INERT]}>
+    <View style={PAGE}>
       <FlatList
         ref={list}
         data={showsList ? feed.data.userList : NOBODY}
@@ -136,12 +144,12 @@ export function HomePage(): ReactNode {
       <Animated.View style={[BAR, { opacity }]}>
         <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
       </Animated.View>
+      {isEarly && <LoginMask />}
     </View>
   );
 }
 
 const PAGE = { flex: 1, backgroundColor: '#FFF', paddingTop: getStatusBarHeight() } as const;
-const INERT = { pointerEvents: 'none' } as const;
 const HEADING = {
   fontSize: du(36),
   fontWeight: '700',
