@@ -45,12 +45,13 @@ const Content = ({ children, style }: { children: ReactNode; style?: StyleInput 
 
 function Slots(props: SlotsProps): ReactNode {
   const { left = true, center, right, leave, leftSpace } = props;
-  const width = props.defalutLeftSideWidth ? WIDE_SIDE : props.sideWidth;
+  // Large text needs more space, which the title gives up.
+  const side = { minWidth: props.defalutLeftSideWidth ? WIDE_SIDE : props.sideWidth };
   const hasRight = right !== undefined && right !== false;
   const rightPlace = { paddingHorizontal: props.isRightTight ? 0 : props.rightSpace };
   return (
     <>
-      <View style={{ width }}>
+      <View style={side}>
         {left === true && <BackButton icoColor={props.backColor} onPress={leave} />}
         {left === false && <Empty />}
         {typeof left !== 'boolean' && (
@@ -62,7 +63,7 @@ function Slots(props: SlotsProps): ReactNode {
       <View role="heading" style={['flex_center', { flex: 1 }, props.centerStyle]}>
         <Content style={props.titleStyle}>{center}</Content>
       </View>
-      <View style={[END, !props.isRightTight && { width }]}>
+      <View style={[END, !props.isRightTight && side]}>
         {hasRight && (
           <View style={rightPlace}>
             <Content>{right}</Content>
