@@ -309,6 +309,10 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   mine_task: thing('clipboard', 120),
   mine_grade: thing('crown', 120),
   mine_income: thing('money-bag', 120),
+  icon_safe: thing('shield', 120),
+  icon_collect: thing('star', 120),
+  icon_setting: thing('gear', 120),
+  icon_customer: thing('headphone', 120),
 
   // Settings
   set_safety: entry('shield', MINT),

@@ -70,16 +70,27 @@ const LANTERNS: readonly (readonly [x: number, y: number, size: number, opacity:
 const hills = (y: number, rise: number, colour: string): string =>
   `<path d="M0 ${y}C120 ${y - rise} 210 ${y - rise * 0.3} 330 ${y - rise * 0.7}S560 ${y - rise * 1.3} 750 ${y - rise * 0.4}V720H0Z" fill="${colour}"/>`;
 
+const STARS = [60, 138, 214, 296, 372, 468, 540, 640, 712]
+  .map((x, at) => dot(x, 30 + ((at * 67) % 150), 1.6 + (at % 3) * 0.5, '#fff', 0.7))
+  .join('');
+const lanterns = (low = 720): string =>
+  LANTERNS.filter(([, y]) => y < low)
+    .map((one) => lantern(...one))
+    .join('');
+
 export const WELCOME: Readonly<Record<string, OwnPicture>> = {
   // The backgrounds of profiles whose users have chosen none.
   user_bg_2: drawing(() => {
     const sky =
       '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".45" stop-color="#6B4BB3"/><stop offset=".78" stop-color="#C77BC0"/><stop offset="1" stop-color="#F5A88F"/></linearGradient>';
-    const stars = [60, 138, 214, 296, 372, 468, 540, 640, 712]
-      .map((x, at) => dot(x, 30 + ((at * 67) % 150), 1.6 + (at % 3) * 0.5, '#fff', 0.7))
-      .join('');
-    return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="720" fill="url(#evening)"/>${stars}${hills(600, 70, '#8A559F')}${hills(650, 60, '#5E3F8C')}${hills(705, 54, '#3F2F73')}${LANTERNS.map((one) => lantern(...one)).join('')}`;
+    return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="720" fill="url(#evening)"/>${STARS}${hills(600, 70, '#8A559F')}${hills(650, 60, '#5E3F8C')}${hills(705, 54, '#3F2F73')}${lanterns()}`;
   }, [750, 720]),
+  // The same evening behind the user's own page; below the header it turns into the page's colour.
+  personal_bg: drawing(() => {
+    const sky =
+      '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".34" stop-color="#6B4BB3"/><stop offset=".52" stop-color="#B98AD8"/><stop offset=".7" stop-color="#EBD9F2"/><stop offset=".9" stop-color="#F5F7F9"/></linearGradient>';
+    return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="956" fill="url(#evening)"/>${STARS}<g transform="translate(210 -66) scale(.72)">${lanterns(260)}</g>`;
+  }, [750, 956]),
   login_hero: drawing(() => {
     const rings = [168, 262, 358].map(
       (r, at) =>

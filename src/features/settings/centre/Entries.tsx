@@ -90,7 +90,7 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
 
 export const CentreMenu = (): ReactNode => (
   <View style={[CARD, { paddingVertical: du(8) }]}>
-    {menu().map(({ icon, title, event, open }, place) => (
+    {menu().map(({ icon, colours, title, event, open }, place) => (
       <TouchableOpacity
         key={icon}
         accessibilityRole="button"
@@ -100,7 +100,9 @@ export const CentreMenu = (): ReactNode => (
           open();
         }}
       >
-        <Icon source={icon} size={26} />
+        <LinearGradient colors={colours} angle={135} style={SMALL_TILE}>
+          <Image source={icon} resizeMode="contain" style={{ width: du(44), height: du(44) }} />
+        </LinearGradient>
         <Text numberOfLines={1} style={[CSTYLE.FS_30, CSTYLE.C_222, { flex: 1 }]}>
           {G.LANG[title]}
         </Text>
@@ -122,6 +124,7 @@ const ROW = { ...row, gap: du(20), height: 58, marginHorizontal: du(32), borderT
 const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
 const BELOW = { maxWidth: '94%', textAlign: 'center' } as const;
 const TILE = { ...centred, width: du(96), height: du(96), borderRadius: du(32) } as const;
+const SMALL_TILE = { ...centred, width: du(68), height: du(68), borderRadius: du(22) } as const;
 const PICTURE = { width: du(64), height: du(64) };
 const WIDE_TILE = { height: du(128), padding: du(18), borderRadius: du(28), overflow: 'hidden' } as const;
 const CORNER_PICTURE = { position: 'absolute', right: du(10), bottom: du(8), width: du(68), height: du(68) } as const;

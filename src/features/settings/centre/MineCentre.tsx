@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
+import { StatusBar } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, screen, View } from '../../../framework/rx';
 import { BalanceCard, du, getStatusBarHeight, Page } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
@@ -12,7 +13,6 @@ import { UserInfoService } from './userInfoService';
 export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
     <Image source="personal_bg" style={BACKDROP} />
-    <LinearGradient colors={['rgba(245,247,249,0)', BACKGROUND]} angle={180} style={BACKDROP} />
     <View style={{ paddingTop: getStatusBarHeight() + du(100) }}>
       <CentreHeader userData={ctrl} />
       <BalanceCard needOperation style={WALLET} />
@@ -30,6 +30,7 @@ export function MineCentre(): ReactNode {
     state.checkGiftWall();
     return UserInfoService.subUserInfo((info) => state.takeInfo(info));
   }, [state]);
+  const isFront = G.useNavState();
   const renew = (): void => {
     UserInfoService.updateUserInfo();
     state.checkGiftWall();
@@ -37,6 +38,7 @@ export function MineCentre(): ReactNode {
   useFresh(() => ke.whenPainted(renew));
   return (
     <Page style={{ backgroundColor: BACKGROUND }}>
+      {isFront && <StatusBar barStyle="light-content" />}
       <CentreContent ctrl={state} />
     </Page>
   );

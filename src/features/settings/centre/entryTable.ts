@@ -98,11 +98,8 @@ export const EARNINGS: Entry = {
   dot: 'mineMarkers',
 };
 
-interface MenuEntry {
-  icon: string;
-  title: Text;
+interface MenuEntry extends Pick<Entry, 'icon' | 'colours' | 'title' | 'open'> {
   event: string;
-  open: () => void;
 }
 
 function openSecurity(): void {
@@ -115,16 +112,35 @@ function openSettings(): void {
 }
 
 const MENU: readonly MenuEntry[] = [
-  { icon: 'mine_safety', title: 'account_safe', event: 'click_accsafety', open: openSecurity },
   {
-    icon: 'mine_collect',
+    icon: 'icon_safe',
+    colours: ['#DDF1FF', '#E6E4FF'],
+    title: 'account_safe',
+    event: 'click_accsafety',
+    open: openSecurity,
+  },
+  {
+    icon: 'icon_collect',
+    colours: ['#FFF3C4', '#FFE9D6'],
     title: 'comment_and_collection',
     event: 'click_collection',
     open: opens('CommentAndCollection'),
   },
-  { icon: 'mine_set', title: 'system_settings', event: 'click_set', open: openSettings },
-  { icon: 'mine_customer', title: 'about_contact', event: 'click_cs', open: opens('Service') },
+  {
+    icon: 'icon_setting',
+    colours: ['#E3E6FF', '#F3E6FF'],
+    title: 'system_settings',
+    event: 'click_set',
+    open: openSettings,
+  },
+  {
+    icon: 'icon_customer',
+    colours: ['#FFE4E4', '#FFF0E0'],
+    title: 'about_contact',
+    event: 'click_cs',
+    open: opens('Service'),
+  },
 ];
 /** Builds in a store's review have no customer service. */
 export const menu = (): readonly MenuEntry[] =>
-  ke.SYS.isIOS || G.appInfo.env !== 'aud-aos' ? MENU : MENU.filter(({ icon }) => icon !== 'mine_customer');
+  ke.SYS.isIOS || G.appInfo.env !== 'aud-aos' ? MENU : MENU.filter(({ icon }) => icon !== 'icon_customer');
