@@ -31,7 +31,7 @@ const lid = (): string =>
   `<path d="M58 96Q58 26 150 26T242 96L232 112H68Z" fill="url(#lid)"/><path d="M74 98Q76 44 150 44T226 98Z" fill="#6E3A18"/><path d="M58 96Q58 26 150 26T242 96" fill="none" stroke="url(#gold)" stroke-width="10" stroke-linecap="round"/>`;
 
 export const DIAMONDS: Readonly<Record<string, OwnPicture>> = {
-  diamonds_1: scene(46, () => gem([150, 148, 100]) + glint(196, 108, 13)),
+  diamonds_1: scene(46, () => gem([150, 138, 116]) + glint(206, 92, 14)),
   diamonds_2: scene(
     78,
     () =>

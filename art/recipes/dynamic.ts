@@ -88,6 +88,11 @@ const GAMES: Record<string, string> = {
   wzq: 'black-circle',
   ltjy: 'speech-balloon',
 };
+/** Colours that their signs stand out from. */
+const GAME_TONES: Record<string, readonly [string, string]> = {
+  nhwc: ['#7CCBFF', '#8A84F5'],
+  ltjy: ['#A98BFF', '#FF8FC4'],
+};
 const GAME_BUTTONS: Record<string, [string, string]> = {
   join: ['#FFC53D', '#FF9F43'],
   start: ['#FF9A8B', '#FF6A88'],
@@ -104,7 +109,7 @@ function gamePicture(name: string, size: Size, skin: string): string {
   }
   if (name === 'bg') return party(skin, size);
   if (name === 'home_entrance') return entrance(skin, size, GAMES[skin] ?? 'video-game');
-  const [from, to] = toneOf(skin);
+  const [from, to] = GAME_TONES[skin] ?? toneOf(skin);
   const sign = (x: number, y: number, side: number): string =>
     `${object(GAMES[skin] ?? 'video-game', x, y, side)}${skin === 'wzq' ? object('white-circle', x - side * 0.4, y + side * 0.26, side * 0.62) : ''}`;
   return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${sign(w / 2, h / 2, Math.min(w, h) * 0.7)}`;

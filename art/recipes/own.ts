@@ -325,6 +325,11 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   set_cache: entry('broom', SUN),
   set_version: entry('rocket', SKY),
   set_about: entry('light-bulb', ROSE),
+  set_guard: {
+    size: [480, 260],
+    draw: () =>
+      `<defs><radialGradient id="light"><stop stop-color="#fff" stop-opacity=".95"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><circle cx="240" cy="132" r="128" fill="url(#light)"/><g transform="rotate(-14 126 150)">${object('key', 126, 150, 104)}</g><g transform="rotate(12 356 154)">${object('locked', 356, 154, 104)}</g>${object('shield', 240, 128, 196)}${glyph('check', 240, 124, 74, '#FFFFFF', 'bold')}${glyph('sparkle', 330, 54, 30, '#FFC24B', 'fill')}${glyph('sparkle', 140, 66, 22, '#A99BFF', 'fill')}`,
+  },
   set_name: entry('identification-card', SKY),
   set_password: entry('key', SUN),
   set_phone: entry('mobile-phone', ROSE),

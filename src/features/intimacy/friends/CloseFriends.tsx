@@ -9,7 +9,7 @@ import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 import { CoupleSection } from './CoupleSection';
-import { nameOf, openInvitations, sceneOf } from './people';
+import { nameOf, openInvitations } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
@@ -26,7 +26,6 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
   return (
     <ButtonShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openUser({ accountId })}>
       <Image source={G.friendsImgMap[kind]} resizeMode="stretch" style={GROUND} />
-      <Image source={sceneOf(relation)} resizeMode="contain" style={SCENE} />
       <View style={LABEL}>
         <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: INKS[kind] }}>
           {`Lv.${intimacyLvl} ${nameOfKind(kind)}`}
@@ -158,14 +157,6 @@ const TILE = {
   overflow: 'hidden',
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(196), height: du(280) } as const;
-const SCENE = {
-  position: 'absolute',
-  right: -du(36),
-  bottom: -du(24),
-  width: du(150),
-  height: du(150),
-  opacity: 0.2,
-} as const;
 const LABEL = {
   alignSelf: 'flex-start',
   maxWidth: du(180),

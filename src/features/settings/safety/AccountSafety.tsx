@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, useData } from '../../../framework/rx';
+import { Image, ScrollView, Text, useData } from '../../../framework/rx';
 import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { opens } from '../../../ui/pages/opens';
@@ -29,6 +29,7 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
   return (
     <SettingsPage title={G.LANG.account_safe} navigation={navigation}>
       <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() + du(40) }}>
+        <Image source="set_guard" resizeMode="contain" style={GUARD} />
         <NameRows userInfo={userInfo} />
         <PhoneRow userInfo={userInfo} />
         {G.isZirvol && <EmailRow />}
@@ -127,6 +128,7 @@ const BindingRow = ({ content, ...row }: AccountRowProps): ReactNode => (
   </Group>
 );
 
+const GUARD = { alignSelf: 'center', width: du(400), height: du(217) } as const;
 const DELETE = {
   alignItems: 'center',
   justifyContent: 'center',
