@@ -5,7 +5,8 @@ import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } fro
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
-import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
+import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900 } from '../../ui/colours';
+import { BAR_GROUND } from '../../ui/headers/bar';
 import { centred, fill, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
@@ -23,13 +24,13 @@ interface PartProps {
 }
 
 function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): ReactNode {
-  useData(state, ['keyword']);
-  const { keyword = '' } = state.data;
+  useData(state, ['keyword', 'view']);
+  const { keyword = '', view } = state.data;
   const { LANG } = G;
   const field = useRef<Input>(null);
   const hint = isInCircle ? LANG.search_circle_content : LANG.search_circle_post_gambit_user;
   return (
-    <View style={HEADER}>
+    <View style={[HEADER, view !== 'start' && BAR_GROUND]}>
       <View style={FIELD}>
         <Icon source="common_search" size={du(32)} color={GREY_550} />
         <TextInput
@@ -225,7 +226,7 @@ const FIELD = {
   height: du(72),
   borderRadius: du(36),
   paddingHorizontal: du(24),
-  backgroundColor: LILAC_BACKGROUND,
+  backgroundColor: '#FFF',
 } as const;
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: GREY_900, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: GREY_600 };

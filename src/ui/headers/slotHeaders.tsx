@@ -90,7 +90,7 @@ export interface SlotHeaderProps extends SlotProps {
 /** A header with a left, a middle and a right slot. */
 export function SlotHeader({
   style,
-  bgColor = '#FFF',
+  bgColor,
   darkTheme,
   isChat,
   isDrawer,
@@ -103,8 +103,8 @@ export function SlotHeader({
     ? ({ height: du(fixHeight), justifyContent: 'flex-end' } as const)
     : { paddingTop: getStatusBarHeight() };
   return (
-    <View style={!isDrawer && { backgroundColor: bgColor, ...place }}>
-      <View style={[BAR, isDrawer && IN_DRAWER, { backgroundColor: bgColor }, style]}>
+    <View style={!isDrawer && [bgColor ? { backgroundColor: bgColor } : BAR_GROUND, place]}>
+      <View style={[BAR, isDrawer && IN_DRAWER, isDrawer && { backgroundColor: bgColor ?? '#FFF' }, style]}>
         <Slots
           sideWidth={du(100)}
           {...slots}

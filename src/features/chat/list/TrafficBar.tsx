@@ -46,7 +46,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
         {game ? (
           <Image source="home_new_game" resizeMode="contain" style={SIGN} />
         ) : (
-          <AnimationAdapter source="dy/animation/party_new/party_friends.pag" style={SIGN} />
+          <AnimationAdapter source="dy/animation/party_new/party_customize.pag" style={SIGN} />
         )}
         <Text numberOfLines={1} style={['CChat_Traffic_Item_Text', { flexShrink: 1 }]}>
           {remarkName || nickname}

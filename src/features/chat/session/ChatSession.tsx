@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, KeyboardAvoidingView, useData, View } from '../../../framework/rx';
+import { FlatList, KeyboardAvoidingView, LinearGradient, useData, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { EmptyList } from '../list/parts';
@@ -87,6 +87,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
         ) : (
           !isOpening && <EmptyList isDark source="common_message_empty" />
         )}
+        <LinearGradient angle={180} colors={DUSK} style={FADE} />
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
       </View>
       {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} top={top} />}
@@ -120,6 +121,9 @@ function touched(): boolean {
   ke.send('CLOSE_INTIMACY_FIRST_GUIDE');
   return false;
 }
+/** The colour of the sky at this height: messages fade into it below the header. */
+const DUSK = ['#261D62', 'rgba(38,29,98,0)'];
+const FADE = { position: 'absolute', top: 0, left: 0, right: 0, height: du(28), pointerEvents: 'none' } as const;
 /** A short conversation starts at the top of the page. */
 const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;
 /** The list is inverted, so its end is at the top. */

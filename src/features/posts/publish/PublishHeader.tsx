@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getStatusBarHeight } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { BAR_GROUND } from '../../../ui/headers/bar';
 
 interface PublishHeaderProps {
   title?: string;
@@ -36,6 +37,6 @@ const BAR = {
   height: getStatusBarHeight() + du(96),
   paddingTop: getStatusBarHeight(),
   paddingHorizontal: du(28),
-  backgroundColor: '#FFF',
+  ...BAR_GROUND,
 } as const;
 const TITLE = { flex: 1, fontSize: du(32), fontWeight: 'bold', color: GREY_900, textAlign: 'center' } as const;
