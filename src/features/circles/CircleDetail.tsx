@@ -80,6 +80,9 @@ async function loadCircle(circleId: Id): Promise<Shown> {
   return { ...circle, feeds: categories.map(ofCategory) };
 }
 
+/** Between the tabs and the round corners of the first post. */
+const APART = <View style={{ height: du(16) }} />;
+
 /** A circle's page with its posts. */
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
@@ -160,9 +163,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
           listType={listType}
           circle={circle && { isMine: circle.isMine, type: circle.type }}
           header={
-            isOfficial && key === circle?.feeds[0]?.key ? (
-              <CirclePostListHeader circle={circle} offer={offer} />
-            ) : undefined
+            isOfficial && key === circle?.feeds[0]?.key ? <CirclePostListHeader circle={circle} offer={offer} /> : APART
           }
           footer={BELOW_POSTS}
           postParams={{ circleId, topPostId: isLed ? postId : '', ...params }}
