@@ -27,7 +27,7 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
 
 /** The notices of one category, latest first; opening the page marks them as read. */
 export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactNode {
-  const { ref, navigation, title, right, category, event, visit, ask, prepare, children, ...list } = props;
+  const { ref, navigation, title, right, category, event, visit, ask, prepare, style, children, ...list } = props;
   const rows = useRef<PagedListHandle<Notice>>(null);
   useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
   useHear({ [event]: () => rows.current?.renew() });
@@ -44,7 +44,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
     }, fail);
   };
   return (
-    <Page>
+    <Page style={style}>
       <NavHeader navigation={navigation} center={title} right={right} />
       <View style={{ flex: 1 }}>
         <PagedList<Notice>
