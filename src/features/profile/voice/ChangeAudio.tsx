@@ -69,7 +69,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
       <NavHeader
         navigation={navigation}
         leftOnPress={leave}
-        sideWidth={du(150)}
+        sideWidth={du(180)}
         center={G.LANG.voice_signature_set}
         right={<SaveButton isReady={phase !== 'recording'} onPress={save} />}
       />
