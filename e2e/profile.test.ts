@@ -8,6 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
+const BOUQUET = 10003;
 /** A new user who follows nobody yet. */
 const newcomer = () => {
   const { world } = stage.community;
@@ -160,6 +161,22 @@ it('goes back only once if the user leaves before the answer arrives, and not wh
   await page.getByRole('button', { name: /^Nickname, Late Bird/ }).waitFor();
   await expect.poll(screen).toBe('InfoEdit');
   expect([account.nickname, faults]).toEqual(['Late Bird', []]);
+  await context.close();
+});
+
+it("shows a gift on the user's page when they return from the gift wall", async () => {
+  const { account, login } = newcomer();
+  const { page, context, faults } = await login();
+  await openOwnPage(page);
+  const giftWall = page.getByRole('button', { name: 'Gift Wall', exact: true }).last();
+  await giftWall.getByText('Locked').last().waitFor();
+  const { world } = stage.community;
+  world.gifts.give(world.createAccount({ wallet: { gold: 0, bean: 0, dmd: 100 } }), [account], BOUQUET, 1);
+  await giftWall.click();
+  await page.getByText('Lighted Gift 1').waitFor();
+  await back(page);
+  await giftWall.getByText('Bouquet').waitFor();
+  expect(faults).toEqual([]);
   await context.close();
 });
 

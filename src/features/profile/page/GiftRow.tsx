@@ -5,6 +5,7 @@ import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { ButtonShell, du, Icon, useAnswer } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { TITLE } from '../badges/facts';
 import { givenPicture } from '../gifts/pictures';
 import { frontGifts } from './frontGifts';
@@ -19,7 +20,7 @@ interface Props {
 
 /** A preview of the gift wall; hidden if it is empty. */
 export function GiftRow({ accountId, userImg }: Props): ReactNode {
-  const { data: gifts = [] } = useAnswer(
+  const { data: gifts = [], reload } = useAnswer(
     () =>
       new Promise<readonly GiftWallCtrl['data'][]>((take, fail) => {
         const { giftWallMgr } = G;
@@ -29,6 +30,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
         giftWallMgr.receiveList({ userId: accountId }, () => take(front()), fail);
       }),
   );
+  useReturn(reload);
   if (!gifts.length) return null;
   const open = (): void => {
     G.biCommunity.event('giftwall_click', { click_type: '礼物' });
