@@ -219,10 +219,11 @@ export class Bonds {
     const past = days.filter(({ time }) => time <= this.world.now());
     return [...milestones, ...past].sort((one, other) => Number(one.time) - Number(other.time));
   }
-  /** Adds a notice to the conversation of the pair. */
+  /** Adds a notice to the conversation of the pair; a gift in a party must not begin one. */
   private say({ people }: Bond, notice: object): void {
     const [one, other] = people.map((id) => this.world.accounts.get(id));
-    if (one && other) this.world.talks.write(one, other, 'SYSTEM_Msg', JSON.stringify(notice));
+    if (one && other && this.world.talks.haveTalked(one, other))
+      this.world.talks.write(one, other, 'SYSTEM_Msg', JSON.stringify(notice));
   }
   private announceChange({ people, type: intimacyType }: Bond): void {
     for (const [reader, accountId] of [people, [...people].reverse()] as [number, number][]) {

@@ -61,6 +61,9 @@ export class Talks {
     this.open(other, one, type);
   }
 
+  haveTalked(one: Account, other: Account): boolean {
+    return this.world.messages.hasAny(roomIdOf(`${PRIVATE}:${one.uid},${other.uid}`));
+  }
   /** Whether their anonymous chat contains any messages. */
   haveMet(one: Account, other: Account): boolean {
     return this.world.messages.hasAny(roomIdOf(`${ANONYMOUS}:${one.uid},${other.uid}`));
@@ -82,8 +85,7 @@ export class Talks {
 
   /** New friends without a conversation get a first message from the user who accepted. */
   greet(from: Account, to: Account): void {
-    const hasBegun = this.world.messages.hasAny(roomIdOf(`${PRIVATE}:${from.uid},${to.uid}`));
-    if (!hasBegun) this.write(from, to, 'TEXT', HELLO);
+    if (!this.haveTalked(from, to)) this.write(from, to, 'TEXT', HELLO);
   }
 
   reveal(who: number, to: number, status: number): void {
