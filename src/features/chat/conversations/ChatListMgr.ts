@@ -52,6 +52,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** In display order. */
   idlist!: string[];
   inited!: boolean;
+  /** The rows whose latest message is still being loaded from the device; they aren't shown yet. */
+  private preparing!: Set<string>;
   notifyUpdate!: ReturnType<typeof G.debounce>;
   notifyNewMessage!: ReturnType<typeof G.debounce>;
   private retry?: ke.Timer;
@@ -68,6 +70,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this._chatMap = {};
     this.idlist = [];
     this.inited = false;
+    this.preparing = new Set();
     this.edits = new Set();
     this.heard = 0;
     this.setData({ redCount: NOTHING_UNREAD });
@@ -193,8 +196,12 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     accountInfoCtrl.setData(entry);
     this._chatMap[id] ??= new ke.Emitter<RowData>();
     this._chatMap[id].setData({ isWaiting: false, ...entry, roomCtrl, accountInfoCtrl });
-    // A row shows its latest message, which is loaded from the device.
-    if (isConversation(id)) roomCtrl.prepare(() => this.notifyUpdate());
+    if (!isConversation(id)) return;
+    this.preparing.add(id);
+    roomCtrl.prepare(() => {
+      this.preparing.delete(id);
+      this.notifyUpdate();
+    });
   }
 
   /** Shows a new conversation while its first message still waits, perhaps for a connection. */
@@ -273,6 +280,10 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
 
   // The displayed list
 
+  /** Until then the list may only seem to be empty. */
+  get isComplete(): boolean {
+    return this.inited && !this.preparing.size;
+  }
   getRoomIdList(isRaw = false): string[] {
     if (isRaw) return this.roomIdList;
     this.idlist = sortIds(this.roomIdList, (id) => this.getMsgByRoomId(id));

@@ -96,7 +96,7 @@ export function ChatList(props: Props): ReactNode {
     ke.whenIdle(() => void import('../session/ChatSession').catch(() => {}));
   }, []);
 
-  const { ids = [], refreshing = false, isOnline, isConnected } = state.data;
+  const { ids = [], isComplete, refreshing = false, isOnline, isConnected } = state.data;
   const rows = ids.flatMap((id) => {
     const item = G.CChatListMgr?.getMsgByRoomId(id);
     return item && isShown(id, item, use) ? [{ id, item }] : [];
@@ -137,8 +137,7 @@ export function ChatList(props: Props): ReactNode {
         ListFooterComponent={
           hasTalks ? (
             <View style={{ height: du(200) }} />
-          ) : // Until the server has answered, the list may only seem to be empty.
-          G.CChatListMgr?.inited ? (
+          ) : isComplete ? (
             <NobodyYet isAnonymous={use === 'anonymous'} />
           ) : (
             <Waiting />

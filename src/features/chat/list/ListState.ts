@@ -11,6 +11,8 @@ const BREAK_MS = 5000;
 
 interface Shown {
   ids: string[];
+  /** Whether these are all rows. */
+  isComplete: boolean;
   refreshing: boolean;
   /** Whether the phone has a network connection. */
   isOnline: boolean;
@@ -26,7 +28,7 @@ export class ListState extends ke.Emitter<Shown> {
   override ctor_b(): void {
     super.ctor_b();
     this.setData({
-      ids: G.CChatListMgr?.getRoomIdList() ?? [],
+      ...this.rows(),
       refreshing: false,
       isOnline: G.NetInfoUtil.state.isConnected,
       isConnected: true,
@@ -63,8 +65,12 @@ export class ListState extends ke.Emitter<Shown> {
       this.setData({ isConnected });
     }
   }
+  private rows(): Pick<Shown, 'ids' | 'isComplete'> {
+    const list = G.CChatListMgr;
+    return { ids: [...(list?.getRoomIdList() ?? [])], isComplete: !!list?.isComplete };
+  }
   private sort(): void {
-    this.setData({ ids: [...(G.CChatListMgr?.getRoomIdList() ?? [])] });
+    this.setData(this.rows());
   }
 
   comeToFront(): void {
