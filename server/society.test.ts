@@ -277,3 +277,22 @@ it("translates what simulated users say, and reports what it can't translate", a
   expect(await translated('%#0 我也是。@^#0<br>Qapla!')).toMatchObject({ data: '%#0 Same here.@^#0<br>Qapla!' });
   expect(await translated('Qapla!')).toMatchObject({ status: 1 });
 });
+
+it('hides users whose account was deleted for good, with their posts and conversations', async () => {
+  const gone = world.createAccount({ nickname: 'Gone Girl' });
+  world.follow(world.guide, gone, true);
+  world.talks.write(gone, world.guide, 'TEXT', 'Goodbye');
+  const { id: postId } = world.posts.publish(gone, { content: 'My last post' });
+  const look = async () => [
+    await mia('/user/userInfo/get/common', { userId: gone.id }),
+    await mia('/post/detail/common', { postId }),
+    (await mia('/post/search/common', { keyword: 'Gone Girl', type: 4 })).userList.totalCount,
+    (await mia('/user/find/myFollow')).some(({ userId }: { userId: number }) => userId === gone.id),
+    (await mia('/user/userIm/imInfos')).some(({ recAccountId }: { recAccountId?: number }) => recAccountId === gone.id),
+  ];
+  // Until then it can be restored.
+  gone.leavesAt = world.now() + 60_000;
+  expect((await look()).slice(2)).toEqual([1, true, true]);
+  gone.leavesAt = world.now();
+  expect(await look()).toEqual([101, 601, 0, false, false]);
+});

@@ -152,7 +152,7 @@ export class Gifts {
   ranking(side: 'from' | 'to', counts: (gift: Gift) => boolean): [id: number, worth: number][] {
     const sums = new Map<number, number>();
     for (const gift of this.all) if (counts(gift)) sums.set(gift[side], (sums.get(gift[side]) ?? 0) + gift.worth);
-    return [...sums].sort(([, a], [, b]) => b - a);
+    return [...sums].filter(([id]) => this.world.whoOf([id]).length).sort(([, a], [, b]) => b - a);
   }
   /** Selects gifts that were given this many days ago; 0 is today. */
   isFrom(daysAgo: number, days = 1): (gift: Gift) => boolean {

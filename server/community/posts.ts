@@ -171,6 +171,7 @@ export class Posts {
   }
   /** Whether somebody may open the post by a direct link. */
   isOpenTo(reader: Account, { isBlocked, createAccountId }: Post): boolean {
+    if (!this.world.whoOf([createAccountId]).length) return false;
     return !isBlocked || createAccountId === reader.id || moderates(reader);
   }
   /** Whether lists, searches and pages include the post for this reader. */

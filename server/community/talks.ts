@@ -33,7 +33,7 @@ export class Talks {
     return list;
   }
   of(owner: Account): Talk[] {
-    return [...this.list(owner).values()];
+    return [...this.list(owner).values()].filter(({ peer }) => this.world.isHere(peer));
   }
   open(owner: Account, peer: Account, type = PRIVATE, chatSource = 0): Talk {
     const roomId = roomIdOf(`${type}:${owner.uid},${peer.uid}`);

@@ -282,6 +282,10 @@ export class World {
   isHere({ leavesAt = Number.POSITIVE_INFINITY }: Account): boolean {
     return leavesAt > this.now();
   }
+  /** Those of these users whose account has not been deleted for good. */
+  whoOf(ids: readonly number[]): Account[] {
+    return ids.flatMap((id) => this.accounts.get(id) ?? []).filter((account) => this.isHere(account));
+  }
   findByPhone(phone: string, countryCode?: string): Account | undefined {
     return this.findByAddress(addressOf(phone, countryCode));
   }

@@ -38,10 +38,10 @@ export function personRecord(account: Account, { world, me }: Pick<Call, 'world'
 const people = <Person extends { userId: number }>(call: Call<Body>, all: readonly Person[]): Person[] =>
   pageOf(call, all, ({ userId }) => userId);
 const records = (call: Call<Body>, ids: readonly number[]) =>
-  ids.flatMap((id) => call.world.accounts.get(id) ?? []).map((account) => personRecord(account, call));
+  call.world.whoOf(ids).map((account) => personRecord(account, call));
 const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id);
 const others = ({ world, me }: Call<Body>): Account[] =>
-  [...world.accounts.values()].filter((one) => one !== me && one.nickname);
+  world.whoOf([...world.accounts.keys()]).filter((one) => one !== me && one.nickname);
 const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
 /** The name in which the text was found: the one that the reader has given the user, or the nickname. */
 export const nameWith = ({ me }: Pick<Call, 'me'>, { id, nickname }: Account, text = ''): string | undefined =>

@@ -15,7 +15,7 @@ interface Who {
   targetVostaIdList?: Id[];
   [field: string]: unknown;
 }
-const NO_SUCH_USER = 4012;
+const { SENSITIVE_WORD: RUDE, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 const LATEST = '1';
 const FOLLOWS_BACK = 2;
 /** The roles of a circle's owner and of a helper. */
@@ -27,8 +27,8 @@ const FROM_CHAT = 0;
 const SOME = 6;
 
 function find(world: World, id: unknown): Account {
-  const account = world.accounts.get(Number(id));
-  if (!account) throw new Refusal(NO_SUCH_USER);
+  const [account] = world.whoOf([Number(id)]);
+  if (!account) throw new Refusal(USER_NOT_EXIST);
   return account;
 }
 
@@ -107,7 +107,7 @@ export function people(router: Router): void {
     return { accTot: { data: { followInfoMap: Object.fromEntries(map) } } };
   });
   on('/user/userFriends', ({ world, me }) => {
-    const friends = world.follows.friendsOf(me.id).flatMap((id) => world.accounts.get(id) ?? []);
+    const friends = world.whoOf(world.follows.friendsOf(me.id));
     const talking = [...world.accounts.values()].filter(
       (account) => account !== me && !friends.includes(account) && world.parties.withUser(account.id),
     );
@@ -128,7 +128,6 @@ export function people(router: Router): void {
   });
   on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: LATEST } }));
 
-  const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
   for (const path of ['/user/valid/sensitive/word/common', '/user/party/valid/sensitive/word']) {
     on(path, ({ body }) => {
       if (isRude(body.content)) throw new Refusal(RUDE);

@@ -66,7 +66,7 @@ function foundTopics(call: Search) {
   );
 }
 function foundPeople(call: Search) {
-  const people = [...call.world.accounts.values()].flatMap((one) => {
+  const people = call.world.whoOf([...call.world.accounts.keys()]).flatMap((one) => {
     const highLightName = nameWith(call, one, call.body.keyword);
     return highLightName ? { ...personRecord(one, call), isLogin: Number(one === call.me), highLightName } : [];
   });
