@@ -52,7 +52,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
       },
       (error: Refusal = {}) => {
         if (asked !== turn.current) return void ke.quietly(error);
-        if (gone !== undefined && Number(error.status) === gone) return here.leave();
+        if (gone !== undefined && [error.status, error.code].map(Number).includes(gone)) return here.leave();
         // Before the first data the page itself shows the failure.
         if (!isKnown.current) ke.quietly(error);
         hasLost.current = true;

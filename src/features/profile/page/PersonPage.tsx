@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { worded } from '../../../data/lang/wording';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { LinearGradient, useData, useHear, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -104,6 +105,7 @@ export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
 function Unasked({ userId = '', isTaskMine }: Omit<Params, 'ctrl'>): ReactNode {
   const { data: person, pending } = useAnswer(
     () => new Promise<PersonalInfoCtrl>((take, fail) => G.accCtrl.getUserInfo(userId, 'normal', take, fail)),
+    CFG_ID.c_msgCode.USER_NOT_EXIST,
   );
   if (person) return <Person person={person} isTaskMine={isTaskMine} />;
   return (
