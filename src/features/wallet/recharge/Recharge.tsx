@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { screen, useBackPress, useHear, View } from '../../../framework/rx';
+import { screen, useBackPress, useHear, useListener, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { BalanceCard, Carousel, du, NavHeader, NextStep, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
@@ -66,6 +66,8 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
 function Banners(): ReactNode {
   const [banners, loadBanners] = useAds(AD_PLACE.recharge);
   useHear({ ON_SEND_GOODS_ITEMS: loadBanners, ON_REFRESH_BANNER: loadBanners });
+  // The user may have bought something on another phone.
+  useListener(G.packageMgr, ['ON_ADD_OR_DEL_MB'], () => void loadBanners());
   if (!banners.length) return null;
   return (
     <Carousel
