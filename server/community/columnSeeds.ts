@@ -63,18 +63,21 @@ const SEEDS: readonly Seed[] = [
   },
 ];
 
-/** Posts in the columns of the game's circle, written before the first users joined. */
+/** Posts in the columns of the game's circle, from the last days. Players write the guides. */
 export function seedColumns(world: World, posts: Posts): void {
   const owner = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
+  const players = [...world.accounts.values()].filter(({ id }) => id !== owner.id);
   for (const [place, { column, part, days, title, text }] of SEEDS.entries()) {
+    const author = (column === COLUMN.guides && players[place]) || owner;
     const [from, until] = days?.map((day) => world.now() + day * DAY_MS) ?? [];
     const given = {
       title,
       circleId: GAME_CIRCLE,
       column: { id: column, part, from, until },
     };
-    const post = inBothLanguages(posts.add(owner, { type: PostType.long, ...given }), 'title');
+    const post = inBothLanguages(posts.add(author, { type: PostType.long, ...given }), 'title');
     give(post, 'content', { en: `<div>${text}</div>`, zh: `<div>${translate(text, 'zh') ?? text}</div>` });
-    post.createTime = world.now() - (place + 4) * DAY_MS;
+    post.createTime = world.now() - (place / 2 + 1) * DAY_MS;
+    for (const { id } of players.slice(0, SEEDS.length - place)) post.likes.add(id);
   }
 }
