@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { POST_STATUS } from '../src/data/config/posts';
 import { createCommunity } from '.';
 import type { Account } from './community/world';
 import { DENIED } from './router';
@@ -38,6 +39,8 @@ it('a blocked post is visible only to its author and to moderators, by whatever 
   ] as const;
   for (const [path, body] of asked) expect(JSON.stringify(await ask(reader, path, body)), path).not.toMatch('zeppelin');
   expect(JSON.stringify(await ask(author, '/post/detail', { postId }))).toMatch('zeppelin');
+  const statusFor = (who: Account) => ask(who, '/post/checkStatus', { postId });
+  expect([await statusFor(author), await statusFor(reader)]).toEqual([POST_STATUS.open, POST_STATUS.blocked]);
   const before = world.posts.all.length;
   await ask(reader, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
   expect(world.posts.all).toHaveLength(before);

@@ -87,7 +87,7 @@ export class Notes {
         remarkName: reader.remarks[sender.id],
         followStatus: follows.relation(reader.id, sender.id),
       }),
-      ...(postId && { postId, postStatus: posts.statusOf(postId) }),
+      ...(postId && { postId, postStatus: posts.statusFor(reader, postId) }),
       ...(post && { ...posts.record(post, reader), id: undefined, status, postId, date: time }),
       ...(comment && { commentId: comment.id, comment: posts.comments.inNote(comment) }),
     };

@@ -163,11 +163,11 @@ export class Posts {
   lastWordOn({ id, createTime }: Post): number {
     return Math.max(createTime, ...this.comments.on(id).map((comment) => comment.createTime));
   }
-  /** 1 visible, 2 deleted, 3 blocked. */
-  statusOf(id: number): number {
+  /** Whether a reader can open the post: 1 yes, 2 it was deleted, 3 it is blocked. */
+  statusFor(reader: Account, id: unknown): number {
     const post = this.find(id);
     if (!post) return POST_STATUS.deleted;
-    return post.isBlocked ? POST_STATUS.blocked : POST_STATUS.open;
+    return this.isOpenTo(reader, post) ? POST_STATUS.open : POST_STATUS.blocked;
   }
   /** Whether somebody may open the post by a direct link. */
   isOpenTo(reader: Account, { isBlocked, createAccountId }: Post): boolean {

@@ -37,7 +37,7 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
   return {
     ...(post && world.posts.withAuthor(post, me)),
     id: postId,
-    postStatus: world.posts.statusOf(postId),
+    postStatus: world.posts.statusFor(me, postId),
     cid: id,
     commentContent: content,
     commentPhoto: photo,

@@ -34,7 +34,7 @@ export function onePost(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
   on('detail', ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId, me), me));
-  on('checkStatus', ({ world, body }) => world.posts.statusOf(Number(body.postId)));
+  on('checkStatus', ({ world, me, body }) => world.posts.statusFor(me, body.postId));
   on('create/v2', ({ world, me, body }) => {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
     const { type = PostType.short, circleId, categoryId, country, city } = body;
