@@ -82,8 +82,8 @@ export function PostListView(props: PostListProps): ReactNode {
     event_refresh: drop,
     FORCE_REFRESH_POST_LIST: () => startOver(),
     // This feed contains the posts of followed users.
-    FOLLOW_CHANGED: ({ isFollowed }) => {
-      if (pageName === 'Friend' && isFollowed) list.current?.renew();
+    FOLLOW_CHANGED: () => {
+      if (pageName === 'Friend') list.current?.renew();
     },
     // The posts of a user have been hidden.
     fetch_visitor_post_list: refreshWithOutAnimate,
