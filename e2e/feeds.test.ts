@@ -113,6 +113,21 @@ it('shows new users the posts of people whom they have just followed', async () 
   await context.close();
 });
 
+it('shows the first post of a circle when its owner comes back to the empty page', async () => {
+  const { posts, circles, guide } = stage.community.world;
+  const { circleId } = circles.circles.find((circle) => !posts.all.some((post) => post.circleId === circle.circleId))!;
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await page.evaluate((id) => G.moduleMgr.push('CircleDetail', { param: { circleId: id } }), circleId);
+  await page.getByText('No data').last().waitFor();
+  await page.evaluate(() => G.moduleMgr.push('About'));
+  await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'About');
+  posts.add(guide, { content: 'Is anybody here?', circleId });
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await page.getByText('Is anybody here?').last().waitFor();
+  await context.close();
+});
+
 it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });
