@@ -136,7 +136,7 @@ export const party = {
   hide_announcement: 'Hide the announcement',
   room_announcement: 'Announcement',
   topic_card: 'Topic Card',
-  playing: 'Being in',
+  playing: 'Topic',
   go_see: 'Participate in Party',
   party_background_violation: 'Your party background was not approved and has been reset.',
   guessing_fists: '手速太快啦，歇会再发吧~',

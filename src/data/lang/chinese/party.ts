@@ -131,7 +131,7 @@ export const party: Translation<'party'> = {
   hide_announcement: '收起公告',
   room_announcement: '公告',
   topic_card: '话题卡',
-  playing: '正在',
+  playing: '话题',
   go_see: '参加派对',
   party_background_violation: '派对背景未通过审核，已恢复默认。',
   room_announcement_text_limit: '派对公告不能超过${num}个字',
