@@ -38,6 +38,8 @@ it('opens the partner game from the home page, then the app beside it, and retur
     .getByRole('status')
     .getByText(/(Yes|No)\.$/)
     .waitFor();
+  const face = game.getByRole('img', { name: world.guide.nickname });
+  await expect.poll(() => face.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 
   const { dmd } = world.guide.wallet;
   const bought = ask(game, 'pay', { id: 1, orderNo: 'first' });

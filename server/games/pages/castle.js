@@ -112,7 +112,7 @@ function drawPlayers() {
   const faces = state.players.map(({ id, name, face }) => {
     const view = element('button', speakers.has(String(id)) ? 'speaks' : '');
     const picture = new Image();
-    picture.src = `/files${face}`;
+    picture.src = `/files/${face.replace(/^\//, '')}`;
     picture.alt = name;
     view.append(picture);
     view.onclick = () => id !== state.me && ask('openProfileCard', { userId: String(id) }).catch(() => {});
