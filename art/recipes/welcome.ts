@@ -73,7 +73,7 @@ const hills = (y: number, rise: number, colour: string): string =>
 const STARS = [60, 138, 214, 296, 372, 468, 540, 640, 712]
   .map((x, at) => dot(x, 30 + ((at * 67) % 150), 1.6 + (at % 3) * 0.5, '#fff', 0.7))
   .join('');
-const lanterns = (low = 720): string =>
+const lanterns = (low: number): string =>
   LANTERNS.filter(([, y]) => y < low)
     .map((one) => lantern(...one))
     .join('');
@@ -83,7 +83,7 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
   user_bg_2: drawing(() => {
     const sky =
       '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".45" stop-color="#6B4BB3"/><stop offset=".78" stop-color="#C77BC0"/><stop offset="1" stop-color="#F5A88F"/></linearGradient>';
-    return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="720" fill="url(#evening)"/>${STARS}${hills(600, 70, '#8A559F')}${hills(650, 60, '#5E3F8C')}${hills(705, 54, '#3F2F73')}${lanterns()}`;
+    return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="720" fill="url(#evening)"/>${STARS}${hills(600, 70, '#8A559F')}${hills(650, 60, '#5E3F8C')}${hills(705, 54, '#3F2F73')}<g transform="translate(0 72)">${lanterns(380)}</g>`;
   }, [750, 720]),
   // The same evening behind the user's own page; below the header it turns into the page's colour.
   personal_bg: drawing(() => {
