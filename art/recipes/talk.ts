@@ -10,6 +10,8 @@ import { dot } from './people';
 type Thing = readonly [name: string, x: number, foot: number, size: number];
 interface Shore {
   things: readonly Thing[];
+  /** Drawn behind the things. */
+  behind?: string;
   /** How many lanterns rise over the lake. */
   lanterns: number;
 }
@@ -58,7 +60,16 @@ const hills = `<path d="M0 ${WATER}V930C70 900 120 872 190 900S300 968 380 946 5
 const shore =
   '<path d="M0 1290C120 1262 230 1268 350 1246S600 1150 750 1146V1624H0Z" fill="#3C2B7C"/><path d="M0 1290C120 1262 230 1268 350 1246S600 1150 750 1146" fill="none" stroke="#FFC9C0" stroke-opacity=".35" stroke-width="3"/><path d="M0 1384C180 1330 420 1372 750 1290V1624H0Z" fill="#2B2063"/>';
 
-const place = ({ things, lanterns }: Shore): OwnPicture => ({
+/** A tent with a lamp inside. */
+const tent =
+  '<defs><linearGradient id="cloth" x2="1" y2="1"><stop stop-color="#F7A072"/><stop offset="1" stop-color="#B2486F"/></linearGradient><linearGradient id="side" x2="1" y2="1"><stop stop-color="#9A4A86"/><stop offset="1" stop-color="#5A3180"/></linearGradient><linearGradient id="lamp" x2="0" y2="1"><stop stop-color="#FFE9AE"/><stop offset="1" stop-color="#FFB25E"/></linearGradient></defs><circle cx="520" cy="1200" r="190" fill="url(#candle)" opacity=".7"/><ellipse cx="560" cy="1252" rx="150" ry="14" fill="#1B1348" opacity=".5"/><path d="M516 1118L624 1108Q634 1107 640 1116L704 1238L618 1250Z" fill="url(#side)"/><path d="M508 1122Q516 1110 524 1122L620 1244Q624 1252 614 1252H430Q420 1252 424 1244Z" fill="url(#cloth)"/><path d="M516 1150Q548 1200 560 1252H476Q494 1200 516 1150Z" fill="url(#lamp)"/>';
+/** Evening air over the horizon and the far shore. */
+const haze =
+  '<linearGradient id="haze" x2="0" y2="1"><stop stop-color="#F0A3B0" stop-opacity="0"/><stop offset=".5" stop-color="#F0A3B0" stop-opacity=".75"/><stop offset="1" stop-color="#E79AAE" stop-opacity="0"/></linearGradient>';
+/** Words come first: the scene is dimmer than they are. */
+const dim = `<rect width="${WIDTH}" height="${HEIGHT}" fill="#1F1558" opacity=".24"/>`;
+
+const place = ({ things, lanterns, behind = '' }: Shore): OwnPicture => ({
   size: [WIDTH, HEIGHT],
   draw: () => {
     const stands = things.map(
@@ -66,7 +77,7 @@ const place = ({ things, lanterns }: Shore): OwnPicture => ({
         `<ellipse cx="${x}" cy="${foot}" rx="${size * 0.5}" ry="${size * 0.07}" fill="#1B1348" opacity=".5"/><g filter="url(#night)">${object(name, x, foot - size * 0.46, size)}</g>${name === 'fire' ? `<circle cx="${x}" cy="${foot - size * 0.4}" r="${size * 1.7}" fill="url(#candle)" opacity=".75"/>` : ''}`,
     );
     const rising = LANTERNS.slice(0, lanterns).map(([x, y, size]) => lantern(x, y, size, 0.95));
-    return `<defs>${CANDLELIGHT}${sky}${lake}${light}${night}</defs><rect width="${WIDTH}" height="${WATER}" fill="url(#sky)"/>${stars}<ellipse cx="${SUN}" cy="${WATER - 20}" rx="330" ry="200" fill="url(#dusk)"/>${hills}<rect y="${WATER}" width="${WIDTH}" height="${HEIGHT - WATER}" fill="url(#lake)"/>${waves}${rising.join('')}${shore}${stands.join('')}`;
+    return `<defs>${CANDLELIGHT}${sky}${lake}${light}${night}${haze}</defs><rect width="${WIDTH}" height="${WATER}" fill="url(#sky)"/>${stars}<ellipse cx="${SUN}" cy="${WATER - 20}" rx="330" ry="200" fill="url(#dusk)"/>${hills}<rect y="${WATER}" width="${WIDTH}" height="${HEIGHT - WATER}" fill="url(#lake)"/>${waves}<rect y="${WATER - 60}" width="${WIDTH}" height="120" fill="url(#haze)"/>${shore}${behind}${stands.join('')}${dim}${rising.join('')}`;
   },
 });
 
@@ -74,10 +85,10 @@ export const TALK: Readonly<Record<string, OwnPicture>> = {
   talk_place_1: place({ things: [['sailboat', 204, 1130, 130]], lanterns: 1 }),
   talk_place_2: place({
     things: [
-      ['tent', 548, 1250, 210],
-      ['evergreen-tree', 606, 1230, 200],
-      ['fire', 400, 1290, 84],
+      ['evergreen-tree', 704, 1196, 150],
+      ['fire', 372, 1296, 74],
     ],
+    behind: tent,
     lanterns: 4,
   }),
   talk_place_3: place({

@@ -11,6 +11,16 @@ export const atFoot = { position: 'absolute', left: 0, right: 0, bottom: 0 } as 
 
 export const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
 
+/** A row that is a white card on a coloured page. */
+export const rowCard = {
+  ...row,
+  marginTop: du(16),
+  marginHorizontal: du(24),
+  paddingHorizontal: du(24),
+  borderRadius: du(32),
+  backgroundColor: '#FFF',
+} as const;
+
 /** A circle with a diameter in design units; its content is clipped. */
 export function disc(units: number) {
   const side = du(units);

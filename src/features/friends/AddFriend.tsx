@@ -5,6 +5,7 @@ import { relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
 import { du, NavHeader, Page, SearchBar, useAnswer } from '../../ui';
+import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
@@ -48,12 +49,13 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
       }),
   });
   return (
-    <Page>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={LANG.add_friend} />
       <ScrollView contentContainerStyle={{ paddingVertical: du(20) }}>
         <View style={{ paddingHorizontal: du(20), marginBottom: du(20) }}>
           <SearchBar
             editable={false}
+            style={{ backgroundColor: '#FFF' }}
             placeholder={LANG.search_friend_placeholder}
             onPress={() => G.moduleMgr.navigate('SearchFriend')}
           />

@@ -3,6 +3,7 @@ import { G } from '../../framework';
 import { useHear } from '../../framework/rx';
 import { getMoreRecommend } from '../../model/rest/services';
 import { NavHeader, Page, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
+import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, GameFriend, type GameFriendRecord } from './GameFriend';
 
@@ -20,7 +21,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const poked = (friend: GameFriendRecord): void =>
     list.current?.change((players) => players.map((player) => afterPoke(player, friend)));
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.game_friend} />
       <PagedList<GameFriendRecord>
         ref={list}

@@ -6,7 +6,7 @@ import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { Button, ButtonShell, CacheImage, du, FollowButton, openUser, Pages } from '../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../ui/colours';
-import { disc, row, spread } from '../../ui/layout';
+import { disc, row, rowCard, spread } from '../../ui/layout';
 
 /** A player of the same games. */
 export interface GameFriendRecord {
@@ -126,12 +126,7 @@ export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
   );
 }
 
-const ROW = {
-  ...row,
-  gap: du(20),
-  height: du(132),
-  paddingHorizontal: du(32),
-} as const;
+const ROW = { ...rowCard, gap: du(20), height: du(132) } as const;
 const BADGE = {
   ...disc(36),
   position: 'absolute',

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { searchFriend } from '../../model/rest/services';
 import { Page, PagedList, type PagedListHandle, pagesOf, SearchHeader, useFollowedRows } from '../../ui';
+import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { Person } from './people';
 
 const PAGE_SIZE = 10;
@@ -22,7 +23,7 @@ export default function SearchFriend(): ReactNode {
   };
   useFollowedRows(list, ({ accountId }) => accountId, 'followStatus');
   return (
-    <Page>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <SearchHeader placeholder={G.LANG.search_friend_placeholder} onTextChange={type} />
       {!!text && (
         <PagedList<Person>

@@ -17,6 +17,7 @@ export const HalfTabs = ({ routes, first = 0, colour = GREY_800, renderPage }: H
     lazy
     routes={routes}
     customizeIndex={first}
+    tabBarStyle={{ backgroundColor: 'transparent' }}
     tabItemStyle={{ width: du(375) }}
     activeTitle={{ fontSize: du(32), fontWeight: '600', color: colour }}
     inactiveTitle={{ fontSize: du(32), color: '#8e8e8e' }}

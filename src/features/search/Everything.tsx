@@ -51,7 +51,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
         </View>
       )}
       {!!people.length && (
-        <View style={PEOPLE}>
+        <View>
           {people.map((person) => (
             <PersonRow key={person.accountId} person={person} />
           ))}
@@ -153,7 +153,6 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
   </View>
 );
 
-const PEOPLE = { backgroundColor: '#FFF' };
 const MISSING = { ...row, gap: du(20), padding: du(32), backgroundColor: '#FFF' } as const;
 const CREATE = {
   ...pill(60),

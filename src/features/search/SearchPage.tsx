@@ -5,7 +5,7 @@ import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } fro
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
-import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900 } from '../../ui/colours';
+import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { BAR_GROUND } from '../../ui/headers/bar';
 import { centred, fill, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
@@ -159,7 +159,8 @@ function Results({ state, circleId }: PartProps & { circleId?: Id }): ReactNode 
       key={searched}
       lazy
       firstTabItemStyle={{ marginLeft: du(16) }}
-      activeTitle={TAB_TITLE}
+      tabBarStyle={{ backgroundColor: 'transparent' }}
+      activeTitle={[TAB_TITLE, { fontWeight: '600' }]}
       inactiveTitle={[TAB_TITLE, { color: GREY_550 }]}
       renderIndicator={(isActive) =>
         isActive && <LinearGradient colors={['#75BDFF', '#FFA8EE']} angle={90} style={TAB_MARK} />
@@ -196,7 +197,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
   useData(state, ['view']);
   const { view } = state.data;
   return (
-    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       {view === 'start' && <LinearGradient colors={DAWN} angle={180} style={fill} />}
       <Field state={state} isInCircle={isInCircle} />
       {view === 'results' && <Results state={state} circleId={isInCircle ? circleId : undefined} />}

@@ -7,7 +7,7 @@ import { BackIcon } from '../buttons/icons';
 import { BACKGROUND, GREY_300, GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
-import { BAR } from '../headers/bar';
+import { BAR, BAR_GROUND } from '../headers/bar';
 import { row } from '../layout';
 import { Icon } from '../pictures/Icon';
 import { SearchText } from './searchText';
@@ -83,10 +83,10 @@ const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps):
 
 /** The search field at the top of a search page, beside the back button. */
 export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onTextChange'>): ReactNode => (
-  <View style={{ paddingTop: getStatusBarHeight() }}>
+  <View style={[BAR_GROUND, { paddingTop: getStatusBarHeight() }]}>
     <View style={HEADER}>
       <BackIcon colors={GREY_800} />
-      <SearchBar {...props} style={{ flex: 1 }} />
+      <SearchBar {...props} style={{ flex: 1, backgroundColor: '#FFF' }} />
     </View>
   </View>
 );

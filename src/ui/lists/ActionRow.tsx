@@ -4,7 +4,7 @@ import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { BACKGROUND, GREY_550, GREY_900 } from '../colours';
 import { du } from '../design';
-import { row } from '../layout';
+import { row, rowCard } from '../layout';
 import { Marked } from '../texts/Marked';
 
 interface ActionRowProps {
@@ -60,7 +60,14 @@ export const ROW_PICTURE = {
   overflow: 'hidden',
   backgroundColor: BACKGROUND,
 } as const;
-const ROW = { ...row, gap: du(16), minHeight: du(136), paddingHorizontal: du(28) } as const;
-const MAIN = { ...row, gap: du(20) } as const;
+/** Also fits beside a menu. */
+const ROW = {
+  ...rowCard,
+  gap: du(12),
+  minHeight: du(136),
+  marginHorizontal: du(16),
+  paddingHorizontal: du(20),
+} as const;
+const MAIN = { ...row, gap: du(16) } as const;
 const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
-const BUTTON = { height: du(56), minWidth: du(144), paddingHorizontal: du(20) } as const;
+const BUTTON = { height: du(56), minWidth: du(132), paddingHorizontal: du(20) } as const;

@@ -101,8 +101,11 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
       <View style={row}>
         <PostTime {...props} />
         {!!distance && props.isShowDistance && (
-          <Text style={TIME}>
-            {` · ${ke.STR.placeholder(G.LANG.how_far_from_you, { distance: formatHeadDistance(distance) })}`}
+          <Text
+            aria-label={ke.STR.placeholder(G.LANG.how_far_from_you, { distance: formatHeadDistance(distance) })}
+            style={TIME}
+          >
+            {` · ${formatHeadDistance(distance)}`}
           </Text>
         )}
       </View>

@@ -50,7 +50,7 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
   const count = Math.ceil(columns.length / ON_A_PAGE);
   if (!count) return null;
   return (
-    <View style={{ backgroundColor: '#FFF', paddingBottom: du(20) }}>
+    <View style={{ backgroundColor: '#FFF', paddingBottom: du(8) }}>
       <Pages
         pages={Array.from({ length: count }, (_, at) => columns.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE))}
         renderPage={(page) => (
@@ -72,8 +72,8 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
 }
 /** The badges extend above the icons. */
 const ROW = { flexDirection: 'row', paddingHorizontal: du(20), paddingTop: du(20) } as const;
-const CELL = { width: (screen.width - du(40)) / ON_A_PAGE, alignItems: 'center', gap: du(12) } as const;
-const ICON = { width: du(88), height: du(88), borderRadius: du(26), overflow: 'hidden' } as const;
+const CELL = { width: (screen.width - du(40)) / ON_A_PAGE, alignItems: 'center', gap: du(10) } as const;
+const ICON = { width: du(80), height: du(80), borderRadius: du(24), overflow: 'hidden' } as const;
 const TAG = {
   position: 'absolute',
   top: du(-4),

@@ -50,7 +50,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
   if (!activities.length) return null;
   const isPair = activities.length === PAIR;
   return (
-    <View style={{ flexDirection: 'row', gap: du(24), padding: du(28), backgroundColor: '#FFF' }}>
+    <View style={{ flexDirection: 'row', gap: du(24), paddingHorizontal: du(28), paddingVertical: du(20) }}>
       {activities.slice(0, isPair ? PAIR : 1).map((one) => (
         <ButtonShell
           key={String(one.id)}
@@ -78,7 +78,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
 
 /** Shown above the first posts of a game's circle. */
 export const CirclePostListHeader = ({ circle, offer }: { circle: CircleInfo; offer: RoleOfferState }): ReactNode => (
-  <View>
+  <View style={{ backgroundColor: '#FFF' }}>
     <BindRoleBanner offer={offer} />
     <Activities circle={circle} />
     <TopPosts circleId={circle.circleId} isFolding />
@@ -102,9 +102,9 @@ const EVENT = {
 const OFFER = {
   ...row,
   gap: du(20),
-  minHeight: du(104),
-  margin: du(28),
-  marginBottom: du(12),
+  minHeight: du(95),
+  marginTop: du(20),
+  marginHorizontal: du(28),
   paddingHorizontal: du(24),
   borderRadius: du(20),
   overflow: 'hidden',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ButtonShell, du, Icon, LeftMenuLayout, NavHeader, Page, useAnswer } from '../../../ui';
-import { GREY_800 } from '../../../ui/colours';
+import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {
   title: string;
@@ -24,7 +24,7 @@ export function CategoryPage<Category>({
   const { data: categories, pending } = useAnswer(async () => (await ask()) ?? []);
   const first = categories ? firstOf(categories) : 0;
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader
         navigation={G.moduleMgr}
         center={title}

@@ -75,6 +75,6 @@ const ROW = {
   alignItems: 'center',
   justifyContent: 'space-between',
   paddingHorizontal: du(32),
-  height: du(76),
+  height: du(64),
 } as const;
 const CHOICE = { flexDirection: 'row', alignItems: 'center', gap: du(10), height: '100%' } as const;

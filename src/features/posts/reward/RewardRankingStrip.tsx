@@ -3,7 +3,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, openUser } from '../../../ui';
-import { BACKGROUND, GREY_900 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { openRanking } from '../actions';
 import { type Post, tipsOf } from '../post';
@@ -36,10 +36,10 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
     return (
       <ButtonShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>
         <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
-        <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), color: '#8A6A78' }}>
+        <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), color: GREY_550 }}>
           {G.LANG.leave_vacant_on_list}
         </Text>
-        <Icon source="common_next" size={du(24)} color="#C9A5B4" />
+        <Icon source="common_next" size={du(24)} color={GREY_550} />
       </ButtonShell>
     );
   }
@@ -127,5 +127,5 @@ const INVITATION = {
   paddingHorizontal: du(24),
   minHeight: du(84),
   borderRadius: du(24),
-  backgroundColor: '#FFF4F8',
+  backgroundColor: LILAC_BACKGROUND,
 } as const;

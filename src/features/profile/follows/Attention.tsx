@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
@@ -50,7 +51,7 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
     { key: 'fans', title: LANG.fans },
   ];
   return (
-    <Page>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={userInfo.nickname} />
       <HalfTabs
         routes={tabs}

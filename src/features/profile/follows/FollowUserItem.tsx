@@ -6,7 +6,7 @@ import { isFollowing } from '../../../model/account/follows';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, du, FramedAvatar, openUser, RnRenderHtml } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { rowCard } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import { askToUnfollow, followLabel, toggleFollow } from './follow';
 
@@ -122,12 +122,7 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
   );
 });
 
-const ROW = {
-  ...row,
-  gap: du(24),
-  minHeight: du(136),
-  paddingHorizontal: du(32),
-} as const;
+const ROW = { ...rowCard, gap: du(24), minHeight: du(136) } as const;
 const NAME = { fontSize: du(30), fontWeight: '500', color: GREY_800 } as const;
 const NOTE = { fontSize: du(24), color: GREY_550 };
 const BUTTON = { width: du(148), height: du(60) };

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../../framework';
 import { getNewFan } from '../../../../model/rest/services';
 import { type PagedListHandle, useFollowedRows } from '../../../../ui';
+import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { NoticesPage } from './NoticesPage';
 
@@ -23,6 +24,7 @@ export default function NewFans({ navigation }: ScreenProps): ReactNode {
       event="WS_FAN_MSG"
       visit="click_follow_new"
       ask={getNewFan}
+      style={{ backgroundColor: LILAC_BACKGROUND }}
       renderItem={({ item }) => <G.FollowUserItem data={item} scene="NewFans" />}
     />
   );
