@@ -168,22 +168,21 @@ function ComingLevels({ levels, grade, onChoose }: Omit<LevelsProps, 'chosen'>):
         {worded('接下来的奖励')}
       </Text>
       <View style={[CARD, { marginTop: du(24), paddingVertical: du(8) }]}>
-        {coming.map((level, at) => {
-          const [reward] = level.data.rewards ?? [];
-          return (
-            <ButtonShell
-              key={level.data.id}
-              style={[COMING_ROW, at > 0 && { borderTopWidth: 1 }]}
-              onPress={() => onChoose(levels.indexOf(level))}
-            >
-              <Text style={COMING_LEVEL}>{`Lv.${level.data.id}`}</Text>
-              <Text numberOfLines={1} style={[SMALL, { flex: 1, marginTop: 0 }]}>
-                {level.data.rewards?.map(({ name, count }) => `${name} x${count}`).join(', ')}
-              </Text>
-              {reward?.id && <Image source={itemPicture(reward.id)} style={{ width: du(56), height: du(56) }} />}
-            </ButtonShell>
-          );
-        })}
+        {coming.map((level, at) => (
+          <ButtonShell
+            key={level.data.id}
+            style={[COMING_ROW, at > 0 && { borderTopWidth: 1 }]}
+            onPress={() => onChoose(levels.indexOf(level))}
+          >
+            <Text style={COMING_LEVEL}>{`Lv.${level.data.id}`}</Text>
+            <Text numberOfLines={1} style={[SMALL, { flex: 1, marginTop: 0 }]}>
+              {level.data.rewards?.map(({ name, count }) => `${name} x${count}`).join(', ')}
+            </Text>
+            {level.data.rewards?.map(({ id = '' }) => (
+              <Image key={id} source={itemPicture(id)} style={{ width: du(48), height: du(48) }} />
+            ))}
+          </ButtonShell>
+        ))}
       </View>
     </>
   );

@@ -10,7 +10,7 @@ import { GameSeat } from './GameSeat';
 import { forgetGameStates } from './gameStates';
 import { SeatName } from './names';
 import { SeatPicture } from './pictures';
-import { isLocked, roomSeats } from './roomSeats';
+import { roomSeats } from './roomSeats';
 import { SpeechBubble } from './SpeechBubble';
 import { mayTakeSeat, nameOfSeat, pressSeat, type SeatProps, type SeatsProps, seatWidth, userOn } from './seat';
 
@@ -41,13 +41,12 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     .getSeatInfoCtrlList()
     .map((item, index) => ({ item, index, data: room, roomOperCtrl, drawerTray }));
   if (!G.isPartyGameModule()) {
-    const firstFree = seats.findIndex((seat) => !userOn(seat) && !isLocked(seat.item));
     return (
       <View style={['PartyHome-Seats-Container', 'PartyHome-Chat-Seats-Container']}>
         {seats.map((seat) => (
           <Seat key={seat.index} {...seat}>
             <SpeechBubble data={room} roomSeatCtrl={seat.item} index={seat.index} />
-            <SeatName {...seat} isInviting={seat.index === firstFree} />
+            <SeatName {...seat} />
           </Seat>
         ))}
       </View>

@@ -8,7 +8,7 @@ import { du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import { isOwner } from '../roles';
-import { GLASS, SOFT, text, WHITE } from '../screen/look';
+import { GLASS, text, WHITE } from '../screen/look';
 import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
 
@@ -16,35 +16,24 @@ const LONGEST_NAME = { owner: 7, guest: 5 };
 const MEN = ['#599BFE', '#4F69FF'];
 const WOMEN = ['#FE82CF', '#FF3BA7'];
 
-interface NameProps extends SeatProps {
-  /** The first free seat invites; on each of them the words would be noise. */
-  isInviting: boolean;
-}
 /** The seat's number, the user's name, and their gift points. */
-export function SeatName({ isInviting, ...seat }: NameProps): ReactNode {
+export function SeatName(seat: SeatProps): ReactNode {
   const { item, index, data: room } = seat;
   const user = userOn(seat);
   useData(user, ['nickname', 'remarkName', 'sex']);
   const { LANG } = G;
   if (!user) {
     const isOwn = isOwner(room);
-    const words = isOwn
-      ? ke.STR.placeholder(LANG.mic_number, { num: index })
-      : isLocked(item)
-        ? CLOSED
-        : isInviting && LANG.join_chat;
     return (
       <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
         {!isOwn && (
-          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG, !words && { marginRight: 0 }]}>
+          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG]}>
             <Text style={TAG}>{index}</Text>
           </View>
         )}
-        {!!words && (
-          <Text numberOfLines={1} style={[NAME, INVITATION]}>
-            {words}
-          </Text>
-        )}
+        <Text numberOfLines={1} style={[NAME, INVITATION]}>
+          {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : isLocked(item) ? CLOSED : LANG.join_chat}
+        </Text>
       </View>
     );
   }
@@ -91,7 +80,8 @@ export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: Hear
 
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
-const INVITATION = { color: SOFT, fontSize: du(20), maxWidth: du(136) } as const;
+/** Quieter than the names of the people. */
+const INVITATION = { color: 'rgba(255,255,255,0.55)', fontSize: du(19), maxWidth: du(136) } as const;
 /** The translated text is too long for the space between the neighbouring seats. */
 const CLOSED = 'Closed';
 const OWNER_TAG = { width: du(70) };
