@@ -218,6 +218,6 @@ export function drawSign(name: string, width: number, height: number, print?: Ui
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#g)"/>${picture}${over}
-${little ? `<image href="${thing(little)}" x="${width * 0.2}" y="${height * 0.2}" width="${width * 0.6}" height="${height * 0.6}"/>` : ''}
+${little ? `<image href="${thing(little)}" x="${width * 0.14}" y="${height * 0.14}" width="${width * 0.72}" height="${height * 0.72}"/>` : ''}
 <g fill="${ink}" font-family="${FONTS}" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle">${written}</g></svg>`;
 }

@@ -65,7 +65,7 @@ const tent =
   '<defs><linearGradient id="cloth" x2="1" y2="1"><stop stop-color="#F7A072"/><stop offset="1" stop-color="#B2486F"/></linearGradient><linearGradient id="side" x2="1" y2="1"><stop stop-color="#9A4A86"/><stop offset="1" stop-color="#5A3180"/></linearGradient><linearGradient id="lamp" x2="0" y2="1"><stop stop-color="#FFE9AE"/><stop offset="1" stop-color="#FFB25E"/></linearGradient></defs><circle cx="520" cy="1200" r="190" fill="url(#candle)" opacity=".7"/><ellipse cx="560" cy="1252" rx="150" ry="14" fill="#1B1348" opacity=".5"/><path d="M516 1118L624 1108Q634 1107 640 1116L704 1238L618 1250Z" fill="url(#side)"/><path d="M508 1122Q516 1110 524 1122L620 1244Q624 1252 614 1252H430Q420 1252 424 1244Z" fill="url(#cloth)"/><path d="M516 1150Q548 1200 560 1252H476Q494 1200 516 1150Z" fill="url(#lamp)"/>';
 /** Evening air over the horizon and the far shore. */
 const haze =
-  '<linearGradient id="haze" x2="0" y2="1"><stop stop-color="#F0A3B0" stop-opacity="0"/><stop offset=".5" stop-color="#F0A3B0" stop-opacity=".75"/><stop offset="1" stop-color="#E79AAE" stop-opacity="0"/></linearGradient>';
+  '<linearGradient id="haze" x2="0" y2="1"><stop stop-color="#F0A3B0" stop-opacity="0"/><stop offset=".5" stop-color="#EDA0AE"/><stop offset="1" stop-color="#E79AAE" stop-opacity="0"/></linearGradient>';
 /** Words come first: the scene is dimmer than they are. */
 const dim = `<rect width="${WIDTH}" height="${HEIGHT}" fill="#1F1558" opacity=".24"/>`;
 
@@ -85,7 +85,7 @@ export const TALK: Readonly<Record<string, OwnPicture>> = {
   talk_place_1: place({ things: [['sailboat', 204, 1130, 130]], lanterns: 1 }),
   talk_place_2: place({
     things: [
-      ['evergreen-tree', 704, 1196, 150],
+      ['evergreen-tree', 716, 1182, 132],
       ['fire', 372, 1296, 74],
     ],
     behind: tent,

@@ -2,7 +2,7 @@ import { du, sheet } from '../../../ui';
 import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
-import { ACCENT, card, GLASS, LINK_ON_SCENE, ON_SCENE, WHITE, wide } from './look';
+import { ACCENT, CARD_ON_SCENE, card, GLASS, LINK_ON_SCENE, ON_SCENE, WHITE, wide } from './look';
 
 const answers = {
   CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28) },
@@ -134,7 +134,7 @@ const input = {
 
 const people = {
   CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(14), marginBottom: du(20) },
-  'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28), backgroundColor: GLASS },
+  'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28), backgroundColor: CARD_ON_SCENE },
   // Leaves room for an avatar frame, which is larger than the avatar.
   CChatUserCard_UserInfo: { ...row, gap: du(44), paddingVertical: du(16), paddingLeft: du(16) },
   CChatUserCard_PersonalInfo_Nickname_Text: {
