@@ -103,7 +103,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
             </Text>
           )}
         </View>
-        <FollowButton isFollowing={!!topic.isFollow} onPress={() => void followTopic(topic)} />
+        <FollowButton isOnPicture isFollowing={!!topic.isFollow} onPress={() => void followTopic(topic)} />
       </View>
       <Activity topic={topic} />
     </View>

@@ -41,6 +41,7 @@ const LOOKS = {
   row: { colors: [VIOLET_TEXT] },
   /** In the same place, after the action: only tells the state. */
   done: { border: '#DEDCEC', words: GREY_550 },
+  doneOnPicture: { colors: ['#14103C80'] },
   /** Follows or invites somebody. */
   warm: { colors: [PINK_BACKGROUND], border: PINK, words: PINK_TEXT },
   /** Cancels, beside an `answer` button. */

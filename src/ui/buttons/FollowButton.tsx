@@ -9,13 +9,15 @@ interface FollowButtonProps extends Pick<ButtonProps, 'disabled' | 'onPress' | '
   isFollowing?: boolean;
   /** For lists of people to follow, where it is the main thing to do. */
   isMain?: boolean;
+  /** In front of a dark picture. */
+  isOnPicture?: boolean;
 }
 /** Follows a person or a topic; quiet beside their posts. */
-export const FollowButton = ({ isFollowing, isMain, style, ...props }: FollowButtonProps): ReactNode => (
+export const FollowButton = ({ isFollowing, isMain, isOnPicture, style, ...props }: FollowButtonProps): ReactNode => (
   <Button
     {...props}
     title={isFollowing ? G.LANG.followed : G.LANG.follow}
-    look={isFollowing ? 'done' : isMain ? 'row' : 'quiet'}
+    look={isFollowing ? (isOnPicture ? 'doneOnPicture' : 'done') : isMain ? 'row' : 'quiet'}
     style={[SIZE, style]}
   >
     {!isFollowing && (
