@@ -50,9 +50,10 @@ function lineAt(
   return speaker && lineBy(speaker, CHAT_LINE, text, `${room.id}-${turn}`);
 }
 
-/** The last lines before somebody came, in their language. */
+/** The last lines before somebody came, in their language; somebody without company has said nothing. */
 export function earlierLines(world: World, room: Party, reader: Account): object[] {
   const { here } = companyIn(world, room);
+  if (here.length < 2) return [];
   const turn = turnOf(world, room);
   const length = Math.min(turn, EARLIER);
   return Array.from({ length }, (_, at) => turn - length + at).flatMap(

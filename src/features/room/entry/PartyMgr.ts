@@ -154,8 +154,9 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
 
 export const partyMgr = new PartyMgr();
 
-/** Enters a room from outside the party lists; not possible while a mini-app is running. */
+/** Enters a room from outside the party lists; while a mini-app is running, only the one in which the user already is. */
 export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
-  if (G.CMiniApp_isOnline) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
+  if (G.CMiniApp_isOnline && !isBack) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   partyMgr.enterRoom(roomId, options);
 }
