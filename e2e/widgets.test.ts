@@ -68,6 +68,24 @@ it('closes the menu of a message with any touch, which still has its own effect'
   await copy.waitFor({ state: 'detached' });
 });
 
+it('shows the new name of a party whose last one was so long that it moved', async () => {
+  const rename = (to: string) => page.evaluate((name) => G.roomDetailMgr.getCurRoomCtrl()?.setData({ name }), to);
+  await rename('A name that is too long for the small place where it stands');
+  const move = () =>
+    page.evaluate(() => {
+      const moving = document.getAnimations().find(({ effect }) => {
+        const { target } = effect as KeyframeEffect;
+        return target?.textContent?.startsWith('A name that is too long');
+      });
+      if (moving) moving.currentTime = 9000;
+      return !!moving;
+    });
+  await expect.poll(move).toBe(true);
+  await rename('Tea');
+  const [name, back] = [page.getByText('Tea', { exact: true }), page.getByRole('button', { name: 'Back' }).last()];
+  await expect.poll(async () => (await name.boundingBox())?.x).toBeGreaterThan((await back.boundingBox())?.x ?? 0);
+});
+
 it('sends no field that the server ignores', () => {
   expect(stage.community.unread.list()).toEqual({});
 });

@@ -25,8 +25,8 @@ export function Loop({ poses, ms, isEased = false, delayMs = 0, rounds, isOn = t
   const begun = useRef('');
   useLayoutEffect(() => {
     const { style } = box.current as unknown as HTMLElement;
-    // A view that has never moved needs no compositing layer.
-    if (isOn && begun.current !== animation) style.animation = begun.current = animation;
+    // A view that has never moved needs no compositing layer. One that was stopped while moving takes on the new poses.
+    if ((isOn || begun.current) && begun.current !== animation) style.animation = begun.current = animation;
     style.animationPlayState = isOn ? 'running' : 'paused';
   }, [isOn, animation]);
   return <View ref={box} {...view} />;
