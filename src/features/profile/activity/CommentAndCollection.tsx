@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { NavHeader, Page } from '../../../ui';
+import { NavHeader, Page, Tabs } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
 import { MyCommentList } from './MyCommentList';
 
@@ -12,12 +11,15 @@ export default function CommentAndCollection({ navigation }: ScreenProps): React
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} />
-      <HalfTabs
+      <Tabs
+        lazy
+        kind="halves"
+        tabBarStyle={{ backgroundColor: 'transparent' }}
         routes={[
           { key: 'comments', title: G.LANG.comment },
           { key: 'bookmarks', title: G.LANG.collect },
         ]}
-        renderPage={(key) => (key === 'comments' ? <MyCommentList /> : <CollectPostList />)}
+        renderScene={({ route }) => (route.key === 'comments' ? <MyCommentList /> : <CollectPostList />)}
       />
     </Page>
   );
