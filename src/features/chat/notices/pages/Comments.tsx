@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { getInteractiveMsg } from '../../../../model/rest/services';
 import type { PagedListHandle } from '../../../../ui';
+import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
 import { InteractionRow } from './InteractionRow';
@@ -31,9 +32,17 @@ export default function Comments({ navigation }: ScreenProps): ReactNode {
       visit="click_interact_new"
       ask={(page) => getInteractiveMsg({ ...page, type: type.current })}
       prepare={prepare}
-      renderItem={({ item, index }) => (
-        <InteractionRow item={item} isFurther={isAboutSame(item, list.current?.getData()[index - 1])} />
-      )}
+      style={{ backgroundColor: LILAC_BACKGROUND }}
+      renderItem={({ item, index }) => {
+        const notices = list.current?.getData() ?? [];
+        return (
+          <InteractionRow
+            item={item}
+            isFurther={isAboutSame(item, notices[index - 1])}
+            isLast={!isAboutSame(item, notices[index + 1])}
+          />
+        );
+      }}
     >
       <FilterMenu chosen={chosen} isOpen={isOpen} close={close} />
     </NoticesPage>

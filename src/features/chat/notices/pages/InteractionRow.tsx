@@ -11,7 +11,8 @@ import {
   ThumbnailImage,
   useOwnLanguage,
 } from '../../../../ui';
-import { BACKGROUND, DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { topCorners } from '../../../../ui/layout';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { directionMark } from '../titles';
 import {
@@ -116,9 +117,11 @@ interface RowProps {
   item: Interaction;
   /** The row above is about the same post, so that this one doesn't quote it again. */
   isFurther?: boolean;
+  /** The last one about this post. */
+  isLast?: boolean;
 }
 /** An interaction with a post or comment of the user. */
-export function InteractionRow({ item: interaction, isFurther }: RowProps): ReactNode {
+export function InteractionRow({ item: interaction, isFurther, isLast }: RowProps): ReactNode {
   const { anotherId: accountId, headImage, remarkName, anotherName, date, type, postId } = interaction;
   const thumbnail = isFurther ? undefined : thumbnailOf(interaction);
   const voiceLength = voiceLengthOf(interaction);
@@ -127,7 +130,7 @@ export function InteractionRow({ item: interaction, isFurther }: RowProps): Reac
   const pictured = interaction.isForward ? { type: originType, id: originId } : { type, id: postId };
   const { commentId } = interaction;
   return (
-    <View style={[ROW, isFurther ? FURTHER : FIRST]}>
+    <View style={[ROW, isFurther ? FURTHER : FIRST, isLast && LAST]}>
       <View>
         <FramedAvatar data={user} size={76} />
         <Image source={badgeOf(interaction)} style={BADGE} />
@@ -171,11 +174,15 @@ export function InteractionRow({ item: interaction, isFurther }: RowProps): Reac
 const ROW = {
   flexDirection: 'row',
   gap: du(20),
-  paddingHorizontal: du(32),
+  marginHorizontal: du(24),
+  paddingHorizontal: du(24),
   paddingBottom: du(26),
+  backgroundColor: '#FFF',
 } as const;
-const FIRST = { paddingTop: du(26), borderTopWidth: 1, borderTopColor: DIVIDER } as const;
+/** All notices about a post stand on one card. */
+const FIRST = { marginTop: du(16), paddingTop: du(26), ...topCorners(du(32)) } as const;
 const FURTHER = { paddingTop: du(4) } as const;
+const LAST = { borderBottomLeftRadius: du(32), borderBottomRightRadius: du(32) } as const;
 const BADGE = { position: 'absolute', left: du(48), top: du(48), width: du(34), height: du(34) } as const;
 const MAIN = { flex: 1, gap: du(10) } as const;
 const WORDS = { fontSize: du(26), lineHeight: du(38), color: GREY_900 };
