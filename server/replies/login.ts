@@ -31,7 +31,9 @@ export function login(router: Router): void {
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(NEED_LOGIN);
       const kind = world.bans.isShutOut(account) ? 'shutOut' : 'community';
       const token = world.startSession(account, kind, headers.deviceid);
-      const tellsGuardians = world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
+      const offersTeenagerMode = !isAbroad(account.packageName);
+      const tellsGuardians =
+        offersTeenagerMode && world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
       if (tellsGuardians) account.guardiansToldAt = world.now();
       return {
         token,
@@ -53,7 +55,7 @@ export function login(router: Router): void {
             disableGame_YYWZ: Number(isAbroad(account.packageName)),
             game_star_open_ranking: Number(!isAbroad(account.packageName)),
           },
-          teenagerModeSwitch: Number(!isAbroad(account.packageName)),
+          teenagerModeSwitch: Number(offersTeenagerMode),
           mainMenuVibration: account.settings.mainMenuVibration,
           circleGuideShow: account.settings.circleGuideShow,
         },
