@@ -133,7 +133,7 @@ const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
 
 const ARROW = { width: du(32), height: du(32), margin: du(12) };
 /** Beside the password field's error message. */
-const FORGOT = { alignSelf: 'flex-end', marginTop: du(-36), marginBottom: du(22), paddingHorizontal: du(24) } as const;
+const FORGOT = { alignSelf: 'flex-end', marginTop: du(-22), marginBottom: du(8), paddingHorizontal: du(24) } as const;
 const LIST = { maxHeight: du(500), borderRadius: du(36), backgroundColor: '#FFF', overflow: 'hidden' } as const;
 const KNOWN = {
   flexDirection: 'row',
