@@ -69,7 +69,7 @@ export const gifts = {
   congrats: 'Congratulations!',
   rare_gift_pack: 'Grasp rare items',
   happy_accept: 'Glad to receive',
-  go_backpack: "Wow! You've received a dress-up gift! Find it in your bag and put it on.",
+  go_backpack: "Wow! You've receive a dress-up gift! Check it your bag or use it.",
   rare_head_portrait: 'Rare',
   classics_head_portrait: 'Classic',
   candy_list: 'Candy ranking',

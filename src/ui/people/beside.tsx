@@ -101,11 +101,8 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
       <View style={row}>
         <PostTime {...props} />
         {!!distance && props.isShowDistance && (
-          <Text
-            aria-label={ke.STR.placeholder(G.LANG.how_far_from_you, { distance: formatHeadDistance(distance) })}
-            style={TIME}
-          >
-            {` · ${formatHeadDistance(distance)}`}
+          <Text style={TIME}>
+            {` · ${ke.STR.placeholder(G.LANG.how_far_from_you, { distance: formatHeadDistance(distance) })}`}
           </Text>
         )}
       </View>

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, useHear, View } from '../../../framework/rx';
+import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { type Banner, ButtonShell, createEmitter, du, TopicTag, topicSign } from '../../../ui';
+import { type Banner, ButtonShell, createEmitter, du, TopicTag } from '../../../ui';
 import { GREY_800, SOFT_GRADIENT, VIOLET_TEXT } from '../../../ui/colours';
-import { centred, disc, pill, row } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './preload';
 
@@ -38,44 +38,51 @@ export function HotSearchHeader(): ReactNode {
   useHear({ REFRESH_HOTSEARCH: load });
   return (
     <View style={{ gap: du(16), paddingBottom: du(16) }}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
+      <View style={ROWS}>
         {hot.slice(0, most()).map((entry) => (
           <ButtonShell
             key={entry.topSearchName}
             aria-label={entry.topSearchName}
-            style={ENTRY}
+            style={entryStyle()}
             onPress={() => open(entry)}
           >
-            {entry.type === TOPIC ? (
-              <Image source={topicSign(entry.relId)} style={disc(56)} />
-            ) : (
-              <View style={CIRCLE}>
-                <Image source="square_circle" tintColor="#FFF" style={{ width: du(32), height: du(32) }} />
-              </View>
-            )}
-            <Text numberOfLines={1} style={NAME}>
+            <Chip source={entry.type === TOPIC ? 'square_topic' : 'square_circle'} />
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), color: GREY_800 }}>
               {entry.topSearchName}
             </Text>
             <TopicTag gambitTypeName={entry.gambitTypeName} />
           </ButtonShell>
         ))}
-        <ButtonShell style={[ENTRY, { paddingLeft: ENTRY.paddingRight }]} onPress={() => G.moduleMgr.navigate('Topic')}>
-          <Text numberOfLines={1} style={[NAME, { color: VIOLET_TEXT }]}>{`${G.LANG.more_hot_search} >`}</Text>
+        <ButtonShell style={entryStyle()} onPress={() => G.moduleMgr.navigate('Topic')}>
+          <Chip source="square_topic" />
+          <Text
+            numberOfLines={1}
+            style={{ fontSize: du(28), color: VIOLET_TEXT }}
+          >{`${G.LANG.more_hot_search} >`}</Text>
         </ButtonShell>
-      </ScrollView>
+      </View>
       <G.CHome_Banner ctrl={banners} />
     </View>
   );
 }
 
-const STRIP = { gap: du(16), paddingHorizontal: du(32), paddingVertical: du(8) } as const;
-const ENTRY = {
-  ...pill(76),
+const Chip = ({ source }: { source: string }): ReactNode => (
+  <View style={CHIP}>
+    <Image source={source} tintColor="#FFF" style={{ width: du(24), height: du(24) }} />
+  </View>
+);
+
+const SKY = SOFT_GRADIENT[0];
+const CHIP = { ...centred, width: du(36), height: du(36), borderRadius: du(9), backgroundColor: SKY } as const;
+const ROWS = {
   ...row,
-  gap: du(12),
-  paddingLeft: du(10),
-  paddingRight: du(26),
+  flexWrap: 'wrap',
+  marginHorizontal: du(32),
+  marginTop: du(8),
+  paddingHorizontal: du(24),
+  paddingVertical: du(12),
+  borderRadius: du(24),
   backgroundColor: '#FFF',
 } as const;
-const CIRCLE = { ...centred, ...disc(56), backgroundColor: SOFT_GRADIENT[0] } as const;
-const NAME = { fontSize: du(28), fontWeight: '500', color: GREY_800 } as const;
+/** Short words leave room for a second column. */
+const entryStyle = () => ({ ...row, gap: du(20), width: isShortLang() ? '50%' : '100%', height: du(50) }) as const;
