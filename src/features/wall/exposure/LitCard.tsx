@@ -98,15 +98,15 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
 
 /** Looks like a printed photo. */
 const PHOTO = {
-  width: du(200),
-  height: du(200),
+  width: du(230),
+  height: du(230),
   borderRadius: du(20),
   borderWidth: 3,
   borderColor: '#FFF',
   transform: [{ rotate: '4deg' }],
 } as const;
 const GROUND = { ...fill, ...full } as const;
-const CONTENT = { flexDirection: 'row', alignItems: 'flex-start', gap: du(28), paddingHorizontal: du(40) } as const;
+const CONTENT = { ...row, gap: du(28), paddingHorizontal: du(40) } as const;
 const BOTTOM = {
   ...row,
   position: 'absolute',
