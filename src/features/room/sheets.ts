@@ -82,8 +82,8 @@ export const roomSheet = sheet(() => ({
     borderRadius: du(28),
     paddingVertical: du(8),
     paddingHorizontal: du(20),
-    // Dark enough for text over animated backgrounds.
-    backgroundColor: 'rgba(26,12,64,0.52)',
+    // As light as the palest background allows.
+    backgroundColor: 'rgba(26,12,64,0.38)',
   },
   PartyMsgListContainer_Gift: { paddingLeft: du(16), maxWidth: width * 0.77 },
   PartyMsg_addOneStyle_01: {

@@ -117,7 +117,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
 }
 
 /** Older lines fade out at the top. Supported by browsers only. */
-const FADING = { maskImage: `linear-gradient(transparent, black ${du(36)}px)` } as object;
+const FADING = { maskImage: `linear-gradient(transparent, black ${du(150)}px)` } as object;
 
 interface TipProps {
   operCtrl: ke.Emitter<{ newMsgCount: number }>;
