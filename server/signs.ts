@@ -38,7 +38,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
     colours: ['#5A4FD0', '#A56BE8'],
     picture: ['702x160', 'stars'],
   },
-  parties: { words: NO_WORDS, colours: ['#FF9BB5', '#C58CFF'] },
+  parties: { isLeft: true, words: NO_WORDS, colours: ['#2A1766', '#7A45D0'], picture: ['702x160', 'trophy'] },
   lanterns: {
     isLeft: true,
     words: { en: ['Lantern Week', 'Every gift lights a lantern'], zh: ['花灯周', '每份礼物点亮一盏灯'] },

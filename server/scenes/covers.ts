@@ -292,6 +292,7 @@ export const BANNERS = {
     ['glowing-star', 68, 2, 34, 12],
     ['sparkles', 86, 40, 34],
   ),
+  trophy: offered(on('#2a1766', '#8a4fe0', '#ffd98a'), ['trophy', 15, 32, 64], ['sparkles', 42, -4, 22]),
   riddles: offered(on('#2f3f9a', '#9a6bf0', '#ffe9b0'), ['castle', 126, 42, 80], ['old-key', 184, 30, 52, 14]),
   presents: offered(
     on('#ff9a5e', '#f05a94', '#fff3c4'),

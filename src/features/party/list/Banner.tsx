@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useHear, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Avatar, type Banner, ButtonShell, CacheImage, Carousel, du, HeadImage, Icon, openUser } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
@@ -18,6 +18,9 @@ const BOARDS = [
   { best: 1004, opens: 1001, title: 'rich_list' },
   { best: 1104, opens: 1101, title: 'popularity_list' },
 ] as const;
+const GOLD = '#FFE08A';
+/** Behind the title, so that it can be read on any picture. */
+const DUSK = ['rgba(42,23,102,0.8)', 'rgba(42,23,102,0)'];
 const RINGS = ['#FAD111', '#C6D3E2', '#FFBB8A'];
 const FROM_HALL = 2;
 
@@ -30,9 +33,10 @@ function Board({ index }: { index: number }): ReactNode {
     );
   return (
     <ButtonShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
+      <LinearGradient angle={90} colors={DUSK} style={FILL} />
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
-        <Icon source="party_leaderboard_icon" size={du(36)} color="#FFF" />
-        <Text style={{ color: '#FFF', fontSize: du(28), fontWeight: '500' }}>{G.LANG[title]}</Text>
+        <Icon source="party_leaderboard_icon" size={du(40)} color={GOLD} />
+        <Text style={{ color: GOLD, fontSize: du(32), fontWeight: '700' }}>{G.LANG[title]}</Text>
       </View>
       <View style={{ flexDirection: 'row', gap: du(10) }}>
         {RINGS.map((colour, rank) => {
@@ -136,7 +140,6 @@ const BOARD = {
   alignItems: 'center',
   justifyContent: 'space-between',
   paddingHorizontal: du(28),
-  backgroundColor: 'rgba(70,40,130,0.35)',
 } as const;
 const RING = { borderWidth: du(4), borderRadius: du(40), overflow: 'hidden' } as const;
 const HEAD = { width: du(62), height: du(62), borderRadius: du(31) };
