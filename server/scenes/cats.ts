@@ -1,19 +1,21 @@
 import { INK } from './faces';
 
 /** A cat that sleeps curled up, with its head on its paws; `x` and `y` are the middle of where it lies. */
-export function sleepingCat(x: number, y: number, size: number, fur = '#f2a65a', stripes = '#c9732f'): string {
+export function sleepingCat(x: number, y: number, size: number): string {
   const body = 'M-27 0C-31 -15 -12 -25 6 -23C24 -21 33 -9 30 0C28 7 -22 7 -27 0Z';
   const head =
     'M-31 -4C-33 -10 -32 -18 -30 -19C-28 -19 -25 -16 -23 -14Q-19 -15.5 -15 -14C-13 -16 -10 -19 -8 -19C-6 -18 -6 -10 -7 -4C-8 5 -30 5 -31 -4Z';
   const tail = 'M29 -2C32 7 12 8 -3 4.6';
-  const drawn = (path: string): string => `<path d="${path}" fill="${fur}" stroke="${INK}" stroke-width="1.5"/>`;
-  const marks =
-    'M4 -22.5Q2 -17 3 -13M11 -22.3Q10 -16 11.5 -12M18 -19.7Q18 -14 19.5 -11M-19 -14.5V-11M-22 -13.4L-21.4 -11M-16 -13.4L-16.6 -11';
-  const face =
-    'M-27.5 -5Q-25 -2.6 -22.5 -5M-15.5 -5Q-13 -2.6 -10.5 -5M-20.4 -1.6L-19 -.6L-17.6 -1.6M-19 -.6V.6M-33 -2.4L-28 -1.6M-5 -2.4L-10 -1.6';
+  const stripes = 'M4 -22.2Q2 -17 3 -13M11 -22Q10 -16 11.5 -12M18 -19.4Q18 -14 19.5 -11';
+  const brow = 'M-19 -14V-11M-22 -13L-21.4 -11M-16 -13L-16.6 -11';
+  const face = 'M-27.5 -5Q-25 -2.6 -22.5 -5M-15.5 -5Q-13 -2.6 -10.5 -5M-20.4 -1.6L-19 -.6L-17.6 -1.6M-19 -.6V.6';
   const curve = (path: string, colour: string, width: number): string =>
     `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round"/>`;
-  return `<g transform="translate(${x} ${y}) scale(${size / 64})" stroke-linejoin="round"><ellipse cx="2" cy="4" rx="38" ry="7" fill="url(#shadow)"/>${drawn(body)}${curve(marks.slice(0, marks.indexOf('M-19')), stripes, 2.4)}${curve(tail, INK, 8.4)}${curve(tail, fur, 5.6)}${drawn(head)}${curve(marks.slice(marks.indexOf('M-19')), stripes, 1.6)}${curve(face, INK, 1.2)}</g>`;
+  const [dark, brown] = ['#c4692c', '#6b3418'];
+  const fur =
+    '<radialGradient id="fur" cx=".42" cy=".2" r=".95"><stop stop-color="#ffd59a"/><stop offset=".5" stop-color="#f5ab62"/><stop offset="1" stop-color="#d67c3c"/></radialGradient>';
+  const shade = (content: string): string => `<g opacity=".4" filter="url(#soft)">${content}</g>`;
+  return `<defs>${fur}</defs><g transform="translate(${x} ${y}) scale(${size / 64})" stroke-linejoin="round"><ellipse cx="2" cy="4" rx="38" ry="7" fill="url(#shadow)"/><path d="${body}" fill="url(#fur)"/>${curve(stripes, dark, 2.4)}${shade(curve(tail, brown, 8))}${curve(tail, '#f0a058', 6.4)}${shade(`<path d="${head}" fill="${brown}"/>`)}<path d="${head}" fill="url(#fur)"/>${curve(brow, dark, 1.6)}${curve(face, brown, 1.1)}</g>`;
 }
 
 /** Sheets of music that lie on a table. */
@@ -24,7 +26,7 @@ export const sheetMusic = (x: number, y: number): string => {
       (at, i) =>
         `<ellipse cx="${at}" cy="${4 + (i % 3) * 5}" rx="1.3" ry=".9"/><path d="M${at + 1.1} ${4 + (i % 3) * 5}v-3.4h.5v3.4Z"/>`,
     );
-    return `<g transform="translate(${x + dx} ${y + dy}) skewX(${lean})"><path d="M0 0H42V18H0Z" fill="#fffdf6" stroke="${INK}" stroke-width=".9"/><path d="${staves}" stroke="#8a8296" stroke-width=".3"/><g fill="${INK}">${notes.join('')}</g></g>`;
+    return `<g transform="translate(${x + dx} ${y + dy}) skewX(${lean})"><path d="M0 0H42V18H0Z" fill="#fffdf6"/><path d="${staves}" stroke="#8a8296" stroke-width=".3"/><g fill="${INK}">${notes.join('')}</g></g>`;
   };
   return `${sheet(-40, -2, -24)}${sheet(3, 0, 18)}`;
 };

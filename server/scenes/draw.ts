@@ -1,6 +1,6 @@
 import type { Film } from './film';
 import { fade, type Light, radial, round, sheet } from './paint';
-import { type Arm, armOf, litFrom, posing, type Sitter } from './people';
+import { litFrom, posing, type Sitter } from './people';
 import { desk, type Place } from './places';
 import {
   asUrl,
@@ -39,16 +39,14 @@ export interface Scene {
   light: Light;
   /** In front of the place and behind the things. */
   people?: readonly Sitter[];
-  /** In front of the things. */
-  arms?: readonly Arm[];
-  /** The colours of a table in front of the people, on which the things stand. */
+  /** The colours of a table on which the things stand. */
   desk?: readonly [top: string, front: string];
   things?: readonly Thing[];
   /** Drawn behind the things. */
   behind?: string;
   /** Drawn in front of them: snow. */
   before?: string;
-  /** The objects have outlines and shaded sides, as people do. */
+  /** The objects have outlines and shaded sides, as people do; photos have none. */
   isOutlined?: boolean;
   /** The objects lie flat and are seen from above. */
   areLying?: boolean;
@@ -68,20 +66,13 @@ const AT_TABLE = 8;
 /** Below this line is the ground, on which objects cast shadows. */
 const HORIZON = 10;
 
-function standing(
-  [, x, foot, size, turn = 0]: Thing,
-  { image, foot: own }: Pictured,
-  margin: number,
-  isHeld: boolean,
-): string {
+function standing([, x, foot, size, turn = 0]: Thing, { image, foot: own }: Pictured, margin: number): string {
   const middle = x + ((own.left + own.right) / 2 - 0.5) * size;
   const half = ((own.right - own.left) / 2) * size;
   const shadow = (dx: number, wide: number, high: number): string =>
     `<ellipse cx="${round(middle + dx)}" cy="${round(foot - 0.6)}" rx="${round(wide)}" ry="${round(high)}" fill="url(#shadow)"/>`;
   const shadows =
-    foot > HORIZON && !isHeld
-      ? shadow(2, half * 1.3 + size * 0.09, size * 0.075) + shadow(0, half * 1.1, size * 0.035)
-      : '';
+    foot > HORIZON ? shadow(2, half * 1.3 + size * 0.09, size * 0.075) + shadow(0, half * 1.1, size * 0.035) : '';
   return `${shadows}${placed(x, foot - (own.low - 0.5) * size, turn, picture(image, size * margin))}`;
 }
 /** The shadow is the same object, dark and slightly larger. */
@@ -116,7 +107,6 @@ export async function drawScene(
     place,
     light,
     people = [],
-    arms = [],
     desk: wood,
     things = [],
     behind = '',
@@ -130,7 +120,6 @@ export async function drawScene(
 ): Promise<string> {
   const unit = Math.min(width, height) / 100;
   const outline = isOutlined && !lens.isAgainstLight ? OUTLINE / (lens.near ?? 1) : 0;
-  const isHeld = arms.length > 0 && !wood;
   const drawn = await Promise.all(
     things.map(async (thing) => {
       const [name, x, , size] = thing;
@@ -138,12 +127,9 @@ export async function drawScene(
       const shown = size * unit * (lens.near ?? 1);
       const image = outline ? await inkedOf(plain, outline / size, litFrom(light, x), shown) : plain.image;
       const [pictured, margin] = [{ ...plain, image }, outline ? INK_MARGIN : 1];
-      return areLying
-        ? lying(thing, pictured, margin, await shadowOf(plain))
-        : standing(thing, pictured, margin, isHeld);
+      return areLying ? lying(thing, pictured, margin, await shadowOf(plain)) : standing(thing, pictured, margin);
     }),
   );
-  const reaching = await Promise.all(arms.map((arm) => armOf(arm, people)));
   const sitters = await Promise.all(people.map((sitter, at) => posing(sitter, light, at)));
   const [w, h] = [width / unit, height / unit];
   const [x, y] = light.from ?? [-30, -40];
@@ -166,5 +152,5 @@ export async function drawScene(
   const backdrop = lens.blur ? await outOfFocus(all + far, lens.blur, w, h) : far;
   const near = lens.isAgainstLight ? `<g filter="url(#dark)">${drawn.join('')}</g>` : drawn.join('');
   const close = lens.before ? await tooClose(lens.before) : '';
-  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(sitters.join('') + (wood ? desk(light, wood) : '') + near + reaching.join('') + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
+  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(sitters.join('') + (wood ? desk(light, wood) : '') + near + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
 }

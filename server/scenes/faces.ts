@@ -80,37 +80,21 @@ export type Who = keyof typeof CAST;
 /** Softer than the black of small faces. */
 export const INK = '#2b1d3f';
 export const FIGURE_SHAPE = 1.25;
-/** Lighter, so that the light shows on it. */
-const HAIR = '#45304f';
 /** The height in a drawing between the neck and the arms. */
 const SLEEVES = 790;
 
-export interface Figure {
-  drawing: string;
-  skin: string;
-}
-/** The same person without a background, down to the waist, in other clothes; also from behind, if their hair is long. */
-export function figureOf(who: Who, clothes: string, isFromBehind = false): Figure {
+/** The same person without a background, down to the waist, in other clothes. */
+export function figureOf(who: Who, clothes: string): string {
   const [id, sex] = CAST[who];
-  const person = personOf(String(id), sex, {
-    clip: false,
-    clothingColor: [clothes.slice(1)],
-    ...(isFromBehind && { facialHairProbability: 0, accessoriesProbability: 0 }),
-  });
+  const person = personOf(String(id), sex, { clip: false, clothingColor: [clothes.slice(1)] });
   const { skinColor: skin } = person.toJson().extra as { skinColor: string };
-  const drawing = person
-    .toString()
-    .replace(/viewBox="[^"]*"/, 'viewBox="-90 -10 880 1100"')
-    .replaceAll('"#000"', `"${INK}"`)
-    // The first shape is the skin of the neck and, further down, of the arms, which get long sleeves.
-    .replace(`fill="${skin}"`, 'fill="url(#sleeves)"')
-    .replace('<g ', `<defs>${between('sleeves', SLEEVES, SLEEVES + 1, [skin, clothes])}</defs><g `);
-  if (!isFromBehind) return { drawing, skin };
-  // Hair covers the whole head, and the face, which is the third group, is on the other side.
-  const faceless = drawing.replace(/<g transform="translate\(315 248\)">.*?<\/g>/s, '');
-  const [body = '', ...rest] = faceless.split(/(?=<g transform="matrix)/);
-  return {
-    drawing: body + rest.join('').replaceAll(`"${skin}"`, `"${HAIR}"`).replaceAll(`"${INK}"`, `"${HAIR}"`),
-    skin,
-  };
+  return (
+    person
+      .toString()
+      .replace(/viewBox="[^"]*"/, 'viewBox="-90 -10 880 1100"')
+      .replaceAll('"#000"', `"${INK}"`)
+      // The first shape is the skin of the neck and, further down, of the arms, which get long sleeves.
+      .replace(`fill="${skin}"`, 'fill="url(#sleeves)"')
+      .replace('<g ', `<defs>${between('sleeves', SLEEVES, SLEEVES + 1, [skin, clothes])}</defs><g `)
+  );
 }

@@ -4,58 +4,26 @@ import { CLEAR, COOL, FADED, type Film, GOLDEN, GREY } from './film';
 import * as lights from './lights';
 import { COAST_GOLD, DAY, EVENING, GOLD, HOME, LAMP, MORNING, NIGHT, on, ROSE, SHOW } from './lights';
 import { band, type Light } from './paint';
-import type { Arm, Sitter } from './people';
 import { carriage, city, cloth, hills, lane, type Place, room, sea, stage, table, windowOn } from './places';
 import * as weather from './weather';
 
 const set = (light: Light, ...things: Thing[]): Scene => ({ place: table, light, things });
 const laid = (light: Light, ...things: Thing[]): Scene => ({ place: cloth, light, things, areLying: true });
 const at = (place: Place, light: Light, ...things: Thing[]): Scene => ({ place, light, things });
-/** People are down to their waist, in front of the place: a friend takes the picture, or they do. */
-const of = (people: readonly Sitter[], scene: Scene): Scene => ({ ...scene, people });
 const OAK = ['#d9a06c', '#b5764a'] as const;
-const WALNUT = ['#8a5a5e', '#5c3648'] as const;
 const STONE = ['#cfd2e0', '#9ba0ba'] as const;
-/** People who sit behind a table, on which the things stand, with a hand on them. */
-const atTable = (wood: Scene['desk'], people: readonly Sitter[], arms: readonly Arm[], scene: Scene): Scene => ({
-  ...scene,
-  people,
-  arms,
-  desk: wood,
-});
 const CUP = 'teacup-without-handle';
 
 const FOOD = {
-  steamer: atTable(
-    OAK,
-    [['jiu', -8, 66, 80, '#5f8f8a']],
-    [
-      [0, -30, 33, -17, 49],
-      [0, 12, 33, 21, 44],
-    ],
-    at(room, EVENING, ['takeout-box', 34, 50, 38], ['dumpling', -5, 53, 20]),
+  steamer: set(EVENING, ['takeout-box', 22, 42, 54], ['dumpling', -26, 46, 38], ['dumpling', -8, 50, 24]),
+  baking: set(
+    { ...MORNING, accent: '#f5a48b' },
+    ['glass-of-milk', -34, 34, 36],
+    ['bowl-with-spoon', 8, 46, 64],
+    ['egg', -24, 48, 18],
+    ['egg', -38, 46, 18],
   ),
-  baking: atTable(
-    OAK,
-    [['aria', -6, 66, 80, '#f6efe6', 'left']],
-    [
-      [0, -28, 33, -26, 48],
-      [0, 10, 33, 19, 43],
-    ],
-    at(
-      room,
-      { ...MORNING, accent: '#f5a48b' },
-      ['bowl-with-spoon', 34, 51, 42],
-      ['egg', -36, 47, 13],
-      ['egg', -46, 50, 13],
-    ),
-  ),
-  bakery: atTable(
-    OAK,
-    [['noah', 4, 64, 78, '#6f8f6a']],
-    [[0, -14, 33, -20, 43]],
-    at(room, MORNING, ['bread', -38, 49, 34], ['bagel', 8, 51, 20], ['croissant', 36, 50, 32]),
-  ),
+  bakery: set(MORNING, ['bread', -18, 38, 56], ['croissant', 26, 46, 44], ['bagel', -30, 50, 26]),
   stew: set(EVENING, ['cooked-rice', -34, 30, 32], ['pot-of-food', 5, 47, 74], ['garlic', 42, 46, 18]),
   prawns: laid(
     on('#8fd8dc', '#4fb4c4', '#eaffff'),
@@ -64,15 +32,7 @@ const FOOD = {
     ['french-fries', 24, 42, 36, 8],
     ['herb', -32, 42, 22],
   ),
-  kitchen: atTable(
-    WALNUT,
-    [['leo', -8, 66, 82, '#f2f0ea']],
-    [
-      [0, -32, 33, -28, 49],
-      [0, 10, 33, 17, 42],
-    ],
-    at(room, HOME, ['pot-of-food', 34, 52, 44], ['tomato', -42, 50, 17]),
-  ),
+  kitchen: set(HOME, ['salt', -38, 34, 28], ['pot-of-food', 2, 46, 72], ['tomato', 40, 46, 24]),
   market: laid(
     on('#bfe6b4', '#7fc48c'),
     ['tomato', -28, -6, 28],
@@ -84,10 +44,7 @@ const FOOD = {
 } satisfies Record<string, Scene>;
 
 const CATS = {
-  catSofa: {
-    ...atTable(['#8fc0b8', '#5d938c'], [['nan', 16, 62, 76, '#c9a6d8', 'left']], [[0, 32, 29, 13, 39]], at(room, HOME)),
-    before: sleepingCat(-14, 49, 56),
-  },
+  catSofa: { ...at(room, HOME), desk: ['#8fc0b8', '#5d938c'], before: sleepingCat(0, 44, 70) },
   catMusic: {
     ...at(room, LAMP, ['violin', -40, 37, 40, -14], [CUP, 44, 42, 20]),
     desk: OAK,
@@ -128,26 +85,17 @@ const AWAY = {
     ['diya-lamp', -18, 46, 34],
     ['world-map', 18, 48, 36, 8],
   ),
-  train: atTable(
-    OAK,
-    [['zhou', -14, 64, 78, '#5a7a6a']],
-    [[0, 8, 33, 19, 43]],
-    at(carriage, { ...GOLD, sky: ['#7fb1ea', '#f6cdb8', '#ffe9c4'], ground: ['#6fa08f', '#3f7a70'], from: [20, -16] }, [
-      CUP,
-      30,
-      49,
-      26,
-    ]),
-  ),
-  campfire: {
-    ...of(
-      [['shan', -6, 68, 80, '#6a5a3f']],
-      at(hills, { ...NIGHT, glow: '#ffc27a', from: [40, 30] }, ['guitar', 4, 70, 62, 44]),
+  train: {
+    ...at(
+      carriage,
+      { ...GOLD, sky: ['#7fb1ea', '#f6cdb8', '#ffe9c4'], ground: ['#6fa08f', '#3f7a70'], from: [20, -16] },
+      ['books', -20, 48, 32],
+      [CUP, 22, 49, 34],
     ),
-    arms: [
-      [0, -29, 51, -8, 50],
-      [0, 22, 55, 22, 40],
-    ],
+    desk: OAK,
+  },
+  campfire: {
+    ...at(hills, { ...NIGHT, glow: '#ffc27a', from: [10, 30] }, ['guitar', -22, 46, 62, -14], ['fire', 24, 46, 50]),
     behind: weather.stars(50, -10),
   },
 } satisfies Record<string, Scene>;
@@ -166,35 +114,24 @@ const TOWN = {
   ),
   seed: at(windowOn(hills), { ...DAY, accent: '#cfe6b8' }, ['seedling', -6, 33, 46], ['bird', 28, 33, 26]),
   plants: at(room, HOME, ['potted-plant', -22, 42, 44], ['cactus', 8, 44, 40], ['sunflower', 34, 42, 40]),
-  exhibition: of([['zhou', -20, 78, 76, '#3f4f7a']], at(room, ROSE, ['framed-picture', 22, 8, 50])),
+  exhibition: at(room, ROSE, ['framed-picture', -4, 20, 58], ['potted-plant', 40, 46, 38]),
   painting: at(room, ROSE, ['artist-palette', -8, 42, 50, -6], ['paintbrush', 26, 40, 36]),
   books: at(windowOn(hills), { ...GOLD, accent: '#f3b9b4' }, ['books', -8, 33, 46], [CUP, 26, 33, 24]),
-  pigeons: atTable(
-    STONE,
-    [['zhou', -12, 66, 78, '#8a8f9a']],
-    [],
-    at(city, { ...DAY, ground: ['#a9b8d8', '#7f90b8'], accent: '#fff2c0' }, ['dove', 30, 48, 36]),
-  ),
-  phone: atTable(
-    OAK,
-    [['lin', -8, 66, 82, '#e87f8f']],
-    [[0, 10, 33, 20, 42]],
-    at(room, HOME, ['telephone', 35, 51, 36], ['potted-plant', -46, 48, 30]),
-  ),
+  pigeons: {
+    ...at(
+      city,
+      { ...DAY, ground: ['#a9b8d8', '#7f90b8'], accent: '#fff2c0' },
+      ['dove', 26, 46, 34],
+      ['dove', -14, 49, 56],
+    ),
+    desk: STONE,
+  },
+  phone: set(HOME, ['potted-plant', -30, 34, 42], ['telephone', 12, 46, 62]),
 } satisfies Record<string, Scene>;
 
 const MUSIC_AND_PLAY = {
-  guitar: {
-    ...of([['bai', -4, 68, 80, '#2f3f6f']], at(room, LAMP, ['guitar', 4, 70, 66, 44])),
-    arms: [
-      [0, -29, 51, -8, 50],
-      [0, 23, 55, 24, 40],
-    ],
-  },
-  onStage: {
-    ...of([['mika', -6, 72, 82, '#2a2350']], at(stage, SHOW, ['microphone', 15, 34, 28, -80])),
-    arms: [[0, 22, 52, 18, 33]],
-  },
+  guitar: at(room, LAMP, ['guitar', 0, 46, 84, 12]),
+  onStage: at(stage, SHOW, ['microphone', 0, 42, 70, 10]),
   crowd: at(stage, lights.BLUE_SHOW, ['long-drum', -24, 40, 36], ['microphone', 6, 42, 46, 8], ['trumpet', 36, 38, 30]),
   vinyl: laid(
     on('#b7a6f5', '#8a74e0'),
@@ -202,31 +139,13 @@ const MUSIC_AND_PLAY = {
     ['headphone', 26, 44, 40, 10],
     ['musical-note', 30, -10, 22],
   ),
-  violin: atTable(
-    OAK,
-    [['momo', -12, 66, 80, '#7a4a8a']],
-    [[0, 2, 33, 32, 25]],
-    at(room, { ...LAMP, sky: ['#3a2a5e', '#7a4a8a', '#e09ab0'] }, ['violin', 31, 52, 54, -14]),
+  violin: at(room, { ...LAMP, sky: ['#3a2a5e', '#7a4a8a', '#e09ab0'] }, ['violin', 0, 46, 80, -14]),
+  games: set(
+    { ...LAMP, sky: ['#24346e', '#5a4fc8', '#c07ae0'] },
+    ['headphone', 34, 34, 36],
+    ['video-game', -6, 46, 62],
   ),
-  games: {
-    ...of(
-      [['yuki', -2, 68, 82, '#7f6ae8']],
-      at(room, { ...LAMP, sky: ['#24346e', '#5a4fc8', '#c07ae0'] }, ['video-game', 0, 55, 36]),
-    ),
-    arms: [
-      [0, -27, 48, -17, 38],
-      [0, 25, 48, 17, 38],
-    ],
-  },
-  boardGames: atTable(
-    OAK,
-    [
-      ['elena', -24, 64, 70, '#3f8f8a'],
-      ['tom', 26, 64, 70, '#e0a04a', 'left'],
-    ],
-    [[0, -8, 33, 0, 46]],
-    at(room, { ...EVENING, accent: '#ffd98a' }, ['game-die', 8, 52, 17, 12], ['chess-pawn', 26, 50, 20]),
-  ),
+  boardGames: set({ ...EVENING, accent: '#ffd98a' }, ['chess-pawn', 20, 42, 58], ['game-die', -18, 46, 44, 12]),
   tarot: set(LAMP, ['crystal-ball', -4, 42, 54], ['candle', 32, 34, 32], [CUP, -36, 34, 20]),
   castle: {
     ...at(hills, { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'] }, ['castle', 0, 38, 66]),
@@ -259,22 +178,22 @@ const filmOf = (name: Name): Film => ROLLS.find(([, names]) => names.includes(na
 
 /** The camera of each photo. Those that are not listed are sharp everywhere. */
 const LENSES: Partial<Record<Name, Lens>> = {
-  boardGames: { blur: 3 },
-  games: { blur: 3 },
-  violin: { blur: 3 },
-  onStage: { blur: 2 },
-  guitar: { blur: 3 },
-  phone: { blur: 3 },
-  pigeons: { blur: 2 },
+  boardGames: { near: 1.25, y: 18, blur: 3 },
+  games: { near: 1.25, y: 16, blur: 3 },
+  violin: { near: 1.1, y: 8, blur: 3 },
+  onStage: { near: 1.2, y: 8, blur: 2 },
+  guitar: { near: 1.1, y: 6, blur: 3 },
+  phone: { near: 1.3, y: 18, blur: 3 },
+  pigeons: { near: 1.3, x: 2, y: 18, blur: 2 },
   exhibition: { blur: 0.8 },
-  campfire: { blur: 1, before: ['fire', 62, 76, 64] },
-  train: { blur: 1 },
-  catSofa: { blur: 3 },
-  kitchen: { blur: 3 },
-  bakery: { blur: 3 },
-  baking: { blur: 3 },
+  campfire: { near: 1.2, y: 12, blur: 1 },
+  train: { near: 1.2, y: 14, blur: 1 },
+  catSofa: { near: 1.2, y: 16, blur: 3 },
+  kitchen: { near: 1.25, y: 14, blur: 3 },
+  bakery: { near: 1.3, x: -2, y: 18, blur: 3 },
+  baking: { near: 1.3, x: -2, y: 18, blur: 3 },
 
-  steamer: { blur: 3 },
+  steamer: { near: 1.35, y: 20, blur: 3 },
   stew: { near: 1.3, x: 4, y: 14, blur: 4 },
   prawns: { near: 1.4, x: -4, y: 4, tilt: -26 },
   market: { near: 1.7, x: -4, y: 2, tilt: 12 },
@@ -284,6 +203,9 @@ const LENSES: Partial<Record<Name, Lens>> = {
   catBlack: { near: 1.7, x: -12, y: 18, blur: 4 },
   catFridge: { near: 1.25, x: 4, y: 16, blur: 2 },
   catVet: { near: 2, x: -16, y: 6, blur: 4, tilt: 4 },
+  catMusic: { near: 1.15, y: 14, blur: 3 },
+  catYarn: { near: 1.25, x: 4, y: 18, blur: 3 },
+  catBed: { near: 1.25, y: 18, blur: 3 },
   catBox: { near: 1.4, x: 2, y: 8, blur: 3, tilt: -4 },
 
   postcard: { near: 1.2, x: -4, y: 6, tilt: -14 },
@@ -308,6 +230,6 @@ const LENSES: Partial<Record<Name, Lens>> = {
 export const PHOTOS = Object.fromEntries(
   Object.entries(SCENES).map(([name, scene]) => [
     name,
-    { ...scene, isOutlined: true, film: filmOf(name as Name), lens: LENSES[name as Name] },
+    { ...scene, film: filmOf(name as Name), lens: LENSES[name as Name] },
   ]),
 ) as Readonly<Record<Name, Scene>>;

@@ -19,7 +19,7 @@ export const table: Place = (light) => {
 const DESK = 36;
 /** A table in front of somebody who sits behind it, with the light of the room on its top and their shadow. */
 export const desk = ({ glow }: Light, [top, front]: readonly [string, string]): string =>
-  `<defs>${between('desk', DESK, 62, [top, front])}${between('sheen', DESK, 48, fade(glow, 0.5, 0))}</defs>${ground(DESK, 'url(#desk)')}${band(DESK, 12, 'url(#sheen)')}<ellipse cy="${DESK + 1}" rx="52" ry="7" fill="url(#shadow)"/>${band(DESK - 0.6, 1.2, INK)}${ground(62, front)}${band(62, 0.8, glow, 0.6)}${band(62.8, 5, INK, 0.16)}`;
+  `<defs>${between('desk', DESK, 62, [top, front])}${between('sheen', DESK, 48, fade(glow, 0.5, 0))}</defs>${ground(DESK, 'url(#desk)')}${band(DESK, 12, 'url(#sheen)')}<ellipse cy="${DESK + 1}" rx="52" ry="7" fill="url(#shadow)"/>${ground(62, front)}${band(62, 0.8, glow, 0.6)}${band(62.8, 5, INK, 0.16)}`;
 /** A tablecloth seen from above, with light from a window. */
 export const cloth: Place = ({ ground: colours, glow }) => {
   const beams = [-64, -22, 20].map((x) => `M${x} -240H${x + 26}L${x + 146} 240H${x + 120}Z`).join('');

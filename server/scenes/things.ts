@@ -105,14 +105,10 @@ export async function inkedOf({ image }: Pictured, outline: number, lit: Lit, wi
 }
 
 const FIGURE_WIDTH = 700;
-const figures = new Map<string, Promise<{ image: string; skin: string }>>();
-async function picturePerson(...person: Parameters<typeof figureOf>) {
-  const { drawing, skin } = figureOf(...person);
-  return { image: asUrl(await render(drawing, FIGURE_WIDTH)), skin };
-}
-export function pictureOfPerson(...person: Parameters<typeof figureOf>): Promise<{ image: string; skin: string }> {
+const figures = new Map<string, Promise<string>>();
+export function pictureOfPerson(...person: Parameters<typeof figureOf>): Promise<string> {
   const key = person.join(' ');
-  const known = figures.get(key) ?? picturePerson(...person);
+  const known = figures.get(key) ?? render(figureOf(...person), FIGURE_WIDTH).then(asUrl);
   figures.set(key, known);
   return known;
 }
