@@ -30,7 +30,15 @@ function castle(): string {
   const flag = (x: number, y: number): string =>
     `<path d="M${x} ${y}v-26l24 8l-24 9" fill="#FFD98A" stroke="#FFD98A" stroke-width="3" stroke-linejoin="round"/>`;
   const merlons = [372, 390, 408].map((x) => `<rect x="${x}" y="262" width="11" height="14" fill="${side}"/>`).join('');
-  return `<defs><radialGradient id="moon"><stop stop-color="#FFE9B8" stop-opacity=".7"/><stop offset="1" stop-color="#FFB58A" stop-opacity="0"/></radialGradient></defs><g transform="translate(126 98) scale(.72)"><circle cx="408" cy="190" r="150" fill="url(#moon)"/>${dot(408, 190, 66, '#FFF1CC')}${flag(358, 124)}${flag(438, 158)}${tower(288, 232, 44, side)}${tower(336, 180, 44, wall)}<rect x="366" y="274" width="60" height="126" fill="${side}"/>${merlons}${tower(416, 212, 44, wall)}${windows}<path d="M382 400V328a14 14 0 0 1 28 0V400Z" fill="#FFB66B"/></g><path d="M150 378C230 340 300 334 372 342S470 330 502 318V378Z" fill="#1F1450"/>`;
+  return `<defs><radialGradient id="moon"><stop stop-color="#FFE9B8" stop-opacity=".7"/><stop offset="1" stop-color="#FFB58A" stop-opacity="0"/></radialGradient></defs>${stars(
+    [
+      [96, 40, 2.5],
+      [236, 62, 3],
+      [332, 34, 3],
+      [470, 60, 4],
+      [486, 232, 3],
+    ],
+  )}<g transform="translate(122 90) scale(.74)"><circle cx="408" cy="190" r="240" fill="url(#moon)"/>${dot(408, 194, 70, '#FFF1CC')}${flag(358, 124)}${flag(438, 158)}${tower(288, 232, 44, side)}${tower(336, 180, 44, wall)}<rect x="366" y="274" width="60" height="126" fill="${side}"/>${merlons}${tower(416, 212, 44, wall)}${windows}<path d="M382 400V328a14 14 0 0 1 28 0V400Z" fill="#FFB66B"/></g><path d="M150 378C230 340 300 334 372 342S470 330 502 318V378Z" fill="#1F1450"/>`;
 }
 
 /** Somebody without a window around them, who looks in from below the edge. */
@@ -53,7 +61,7 @@ const planet = (height: number): string =>
       [478, height - 186, 4],
       [484, height - 36, 3],
     ],
-  )}<path d="M262 ${height - 190}L330 ${height - 216}" stroke="url(#tail)" stroke-width="4" stroke-linecap="round"/>${object('ringed-planet', 408, height - 82, 150)}<path d="M190 ${height}C270 ${height - 34} 340 ${height - 30} 400 ${height - 14}S480 ${height - 22} 502 ${height - 34}V${height}Z" fill="#0E1547" opacity=".75"/>`;
+  )}<path d="M262 ${height - 190}L330 ${height - 216}" stroke="url(#tail)" stroke-width="4" stroke-linecap="round"/>${object('ringed-planet', 408, height - 82, 150)}<path d="M190 ${height}C270 ${height - 34} 340 ${height - 30} 400 ${height - 14}S480 ${height - 22} 502 ${height - 34}V${height}Z" fill="#3B4CA8" opacity=".55"/>`;
 
 const PARTY: Size = { width: 1029, height: 198 };
 /** People who talk to each other, on the card that takes the whole line. */
@@ -113,28 +121,28 @@ function board(): string {
     [4, 2, black],
     [2, 1, white],
   ] as const;
-  return `<g transform="translate(268 6) rotate(-12) scale(1 .92)"><rect x="-22" y="-14" width="276" height="276" rx="20" fill="#1D1250" opacity=".35"/><rect x="-22" y="-22" width="276" height="276" rx="20" fill="#F3C27C"/><path d="${grid}" stroke="#9A6230" stroke-width="3"/>${stones.map(([x, y, stone]) => stone(x * cell, y * cell, 42)).join('')}</g>`;
+  return `<g transform="translate(268 6) rotate(-12) scale(1 .92)"><rect x="-22" y="-14" width="276" height="276" rx="20" fill="#3D2F8A" opacity=".2"/><rect x="-22" y="-22" width="276" height="276" rx="20" fill="#F3C27C"/><path d="${grid}" stroke="#9A6230" stroke-width="3"/>${stones.map(([x, y, stone]) => stone(x * cell, y * cell, 42)).join('')}</g>`;
 }
 const sketch = (): string =>
-  `<path d="M246 150C262 96 292 92 304 128S352 176 372 118S436 44 486 78" fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" opacity=".9"/>${object('artist-palette', 344, 100, 138)}${object('crayon', 446, 108, 112)}`;
+  `<path d="M246 150C262 96 292 92 304 128S352 176 372 118S436 44 486 78" fill="none" stroke="#FF8F5C" stroke-width="9" stroke-linecap="round"/>${object('artist-palette', 344, 100, 138)}${object('crayon', 446, 108, 112)}`;
 
 interface Entrance {
-  /** White words stand on the first colour. */
+  /** Dark words stand on the first colour. */
   colours: readonly [string, string];
   draw: () => string;
 }
 const ENTRANCES: Readonly<Record<string, Entrance>> = {
-  nhwc: { colours: ['#A2361A', '#FFAE50'], draw: sketch },
-  wzq: { colours: ['#40339E', '#9A8CFF'], draw: board },
+  nhwc: { colours: ['#FFF2DA', '#FFD894'], draw: sketch },
+  wzq: { colours: ['#E9E5FF', '#C6BDFB'], draw: board },
 };
 /** The entrance of a game for parties; the left half is free for its name. */
 export function entrance(game: string, { width, height }: Size, thing: string): string {
   const { colours, draw }: Entrance = ENTRANCES[game] ?? {
-    colours: ['#8A2B86', '#F08AC0'],
+    colours: ['#FCE6F2', '#F5C1DC'],
     draw: () => object(thing, 400, height / 2, 140),
   };
   const rays = [250, 350, 450]
-    .map((x) => `<path d="M${x} 0h46l-70 ${height}h-60Z" fill="#fff" opacity=".1"/>`)
+    .map((x) => `<path d="M${x} 0h46l-70 ${height}h-60Z" fill="#fff" opacity=".3"/>`)
     .join('');
   return `<defs>${gradient('entrance', ...colours, 10)}</defs><rect width="${width}" height="${height}" fill="url(#entrance)"/>${rays}${draw()}`;
 }

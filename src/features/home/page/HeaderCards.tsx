@@ -131,7 +131,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
           )}
           <Card
             picture={`home_new_match${suffix}`}
-            colors={['#7A1F86', '#F0609A']}
+            colors={['#7F56C4', '#9168CE', '#E0A6DC']}
             height={isChina ? 160 : 280}
             onPress={meet}
             title={LANG.chat_match}
@@ -141,7 +141,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         <View style={COLUMN}>
           <Card
             picture={`home_new_star${suffix}`}
-            colors={['#141C5C', '#4E62D8']}
+            colors={['#3E4FA6', '#5468C2', '#A3B6F5']}
             height={isChina ? 160 : 132}
             onPress={openStars}
             title={LANG.star_anonymous_dating}
@@ -149,7 +149,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
           />
           <Card
             picture={`home_new_expand${suffix}`}
-            colors={['#47209A', '#A45CE0']}
+            colors={['#5A49B6', '#6F5ECB', '#BBA9F4']}
             height={isChina ? 252 : 132}
             onPress={openWall}
             title={LANG.expand}

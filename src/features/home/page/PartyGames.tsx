@@ -4,7 +4,7 @@ import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
-import { GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -117,6 +117,6 @@ const TILE = {
   paddingRight: du(170),
   borderRadius: du(24),
   overflow: 'hidden',
-  backgroundColor: VIOLET,
+  backgroundColor: VIOLET_BACKGROUND,
 } as const;
-const NAME = { fontSize: du(30), lineHeight: du(38), fontWeight: '700', color: '#FFF' } as const;
+const NAME = { fontSize: du(30), lineHeight: du(38), fontWeight: '700', color: GREY_900 } as const;

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon, type IconName } from '../../../ui';
-import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { Image, type Source, Text, useData, View } from '../../../framework/rx';
+import { ButtonShell, du, Icon } from '../../../ui';
+import { GREY_550, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
 import type { SoulMatch } from './matching';
@@ -57,15 +57,15 @@ function choosePartners(): void {
   G.CDraSoulMeetPreference.show({ matchSex, matchStarSex, matchLanage, onPress_OkBtn: save });
 }
 
-interface IconButtonProps {
-  icon: IconName;
+interface PictureButtonProps {
+  picture: Source;
   label: string;
   hasDot?: boolean;
   onPress: () => void;
 }
-const IconButton = ({ icon, label, hasDot, onPress }: IconButtonProps): ReactNode => (
-  <ButtonShell aria-label={label} onPress={onPress} style={{ marginLeft: du(32) }}>
-    <Icon source={icon} size={du(44)} />
+const PictureButton = ({ picture, label, hasDot, onPress }: PictureButtonProps): ReactNode => (
+  <ButtonShell aria-label={label} onPress={onPress} style={{ marginLeft: du(24) }}>
+    <Image source={picture} resizeMode="contain" style={PICTURE} />
     {hasDot && <View style={DOT} />}
   </ButtonShell>
 );
@@ -79,14 +79,14 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
         <Icon source="common_search" size={du(32)} color={GREY_550} />
         <Text style={WORD}>{G.LANG.party_ktv_search}</Text>
       </ButtonShell>
-      <IconButton icon="party_leaderboard" label={G.LANG.mine_Leaderboard} onPress={openRanking} />
-      <IconButton
-        icon="home_new_task"
+      <PictureButton picture="mine_leaderboard" label={G.LANG.mine_Leaderboard} onPress={openRanking} />
+      <PictureButton
+        picture="mine_task"
         label={G.LANG.task_center}
         hasDot={(ctrl.data.taskRedCount ?? 0) > 0}
         onPress={openTasks}
       />
-      <IconButton icon="home_new_select" label={G.LANG.preference} onPress={choosePartners} />
+      <PictureButton picture="mine_preference" label={G.LANG.preference} onPress={choosePartners} />
     </View>
   );
 }
@@ -102,11 +102,10 @@ const SEARCH = {
   ...row,
   height: du(68),
   borderRadius: du(34),
-  borderWidth: 1,
-  borderColor: `${GREY_900}2E`,
   paddingHorizontal: du(24),
-  backgroundColor: '#FFF',
+  backgroundColor: VIOLET_BACKGROUND,
 } as const;
+const PICTURE = { width: du(56), height: du(56) };
 const WORD = { fontSize: du(26), color: GREY_550, marginLeft: du(12) };
 const DOT = {
   position: 'absolute',
