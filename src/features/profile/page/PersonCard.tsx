@@ -69,7 +69,7 @@ function Name({ personalInfoCtrl }: CardProps): ReactNode {
   const { nickname, remarkName } = account.data;
   const mark = MARKS[personalInfoCtrl.data.accountType ?? 0];
   return (
-    <View style={[LINE, UNTOUCHED]}>
+    <View style={[LINE, UNTOUCHED, { flexShrink: 1 }]}>
       <View role="heading" style={{ flexShrink: 1, maxWidth: du(480) }}>
         <TextTicker duration={PASS_MS} style={NAME}>
           {remarkName || nickname || ''}
@@ -125,15 +125,15 @@ export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {
   const user = accountInfoCtrl as ShownUser;
   if (wealthLvl < 1 && vostaLvl < 1 && !roleVipList.length && !userBageList.length) return null;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={MEDALS} contentContainerStyle={LINE}>
       {wealthLvl > 0 && (
         <ButtonShell onPress={() => explainLevel('wealth_class')}>
-          <WealthMedal accountInfoCtrl={user} />
+          <WealthMedal accountInfoCtrl={user} style={['CLevel_Medal_BG', MEDAL]} imageStyle={MEDAL} />
         </ButtonShell>
       )}
       {vostaLvl > 0 && (
         <ButtonShell onPress={() => explainLevel('vostaness_level')}>
-          <CharmMedal accountInfoCtrl={user} />
+          <CharmMedal accountInfoCtrl={user} style={['CLevel_Medal_BG', MEDAL]} imageStyle={MEDAL} />
         </ButtonShell>
       )}
       <Medals personalInfoCtrl={personalInfoCtrl} />
@@ -151,37 +151,41 @@ export function PersonTags({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   return <TagRow ctrl={ctrl} />;
 }
 
-/** Avatar, voice introduction and name. */
-export function HeadAndName(props: CardProps): ReactNode {
-  const { accountInfoCtrl: account } = props.personalInfoCtrl;
+/** Avatar and voice introduction. */
+function Head({ personalInfoCtrl: { accountInfoCtrl: account }, onPress_Avator }: CardProps): ReactNode {
   return (
-    <>
-      <View style={[LINE, PASSING, { gap: du(24) }]}>
-        <FramedAvatar
-          data={account as ShownUser}
-          size={146}
-          disShowVoiceRoomState
-          onPress={() => props.onPress_Avator?.(headOf(account.data))}
-        />
-        <PageVoiceSignature accountInfoCtrl={account} />
-      </View>
-      <Name {...props} />
-    </>
+    <View style={[LINE, PASSING, { gap: du(24) }]}>
+      <FramedAvatar
+        data={account as ShownUser}
+        size={146}
+        disShowVoiceRoomState
+        onPress={() => onPress_Avator?.(headOf(account.data))}
+      />
+      <PageVoiceSignature accountInfoCtrl={account} />
+    </View>
   );
 }
+
+export const HeadAndName = (props: CardProps): ReactNode => (
+  <>
+    <Head {...props} />
+    <Name {...props} />
+  </>
+);
 
 /** The profile's header above the user's background. Areas that can't be pressed scroll the page. */
 export const PersonHeader = (props: CardProps): ReactNode => (
   <View style={[BLOCK, PASSING]}>
     <Background {...props} />
     <Whereabouts personalInfoCtrl={props.personalInfoCtrl} />
-    <HeadAndName {...props} />
-    <PersonNumber {...props} />
+    <Head {...props} />
     <View style={[LINE, PASSING]}>
+      <Name {...props} />
       <PersonDetails {...props} />
-      <View style={TO_EDGE}>
-        <PersonTags {...props} />
-      </View>
+    </View>
+    <PersonNumber {...props} />
+    <View style={TO_EDGE}>
+      <PersonTags {...props} />
     </View>
   </View>
 );
@@ -221,8 +225,11 @@ const BLOCK = {
   paddingBottom: du(28) + CORNER,
 };
 const ROW = { flexGrow: 0 } as const;
+/** Beside the name, which keeps most of the line. */
+const MEDALS = { flexGrow: 0, flexShrink: 0, maxWidth: du(300) } as const;
+const MEDAL = { width: du(64), height: du(31) };
 /** Tags that don't fit run on to the edge of the screen. */
-const TO_EDGE = { flex: 1, marginRight: du(-32), pointerEvents: 'box-none' } as const;
+const TO_EDGE = { marginRight: du(-32), pointerEvents: 'box-none' } as const;
 const LINE = { ...row, gap: du(14) } as const;
 /** Lifts words off lit windows and other small bright spots. */
 const SHADOW = { textShadowColor: 'rgba(20,16,60,0.8)', textShadowRadius: 5 } as const;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { SCENE } from '../../../data/config/scenes';
 import { G } from '../../../framework';
-import { Button, du, FOOT_BUTTON, getBottomSpace, HidesOnScroll } from '../../../ui';
+import { Button, FOOT_BUTTON, HidesOnScroll, PageFoot } from '../../../ui';
 
 function publish(): void {
   if (!G.CheckRealNameAuthentication(SCENE.speak, '个人主页发布动态') || !G.mayWritePost()) return;
@@ -11,13 +11,9 @@ function publish(): void {
 /** Writes a new post from the user's own profile. */
 export const PublishButton = (): ReactNode => (
   <HidesOnScroll>
-    <Button title={G.LANG.homepage_post} look="answer" style={FLOATING} onPress={publish} />
+    <PageFoot>
+      <Button title={G.LANG.homepage_post} look="answer" style={WIDE} onPress={publish} />
+    </PageFoot>
   </HidesOnScroll>
 );
-const FLOATING = {
-  ...FOOT_BUTTON,
-  alignSelf: 'center',
-  width: du(400),
-  marginBottom: du(36) + getBottomSpace(),
-  boxShadow: '0 6px 18px rgba(80,50,180,0.35)',
-} as const;
+const WIDE = [FOOT_BUTTON, { flex: 1 }];
