@@ -7,14 +7,15 @@ import {
   Button,
   ButtonShell,
   du,
+  EntryBar,
   FOOT_BUTTON,
   getBottomSpace,
   HidesOnScroll,
   PageFoot,
   type ShownUser,
 } from '../../ui';
-import { DIVIDER, GREY_550, GREY_900 } from '../../ui/colours';
-import { atFoot, disc, row } from '../../ui/layout';
+import { GREY_900 } from '../../ui/colours';
+import { atFoot } from '../../ui/layout';
 import { choosePostKind, type PostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
@@ -70,18 +71,14 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
   // The main tabs already leave the bottom of the screen free.
   const space = circle ? getBottomSpace() : 0;
   return (
-    <HidesOnScroll page={from} style={BAR}>
-      <ButtonShell
-        aria-label={G.LANG.publish_title}
-        style={[ENTRY, { height: ENTRY.height + space, paddingBottom: space }]}
+    <HidesOnScroll page={from} style={atFoot}>
+      <EntryBar
+        label={G.LANG.publish_title}
+        text={G.LANG.publish_fresh_trend}
+        picture="square_release"
+        below={space}
         onPress={press}
-      >
-        <Avatar data={G.accCtrl as ShownUser} size={60} disableOnPress />
-        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: GREY_550 }}>
-          {G.LANG.publish_fresh_trend}
-        </Text>
-        <Image source="square_release" style={disc(76)} />
-      </ButtonShell>
+      />
     </HidesOnScroll>
   );
 }
@@ -106,12 +103,4 @@ const Wide = ({ title, hasFace, onPress }: WideProps): ReactNode => (
     </PageFoot>
   </HidesOnScroll>
 );
-/** Fills the width of the page, so that no button of a post is half covered. */
-const BAR = {
-  ...atFoot,
-  backgroundColor: '#FFF',
-  borderTopWidth: 1,
-  borderTopColor: DIVIDER,
-} as const;
-const ENTRY = { ...row, gap: du(20), height: du(104), paddingHorizontal: du(32) } as const;
 const WIDE = [FOOT_BUTTON, { flex: 1 }];

@@ -1,5 +1,6 @@
 export { Button, type ButtonProps } from './Button';
 export { contrast, deepened, READABLE, textColourOn } from './contrast';
+export { EntryBar } from './EntryBar';
 export { FollowButton } from './FollowButton';
 export {
   BackArrow,

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, useNativeDriver, View } from '../../../framework/rx';
-import { Button, ButtonShell, du } from '../../../ui';
+import { useNativeDriver, View } from '../../../framework/rx';
+import { Button, du, EntryBar } from '../../../ui';
 import { SOFT_GRADIENT } from '../../../ui/colours';
+import { atFoot } from '../../../ui/layout';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
 const FADE_MS = 350;
@@ -47,9 +48,9 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
           <GameButton title={G.LANG.quick_game} colors={['#FF9BE9', '#8195FF']} onPress={playAtOnce} />
         </View>
       ) : (
-        <ButtonShell aria-label={G.LANG.create_room} style={OPEN} onPress={() => G.createPartyRoom()}>
-          <Image source="party_start" style={OPEN_PICTURE} />
-        </ButtonShell>
+        <View style={atFoot}>
+          <EntryBar label={G.LANG.create_room} picture="party_start" onPress={() => G.createPartyRoom()} />
+        </View>
       )}
     </Animated.View>
   );
@@ -63,6 +64,4 @@ const LAYER = {
   pointerEvents: 'box-none',
 } as const;
 const PAIR = { position: 'absolute', bottom: du(48), alignSelf: 'center', flexDirection: 'row', gap: du(24) } as const;
-const OPEN = { position: 'absolute', right: du(52), bottom: du(52) } as const;
-const OPEN_PICTURE = { width: du(98), height: du(96) };
 const PILL = { width: du(252), height: du(92) };
