@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 const CIRCLE_GUIDE = 1;
@@ -46,7 +47,7 @@ const GUIDE = {
   gap: du(20),
   padding: du(20),
   borderRadius: du(20),
-  backgroundColor: 'rgba(0,0,0,0.7)',
+  backgroundColor: VIOLET_TEXT,
 } as const;
 const ARROW = {
   position: 'absolute',
@@ -54,5 +55,5 @@ const ARROW = {
   borderWidth: du(14),
   borderTopWidth: 0,
   borderColor: 'transparent',
-  borderBottomColor: 'rgba(0,0,0,0.7)',
+  borderBottomColor: VIOLET_TEXT,
 } as const;

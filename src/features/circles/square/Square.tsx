@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, useData, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { BAR_GROUND } from '../../../ui/headers/bar';
 import { PublishButton } from '../PublishButton';
 import { CircleGuideTip, GUIDE_ROOM, isGuideShown, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
@@ -73,7 +74,7 @@ export function Square(): ReactNode {
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <View style={{ flex: 1 }}>
-        <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
+        <View style={[GROUND, BAR_GROUND]} />
         <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
           <Tabs
             // The circles are rendered in advance.
@@ -112,5 +113,5 @@ export function Square(): ReactNode {
   );
 }
 
-const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(170) } as const;
+const GROUND = { position: 'absolute', top: 0, width: '100%', height: getStatusBarHeight() + du(104) } as const;
 const SEARCH = { position: 'absolute', right: du(24), top: getStatusBarHeight() + du(14), padding: du(16) } as const;
