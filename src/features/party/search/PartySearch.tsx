@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Failed, Icon, Page, SearchHeader, WordChips } from '../../../ui';
-import { GREY_850 } from '../../../ui/colours';
+import { GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
 import type { FoundRoom } from './rooms';
@@ -47,7 +47,7 @@ export default function PartySearch(): ReactNode {
     G.Tools.KeAlert({ content, yesText, noText, confirm: () => void clear() });
   };
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <SearchHeader placeholder={G.LANG.search_party_name} onTextChange={search} />
       {failure ? (
         <Failed code={failure.code} retry={() => search(word.current)} />

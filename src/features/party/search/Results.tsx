@@ -5,6 +5,7 @@ import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Empty, Tabs } from '../../../ui';
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
+import { rowCard } from '../../../ui/layout';
 import { MovingSign, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
@@ -109,6 +110,8 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
   return (
     <Tabs
       lazy
+      tabBarStyle={{ backgroundColor: 'transparent' }}
+      firstTabItemStyle={{ marginLeft: du(16) }}
       routes={routes}
       customizeIndex={routes.length > 1 && !parties.length && games.length ? 1 : 0}
       renderScene={({ route }) => <Rooms rooms={route.rooms} onOpen={onOpen} />}
@@ -127,13 +130,7 @@ const PLAY = {
   borderRadius: du(17),
   backgroundColor: 'rgba(20,18,38,0.6)',
 } as const;
-const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(22),
-  height: du(164),
-  paddingHorizontal: du(30),
-} as const;
+const ROW = { ...rowCard, gap: du(22), height: du(164) } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
 const SEX_SIGN = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
 const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: GREY_850 } as const;
