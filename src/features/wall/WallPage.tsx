@@ -17,7 +17,7 @@ import {
   SlotHeader,
   textColourOn,
 } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_300, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Preference } from './CardWall';
@@ -101,7 +101,7 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
     <Animated.View style={[atFoot, { opacity, pointerEvents: 'box-none' }]}>
-      <PageFoot ground={BACKGROUND}>
+      <PageFoot ground={LILAC_BACKGROUND}>
         <Button
           title={G.LANG[label]}
           colors={colors}
@@ -165,7 +165,7 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
     </View>
   );
   return (
-    <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <FlatList
         data={wall.data.cards}
         keyExtractor={({ card }) => String(card.id)}

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
-import { BACKGROUND, GREY_600, GREY_700 } from '../../../ui/colours';
+import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, distanceOrActivity } from '../people';
@@ -118,7 +118,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
       </ScrollView>
       <View style={BELOW}>
         <Animated.View style={[SOFT_EDGE, { opacity: shrink.soft }]}>
-          <LinearGradient colors={[BACKGROUND, `${BACKGROUND}00`]} angle={180} style={fill} />
+          <LinearGradient colors={[LILAC_BACKGROUND, `${LILAC_BACKGROUND}00`]} angle={180} style={fill} />
         </Animated.View>
       </View>
       <ScrollView
@@ -150,7 +150,7 @@ const NOBODY = {
   marginBottom: du(20),
 };
 /** Covers the gap below the carousel. */
-const BELOW = { height: HANGING + du(24), marginBottom: -HANGING - du(24), backgroundColor: BACKGROUND } as const;
+const BELOW = { height: HANGING + du(24), marginBottom: -HANGING - du(24), backgroundColor: LILAC_BACKGROUND } as const;
 const SOFT_EDGE = {
   position: 'absolute',
   top: '100%',
