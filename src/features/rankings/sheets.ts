@@ -113,8 +113,14 @@ export const partySheet = sheet(() => ({
   CRKPList_Header_ItemNickname: { color: GREY_850, fontSize: du(26), fontWeight: '700', flexShrink: 1 },
   CRKPList_Header_ItemNickname02: { color: 'rgba(51,48,63,0.6)', fontSize: du(26) },
   CRKPList_Header_LevelMedal: { ...centred, height: du(40) },
-  CRKPList_Header_ItemValue: { color: GREY_850, fontSize: du(26), lineHeight: du(36) },
-  CRKPList_Header_ItemAction: { position: 'absolute', bottom: du(24) },
+  CRKPList_Header_ItemValue: { color: GREY_850, fontSize: du(28), lineHeight: du(36), fontWeight: '700' },
+  CRKPList_Header_ItemAction: {
+    position: 'absolute',
+    bottom: du(24),
+    borderRadius: du(28),
+    // Buttons without a background of their own must stay readable on gold.
+    backgroundColor: 'rgba(255,255,255,0.6)',
+  },
   CList_Dominate_Root: {
     ...centred,
     position: 'absolute',
@@ -183,7 +189,7 @@ export const itemSheet = sheet(() => ({
   CRankingItemontent_Root: { ...row, width: '100%', paddingRight: du(24) },
   CRankingItemontent_Index: {
     width: du(78),
-    color: '#B0B0B0',
+    color: GREY_550,
     fontSize: du(30),
     fontWeight: '700',
     textAlign: 'center',
@@ -191,5 +197,5 @@ export const itemSheet = sheet(() => ({
   CRankingItemContent_Center_Root: { flex: 1, gap: du(8), marginHorizontal: du(20) },
   CRIContent_Center_UserInfoView: { ...row, gap: du(6) },
   CRIContent_Center_Nickname: { color: GREY_800, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
-  CRIContent_Center_Desc: { color: '#8F8F9F', fontSize: du(22) },
+  CRIContent_Center_Desc: { color: GREY_550, fontSize: du(22) },
 }));
