@@ -175,8 +175,8 @@ function ComingLevels({ levels, grade, onChoose }: Omit<LevelsProps, 'chosen'>):
             onPress={() => onChoose(levels.indexOf(level))}
           >
             <Text style={COMING_LEVEL}>{`Lv.${level.data.id}`}</Text>
-            <Text numberOfLines={1} style={[SMALL, { flex: 1, marginTop: 0 }]}>
-              {level.data.rewards?.map(({ name, count }) => `${name} x${count}`).join(', ')}
+            <Text style={[SMALL, { flex: 1, marginTop: 0 }]}>
+              {level.data.rewards?.map(({ name, count }) => `${name} x${count}`).join('\n')}
             </Text>
             {level.data.rewards?.map(({ id = '' }) => (
               <Image key={id} source={itemPicture(id)} style={{ width: du(48), height: du(48) }} />
@@ -188,7 +188,13 @@ function ComingLevels({ levels, grade, onChoose }: Omit<LevelsProps, 'chosen'>):
   );
 }
 
-const COMING_ROW = { ...row, gap: du(20), minHeight: du(92), borderTopColor: DIVIDER } as const;
+const COMING_ROW = {
+  ...row,
+  gap: du(20),
+  minHeight: du(92),
+  paddingVertical: du(12),
+  borderTopColor: DIVIDER,
+} as const;
 const COMING_LEVEL = { width: du(90), fontSize: du(28), fontWeight: '700', color: GREY_900 } as const;
 const SECTION = { marginHorizontal: du(32), marginTop: du(40) };
 const LEVEL = {
