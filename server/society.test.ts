@@ -126,6 +126,19 @@ it('publishes a new circle after a review, under a unique name, and lets only it
   expect(() => circles.apply(guide, { circleId, title: 'Hm' })).toThrow('308');
 });
 
+it('accepts the usual short names in Chinese, and explains a refusal in Chinese', () => {
+  let time = 0;
+  const { circles, guide, accounts } = new World(() => time);
+  const founders = [guide, accounts.get(10002)!];
+  for (const [at, name] of ['读书会', '书'].entries()) {
+    const founder = Object.assign(founders[at]!, { lang: 'zh' });
+    circles.apply(founder, { nameInfo: [{ language: 'zh', name }], icon: 'book.png', catalogId: 1 });
+  }
+  time = 30_000;
+  const results = founders.flatMap((founder) => circles.applicationsOf(founder));
+  expect(results).toMatchObject([{ status: 2 }, { status: 3, reason: '请用一句话介绍这个圈子' }]);
+});
+
 it("calls a circle by the name that its owner has chosen for the reader's language", async () => {
   let time = 0;
   const { circles, guide } = new World(() => time);

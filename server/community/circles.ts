@@ -6,6 +6,7 @@ import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
 import { giveNames, inBothLanguages } from './reader';
+import { inLanguageOf, type Words } from './words';
 import type { Account, World } from './world';
 
 export interface NameEntry {
@@ -81,9 +82,11 @@ interface Application {
   title: string;
 }
 
-const TOO_SHORT = 'Say in a sentence what the circle is about';
-const TAKEN = 'Another circle has got this name meanwhile';
+const TOO_SHORT = { zh: '请用一句话介绍这个圈子', en: 'Say in a sentence what the circle is about' };
+const TAKEN = { zh: '这个名字刚刚被别的圈子用了', en: 'Another circle has got this name meanwhile' };
 const SHORTEST = 4;
+/** Chinese characters count twice, as two of them already make a name. */
+const lengthOf = (words: string): number => words.length + (words.match(/\p{Script=Han}/gu)?.length ?? 0);
 
 const { CIRCLE_EXIST, DAYS_CREATE_ONCE, UNDER_REVIEW } = CFG_ID.c_msgCode;
 /** Error codes for repeating a change, by the result of the first one. */
@@ -288,14 +291,15 @@ export class Circles {
       if (!owner || status !== PENDING || this.world.now() - date < REVIEW_MS) continue;
       const words = circleId ? title : title || name;
       const needsWords = !circleId || type === WORDS;
-      if (needsWords && words.length < SHORTEST) this.refuse(application, TOO_SHORT);
+      if (needsWords && lengthOf(words) < SHORTEST) this.refuse(application, owner, TOO_SHORT);
       else if (nameInfo.some((one) => this.isTaken(one.name, this.find(circleId), application))) {
-        this.refuse(application, TAKEN);
+        this.refuse(application, owner, TAKEN);
       } else this.pass(application, owner);
     }
   }
-  private refuse(application: Application, reason: string): void {
+  private refuse(application: Application, owner: Account, why: Words<string>): void {
     const { accountId, name, type } = application;
+    const reason = inLanguageOf(owner, why);
     Object.assign(application, { status: REFUSED, auditTime: this.world.now(), reason });
     const more = { relName: name, reason };
     this.world.notes.add(accountId, 'sys', { status: TOLD_REFUSED[type], more });
