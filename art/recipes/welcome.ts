@@ -59,7 +59,7 @@ const LANTERNS: readonly (readonly [x: number, y: number, size: number, opacity:
   [492, 150, 38, 0.95],
   [684, 132, 30, 0.9],
   [558, 392, 30, 0.9],
-  [400, 250, 24, 0.85],
+  [486, 268, 24, 0.85],
   [664, 404, 20, 0.8],
   [448, 376, 16, 0.75],
   [330, 150, 18, 0.75],
@@ -88,7 +88,7 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
   // The same evening behind the user's own page; below the header it turns into the page's colour.
   personal_bg: drawing(() => {
     const sky =
-      '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".34" stop-color="#6B4BB3"/><stop offset=".52" stop-color="#B98AD8"/><stop offset=".7" stop-color="#EBD9F2"/><stop offset=".9" stop-color="#F5F7F9"/></linearGradient>';
+      '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".34" stop-color="#6B4BB3"/><stop offset=".52" stop-color="#B98AD8"/><stop offset=".7" stop-color="#EBD9F2"/><stop offset=".9" stop-color="#F6F5FD"/></linearGradient>';
     return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="956" fill="url(#evening)"/>${STARS}<g transform="translate(210 -66) scale(.72)">${lanterns(260)}</g>`;
   }, [750, 956]),
   login_hero: drawing(() => {

@@ -3,7 +3,7 @@ import { StatusBar } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, screen, View } from '../../../framework/rx';
 import { BalanceCard, du, getStatusBarHeight, Page } from '../../../ui';
-import { BACKGROUND } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
 import { CentreMenu, EntryGrid } from './Entries';
@@ -37,7 +37,7 @@ export function MineCentre(): ReactNode {
   };
   useFresh(() => ke.whenPainted(renew));
   return (
-    <Page style={{ backgroundColor: BACKGROUND }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       {isFront && <StatusBar barStyle="light-content" />}
       <CentreContent ctrl={state} />
     </Page>
