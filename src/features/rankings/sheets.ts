@@ -23,10 +23,10 @@ export const topNavSheet = sheet(() => ({
     position: 'absolute',
     // Leaves space for a title with two lines.
     bottom: du(-8),
-    width: du(52),
-    height: du(8),
-    borderRadius: du(4),
-    backgroundColor: 'rgba(255,255,255,0.6)',
+    width: du(40),
+    height: du(6),
+    borderRadius: du(3),
+    backgroundColor: '#FFF',
   },
 }));
 
