@@ -20,13 +20,17 @@ const Section = ({ title, children }: { title: string; children: ReactNode }): R
   </View>
 );
 
-function Facts(props: PersonProps): ReactNode {
+interface AboutProps extends PersonProps {
+  isMine: boolean;
+}
+
+function Facts({ isMine, ...props }: AboutProps): ReactNode {
   const { LANG } = G;
   return (
     <View style={{ padding: du(24), gap: du(20), paddingBottom: du(240) }}>
       <VerifiedBadge {...props} />
       {!!props.personalInfoCtrl.data.circleList?.length && (
-        <Section title={LANG.ta_circle}>
+        <Section title={isMine ? LANG.my_circle : LANG.ta_circle}>
           <PersonCircles {...props} />
         </Section>
       )}
@@ -41,7 +45,7 @@ function Facts(props: PersonProps): ReactNode {
 }
 
 /** The facts on a user's profile. */
-export function About(props: PersonProps): ReactNode {
+export function About(props: AboutProps): ReactNode {
   return (
     <StickyPanel>
       <Facts {...props} />

@@ -172,7 +172,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
           key === 'close_friend' ? (
             <CloseFriends personalInfoCtrl={person} isMine={isMine} operCtrl={relations} pending={pending} />
           ) : key === 'about' ? (
-            <About personalInfoCtrl={person} />
+            <About personalInfoCtrl={person} isMine={isMine} />
           ) : (
             <G.PostListView
               pageName={isMine ? 'Person' : 'Visitor'}
