@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { PostType } from '../src/data/config/posts';
 import { createCommunity } from '.';
 import type { Post } from './community/posts';
 import type { Account } from './community/world';
@@ -153,4 +154,12 @@ it('finds posts by topic and loads more pages; an unknown topic has none', async
   const { postList, recommendPostList, isEmpty } = await find('First snow');
   expect([idsIn(postList)[0], postList.length + recommendPostList.length, isEmpty]).toEqual([post.id, 10, 0]);
   expect(await find('no such word')).toMatchObject({ postList: [], isEmpty: 1 });
+});
+
+it('opens the same riddle from the banner of a game circle, whatever others write there', async () => {
+  world.posts.all.splice(0);
+  const riddle = write(author, { type: PostType.question });
+  write(other);
+  write(other, { type: PostType.question });
+  expect(await ask(reader, 'activity/list', { circleId: GAME })).toMatchObject([{ contentId: riddle.id }]);
 });

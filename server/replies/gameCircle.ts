@@ -1,3 +1,4 @@
+import { PostType } from '../../src/data/config/posts';
 import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
 import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
@@ -49,8 +50,11 @@ export function gameCircle(router: Router): void {
     return pageOf(call, shown, ({ roleId }) => roleId);
   });
   ofGame('activity/list', ({ world }) => {
-    const riddle = world.posts.all.find(({ circleId }) => circleId === GAME_CIRCLE);
-    return [{ ...RIDDLE, contentId: riddle?.id }];
+    // The first question that was asked in the circle; users ask more.
+    const riddle = world.posts.all.findLast(
+      ({ circleId, type }) => circleId === GAME_CIRCLE && type === PostType.question,
+    );
+    return riddle ? [{ ...RIDDLE, contentId: riddle.id }] : [];
   });
   for (const path of ['guard/detail', 'circle/special/edit']) on(path, () => []);
 }
