@@ -1,28 +1,14 @@
 import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
-import {
-  LinearGradient,
-  ScrollView,
-  type StyleInput,
-  screen,
-  styleMgr,
-  Text,
-  TouchableOpacity,
-} from '../../framework/rx';
-import { GREY_550, GREY_800, VIVID_GRADIENT } from '../colours';
+import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
+import { GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { Badge } from '../kit/Badge';
 import { centred } from '../layout';
 import { Later } from '../pages/Later';
 
 interface TabBarLook {
-  /**
-   * The chosen title is larger than the others, which suits whole pages. With `bar`, all have one size and the chosen one
-   * is underlined, for parts of a page; `halves` also share the width.
-   */
-  kind?: 'bar' | 'halves';
-  isOnDark?: boolean;
   tabBarStyle?: StyleInput;
   tabStyle?: StyleInput;
   tabItemStyle?: StyleInput;
@@ -102,9 +88,7 @@ interface TabBarProps extends TabBarLook {
   jumpTo: (key: string) => void;
 }
 export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: TabBarProps): ReactNode {
-  const { kind, isOnDark = false, tabBarStyle = { backgroundColor: 'white' } } = look;
-  const usual = kind ? underlined(isOnDark) : LARGER;
-  const { activeTitle = usual.active, inactiveTitle = usual.inactive } = look;
+  const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' } } = look;
   const bar = useRef<Scroller>(null);
   const places = useRef<{ x: number; width: number }[]>([]);
   const scrolled = useRef(0);
@@ -141,7 +125,6 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
           onPress={() => jumpTo(key)}
           style={[
             TAB,
-            kind === 'halves' && { width: screen.width / routes.length },
             look.tabStyle,
             look.tabItemStyle,
             at === 0 && look.firstTabItemStyle,
@@ -151,9 +134,6 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
           <Badge visible={hasNews} badgeStyle={{ right: -10 }}>
             <Text style={at === index ? activeTitle : inactiveTitle}>{title}</Text>
           </Badge>
-          {kind && at === index && (
-            <LinearGradient angle={90} colors={isOnDark ? ['#FFF', '#FFF'] : VIVID_GRADIENT} style={MARK} />
-          )}
           {renderIndicator?.(at === index)}
         </TouchableOpacity>
       ))}
@@ -166,13 +146,5 @@ const TAB = {
   paddingHorizontal: du(16),
   ...centred,
 } as const;
-const LARGER = {
-  active: { color: GREY_800, fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) },
-  inactive: { fontSize: du(30), color: GREY_550 },
-} as const;
-const underlined = (isOnDark: boolean) =>
-  ({
-    active: { color: isOnDark ? '#FFF' : GREY_800, fontWeight: 'bold', fontSize: du(32) },
-    inactive: { color: isOnDark ? 'rgba(255,255,255,0.7)' : GREY_550, fontSize: du(32) },
-  }) as const;
-const MARK = { position: 'absolute', bottom: du(10), width: du(40), height: du(6), borderRadius: du(3) } as const;
+const ACTIVE = { color: GREY_800, fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
+const INACTIVE = { fontSize: du(30), color: GREY_550 };

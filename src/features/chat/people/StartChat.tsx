@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
-import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, VIOLET } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
@@ -98,9 +98,14 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
           { key: 'follows', title: G.LANG.personal_homepage_following },
           { key: 'fans', title: G.LANG.fans },
         ]}
-        kind="halves"
+        tabBarStyle={{ alignSelf: 'center' }}
+        tabItemStyle={{ paddingHorizontal: du(40) }}
+        activeTitle={{ fontSize: du(32), color: GREY_800, fontWeight: 'bold' }}
+        inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
+        renderIndicator={(isActive) => isActive && <View style={MARK} />}
         renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} title={route.title} />}
       />
     </Page>
   );
 }
+const MARK = { width: du(50), height: 3, borderRadius: 2, marginTop: du(8), backgroundColor: VIOLET } as const;

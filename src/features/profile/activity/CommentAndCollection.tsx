@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { NavHeader, Page, Tabs } from '../../../ui';
+import { NavHeader, Page } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
+import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
 import { MyCommentList } from './MyCommentList';
 
@@ -11,15 +12,12 @@ export default function CommentAndCollection({ navigation }: ScreenProps): React
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} />
-      <Tabs
-        lazy
-        kind="halves"
-        tabBarStyle={{ backgroundColor: 'transparent' }}
+      <HalfTabs
         routes={[
           { key: 'comments', title: G.LANG.comment },
           { key: 'bookmarks', title: G.LANG.collect },
         ]}
-        renderScene={({ route }) => (route.key === 'comments' ? <MyCommentList /> : <CollectPostList />)}
+        renderPage={(key) => (key === 'comments' ? <MyCommentList /> : <CollectPostList />)}
       />
     </Page>
   );

@@ -1,8 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
-import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, Tabs, useFollowedRows } from '../../../ui';
+import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
+import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
 
 const PAGE_SIZE = 10;
@@ -52,18 +53,14 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={userInfo.nickname} />
-      <Tabs
-        lazy
-        kind="halves"
-        tabBarStyle={{ backgroundColor: 'transparent' }}
+      <HalfTabs
         routes={tabs}
-        customizeIndex={Math.max(
+        first={Math.max(
           0,
           tabs.findIndex(({ title }) => title === name),
         )}
-        renderScene={({ route: { key, title } }) => (
-          <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />
-        )}
+        colour="#9b93ea"
+        renderPage={(key, title) => <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />}
       />
     </Page>
   );

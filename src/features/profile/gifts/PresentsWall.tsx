@@ -148,8 +148,9 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
       <Tabs
         routes={tabs}
         tabBarStyle={{ backgroundColor: 'transparent' }}
-        kind="halves"
-        isOnDark
+        tabItemStyle={{ width: du(375) }}
+        activeTitle={{ fontSize: du(32), fontWeight: '600', color: '#FFF' }}
+        inactiveTitle={{ fontSize: du(30), color: 'rgba(255,255,255,0.6)' }}
         renderOnpress={(all, index) => G.biCommunity.event('giftwall_click', { click_type: all[index]?.title })}
         renderScene={({ route: { group, sections } }) => (
           <ScrollView contentContainerStyle={LIST} showsVerticalScrollIndicator={false}>

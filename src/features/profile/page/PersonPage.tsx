@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { worded } from '../../../data/lang/wording';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useData, useHear, View } from '../../../framework/rx';
+import { LinearGradient, useData, useHear, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isFollowing, relationAfter } from '../../../model/account/follows';
 import { type Id, isSame } from '../../../model/ids';
@@ -19,7 +19,7 @@ import {
   StickyTabs,
   useAnswer,
 } from '../../../ui';
-import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
@@ -162,7 +162,11 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
         keptHeight={getStatusBarHeight() + BAR}
         offset={offset}
         firstTabItemStyle={{ marginLeft: du(16) }}
-        kind="bar"
+        activeTitle={{ fontSize: du(38), fontWeight: '600', color: GREY_850 }}
+        inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
+        renderIndicator={(isActive) =>
+          isActive && <LinearGradient angle={90} colors={['#C2C8FF', '#FFF']} style={MARK} />
+        }
         renderOnpress={(all, index) => {
           setFront(all[index]?.key);
           const { key, title } = all[index] ?? {};
@@ -216,4 +220,13 @@ const NothingPosted = (words: { text: string; hint?: string }): ReactElement => 
     <Empty isSmall picture="empty_posts" {...words} />
   </View>
 );
+const MARK = {
+  position: 'absolute',
+  left: du(16),
+  right: du(16),
+  bottom: du(24),
+  height: du(14),
+  zIndex: -1,
+  borderRadius: du(7),
+} as const;
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2, pointerEvents: 'box-none' } as const;

@@ -50,7 +50,9 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
         routes={routes}
         tabViewStyle={{ width: '100%' }}
         renderOnpress={(_routes, next) => setIndex(next)}
-        kind="halves"
+        tabItemStyle={{ width: screen.width / routes.length }}
+        activeTitle={CHOSEN}
+        renderIndicator={(isActive) => isActive && <View style={BAR} />}
         renderScene={({ route }) =>
           route.key === 'search' ? <FindSongs room={room} isShown={index === 0} /> : <AddedSongs room={room} />
         }
@@ -64,5 +66,14 @@ const SHEET = {
   borderTopLeftRadius: du(30),
   borderTopRightRadius: du(30),
   overflow: 'hidden',
+} as const;
+const CHOSEN = { color: '#7374FF', fontWeight: 'bold', fontSize: du(32) } as const;
+const BAR = {
+  position: 'absolute',
+  bottom: du(12),
+  width: du(40),
+  height: du(6),
+  borderRadius: du(3),
+  backgroundColor: '#7374FF',
 } as const;
 const QUIT = { position: 'absolute', left: du(28), ...row, gap: du(8) } as const;

@@ -48,6 +48,8 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         tabBarStyle={{}}
         tabStyle={TAB}
         firstTabItemStyle={{ marginLeft: SIDE - TAB.paddingHorizontal }}
+        activeTitle={text(36, GREY_800, '600')}
+        inactiveTitle={text(30, GREY_550)}
         renderScene={({ route }) => <Things kind={Number(route.key)} pending={pending} onPress={look} />}
       />
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>

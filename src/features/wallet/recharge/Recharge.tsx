@@ -1,12 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { useBackPress, useHear, useListener } from '../../../framework/rx';
+import { screen, useBackPress, useHear, useListener, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { BalanceCard, Carousel, du, NavHeader, NextStep, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
+import { MAIN, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
 /** This page's number in the statistics about banners. */
@@ -37,8 +39,11 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
           { key: 'exchange', title: G.LANG.recharge_options_exchange },
         ]}
         customizeIndex={Number(route.params.tab === 'exchange')}
-        kind="halves"
         tabBarStyle={BAR}
+        tabStyle={HALF}
+        activeTitle={text(29, GREY_800, '600')}
+        inactiveTitle={text(29, GREY_550)}
+        renderIndicator={(isActive) => <View style={[MARK, isActive && { backgroundColor: MAIN }]} />}
         renderScene={({ route: { key } }) =>
           key === 'exchange' ? (
             <ExchangeGoodsList />
@@ -82,3 +87,5 @@ function Banners(): ReactNode {
 }
 
 const BAR = { marginTop: du(10) };
+const HALF = { width: screen.width / 2, height: du(80) };
+const MARK = { position: 'absolute', bottom: du(6), width: du(32), height: du(6), borderRadius: du(3) } as const;

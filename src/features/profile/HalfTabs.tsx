@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { View } from '../../framework/rx';
+import { du, Tabs } from '../../ui';
+import { GREY_800, LILAC } from '../../ui/colours';
+
+interface HalfTabsProps {
+  routes: { key: string; title: string }[];
+  first?: number;
+  /** The colour of the selected title. */
+  colour?: string;
+  renderPage: (key: string, title: string) => ReactNode;
+}
+
+/** Two pages side by side below titles of equal width. */
+export const HalfTabs = ({ routes, first = 0, colour = GREY_800, renderPage }: HalfTabsProps): ReactNode => (
+  <Tabs
+    lazy
+    routes={routes}
+    customizeIndex={first}
+    tabBarStyle={{ backgroundColor: 'transparent' }}
+    tabItemStyle={{ width: du(375) }}
+    activeTitle={{ fontSize: du(32), fontWeight: '600', color: colour }}
+    inactiveTitle={{ fontSize: du(32), color: '#8e8e8e' }}
+    renderIndicator={(isActive) => isActive && <View style={MARK} />}
+    renderScene={({ route: { key, title } }) => renderPage(key, title)}
+  />
+);
+const MARK = {
+  position: 'absolute',
+  bottom: du(8),
+  width: du(56),
+  height: du(6),
+  borderRadius: du(3),
+  backgroundColor: LILAC,
+} as const;
