@@ -58,6 +58,20 @@ const answers = () => page.evaluate(() => opened.splice(0));
 const dialog = () => page.getByRole('dialog');
 const BESIDE = { x: 20, y: 820 };
 
+const CONFIRM = 4129;
+it('takes no answer from a press that was meant for the page below', async () => {
+  await page.evaluate(async (code) => {
+    ke.MSG.show(code, () => opened.push('ok'));
+    const lastButton = () => [...document.querySelectorAll('[role=dialog] [role=button]')].at(-1);
+    while (!lastButton()) await new Promise(requestAnimationFrame);
+    const { x, y, width, height } = lastButton()?.getBoundingClientRect() ?? new DOMRect();
+    (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
+  }, CONFIRM);
+  expect(await answers()).toEqual([]);
+  await dialog().getByRole('button', { name: 'Confirm' }).click();
+  expect(await answers()).toEqual(['ok']);
+});
+
 const SILENT = [90004, 90006];
 
 it.each(['en', 'zh'])(
