@@ -10,7 +10,7 @@ import type { Account, World } from './world';
 
 type Seed = Partial<Post> & { words?: Words<string>; video?: ReturnType<typeof film> };
 const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[], circle: number, topic: number])[] = [
-  ['Half of tonight’s sunset is yours.', ['dusk', 'roofs', 'flameSea'], 2, 1],
+  ['Half of tonight’s sunset is yours.', ['dusk', 'pier', 'flameSea'], 2, 1],
   ['Found a noodle place with six seats and no menu. Best lunch of the year.', ['noodles'], 1, 1],
   ['The cat sleeps on my sheet music. No practice tonight.', ['violin', 'catMusic'], 3, 3],
   ['Learning this song since March. Day 84: the chorus holds.', [], 4, 2],
@@ -24,7 +24,7 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
   ['My cat has learned to open the fridge. Send help.', ['catFridge'], 3, 1],
   ['After a month of practice my chord changes no longer stumble.', [], 4, 2],
   ['Postcard from the coast: it smells of salt and fried fish.', ['sea', 'harbour', 'pier'], 5, 1],
-  ['The new bakery downstairs smells wonderful from four in the morning.', ['croissant', 'bakery'], 1, 1],
+  ['The new bakery downstairs smells wonderful from four in the morning.', ['croissant'], 1, 1],
   ['Three clouds in a row, all shaped like ducks.', ['ducks', 'duck', 'duckling'], 2, 1],
   ['The cat’s plans for today: sun, food, more sun.', ['catWindow', 'catLunch', 'catBed', 'catYarn'], 3, 1],
   ['Looking for a bass player who also owns a van.', [], 4, 2],
@@ -44,9 +44,9 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
   ['Heard the same song a hundred times today. Not tired of it.', [], 0, 2],
   ['Vet says he is not fat, he is "confident".', ['catVet'], 3, 1],
   ['First time on stage. My hands shook, but I sang it to the end.', ['onStage', 'crowd'], 4, 2],
-  ['Slept in a tent. The stars did not.', ['tent', 'stars', 'campfire'], 5, 4],
+  ['Slept in a tent. The stars did not.', ['tent', 'stars', 'beachFire'], 5, 4],
   ['A corner shop at midnight is a little lighthouse.', ['shop'], 0, 3],
-  ['Dumpling count tonight: 31. No regrets.', ['dumplings', 'steamer'], 1, 1],
+  ['Dumpling count tonight: 31. No regrets.', ['dumplings'], 1, 1],
   ['The clouds are on fire! Look out of the window!', ['flame', 'flameRoofs'], 2, 1],
   ['Does anybody else talk to pigeons, or is it just me?', ['pigeons'], 0, 3],
   ['Allergic to cats, and now I have a second one.', ['catNight', 'catBlack'], 3, 3],
@@ -57,9 +57,9 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
     5,
     1,
   ],
-  ['Call your mum. That is the post.', ['phone'], 0, 3],
+  ['Call your mum. That is the post.', ['beans'], 0, 3],
   ['The day of the first snow, a note in the stairwell said: “Dress warmly”.', ['scarf'], 2, 4],
-  ['Good morning from the night shift.', ['nightShift'], 0, 3],
+  ['Good morning from the night shift.', ['roofs'], 0, 3],
 ];
 const QINGDAO = { formattedAddress: 'Qingdao·Old Harbour', globalCityAdr: 'China-Shandong-Qingdao' };
 /** Posts that say where they were written, by their position above. */

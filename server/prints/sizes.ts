@@ -20,14 +20,14 @@ export const PRINTS = {
       ...taken('dusk', 'flame', 'flameRoofs', 'fog', 'duck', 'duckling', 'ducks', 'rainbow', 'rain', 'stars'),
       ...taken('beachFire', 'flameSea', 'harbour', 'palms', 'parasol', 'pier', 'sea', 'shells', 'swim'),
       ...taken('peak', 'summit', 'valley', 'trail', 'tent', 'firstSnow', 'scarf', 'bridge', 'lane', 'lanterns'),
-      ...taken('busStop', 'catNight', 'cityNight', 'nightShift', 'roofs', 'shop'),
+      ...taken('busStop', 'catNight', 'cityNight', 'roofs', 'shop'),
     },
     copies: [600],
   },
   '600x800': {
     scenes: {
       ...some('kitchen', 'exhibition', 'games', 'guitar', 'boardGames', 'market', 'catWindow', 'train'),
-      ...taken('noodles', 'trail', 'sea', 'lane', 'firstSnow', 'tent', 'dusk', 'nightShift'),
+      ...taken('noodles', 'trail', 'sea', 'lane', 'firstSnow', 'tent', 'dusk'),
     },
     copies: [],
   },

@@ -15,7 +15,6 @@ const STONE = ['#cfd2e0', '#9ba0ba'] as const;
 const CUP = 'teacup-without-handle';
 
 const FOOD = {
-  steamer: set(EVENING, ['takeout-box', 22, 42, 54], ['dumpling', -26, 46, 38], ['dumpling', -8, 50, 24]),
   baking: set(
     { ...MORNING, accent: '#f5a48b' },
     ['glass-of-milk', -34, 34, 36],
@@ -23,7 +22,6 @@ const FOOD = {
     ['egg', -24, 48, 18],
     ['egg', -38, 46, 18],
   ),
-  bakery: set(MORNING, ['bread', -18, 38, 56], ['croissant', 26, 46, 44], ['bagel', -30, 50, 26]),
   stew: set(EVENING, ['cooked-rice', -34, 30, 32], ['pot-of-food', 5, 47, 74], ['garlic', 42, 46, 18]),
   prawns: laid(
     on('#8fd8dc', '#4fb4c4', '#eaffff'),
@@ -94,10 +92,6 @@ const AWAY = {
     ),
     desk: OAK,
   },
-  campfire: {
-    ...at(hills, { ...NIGHT, glow: '#ffc27a', from: [10, 30] }, ['guitar', -22, 46, 62, -14], ['fire', 24, 46, 50]),
-    behind: weather.stars(50, -10),
-  },
 } satisfies Record<string, Scene>;
 
 const TOWN = {
@@ -126,7 +120,6 @@ const TOWN = {
     ),
     desk: STONE,
   },
-  phone: set(HOME, ['potted-plant', -30, 34, 42], ['telephone', 12, 46, 62]),
 } satisfies Record<string, Scene>;
 
 const MUSIC_AND_PLAY = {
@@ -167,11 +160,11 @@ const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
     GOLDEN,
     [
       ...(['baking', 'catSofa', 'catBox', 'train', 'books', 'guitar', 'scooter', 'hotpot'] as const),
-      ...(['packed', 'kitchen', 'phone'] as const),
+      ...(['packed', 'kitchen'] as const),
     ],
   ],
-  [COOL, ['catFridge', 'campfire', 'tram', 'market']],
-  [FADED, ['bakery', 'postcard', 'catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting']],
+  [COOL, ['catFridge', 'tram', 'market']],
+  [FADED, ['postcard', 'catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting']],
   [GREY, ['violin', 'catMusic', 'pigeons', 'catBlack']],
 ];
 const filmOf = (name: Name): Film => ROLLS.find(([, names]) => names.includes(name))?.[0] ?? CLEAR;
@@ -183,17 +176,13 @@ const LENSES: Partial<Record<Name, Lens>> = {
   violin: { near: 1.1, y: 8, blur: 3 },
   onStage: { near: 1.2, y: 8, blur: 2 },
   guitar: { near: 1.1, y: 6, blur: 3 },
-  phone: { near: 1.3, y: 18, blur: 3 },
   pigeons: { near: 1.3, x: 2, y: 18, blur: 2 },
   exhibition: { blur: 0.8 },
-  campfire: { near: 1.2, y: 12, blur: 1 },
   train: { near: 1.2, y: 14, blur: 1 },
   catSofa: { near: 1.2, y: 16, blur: 3 },
   kitchen: { near: 1.25, y: 14, blur: 3 },
-  bakery: { near: 1.3, x: -2, y: 18, blur: 3 },
   baking: { near: 1.3, x: -2, y: 18, blur: 3 },
 
-  steamer: { near: 1.35, y: 20, blur: 3 },
   stew: { near: 1.3, x: 4, y: 14, blur: 4 },
   prawns: { near: 1.4, x: -4, y: 4, tilt: -26 },
   market: { near: 1.7, x: -4, y: 2, tilt: 12 },
