@@ -50,7 +50,7 @@ const glow = (x: number, y: number, r: number, colour: string, opacity = 0.7): s
   `<defs><radialGradient id="glow${x}"><stop stop-color="${colour}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient></defs>${dot(x, y, r, `url(#glow${x})`)}`;
 
 const pair = (height: number): string =>
-  `${glow(396, height - 50, 190, '#FFC2A0', 0.85)}${peeking('ivy', 274, 132, height)}${peeking('tom', 366, 140, height, true)}${object('red-heart', 468, height - 134, 40)}`;
+  `${glow(396, height - 50, 190, '#FFC2A0', 0.85)}${peeking('ivy', 298, 114, height)}${peeking('tom', 378, 122, height, true)}${object('red-heart', 470, height - 128, 36)}`;
 const planet = (height: number): string =>
   `<defs><linearGradient id="tail"><stop stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff" stop-opacity=".9"/></linearGradient></defs>${glow(408, height - 84, 180, '#E07AE8', 0.6)}${stars(
     [

@@ -11,13 +11,13 @@ export const atFoot = { position: 'absolute', left: 0, right: 0, bottom: 0 } as 
 
 export const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
 
-/** A row that is a white card on a coloured page. */
+/** A white row on a coloured page; the rows of a list read as one sheet. */
 export const rowCard = {
   ...row,
-  marginTop: du(16),
+  marginTop: 1,
   marginHorizontal: du(24),
   paddingHorizontal: du(24),
-  borderRadius: du(32),
+  borderRadius: du(14),
   backgroundColor: '#FFF',
 } as const;
 

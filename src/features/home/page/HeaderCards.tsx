@@ -131,7 +131,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
           )}
           <Card
             picture={`home_new_match${suffix}`}
-            colors={['#7F56C4', '#9168CE', '#E0A6DC']}
+            colors={['#A63F8E', '#C2559C', '#F2A9C4']}
             height={isChina ? 160 : 280}
             onPress={meet}
             title={LANG.chat_match}
@@ -141,7 +141,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         <View style={COLUMN}>
           <Card
             picture={`home_new_star${suffix}`}
-            colors={['#3E4FA6', '#5468C2', '#A3B6F5']}
+            colors={['#2C5FB4', '#4479CC', '#9CC8F8']}
             height={isChina ? 160 : 132}
             onPress={openStars}
             title={LANG.star_anonymous_dating}
