@@ -5,7 +5,7 @@ import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Empty, Tabs } from '../../../ui';
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
-import { rowCard } from '../../../ui/layout';
+import { disc, rowCard } from '../../../ui/layout';
 import { MovingSign, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
@@ -132,6 +132,6 @@ const PLAY = {
 } as const;
 const ROW = { ...rowCard, gap: du(22), height: du(164) } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
-const SEX_SIGN = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
+const SEX_SIGN = { ...disc(32), position: 'absolute', right: du(-6), bottom: du(-6), backgroundColor: '#FFF' } as const;
 const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: GREY_850 } as const;
 const NOTE = { fontSize: du(24), color: GREY_550 };
