@@ -3,6 +3,7 @@ import { LinearGradient, type StyleInput, View } from '../../framework/rx';
 import { deepened } from '../buttons/contrast';
 import { VIVID_GRADIENT } from '../colours';
 import { du } from '../design';
+import { disc } from '../layout';
 
 /** The card at the top of a page with what the user has reached, for white text. */
 export const VividCard = ({ style, children }: { style?: StyleInput; children: ReactNode }): ReactNode => (
@@ -21,11 +22,9 @@ const CARD = {
   boxShadow: '0 10px 26px rgba(110,70,210,0.3)',
 } as const;
 const LIGHT = {
+  ...disc(400),
   position: 'absolute',
   right: -du(70),
   top: -du(110),
-  width: du(400),
-  height: du(400),
-  borderRadius: du(200),
   backgroundColor: 'rgba(255,255,255,0.14)',
 } as const;
