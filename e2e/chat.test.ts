@@ -270,13 +270,24 @@ it('resumes uploads of pictures and videos after a restart, and says when a file
     await reachTabs(page);
     await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
   };
-  const folder = () =>
+  const storedFiles = () =>
     page.evaluate(async () => {
+      const complete: string[] = [];
+      const visit = async (folder: FileSystemDirectoryHandle): Promise<void> => {
+        for await (const entry of folder.values()) {
+          if (entry instanceof FileSystemDirectoryHandle) await visit(entry);
+          else if ((await (entry as FileSystemFileHandle).getFile()).size)
+            complete.push(entry.name.split('.')[0] ?? '');
+        }
+      };
       const files = await (await navigator.storage.getDirectory()).getDirectoryHandle('files');
-      const documents = await files.getDirectoryHandle('documents');
-      const names: string[] = [];
-      for await (const [name] of await documents.getDirectoryHandle('unsent')) names.push(name);
-      return names;
+      // The folder comes with the first file.
+      const unsent = await files
+        .getDirectoryHandle('documents')
+        .then((documents) => documents.getDirectoryHandle('unsent'))
+        .catch(() => undefined);
+      if (unsent) await visit(unsent);
+      return complete.sort();
     });
   const store = '**/oss/policy';
   await page.route(store, () => {});
@@ -286,7 +297,7 @@ it('resumes uploads of pictures and videos after a restart, and says when a file
   await tap('More');
   await choose('Clips', 'evening.webm');
   await messages.nth(1).waitFor();
-  await expect.poll(folder, SOON).toHaveLength(1);
+  await expect.poll(storedFiles, SOON).toEqual(['cover', 'film', 'picture']);
   await start();
   await messages.nth(1).locator('[style*="blob:"], img[src^="blob:"]').first().waitFor();
   expect(arrived()).toEqual([]);
