@@ -12,6 +12,7 @@ import {
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, PanResponder } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { screen } from '../../framework/rx';
+import { reportScrollDirection } from '../lists/scrollDirection';
 import { StickyScroll } from './sticky';
 import { FRAME, TAB_BAR_HEIGHT, TabBar, type TabsProps } from './Tabs';
 
@@ -59,6 +60,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   const change = (next: number): void => {
     sticky.align(index);
     setIndex(next);
+    reportScrollDirection(false);
     renderOnpress?.(routes, next);
   };
   useImperativeHandle(ref, () => ({ show: (next) => next !== index && change(next) }));
@@ -117,7 +119,8 @@ interface Scrollable {
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 interface ScrollHandlers {
-  onScroll?: (event: ScrollEvent) => void;
+  /** `isAligned` if the tabs have moved the list, not the user. */
+  onScroll?: (event: ScrollEvent, isAligned?: boolean) => void;
   onMomentumScrollEnd?: (event: ScrollEvent) => void;
 }
 
@@ -140,9 +143,9 @@ export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHan
     progressViewOffset: room,
     scrollEventThrottle: 16,
     onScroll(event: ScrollEvent) {
-      sticky.scroll(page, event.nativeEvent.contentOffset.y);
+      const isAligned = sticky.scroll(page, event.nativeEvent.contentOffset.y);
       onListScroll?.(page, event.nativeEvent.contentOffset.y);
-      own.onScroll?.(event);
+      own.onScroll?.(event, isAligned);
     },
     onMomentumScrollEnd(event: ScrollEvent) {
       sticky.align(page);

@@ -4,7 +4,7 @@ type ScrollTo = (offset: number, animated?: boolean) => void;
 export class StickyScroll {
   /** How much of the header is collapsed. */
   gone = 0;
-  private readonly lists = new Map<number, { at: number; scrollTo: ScrollTo }>();
+  private readonly lists = new Map<number, { at: number; scrollTo: ScrollTo; isAligning?: boolean }>();
 
   constructor(
     /** How far the header can collapse. */
@@ -20,18 +20,21 @@ export class StickyScroll {
   }
 
   join(page: number, scrollTo: ScrollTo): () => void {
-    this.lists.set(page, { at: this.gone, scrollTo });
+    this.lists.set(page, { at: this.gone, scrollTo, isAligning: !!this.gone });
     if (this.gone) scrollTo(this.gone);
     return () => void this.lists.delete(page);
   }
 
-  /** Collapses the header together with the visible list. */
-  scroll(page: number, offset: number): void {
+  /** Collapses the header together with the visible list. Returns whether only the list was aligned with the header. */
+  scroll(page: number, offset: number): boolean {
     const list = this.lists.get(page);
-    if (!list) return;
+    if (!list) return false;
+    const isAligned = !!list.isAligning;
+    list.isAligning = false;
     list.at = offset;
     this.gone = Math.max(0, Math.min(offset, this.height));
     this.show(this.gone);
+    return isAligned;
   }
 
   placeOf(page: number): number {
@@ -48,6 +51,7 @@ export class StickyScroll {
       if (other === page || (list.at >= this.height && this.gone === this.height)) continue;
       if (list.at === this.gone) continue;
       list.at = this.gone;
+      list.isAligning = true;
       list.scrollTo(this.gone);
     }
   }

@@ -1,5 +1,11 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { ActivityIndicator, type FlatListProps, type FlatList as List } from 'react-native';
+import {
+  ActivityIndicator,
+  type FlatListProps,
+  type FlatList as List,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useHear, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
@@ -114,9 +120,9 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   paging.idOf = idOf;
   paging.onRows = onChangeData;
   useData(paging);
-  const onScroll: ListProps<Row>['onScroll'] = (event) => {
+  const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>, isAligned?: boolean): void => {
     hasScrolled();
-    reportScrollDirection(follow(event.nativeEvent.contentOffset.y));
+    reportScrollDirection(follow(event.nativeEvent.contentOffset.y, isAligned));
     list.onScroll?.(event);
   };
   const sticky = useStickyList(view, { ...list, onScroll });

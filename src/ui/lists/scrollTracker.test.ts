@@ -9,5 +9,11 @@ it.each([
   ['at the top', [0, 80, 200, 30], false],
   ['pulled over the top, for newer posts', [0, -60, -20, 0], false],
 ])('detects the scrolling direction: %s', (_way, offsets, readsOn) => {
-  expect(offsets.map(createScrollTracker()).at(-1)).toBe(readsOn);
+  const follow = createScrollTracker();
+  expect(offsets.map((offset) => follow(offset)).at(-1)).toBe(readsOn);
+});
+
+it('does not take a list for scrolled that the app has moved', () => {
+  const follow = createScrollTracker();
+  expect([follow(280, true), follow(275), follow(300)]).toEqual([false, false, true]);
 });
