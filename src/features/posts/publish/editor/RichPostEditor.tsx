@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { MODERATOR } from '../../../../data/config/accounts';
 import { G, ke } from '../../../../framework';
-import { screen, TextInput, useData, View } from '../../../../framework/rx';
+import { screen, Text, TextInput, useData, View } from '../../../../framework/rx';
 import { dataAddressOf } from '../../../../host/dataAddress';
 import { du } from '../../../../ui';
 import { GREY_400, GREY_900 } from '../../../../ui/colours';
+import { fill } from '../../../../ui/layout';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
@@ -14,8 +15,6 @@ import { type EditorEvent, editorPage, type Format, type PictureFile } from './e
 import { askForLink, LineTools, TextTools } from './tools';
 
 const LONGEST_TITLE = 70;
-/** The number of characters that fit into one line. */
-const TITLE_LINE = 18;
 const LONGEST = 20_000;
 const MOST_PICTURES = 18;
 const EMPTY = '<div><br></div>';
@@ -100,19 +99,24 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   }, [mayLink]);
   return (
     <View style={{ flex: 1 }}>
-      <TextInput
-        autoFocus
-        multiline
-        maxLength={LONGEST_TITLE}
-        numberOfLines={(composer.data.title?.length ?? 0) > TITLE_LINE ? 2 : 1}
-        editable={!composer.data.isSending}
-        value={composer.data.title}
-        placeholder={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
-        placeholderTextColor={GREY_400}
-        aria-label={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
-        style={TITLE}
-        onChangeText={(title) => void composer.setData({ title: title.replaceAll('\n', ' ') })}
-      />
+      <View>
+        {/* Gives the field the height of its text. */}
+        <Text aria-hidden style={[TITLE, { opacity: 0 }]}>
+          {composer.data.title}
+        </Text>
+        <TextInput
+          autoFocus
+          multiline
+          maxLength={LONGEST_TITLE}
+          editable={!composer.data.isSending}
+          value={composer.data.title}
+          placeholder={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
+          placeholderTextColor={GREY_400}
+          aria-label={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
+          style={[TITLE, fill]}
+          onChangeText={(title) => void composer.setData({ title: title.replaceAll('\n', ' ') })}
+        />
+      </View>
       <EditorView ref={editor} page={page} title={LANG.post} onEvent={hear} />
       {children}
       <View role="toolbar" style={[TOOLBAR, RULED]}>
