@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, FollowButton, FramedAvatar } from '../../../ui';
+import { ButtonShell, du, FollowButton, FramedAvatar, openUser } from '../../../ui';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { followAuthor, openGifts } from '../actions';
 import { Tags } from '../card/Tags';
@@ -72,9 +72,11 @@ function About({ post }: { post: Post }): ReactNode {
     <View style={{ flex: 1, gap: du(18), paddingBottom: du(12) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(18) }}>
         <FramedAvatar data={author} size={72} onPressType={2} />
-        <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(31), fontWeight: 'bold', color: '#FFF' }}>
-          {authorNameOf(post)}
-        </Text>
+        <ButtonShell style={{ flexShrink: 1 }} hitSlop={du(16)} onPress={() => openUser(author)}>
+          <Text numberOfLines={1} style={{ fontSize: du(31), fontWeight: 'bold', color: '#FFF' }}>
+            {authorNameOf(post)}
+          </Text>
+        </ButtonShell>
         {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
           <FollowButton onPress={() => followAuthor(post, FROM_A_VIDEO)} />
         )}
