@@ -1,6 +1,7 @@
 import type { Params, ScreenTable } from '../../ui/screen';
 import { rememberFeedRequests } from './square/requestedFeed';
 
+export { createOwnCircle } from './createOwnCircle';
 export { CheerModalUtil, join as joinCircle } from './joining';
 export { PublishButton as PublishEntryBtn } from './PublishButton';
 export { fetchDiscover } from './square/preload';

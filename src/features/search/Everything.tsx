@@ -86,7 +86,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
   <View style={MISSING}>
     <View style={{ flex: 1, alignItems: 'flex-start', gap: du(20) }}>
       <Missing keyword={keyword} what={` ${G.LANG.circle}`} />
-      <ButtonShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
+      <ButtonShell style={CREATE} onPress={() => G.createOwnCircle()}>
         <Image source="ic_create_circle" style={{ width: du(32), height: du(32) }} />
         <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{G.LANG.create_circle}</Text>
       </ButtonShell>

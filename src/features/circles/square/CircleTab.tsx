@@ -5,10 +5,11 @@ import { FlatList, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, row, spread } from '../../../ui/layout';
+import { createOwnCircle } from '../createOwnCircle';
 import { join } from '../joining';
 import type { CircleInfo } from '../records';
 import { HotCircleItem } from './HotCircle';
-import { createOwnCircle, MyCirclesPanel } from './MyCircles';
+import { MyCirclesPanel } from './MyCircles';
 import { type HotCircle, useSquareCircles } from './useSquareCircles';
 
 const FROM_HERE = 3;

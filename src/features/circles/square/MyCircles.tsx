@@ -1,28 +1,14 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
-import { createCircleThreshold } from '../../../model/rest/services';
 import { Button, ButtonShell, CacheImage, du, Icon, Pages } from '../../../ui';
 import { GREY_550, GREY_850, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
+import { createOwnCircle } from '../createOwnCircle';
 import type { CircleInfo } from '../records';
 
 const ON_A_PAGE = 10;
 const IN_A_ROW = 5;
-
-/** The server decides whether the user may create a circle now. */
-export function createOwnCircle(): void {
-  G.biCommunity.event('click_create_circle', { create_circle_position: '圈子-我的圈子' });
-  createCircleThreshold().then(
-    () => G.moduleMgr.push('CreateCircle'),
-    (error: { status?: number }) => {
-      if (!error.status) return;
-      // Some of the errors open dialogs, which the request doesn't do by itself.
-      ke.quietly(error);
-      ke.MSG.show(error.status);
-    },
-  );
-}
 
 const NEW = 'new';
 type Entry = CircleInfo | typeof NEW;
