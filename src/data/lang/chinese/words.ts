@@ -19,7 +19,7 @@ export const words: Translation<'words'> = {
   trend: '动态',
   submit: '提交',
   report: '举报',
-  shield: '拉黑',
+  shield: '屏蔽',
   activity_title: '活动',
   top: '置顶',
   create: '创建',
