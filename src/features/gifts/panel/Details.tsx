@@ -59,7 +59,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
           renderItem={({ item }) => <Row item={item} isBag={isBag} place={ownerSys} />}
           ListEmptyComponent={<Empty text={G.LANG.gift_default} />}
         />
-        {!isGuard && <Text style={NOTE}>{LANG.gift_instructions}</Text>}
+        {giving.isToPeople && <Text style={NOTE}>{LANG.gift_instructions}</Text>}
       </View>
     </View>
   );
