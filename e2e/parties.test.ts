@@ -116,6 +116,15 @@ it('a party that was put away covers nothing but its button, and the time in it 
   await press(page, 'Late Night Radio');
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await press(page, 'Back');
+  // Moving the button with a mouse doesn't press it.
+  const float = page.getByRole('button', { name: 'Late Night Radio', exact: true }).last();
+  const { x = 0, y = 0 } = (await float.boundingBox()) ?? {};
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x - 60, y - 60, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(async () => (await float.boundingBox())?.y).toBeLessThan(y - 40);
+  expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('MyHome');
   await page.evaluate(() => G.moduleMgr.navigate('TaskCenter', { param: {} }));
   // Its button withdraws to the edge of the screen, beside this one.
   await page.waitForTimeout(4000);

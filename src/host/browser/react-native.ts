@@ -14,6 +14,7 @@ export { BackHandler } from './toolkit/BackHandler';
 export { Image } from './toolkit/Image';
 export { Keyboard } from './toolkit/Keyboard';
 export { Animated, FlatList, RefreshControl, ScrollView, SectionList, VirtualizedList } from './toolkit/lists';
+export { PanResponder } from './toolkit/PanResponder';
 
 /**
  * There are no native modules in a browser: libraries that look one up fall back to their JavaScript implementation.

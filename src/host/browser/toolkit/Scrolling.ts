@@ -1,6 +1,7 @@
 import { Pull } from './Pull';
 import { type ScrollEvent, ScrollPhases } from './ScrollPhases';
 import { Sideways } from './Sideways';
+import { swallowClick } from './swallowClick';
 
 /** Events and properties of lists on phones that a browser doesn't have. */
 export interface ScrollGestures extends Partial<Record<ScrollEvent, (event: object) => void>> {
@@ -156,16 +157,10 @@ export class Scrolling {
     const release = () => {
       press.abort();
       this.endDrag();
-      // The mouse button is released over a row that the user didn't mean to press.
-      if (hasPulled) this.swallowClick();
+      if (hasPulled) swallowClick();
     };
     addEventListener('mousemove', move, { signal });
     addEventListener('mouseup', release, { signal });
-  }
-  private swallowClick(): void {
-    const swallow = (event: Event) => event.stopPropagation();
-    addEventListener('click', swallow, { capture: true, once: true });
-    setTimeout(() => removeEventListener('click', swallow, { capture: true }));
   }
 
   /** Moves the rows down and shows the indicator above them. */
