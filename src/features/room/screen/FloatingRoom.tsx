@@ -58,9 +58,10 @@ const TUCK_MS = 250;
 /** A page's margin, so that the tab covers nothing. */
 const TAB_WIDTH = 16;
 const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
-const START: Place = { X: FARTHEST.X, Y: screen.height * 0.6 };
+/** Below the ball of the partner game, which may be open too. */
+const START: Place = { X: FARTHEST.X, Y: screen.height - du(500) };
 /** The highest position that the keyboard of a conversation leaves free. */
-const ABOVE_KEYBOARD = START.Y - 150;
+const ABOVE_KEYBOARD = screen.height * 0.6 - 150;
 const within = ({ X, Y }: Place): Place => ({
   X: ke.NUM.clamp(X, 0, FARTHEST.X),
   Y: ke.NUM.clamp(Y, getStatusBarHeight(), FARTHEST.Y),
