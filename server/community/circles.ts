@@ -119,6 +119,10 @@ const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
   ['Song of the day', '热议'],
   ['Midnight thoughts'],
   ['First snow', '活动'],
+  ['Small talk'],
+  ['Little joys'],
+  ['Coffee first'],
+  ['Good news'],
 ];
 
 const changeIn = ({ type, nameInfo, ...one }: Application): string => {
