@@ -44,4 +44,10 @@ export function MineCentre(): ReactNode {
   );
 }
 const WALLET = { marginTop: du(28), marginHorizontal: du(32), borderRadius: du(32), backgroundColor: '#FFF' } as const;
-const BACKDROP = { position: 'absolute', top: 0, width: screen.width, height: (screen.width * 956) / 750 } as const;
+/** Its horizon lies behind the wallet, however high the status bar is. */
+const BACKDROP = {
+  position: 'absolute',
+  top: getStatusBarHeight() - du(120),
+  width: screen.width,
+  height: (screen.width * 590) / 750,
+} as const;
