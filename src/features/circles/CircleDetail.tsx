@@ -121,7 +121,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
     <CoverPage
       title={name}
       cover={circle?.background}
-      coverHeight={du(452)}
+      coverHeight={du(400)}
       header={
         circle && (
           <CircleHeader

@@ -71,7 +71,7 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
   );
 }
 /** The badges extend above the icons. */
-const ROW = { flexDirection: 'row', paddingHorizontal: du(20), paddingTop: du(20) } as const;
+const ROW = { flexDirection: 'row', paddingHorizontal: du(20), paddingTop: du(16) } as const;
 const CELL = { width: (screen.width - du(40)) / ON_A_PAGE, alignItems: 'center', gap: du(10) } as const;
 const ICON = { width: du(80), height: du(80), borderRadius: du(24), overflow: 'hidden' } as const;
 const TAG = {
