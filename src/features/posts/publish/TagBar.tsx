@@ -222,14 +222,14 @@ const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNod
     )}
   </View>
 );
-const ROW = { flexDirection: 'row', flexWrap: 'wrap', gap: du(16), padding: du(28), paddingTop: du(16) } as const;
+const ROW = { flexDirection: 'row', flexWrap: 'wrap', gap: du(12), padding: du(28), paddingTop: du(16) } as const;
 const TAG = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(12),
   height: du(56),
-  paddingHorizontal: du(20),
+  paddingHorizontal: du(16),
   borderRadius: du(28),
   backgroundColor: BACKGROUND,
 } as const;
-const NAME = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: '100%' } as const;
+const NAME = { flexDirection: 'row', alignItems: 'center', gap: du(6), height: '100%' } as const;
