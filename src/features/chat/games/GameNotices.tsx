@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
-import { BACKGROUND, GREY_550 } from '../../../ui/colours';
+import { GREY_550, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { type GameNews, GameNotice, gameOf } from './GameNotice';
 import { SwitchDrawer } from './SwitchDrawer';
@@ -36,7 +36,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           </ButtonShell>
         }
       />
-      <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
+      <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
         <PagedList<GameNews>
           firstShowSpinner={false}
           endText={G.LANG.no_more}

@@ -3,7 +3,7 @@ import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, SlotHeader } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
@@ -69,7 +69,7 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
   const editRemark = () =>
     G.moduleMgr.push('Session_chirldView_Remark', { param: { accountInfoCtrl: account, remarkName, position: '1' } });
   return (
-    <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <SlotHeader center={LANG.chat_setting} />
       <ScrollView>
         {!isAnonymous && <Person account={account} />}

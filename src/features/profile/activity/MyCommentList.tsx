@@ -16,7 +16,7 @@ import {
   type ShownUser,
   ThumbnailImage,
 } from '../../../ui';
-import { GREY_400, GREY_550, GREY_800, LILAC_BACKGROUND, PALE_BLUE, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND, PALE_BLUE, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
@@ -98,14 +98,14 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
     ActionSheet.show({ actions });
   };
   return (
-    <View style={{ gap: du(20), padding: du(32), backgroundColor: '#FFF' }}>
+    <View style={ROW}>
       <View style={HEAD}>
         <Avatar data={accountInfoCtrl as ShownUser} size={76} />
         <View style={{ flex: 1 }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), color: GREY_800 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: GREY_800 }}>
             {accountInfoCtrl.data.nickname}
           </Text>
-          <Text style={{ fontSize: du(22), color: GREY_400 }}>{timeFormat(Number(commentCreateTime))}</Text>
+          <Text style={{ fontSize: du(24), color: GREY_550 }}>{timeFormat(Number(commentCreateTime))}</Text>
         </View>
         <ButtonShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={openMenu}>
           <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
@@ -151,13 +151,19 @@ export function MyCommentList(): ReactNode {
       firstShowSpinner={false}
       idOf={({ cid }) => cid}
       onFetch={fetch}
-      separatorView={Gap}
       renderItem={({ item }) => <Row row={item} onDelete={() => remove(item)} />}
     />
   );
 }
-export const Gap = (): ReactNode => <View style={{ height: du(16) }} />;
 
+const ROW = {
+  gap: du(20),
+  marginTop: du(16),
+  marginHorizontal: du(32),
+  padding: du(28),
+  borderRadius: du(32),
+  backgroundColor: '#FFF',
+} as const;
 const HEAD = { ...row, gap: du(20) } as const;
 const CARD = {
   ...row,

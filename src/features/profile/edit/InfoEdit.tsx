@@ -6,7 +6,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_550, GREY_800 } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { dateOf, grownUpToday, readDay, writeDay } from '../badges/age';
@@ -47,7 +47,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
     navigation.goBack();
   };
   return (
-    <Page style={{ backgroundColor: BACKGROUND }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} leftOnPress={leave} center={LANG.personal_data} />
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
@@ -195,7 +195,7 @@ const CAMERA = {
   width: du(52),
   height: du(52),
   borderWidth: 2,
-  borderColor: BACKGROUND,
+  borderColor: LILAC_BACKGROUND,
   borderRadius: du(26),
 } as const;
 const INPUT = {
@@ -203,7 +203,7 @@ const INPUT = {
   marginTop: du(16),
   padding: du(20),
   borderRadius: du(16),
-  backgroundColor: BACKGROUND,
+  backgroundColor: LILAC_BACKGROUND,
   fontSize: du(28),
   lineHeight: du(40),
   ...noRing,

@@ -11,7 +11,7 @@ import {
   TeenHeader,
   UNTIL_EMPTY,
 } from '../../../ui';
-import { BACKGROUND, GREY_900 } from '../../../ui/colours';
+import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 
 type Reading = ReturnType<typeof G.taSelectionMgr.getSortMbs>[number];
 const PAGE_SIZE = 20;
@@ -36,7 +36,7 @@ export default function Readings(): ReactNode {
   }, []);
   useHear({ onloadComps: () => list.current?.refreshWithOutAnimate() });
   return (
-    <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
+    <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <TeenHeader />
       <PagedList<Reading>
         ref={list}

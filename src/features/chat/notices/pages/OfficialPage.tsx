@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { BACKGROUND } from '../../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { type GameNews, GameNotice } from '../../games/GameNotice';
 import { CATEGORIES, type NoticeCategory } from '../categories';
@@ -57,7 +57,7 @@ export default function OfficialPage({ navigation, route }: ScreenProps): ReactN
       event="WS_SYSTEM_MSG"
       visit={visit}
       ask={ask}
-      style={{ backgroundColor: BACKGROUND }}
+      style={{ backgroundColor: LILAC_BACKGROUND }}
       right={category === 'sysGameHelper' && <AllGamesButton />}
       renderItem={({ item }) => <Card notice={item} />}
     />
