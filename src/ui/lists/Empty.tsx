@@ -32,6 +32,7 @@ export function Empty({
   const aside = isSmall && { textAlign: 'left' as const };
   return (
     <View style={isSmall ? CARD : BOX}>
+      {!isSmall && <View style={ABOVE} />}
       <Image source={picture} resizeMode="contain" style={isSmall ? SMALL : PICTURE} />
       <View style={isSmall ? BESIDE : BELOW}>
         {hint ? (
@@ -45,10 +46,20 @@ export function Empty({
         {action && <Button {...action} style={isSmall ? SMALL_ACTION : ACTION} />}
       </View>
       {children}
+      {!isSmall && <View style={UNDER} />}
     </View>
   );
 }
-const BOX = { alignItems: 'center', paddingVertical: du(64), paddingHorizontal: du(60), gap: du(24) } as const;
+/** Where it has a page for itself, it stands a little above the middle. */
+const BOX = {
+  flexGrow: 1,
+  alignItems: 'center',
+  paddingVertical: du(40),
+  paddingHorizontal: du(60),
+  gap: du(24),
+} as const;
+const ABOVE = { flexGrow: 2 } as const;
+const UNDER = { flexGrow: 3 } as const;
 const BELOW = { alignItems: 'center', gap: du(10) } as const;
 const CARD = {
   ...row,
