@@ -373,7 +373,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   ic_hot_1: mark('fire', '#FF522A'),
   ic_hot_2: mark('fire', '#FF882A'),
   ic_hot_3: mark('fire', '#EBC61A'),
-  ic_hot_4: mark('fire', '#C9C4DE'),
+  ic_hot_4: mark('fire', '#D0B097'),
   hot_followed: mark('user-circle-check', COLOUR.idle),
   hot_no_follow: mark('user-circle-plus', COLOUR.main),
   publish_photograph: mark('camera', COLOUR.line, 'duotone'),

@@ -10,16 +10,10 @@ export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0
 export const atFoot = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 
 export const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
-
-/** A white row on a coloured page; the rows of a list read as one sheet. */
-export const rowCard = {
-  ...row,
-  marginTop: 1,
-  marginHorizontal: du(24),
-  paddingHorizontal: du(24),
-  borderRadius: du(14),
-  backgroundColor: '#FFF',
-} as const;
+export const bottomCorners = (radius: number) => ({
+  borderBottomLeftRadius: radius,
+  borderBottomRightRadius: radius,
+});
 
 /** A circle with a diameter in design units; its content is clipped. */
 export function disc(units: number) {

@@ -1,8 +1,10 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../framework';
+import { View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
+import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
 import type { Fan } from './records';
@@ -25,16 +27,18 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
     askToRemove({ circleId, name, fan, onGone, onLate: () => list.current?.refreshWithOutAnimate() });
   };
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.fans_manage} />
       <PagedList<Fan>
         ref={list}
         idOf={({ accountId }) => accountId}
         onFetch={pagesOf((page) => obtainCircleFansList<Fan[] | undefined>(circleId, page, PAGE_SIZE), PAGE_SIZE)}
+        isCard
         firstShowSpinner={false}
-        contentContainerStyle={{ paddingHorizontal: du(32) }}
         renderItem={({ item }) => (
-          <Person {...item} onRemove={isSame(item.accountId, G.accCtrl.id) ? undefined : () => remove(item)} />
+          <View style={{ paddingHorizontal: du(24) }}>
+            <Person {...item} onRemove={isSame(item.accountId, G.accCtrl.id) ? undefined : () => remove(item)} />
+          </View>
         )}
       />
     </Page>

@@ -7,7 +7,7 @@ import { oneAtATime } from '../../model/oneAtATime';
 import { removeFan } from '../../model/rest/services';
 import { ActionSheet, Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
-import { row } from '../../ui/layout';
+import { disc, row } from '../../ui/layout';
 import type { Fan } from './records';
 
 interface PersonProps extends Fan {
@@ -18,7 +18,7 @@ export const Person = ({ accountId, nickname, signature, icon, onRemove }: Perso
   <View style={ROW}>
     <View style={{ flex: 1 }}>
       <ButtonShell aria-label={nickname} style={MAIN} onPress={() => openUser({ accountId })}>
-        <CacheImage source={{ uri: icon }} resizeMode="cover" style={HEAD} />
+        <CacheImage source={{ uri: icon }} resizeMode="cover" style={disc(96)} />
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={NAME}>
             {nickname}
@@ -70,7 +70,6 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
   ActionSheet.show({ title: confirm_remove_fans_content, actions: [{ title: confirm_remove_title, onPress: remove }] });
 }
 
-const ROW = { ...row, gap: du(20), minHeight: du(120) } as const;
+const ROW = { ...row, gap: du(20), minHeight: du(136) } as const;
 const MAIN = { ...row, gap: du(20) } as const;
-const HEAD = { width: du(88), height: du(88), borderRadius: du(44), overflow: 'hidden' } as const;
-const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: GREY_900 } as const;
+const NAME = { fontSize: du(30), lineHeight: du(40), fontWeight: '600', color: GREY_900 } as const;

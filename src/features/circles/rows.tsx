@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, du, Note, ROW_PICTURE, TopicTag, topicSign } from '../../ui';
+import { ActionRow, CacheImage, du, Note, ROW_PICTURE, RowButton, TopicTag, topicSign } from '../../ui';
 import { disc, row } from '../../ui/layout';
 import { join } from './joining';
 import type { CircleInfo } from './records';
@@ -34,9 +34,13 @@ export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
           <Rank place={rank} />
         </View>
       }
-      action={isLogin ? G.LANG.look_circle : G.LANG.join}
-      isDone={!!isLogin}
-      onAction={isLogin ? undefined : () => void join(circle, from)}
+      button={
+        <RowButton
+          title={isLogin ? G.LANG.look_circle : G.LANG.join}
+          isDone={!!isLogin}
+          onPress={isLogin ? undefined : () => void join(circle, from)}
+        />
+      }
       onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
     />
   );
@@ -66,9 +70,13 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
         </View>
       }
       picture={<Image source={topicSign(gambitId)} style={disc(96)} />}
-      action={isFollow ? G.LANG.followed : G.LANG.follow}
-      isDone={!!isFollow}
-      onAction={() => void followTopic(topic)}
+      button={
+        <RowButton
+          title={isFollow ? G.LANG.followed : G.LANG.follow}
+          isDone={!!isFollow}
+          onPress={() => void followTopic(topic)}
+        />
+      }
       onPress={() => gambitId && G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
     />
   );

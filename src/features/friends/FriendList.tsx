@@ -26,6 +26,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
       <PagedList<GameFriendRecord>
         ref={list}
         onFetch={pagesOf(players, PAGE_SIZE)}
+        isCard
         firstShowSpinner={false}
         renderItem={({ item }) => <GameFriend friend={item} onPoked={poked} />}
       />

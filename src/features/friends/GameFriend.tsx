@@ -4,9 +4,9 @@ import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
-import { Button, ButtonShell, CacheImage, du, FollowButton, openUser, Pages } from '../../ui';
-import { GREY_550, GREY_900, VIOLET_TEXT } from '../../ui/colours';
-import { disc, row, rowCard, spread } from '../../ui/layout';
+import { ActionRow, Button, ButtonShell, CacheImage, Card, du, Note, openUser, Pages, RowButton } from '../../ui';
+import { GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { disc, row, spread } from '../../ui/layout';
 
 /** A player of the same games. */
 export interface GameFriendRecord {
@@ -60,7 +60,13 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
     );
   }
   const isDone = status % 2 === 1;
-  return <FollowButton isMain isFollowing={isDone} disabled={isDone} onPress={onPress} />;
+  return (
+    <RowButton
+      title={isDone ? G.LANG.followed : G.LANG.follow}
+      isDone={isDone}
+      onPress={isDone ? undefined : onPress}
+    />
+  );
 }
 
 interface RowProps {
@@ -76,19 +82,11 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
     openUser({ accountId });
   };
   return (
-    <View style={ROW}>
-      <ButtonShell aria-label={nickname} onPress={visit}>
-        <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(92)} />
-        <Image source="logo" style={BADGE} />
-      </ButtonShell>
-      <ButtonShell style={{ flex: 1, gap: du(8) }} onPress={visit}>
-        <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: GREY_900 }}>
-          {[nickname, roleName].filter(Boolean).join('-')}
-        </Text>
+    <ActionRow
+      name={[nickname, roleName].filter(Boolean).join('-')}
+      note={
         <View style={{ ...row, gap: du(12) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550, flexShrink: 1 }}>
-            {accountId}
-          </Text>
+          <Note text={String(accountId)} />
           {!!intimacy && (
             <View style={CLOSE}>
               <Image source="intimacy_icon" style={{ width: du(22), height: du(22) }} />
@@ -96,9 +94,16 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
             </View>
           )}
         </View>
-      </ButtonShell>
-      <Control status={status} onPress={() => approach(friend, onPoked)} />
-    </View>
+      }
+      picture={
+        <View>
+          <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(92)} />
+          <Image source="logo" style={BADGE} />
+        </View>
+      }
+      button={<Control status={status} onPress={() => approach(friend, onPoked)} />}
+      onPress={visit}
+    />
   );
 }
 
@@ -118,15 +123,18 @@ export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
       </View>
       <Pages
         pages={data}
-        renderPage={(group) =>
-          group.map((friend) => <GameFriend key={friend.accountId} friend={friend} onPoked={onPoked} />)
-        }
+        renderPage={(group) => (
+          <Card>
+            {group.map((friend) => (
+              <GameFriend key={friend.accountId} friend={friend} onPoked={onPoked} />
+            ))}
+          </Card>
+        )}
       />
     </View>
   );
 }
 
-const ROW = { ...rowCard, gap: du(20), height: du(132) } as const;
 const BADGE = {
   ...disc(36),
   position: 'absolute',
@@ -143,7 +151,7 @@ const CLOSE = {
   borderRadius: du(16),
   backgroundColor: '#FFEEF4',
 } as const;
-const POKE = { height: du(56), minWidth: du(144), gap: du(6), paddingHorizontal: du(20) };
+const POKE = { height: du(60), minWidth: du(136), gap: du(6), paddingHorizontal: du(20) };
 const HAND = { width: du(32), height: du(32) };
 const BAR = {
   ...spread,

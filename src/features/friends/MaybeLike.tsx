@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
-import { ButtonShell, du, FollowButton, FramedAvatar, Icon, LABELS } from '../../ui';
+import { ButtonShell, du, FramedAvatar, Icon, LABELS, RowButton } from '../../ui';
 import { GREY_550, GREY_850, GREY_900 } from '../../ui/colours';
 import type { Person } from './people';
 
@@ -37,7 +37,11 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
               <Text numberOfLines={1} style={{ fontSize: du(25), color: GREY_850 }}>
                 {nickname}
               </Text>
-              <FollowButton isMain isFollowing={isDone} disabled={isDone} onPress={() => follow(accountId)} />
+              <RowButton
+                title={isDone ? G.LANG.followed : G.LANG.follow}
+                isDone={isDone}
+                onPress={isDone ? undefined : () => follow(accountId)}
+              />
             </View>
           );
         })}

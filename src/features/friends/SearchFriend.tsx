@@ -31,6 +31,7 @@ export default function SearchFriend(): ReactNode {
           ref={list}
           idOf={({ accountId }) => accountId}
           onFetch={pagesOf((page) => find(text, page), PAGE_SIZE)}
+          isCard
           firstShowSpinner={false}
           emptyText={G.LANG.not_found_search}
           renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" />}

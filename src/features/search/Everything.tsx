@@ -1,10 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Image, Text, useHear, View } from '../../framework/rx';
+import { gradient, Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, CacheImage, du, Icon } from '../../ui';
-import { GREY_550, GREY_800, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
+import { ButtonShell, CacheImage, Card, du, Icon, RowButton } from '../../ui';
+import { GREY_550, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './records';
 import { enter, heatOf, openCircle, PersonRow } from './rows';
@@ -44,17 +44,22 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
   };
   const [first, ...others] = circles ?? [];
   const header = circles && (
-    <View style={{ gap: du(20), marginBottom: du(16) }}>
+    <View style={{ gap: du(24), marginTop: du(16), marginBottom: du(24) }}>
       {!isFound && (
-        <View style={MISSING}>
+        <View style={[BOX, MISSING]}>
           <Missing keyword={keyword} what={G.LANG.ref_content} />
         </View>
       )}
       {!!people.length && (
         <View>
-          {people.map((person) => (
-            <PersonRow key={person.accountId} person={person} />
-          ))}
+          <Text role="heading" style={[HEADING, APART]}>
+            {G.LANG.user}
+          </Text>
+          <Card>
+            {people.map((person) => (
+              <PersonRow key={person.accountId} person={person} />
+            ))}
+          </Card>
         </View>
       )}
       {isFound && !first && !people.length && <NoCircle keyword={keyword} />}
@@ -83,7 +88,7 @@ const Missing = ({ keyword, what }: { keyword: string; what: string }): ReactNod
 );
 
 const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
-  <View style={MISSING}>
+  <View style={[BOX, MISSING]}>
     <View style={{ flex: 1, alignItems: 'flex-start', gap: du(20) }}>
       <Missing keyword={keyword} what={` ${G.LANG.circle}`} />
       <ButtonShell style={CREATE} onPress={() => G.createOwnCircle()}>
@@ -95,22 +100,21 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
   </View>
 );
 
-function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): ReactNode {
+function Cell({ circle }: { circle: Circle }): ReactNode {
   const { name, icon, title } = circle;
-  const small = { fontSize: du(22), lineHeight: du(32), color: isLight ? '#FFF' : GREY_550 };
   return (
     <ButtonShell aria-label={name} activeOpacity={1} style={CELL} onPress={() => openCircle(circle)}>
       <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
       <View style={{ flex: 1 }}>
-        <Text numberOfLines={1} style={[NAME, isLight && { color: '#FFF' }]}>
+        <Text numberOfLines={2} style={NAME}>
           {name}
         </Text>
         {!!title && (
-          <Text numberOfLines={1} style={small}>
+          <Text numberOfLines={1} style={NOTE}>
             {title}
           </Text>
         )}
-        <Text numberOfLines={1} style={small}>
+        <Text numberOfLines={1} style={NOTE}>
           {heatOf(circle)}
         </Text>
       </View>
@@ -120,22 +124,24 @@ function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): React
 
 /** The best matching circle. */
 const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
-  <View style={CARD}>
+  <View style={[BOX, BEST, gradient(DAWN)]}>
     <View style={{ flex: 1 }}>
-      <Cell circle={circle} isLight />
+      <Cell circle={circle} />
     </View>
-    <ButtonShell style={JOIN} onPress={() => enter(circle, FROM_HERE)}>
-      <Text style={{ fontSize: du(26), fontWeight: '600', color: GREY_800 }}>
-        {circle.isFollow ? G.LANG.look_circle : `+ ${G.LANG.join}`}
-      </Text>
-    </ButtonShell>
+    <RowButton
+      title={circle.isFollow ? G.LANG.look_circle : `+ ${G.LANG.join}`}
+      isDone={!!circle.isFollow}
+      onPress={() => enter(circle, FROM_HERE)}
+    />
   </View>
 );
 
 const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () => void }): ReactNode => (
-  <View style={RELATED_BOX}>
+  <View style={[BOX, { gap: du(24) }]}>
     <View style={spread}>
-      <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_900 }}>{G.LANG.ref_circle}</Text>
+      <Text role="heading" style={HEADING}>
+        {G.LANG.ref_circle}
+      </Text>
       {circles.length > RELATED && (
         <ButtonShell hitSlop={du(16)} style={{ ...row, gap: du(6) }} onPress={onMore}>
           <Text style={{ fontSize: du(26), color: GREY_550 }}>{G.LANG.more}</Text>
@@ -153,7 +159,11 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
   </View>
 );
 
-const MISSING = { ...row, gap: du(20), padding: du(32), backgroundColor: '#FFF' } as const;
+const DAWN = ['#E2E6FF', '#F6E8FF'] as const;
+const BOX = { marginHorizontal: du(32), padding: du(24), borderRadius: du(32), backgroundColor: '#FFF' } as const;
+const HEADING = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
+const APART = { marginTop: du(8), marginHorizontal: du(32) };
+const MISSING = { ...row, gap: du(20) } as const;
 const CREATE = {
   ...pill(60),
   ...row,
@@ -170,16 +180,7 @@ const LOGO = {
   borderColor: '#FFF',
   overflow: 'hidden',
 } as const;
-const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
-const CARD = {
-  ...row,
-  gap: du(20),
-  marginTop: du(20),
-  marginHorizontal: du(24),
-  padding: du(24),
-  borderRadius: du(24),
-  backgroundColor: VIOLET_TEXT,
-} as const;
-const JOIN = { ...pill(60), minWidth: du(140), paddingHorizontal: du(24), backgroundColor: '#FFF' } as const;
-const RELATED_BOX = { gap: du(24), padding: du(28), backgroundColor: '#FFF' } as const;
+const NAME = { fontSize: du(28), lineHeight: du(36), fontWeight: '600', color: GREY_900 } as const;
+const NOTE = { fontSize: du(22), lineHeight: du(32), color: GREY_550 } as const;
+const BEST = { ...row, gap: du(20) } as const;
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: du(24) } as const;

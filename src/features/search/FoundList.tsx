@@ -68,6 +68,7 @@ function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): R
       ref={list}
       idOf={kind.idOf}
       onFetch={pagesOf(ask, PAGE_SIZE)}
+      isCard
       firstShowSpinner={false}
       header={total ? <Text style={COUNT}>{`${G.LANG.found}${total}${G.LANG[kind.count]}`}</Text> : undefined}
       emptyText={G.LANG.not_found_search}

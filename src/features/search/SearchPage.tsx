@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Input, Keyboard } from 'react-native';
+import { type TextInput as Input, Keyboard, type TextStyle } from 'react-native';
 import { G } from '../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
@@ -254,4 +254,5 @@ const RANK = {
 } as const;
 const RANK_TEXT = { color: '#FFF', fontSize: du(22), fontWeight: '700' } as const;
 const HOT_TEXT = { flex: 1, fontSize: du(30), fontWeight: '500', color: GREY_900 } as const;
-const HEAT = { fontSize: du(24), color: GREY_550 };
+/** As wide for all, so that the flames before them stand in one column. */
+const HEAT = { minWidth: du(44), fontSize: du(24), fontVariant: ['tabular-nums'], color: GREY_550 } satisfies TextStyle;

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image } from '../../framework/rx';
 import { isFollowing, RELATION_TEXTS } from '../../model/account/follows';
 import { postsAbout, toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, openUser, ROW_PICTURE, topicSign } from '../../ui';
+import { ActionRow, CacheImage, openUser, ROW_PICTURE, RowButton, topicSign } from '../../ui';
 import { disc } from '../../ui/layout';
 import type { Circle, Person, Topic } from './records';
 
@@ -20,9 +20,13 @@ export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): R
     name={circle.name}
     note={heatOf(circle)}
     picture={<CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={ROW_PICTURE} />}
-    action={circle.isFollow ? G.LANG.look_circle : G.LANG.join}
-    isDone={!!circle.isFollow}
-    onAction={() => enter(circle, from)}
+    button={
+      <RowButton
+        title={circle.isFollow ? G.LANG.look_circle : G.LANG.join}
+        isDone={!!circle.isFollow}
+        onPress={() => enter(circle, from)}
+      />
+    }
     onPress={() => openCircle(circle)}
   />
 );
@@ -34,9 +38,13 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
       name={gambitName}
       note={postsAbout(topic)}
       picture={<Image source={topicSign(gambitId)} style={disc(96)} />}
-      action={isFollow ? G.LANG.followed : G.LANG.follow}
-      isDone={!!isFollow}
-      onAction={() => void toggleTopic(topic)}
+      button={
+        <RowButton
+          title={isFollow ? G.LANG.followed : G.LANG.follow}
+          isDone={!!isFollow}
+          onPress={() => void toggleTopic(topic)}
+        />
+      }
       onPress={() => G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
     />
   );
@@ -57,10 +65,10 @@ export function PersonRow({ person }: { person: Person }): ReactNode {
     <ActionRow
       name={nickname}
       note={signature}
-      isDone={follows}
       picture={<CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(96)} />}
-      action={isLogin ? undefined : G.LANG[RELATION_TEXTS[relation] ?? 'follow']}
-      onAction={toggle}
+      button={
+        !isLogin && <RowButton title={G.LANG[RELATION_TEXTS[relation] ?? 'follow']} isDone={follows} onPress={toggle} />
+      }
       onPress={() => openUser({ accountId })}
     />
   );

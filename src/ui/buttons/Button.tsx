@@ -112,7 +112,7 @@ export function Button({
         look === 'text' && PLAIN,
         look === 'answer' && FULL,
         !width && !flex && ROOMY,
-        !!border && { borderWidth: 1, borderColor: disabled ? PALE_BLUE : border },
+        !!border && { borderWidth: 1, borderColor: disabled && look !== 'done' ? PALE_BLUE : border },
         ground && gradient(ground, angle),
         style,
       ]}

@@ -1,7 +1,7 @@
 export { Button, type ButtonProps } from './Button';
 export { contrast, deepened, READABLE, textColourOn } from './contrast';
 export { EntryBar } from './EntryBar';
-export { FollowButton } from './FollowButton';
+export { FollowButton, RowButton } from './FollowButton';
 export {
   BackArrow,
   BackButton,

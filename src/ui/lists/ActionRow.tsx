@@ -1,49 +1,40 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
-import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { BACKGROUND, GREY_550, GREY_900 } from '../colours';
 import { du } from '../design';
-import { row, rowCard } from '../layout';
-import { Marked } from '../texts/Marked';
+import { row } from '../layout';
+import { CARD_PICTURE, CARD_ROW } from './Card';
 
 interface ActionRowProps {
   name: string;
-  /** The search word, which is highlighted in the name. */
-  word?: string;
+  /** Shown instead of the plain name, for example with something beside it. */
+  title?: ReactNode;
   /** Shown below the name. */
   note?: ReactNode;
   picture: ReactNode;
-  /** The button's title; without it there is no button. */
-  action?: string;
-  /** Whether the action has already been taken. */
-  isDone?: boolean;
-  /** Without it the button only shows the state. */
-  onAction?: () => void;
+  /** Mostly a `RowButton`. */
+  button?: ReactNode;
   onPress: () => void;
 }
 
-/** A row that opens something, with a button to join or follow it directly. */
-export const ActionRow = (props: ActionRowProps): ReactNode => (
+/** A person, a topic or the like in a card, with a button to follow or join it directly. */
+export const ActionRow = ({ name, title, note, picture, button, onPress }: ActionRowProps): ReactNode => (
   <View style={ROW}>
     <View style={{ flex: 1 }}>
-      <ButtonShell aria-label={props.name} style={MAIN} onPress={props.onPress}>
-        {props.picture}
+      <ButtonShell aria-label={name} style={MAIN} onPress={onPress}>
+        <View style={CARD_PICTURE}>{picture}</View>
         <View style={{ flex: 1, gap: du(6) }}>
-          <Marked text={props.name} word={props.word} numberOfLines={2} style={NAME} />
-          {typeof props.note === 'string' ? <Note text={props.note} /> : props.note}
+          {title ?? (
+            <Text numberOfLines={2} style={ROW_NAME}>
+              {name}
+            </Text>
+          )}
+          {typeof note === 'string' ? <Note text={note} /> : note}
         </View>
       </ButtonShell>
     </View>
-    {!!props.action && (
-      <Button
-        title={props.action}
-        look={props.isDone ? 'done' : 'row'}
-        disabled={!props.onAction}
-        style={BUTTON}
-        onPress={props.onAction}
-      />
-    )}
+    {button}
   </View>
 );
 export const Note = ({ text }: { text: string }): ReactNode => (
@@ -60,14 +51,6 @@ export const ROW_PICTURE = {
   overflow: 'hidden',
   backgroundColor: BACKGROUND,
 } as const;
-/** Also fits beside a menu. */
-const ROW = {
-  ...rowCard,
-  gap: du(12),
-  minHeight: du(136),
-  marginHorizontal: du(16),
-  paddingHorizontal: du(20),
-} as const;
-const MAIN = { ...row, gap: du(16) } as const;
-const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;
-const BUTTON = { height: du(56), minWidth: du(132), paddingHorizontal: du(20) } as const;
+export const ROW_NAME = { fontSize: du(30), lineHeight: du(40), fontWeight: '600', color: GREY_900 } as const;
+const ROW = { ...row, ...CARD_ROW, minHeight: du(144) } as const;
+const MAIN = { ...row, gap: CARD_ROW.gap } as const;

@@ -13,6 +13,7 @@ import { ButtonShell } from '../buttons/press';
 import { VIOLET_TEXT } from '../colours';
 import { du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
+import { CardRow } from './Card';
 import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
 import { reportScrollDirection } from './scrollDirection';
@@ -47,6 +48,8 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   /** Rows that are shown until the first page has loaded. */
   known?: readonly Row[];
   header?: ReactElement;
+  /** Draws the rows as one white card. */
+  isCard?: boolean;
   separatorView?: FlatListProps<Row>['ItemSeparatorComponent'];
   style?: StyleInput;
   /** Loads the first page when the list is mounted. */
@@ -84,6 +87,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     known,
     header,
     separatorView,
+    isCard,
     style,
     allowInitLoad = true,
     allowRefresh = true,
@@ -149,6 +153,12 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
 
   const { status, hasFailed, code, refreshing } = paging.data;
   const isFirst = status === 'firstload';
+  const { renderItem } = list;
+  const renderCardRow: typeof renderItem = (info) => (
+    <CardRow index={info.index} count={paging.rows.length}>
+      {renderItem?.(info)}
+    </CardRow>
+  );
 
   function empty(): ReactElement | null {
     if (hasFailed) return loadErrorView ? loadErrorView() : <Failed code={code} retry={refresh} />;
@@ -174,6 +184,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       onEndReachedThreshold={0.5}
       ListFooterComponent={footer()}
       {...list}
+      renderItem={isCard ? renderCardRow : renderItem}
       onScroll={onScroll}
       onLayout={(event) => {
         hasAppeared();
@@ -255,8 +266,4 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
   );
 }
 
-export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
-  <View style={{ flexGrow: 1, backgroundColor: 'white' }}>
-    <Empty text={text} />
-  </View>
-);
+export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => <Empty text={text} />;

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
-import { GREY_550, GREY_800, GREY_900, VIOLET } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
@@ -31,7 +31,7 @@ function startChat({ followedUserId, uid }: Person): void {
 const PersonRow = ({ person }: { person: Person }): ReactNode => (
   <ButtonShell style={ROW} onPress={() => startChat(person)}>
     <View>
-      <Avatar data={{ ...person, accountId: person.followedUserId }} size={95} disableOnPress />
+      <Avatar data={{ ...person, accountId: person.followedUserId }} size={96} disableOnPress />
       {person.followStatus === MUTUAL && (
         <View style={BADGE}>
           <Icon source="message_fans" size={du(28)} />
@@ -39,7 +39,7 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
       )}
     </View>
     <View style={{ flex: 1, gap: du(6) }}>
-      <Text numberOfLines={1} style={{ fontSize: du(30), color: GREY_900 }}>
+      <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: GREY_900 }}>
         {nameOf(person)}
       </Text>
       {!!person.signature && (
@@ -54,9 +54,9 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
 const ROW = {
   flexDirection: 'row',
   alignItems: 'center',
-  gap: du(24),
-  height: du(140),
-  paddingHorizontal: du(32),
+  gap: du(20),
+  height: du(144),
+  paddingHorizontal: du(24),
 } as const;
 const BADGE = {
   position: 'absolute',
@@ -73,6 +73,7 @@ function People({ list, title }: { list: keyof typeof LISTS; title: string }): R
   return (
     <PagedList<Person>
       ref={people}
+      isCard
       firstShowSpinner={false}
       idOf={({ uid }) => uid}
       onFetch={(currentPage, take, fail) => {
@@ -90,7 +91,7 @@ function People({ list, title }: { list: keyof typeof LISTS; title: string }): R
 /** Chooses a user for a chat: those whom the user follows, and followers. */
 export default function StartChat({ navigation }: ScreenProps): ReactNode {
   return (
-    <Page>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.create_chat} />
       <Tabs
         lazy

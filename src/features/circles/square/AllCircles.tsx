@@ -28,6 +28,7 @@ function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
         (currentPage) => obtainCircleCatelogList<CircleInfo[]>({ currentPage, pageSize: PAGE_SIZE, catalogId }),
         PAGE_SIZE,
       )}
+      isCard
       firstShowSpinner={false}
       renderItem={({ item, index }) => <CircleRow circle={item} rank={index + 1} from={FROM_HERE} />}
     />

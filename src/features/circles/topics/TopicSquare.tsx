@@ -28,6 +28,7 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
       ref={list}
       idOf={({ gambitId }) => gambitId}
       onFetch={pagesOf((currentPage) => getTopicList<Topic[]>({ ...ofCategory, currentPage }), PAGE_SIZE)}
+      isCard
       firstShowSpinner={false}
       renderItem={({ item }) => <TopicRow topic={item} />}
     />

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, CacheImage, du, Empty, Tabs } from '../../../ui';
+import { Button, ButtonShell, CacheImage, CardRow, du, Empty, Tabs } from '../../../ui';
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
-import { disc, rowCard } from '../../../ui/layout';
+import { disc, row } from '../../../ui/layout';
 import { MovingSign, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
@@ -90,7 +90,11 @@ const Rooms = ({ rooms, onOpen }: { rooms: readonly FoundRoom[]; onOpen: () => v
     data={rooms}
     keyExtractor={({ id }) => String(id)}
     keyboardShouldPersistTaps="handled"
-    renderItem={({ item }) => <Row room={item} onOpen={onOpen} />}
+    renderItem={({ item, index }) => (
+      <CardRow index={index} count={rooms.length}>
+        <Row room={item} onOpen={onOpen} />
+      </CardRow>
+    )}
     ListEmptyComponent={<Empty text={G.LANG.no_party} />}
   />
 );
@@ -130,7 +134,7 @@ const PLAY = {
   borderRadius: du(17),
   backgroundColor: 'rgba(20,18,38,0.6)',
 } as const;
-const ROW = { ...rowCard, gap: du(22), height: du(164) } as const;
+const ROW = { ...row, gap: du(22), height: du(164), paddingHorizontal: du(24) } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
 const SEX_SIGN = { ...disc(32), position: 'absolute', right: du(-6), bottom: du(-6), backgroundColor: '#FFF' } as const;
 const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: GREY_850 } as const;

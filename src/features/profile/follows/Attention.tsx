@@ -28,6 +28,7 @@ function AttentionList({ list, title, userId }: ListProps): ReactNode {
   return (
     <PagedList<FollowRow>
       ref={people}
+      isCard
       firstShowSpinner={false}
       idOf={({ followedUserId }) => followedUserId}
       onFetch={fetch}

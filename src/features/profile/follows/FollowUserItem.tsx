@@ -4,9 +4,8 @@ import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import { isFollowing } from '../../../model/account/follows';
 import type { Id } from '../../../model/ids';
-import { Button, ButtonShell, du, FramedAvatar, openUser, RnRenderHtml } from '../../../ui';
-import { GREY_550, GREY_800 } from '../../../ui/colours';
-import { rowCard } from '../../../ui/layout';
+import { ActionRow, du, FramedAvatar, openUser, RnRenderHtml, ROW_NAME, RowButton } from '../../../ui';
+import { GREY_550 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { askToUnfollow, followLabel, toggleFollow } from './follow';
 
@@ -31,12 +30,6 @@ export interface FollowRow {
 
 const ABOUT_PARTY = 1;
 
-const Signature = ({ signature }: FollowRow): ReactNode => (
-  <Text numberOfLines={1} style={NOTE}>
-    {signature || G.LANG.no_signature_tips}
-  </Text>
-);
-
 function newsOf({ type, status }: FollowRow): string {
   const { LANG } = G;
   if (type !== ABOUT_PARTY) return ke.STR.placeholder(LANG.new_fans_msg, { name: '' }).trim();
@@ -45,45 +38,34 @@ function newsOf({ type, status }: FollowRow): string {
 
 interface Scene {
   idOf: (row: FollowRow) => Id | undefined;
-  Words: (row: FollowRow) => ReactNode;
+  nameOf: (row: FollowRow) => string | undefined;
+  /** The name with what belongs beside it. */
+  Title?: (row: FollowRow) => ReactNode;
+  noteOf?: (row: FollowRow) => string;
   /** The list's number in the statistics. */
   followType: number;
 }
 const SCENES = {
-  Fans: {
-    idOf: ({ followedUserId }) => followedUserId,
-    Words: (row) => (
-      <>
-        <Text numberOfLines={1} style={NAME}>
-          {nameOf(row)}
-        </Text>
-        <Signature {...row} />
-      </>
-    ),
-    followType: 9,
-  },
+  Fans: { idOf: ({ followedUserId }) => followedUserId, nameOf, followType: 9 },
   NewFans: {
     idOf: ({ anotherId }) => anotherId,
-    Words: (row) => (
-      <>
-        <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10) }}>
-          <Text numberOfLines={1} style={[NAME, { flexShrink: 1 }]}>
-            {row.remarkName || row.anotherName}
-          </Text>
-          <Text style={[NAME, { flexShrink: 0, color: GREY_550, fontWeight: '400' }]}>{newsOf(row)}</Text>
-        </View>
-        <Text style={NOTE}>{timeFormat(Number(row.date))}</Text>
-      </>
+    nameOf: ({ remarkName, anotherName }) => remarkName || anotherName,
+    Title: (row) => (
+      <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10) }}>
+        <Text numberOfLines={1} style={[ROW_NAME, { flexShrink: 1 }]}>
+          {row.remarkName || row.anotherName}
+        </Text>
+        <Text style={NEWS}>{newsOf(row)}</Text>
+      </View>
     ),
+    noteOf: ({ date }) => timeFormat(Number(date)),
     followType: 6,
   },
   SearchFriend: {
     idOf: ({ accountId }) => accountId,
-    Words: (row) => (
-      <>
-        <RnRenderHtml.RenderHTML source={{ html: row.highLightName ?? '' }} contentWidth={screen.width / 2} />
-        <Signature {...row} />
-      </>
+    nameOf,
+    Title: ({ highLightName = '' }) => (
+      <RnRenderHtml.RenderHTML source={{ html: highLightName }} contentWidth={screen.width / 2} />
     ),
     followType: 4,
   },
@@ -96,33 +78,32 @@ interface FollowUserItemProps {
 
 /** A user in a list with a follow button. The list owns the rows: see `useFollowedRows`. */
 export const FollowUserItem = memo(function FollowUserItem({ data, scene }: FollowUserItemProps) {
-  const { idOf, Words, followType }: Scene = SCENES[scene];
-  const id = idOf(data) ?? '';
+  const { Title, noteOf, ...of }: Scene = SCENES[scene];
+  const id = of.idOf(data) ?? '';
   const { headImage, followStatus = 0, type } = data;
   const isOther = String(id) !== String(G.accCtrl.data.accountId) && type !== ABOUT_PARTY;
   const change = (): void =>
     toggleFollow(id, followStatus, () => {
-      if (!isFollowing(followStatus)) G.biCommunity.event('follow', { follow_type: followType });
+      if (!isFollowing(followStatus)) G.biCommunity.event('follow', { follow_type: of.followType });
     });
   return (
-    <View style={ROW}>
-      <FramedAvatar data={{ accountId: id, headImage }} size={90} />
-      <ButtonShell style={{ flex: 1, gap: du(6) }} onPress={() => openUser({ accountId: id })}>
-        <Words {...data} />
-      </ButtonShell>
-      {isOther && (
-        <Button
-          look={isFollowing(followStatus) ? 'done' : 'row'}
-          title={followLabel(followStatus)}
-          style={BUTTON}
-          onPress={() => (isFollowing(followStatus) ? askToUnfollow(change) : change())}
-        />
-      )}
-    </View>
+    <ActionRow
+      name={of.nameOf(data) ?? ''}
+      title={Title && <Title {...data} />}
+      note={noteOf ? noteOf(data) : data.signature || G.LANG.no_signature_tips}
+      picture={<FramedAvatar data={{ accountId: id, headImage }} size={90} disableOnPress />}
+      button={
+        isOther && (
+          <RowButton
+            title={followLabel(followStatus)}
+            isDone={isFollowing(followStatus)}
+            onPress={() => (isFollowing(followStatus) ? askToUnfollow(change) : change())}
+          />
+        )
+      }
+      onPress={() => openUser({ accountId: id })}
+    />
   );
 });
 
-const ROW = { ...rowCard, gap: du(24), minHeight: du(136) } as const;
-const NAME = { fontSize: du(30), fontWeight: '500', color: GREY_800 } as const;
-const NOTE = { fontSize: du(24), color: GREY_550 };
-const BUTTON = { width: du(148), height: du(60) };
+const NEWS = { flexShrink: 0, fontSize: du(26), color: GREY_550 } as const;

@@ -3,6 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { getPartyBlackList, updatePartyBlack } from '../../../model/rest/services';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { FetchPage } from '../../../ui/lists/Paging';
 import type { ScreenProps } from '../../../ui/screen';
 import { PersonRow } from './PartyManagerList';
@@ -41,10 +42,11 @@ export default function PartyBlacklistPage({
       ),
     );
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.blacklist} />
       <PagedList<Barred>
         ref={list}
+        isCard
         idOf={({ accountId }) => accountId}
         onFetch={load}
         renderItem={({ item }) => (
@@ -59,4 +61,4 @@ export default function PartyBlacklistPage({
     </Page>
   );
 }
-const FACE = { width: du(88), height: du(88), borderRadius: du(44) };
+const FACE = { width: du(96), height: du(96), borderRadius: du(48) };

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Avatar, ButtonShell, du, Empty, NavHeader, Page } from '../../../ui';
-import { GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { Avatar, ButtonShell, Card, du, Empty, NavHeader, Page } from '../../../ui';
+import { GREY_850, LILAC_BACKGROUND, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { setAdmin } from '../members/memberActions';
@@ -20,7 +20,7 @@ export default function PartyManagerList({ route, navigation }: ScreenProps<Para
   }, []);
   const { roomDetailCtrl } = route.params;
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.party_admin} />
       {roomDetailCtrl && <Admins room={roomDetailCtrl} />}
     </Page>
@@ -33,15 +33,17 @@ function Admins({ room }: { room: RoomDetailCtrl }): ReactNode {
   if (!admins.length) return <Empty picture="party_manage_null" text={G.LANG.no_admin} />;
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: du(100) }}>
-      {admins.map((user) => (
-        <PersonRow
-          key={user.accountId}
-          face={<Avatar data={user} size={88} disShowVoiceRoomState />}
-          name={user.nickname}
-          release={G.LANG.remove_admin}
-          onRelease={() => setAdmin(room, user, false)}
-        />
-      ))}
+      <Card>
+        {admins.map((user) => (
+          <PersonRow
+            key={user.accountId}
+            face={<Avatar data={user} size={96} disShowVoiceRoomState />}
+            name={user.nickname}
+            release={G.LANG.remove_admin}
+            onRelease={() => setAdmin(room, user, false)}
+          />
+        ))}
+      </Card>
     </ScrollView>
   );
 }
@@ -56,7 +58,7 @@ interface RowProps {
 export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: RowProps): ReactNode => (
   <View style={ROW}>
     {face}
-    <Text numberOfLines={1} style={{ ...text(30, GREY_850, '500'), flex: 1, marginHorizontal: du(24) }}>
+    <Text numberOfLines={1} style={{ ...text(30, GREY_850, '500'), flex: 1, marginHorizontal: du(20) }}>
       {name}
     </Text>
     <ButtonShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
@@ -65,7 +67,7 @@ export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: R
   </View>
 );
 
-const ROW = { ...row, height: du(140), paddingHorizontal: du(32) } as const;
+const ROW = { ...row, height: du(144), paddingHorizontal: du(24) } as const;
 const RELEASE = {
   height: du(58),
   paddingHorizontal: du(26),

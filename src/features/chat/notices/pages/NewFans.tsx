@@ -24,6 +24,7 @@ export default function NewFans({ navigation }: ScreenProps): ReactNode {
       event="WS_FAN_MSG"
       visit="click_follow_new"
       ask={getNewFan}
+      isCard
       style={{ backgroundColor: LILAC_BACKGROUND }}
       renderItem={({ item }) => <G.FollowUserItem data={item} scene="NewFans" />}
     />
