@@ -191,7 +191,11 @@ export class GameHost extends ke.Emitter<State> {
         if (!this.isOwn(userId)) return;
         this.setData({ gameJoin: isIn, gameReady: false });
         if (this.isOwner) return;
-        if (!isIn) return this.standUp();
+        if (!isIn) {
+          // Who loses their seat during a game hears of its end before.
+          this.followRoom();
+          return this.standUp();
+        }
         if (!this.room.isMatch) return;
         this.room.setData({ isMatch: 0 });
         later(() => ke.send('EMITTER_EVENT_PARTY_USER_MICRO', { userId: G.accCtrl.id, isOn: false }), PAUSE_MS);
