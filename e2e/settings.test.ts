@@ -177,7 +177,10 @@ it("limits a teenager's account until the guardian allows more", async () => {
     Object.assign(world, { now: () => Date.now() + shift });
   };
   at(12);
-  const { page } = await enter();
+  const { page, user } = await enter();
+  const [party] = world.parties.rooms.values();
+  await page.evaluate((id) => G.handleToVoiceRoomActivity(id), party!.id);
+  await press(page, 'Back');
   await press(page, 'Settings');
   await press(page, 'Teenager Mode');
   await press(page, 'Turn On Teenager Mode');
@@ -186,8 +189,9 @@ it("limits a teenager's account until the guardian allows more", async () => {
     await press(page, 'Next');
   }
   await page.getByText('How bees find their way home').waitFor();
-  // Otherwise the next start would begin with the home page.
+  // Otherwise the next start would begin with the home page, and return to the party.
   expect(await page.evaluate(() => G.lastHome.recall())).toBe(false);
+  await expect.poll(() => world.parties.isInside(party!, user.id)).toBe(false);
 
   await page.reload();
   // A list that fits on the screen finds its end too.

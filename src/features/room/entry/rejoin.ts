@@ -17,10 +17,10 @@ export function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
 /** The logins for which the server was already asked. */
 const asked = new WeakSet<object>();
 
-/** After a restart of the app, returns the user to their party, minimised. */
+/** After a restart of the app, returns the user to their party, minimised; not in the teenager mode. */
 export function rejoin(): void {
   const { roomDetailMgr, accCtrl } = G;
-  if (!roomDetailMgr || !accCtrl?.id || asked.has(roomDetailMgr)) return;
+  if (!roomDetailMgr || !accCtrl?.id || accCtrl.teenagerModeOpen || asked.has(roomDetailMgr)) return;
   asked.add(roomDetailMgr);
   if (roomDetailMgr.getCurRoomCtrl()) return;
   const goOn = (): void => {
