@@ -43,7 +43,6 @@ const MORE_UI = [
   'mine_task',
   'mine_grade',
   'mine_income',
-  'mine_preference',
   ...['safety', 'notices', 'general', 'privacy', 'browsing', 'language', 'teen', 'cache', 'version', 'about'].map(
     (row) => `set_${row}`,
   ),

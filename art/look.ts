@@ -68,17 +68,30 @@ const OBJECT_SIZE = 256;
 const objectPictures = new Map<string, string>();
 
 /**
- * A small three-dimensional object, centred on (cx, cy). It is drawn once at a whole multiple of its original size, as
- * the renderer distorts its shading at other sizes.
+ * A small three-dimensional object. It is drawn once at a whole multiple of its original size, as the renderer distorts
+ * its shading at other sizes.
  */
-export function object(name: string, cx: number, cy: number, size: number): string {
+export function objectUrl(name: string): string {
   let picture = objectPictures.get(name);
   if (!picture) {
     const body = place(objects, name, 0, 0, OBJECT_SIZE);
     picture = dataUrl({ width: OBJECT_SIZE, height: OBJECT_SIZE }, body);
     objectPictures.set(name, picture);
   }
-  return `<image href="${picture}" x="${cx - size / 2}" y="${cy - size / 2}" width="${size}" height="${size}"/>`;
+  return picture;
+}
+/** The object centred on (cx, cy). */
+export const object = (name: string, cx: number, cy: number, size: number): string =>
+  `<image href="${objectUrl(name)}" x="${cx - size / 2}" y="${cy - size / 2}" width="${size}" height="${size}"/>`;
+
+/** The picture of a figure or an object, lighter on the upper left and in the shade on the lower right. */
+export function shaded(picture: string, side: number, glow: string, shade: string): string {
+  const figure = `<image href="${picture}" width="${side}" height="${side}"/>`;
+  const light = `<linearGradient id="light" x2="1" y2=".6"><stop stop-color="${glow}" stop-opacity=".8"/><stop offset=".5" stop-color="${glow}" stop-opacity="0"/><stop offset="1" stop-color="${shade}" stop-opacity=".6"/></linearGradient>`;
+  return dataUrl(
+    { width: side, height: side },
+    `<defs>${light}<mask id="figure" mask-type="alpha">${figure}</mask></defs>${figure}<g mask="url(#figure)" style="mix-blend-mode:soft-light"><rect width="${side}" height="${side}" fill="url(#light)"/></g>`,
+  );
 }
 
 export function resetIds(): void {

@@ -24,7 +24,7 @@ export const ICONS = `
   party_report party_share_top party_silence party_start_background party_start_notice party_start_set
   party_triangle party_wave mine_backpack mine_collect mine_copy mine_customer mine_game_leaderboard mine_gift
   mine_grade mine_income mine_label_editor mine_leaderboard mine_lv mine_new mine_recharge mine_safety
-  bag_costume bag_voucher
+  bag_costume bag_voucher home_preference
   mine_security_account mine_security_password mine_set mine_task mine_task_bg withdraw_alipay withdraw_arrow
   withdraw_customer withdraw_fail withdraw_message withdraw_success withdraw_verified withdraw_verified_fail
   withdraw_verified_success find find_active home home_active message message_active mine mine_active party

@@ -1,7 +1,7 @@
-import { gradient, object } from '../look';
+import { gradient, object, objectUrl } from '../look';
 import type { Size } from '../render';
 import type { OwnPicture } from './own';
-import { dot, faceOf, type Name, snapshot } from './people';
+import { bustOf, dot, type Name, snapshot } from './people';
 
 /** What lies on the cards of the first tab, over the card's colours: the upper left is free for words. */
 
@@ -12,25 +12,16 @@ const on = (height: number, draw: () => string): OwnPicture => ({ size: [WIDTH, 
 const stars = (places: readonly (readonly [x: number, y: number, r: number])[]): string =>
   places.map(([x, y, r]) => dot(x, y, r, '#fff', 0.8)).join('');
 
-/** Two towers and a gate with lit windows, before a large moon. */
+/** Light that fades out, behind whatever matters. */
+const glow = (x: number, y: number, r: number, colour: string, opacity = 0.7): string =>
+  `<defs><radialGradient id="glow${x}"><stop stop-color="${colour}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient></defs>${dot(x, y, r, `url(#glow${x})`)}`;
+
+/** A castle at night, before a large moon: its walls are in the shade, and there is light inside. */
 function castle(): string {
-  const wall = '#2A1B5E';
-  const side = '#3A2878';
-  const tower = (x: number, top: number, width: number, colour: string): string =>
-    `<path d="M${x} 400V${top}h${width}V400Z" fill="${colour}"/><path d="M${x - 7} ${top + 2}L${x + width / 2} ${top - width * 1.25}L${x + width + 7} ${top + 2}Z" fill="#F2688F"/><path d="M${x + width / 2} ${top - width * 1.25}L${x + width + 7} ${top + 2}H${x + width / 2}Z" fill="#C9457A"/>`;
-  const windows = [
-    [304, 246],
-    [352, 196],
-    [352, 238],
-    [432, 226],
-    [432, 268],
-  ]
-    .map(([x, y]) => `<rect x="${x}" y="${y}" width="12" height="20" rx="6" fill="#FFD98A"/>`)
-    .join('');
-  const flag = (x: number, y: number): string =>
-    `<path d="M${x} ${y}v-26l24 8l-24 9" fill="#FFD98A" stroke="#FFD98A" stroke-width="3" stroke-linejoin="round"/>`;
-  const merlons = [372, 390, 408].map((x) => `<rect x="${x}" y="262" width="11" height="14" fill="${side}"/>`).join('');
-  return `<defs><radialGradient id="moon"><stop stop-color="#FFE9B8" stop-opacity=".7"/><stop offset="1" stop-color="#FFB58A" stop-opacity="0"/></radialGradient></defs>${stars(
+  const [x, y, side] = [292, 166, 190];
+  const walls = `<image href="${objectUrl('castle')}" width="${side}" height="${side}"/>`;
+  const inside = '<path d="M72 176V146a23 23 0 0 1 46 0V176Z"/><path d="M89 82V74a6 6 0 0 1 12 0V82Z"/>';
+  return `<defs><mask id="walls" mask-type="alpha">${walls}</mask>${gradient('night', '#7657D6', '#D9B8F8', -30)}</defs>${stars(
     [
       [96, 40, 2.5],
       [236, 62, 3],
@@ -38,19 +29,15 @@ function castle(): string {
       [470, 60, 4],
       [486, 232, 3],
     ],
-  )}<g transform="translate(122 90) scale(.74)"><circle cx="408" cy="190" r="240" fill="url(#moon)"/>${dot(408, 194, 70, '#FFF1CC')}${flag(358, 124)}${flag(438, 158)}${tower(288, 232, 44, side)}${tower(336, 180, 44, wall)}<rect x="366" y="274" width="60" height="126" fill="${side}"/>${merlons}${tower(416, 212, 44, wall)}${windows}<path d="M382 400V328a14 14 0 0 1 28 0V400Z" fill="#FFB66B"/></g><path d="M150 378C230 340 300 334 372 342S470 330 502 318V378Z" fill="#1F1450"/>`;
+  )}${glow(424, 226, 190, '#FFD9A0', 0.75)}${dot(424, 222, 62, '#FFF1CC')}<g transform="translate(${x} ${y})">${walls}<g mask="url(#walls)" style="mix-blend-mode:multiply"><rect width="${side}" height="${side}" fill="url(#night)"/></g><g fill="#FFD98A">${inside}</g></g><path d="M150 378C230 344 300 336 372 342S470 330 502 318V378Z" fill="#1F1450"/>`;
 }
 
-/** Somebody without a window around them, who looks in from below the edge. */
+/** Somebody without a window around them, down to the shoulders. */
 const peeking = (name: Name, x: number, side: number, height: number, turned = false): string =>
-  `<g transform="translate(${x} ${height - side * 0.94})${turned ? ` translate(${side} 0) scale(-1 1)` : ''}"><image href="${faceOf(name)}" width="${side}" height="${side}"/></g>`;
-
-/** Light that fades out, behind whatever matters. */
-const glow = (x: number, y: number, r: number, colour: string, opacity = 0.7): string =>
-  `<defs><radialGradient id="glow${x}"><stop stop-color="${colour}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient></defs>${dot(x, y, r, `url(#glow${x})`)}`;
+  `<g transform="translate(${x} ${height - side * 0.94})${turned ? ` translate(${side} 0) scale(-1 1)` : ''}"><image href="${bustOf(name)}" width="${side}" height="${side}"/></g>`;
 
 const pair = (height: number): string =>
-  `${glow(396, height - 50, 190, '#FFC2A0', 0.85)}${peeking('ivy', 298, 114, height)}${peeking('tom', 378, 122, height, true)}${object('red-heart', 470, height - 128, 36)}`;
+  `${glow(396, height - 50, 190, '#FFC2A0', 0.85)}${peeking('tom', 366, 150, height, true)}${peeking('ivy', 282, 142, height)}${object('red-heart', 470, height - 142, 38)}`;
 const planet = (height: number): string =>
   `<defs><linearGradient id="tail"><stop stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff" stop-opacity=".9"/></linearGradient></defs>${glow(408, height - 84, 180, '#E07AE8', 0.6)}${stars(
     [

@@ -199,13 +199,6 @@ const BOY = '#7087FF';
 const GIRL = '#FF88B6';
 const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], blue: ['#D5ECFF', '#ECF6FF'] } as const;
 
-/** For choosing whom to meet; as glossy as the objects beside it. */
-const sliders = (): string => {
-  const slider = (y: number, x: number, from: string, to: string): string =>
-    `<defs>${gradient(`knob${y}`, from, to, 70)}</defs><rect x="10" y="${y - 9}" width="100" height="18" rx="9" fill="url(#track)"/><circle cx="${x}" cy="${y + 3}" r="19" fill="#3D2F8A" opacity=".22"/><circle cx="${x}" cy="${y}" r="19" fill="url(#knob${y})"/><ellipse cx="${x - 5}" cy="${y - 8}" rx="7" ry="4" fill="#fff" opacity=".55"/>`;
-  return `<defs>${gradient('track', '#B9ADFB', '#8574E8', 20)}</defs>${slider(36, 78, '#FFD36B', '#FF9D3C')}${slider(84, 42, '#FF9CC2', '#F2558F')}`;
-};
-
 export const OWN: Readonly<Record<string, OwnPicture>> = {
   ...DIAMONDS,
   ...HOME,
@@ -313,7 +306,6 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   mine_backpack: thing('backpack', 120),
   mine_gift: thing('wrapped-gift', 120),
   mine_leaderboard: thing('trophy', 120),
-  mine_preference: { size: [120, 120], draw: sliders },
   mine_task: thing('clipboard', 120),
   mine_grade: thing('crown', 120),
   mine_income: thing('money-bag', 120),

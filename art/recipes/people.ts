@@ -1,6 +1,7 @@
-import { createAvatar } from '@dicebear/core';
+import { createAvatar, type Options } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
 import { Resvg } from '@resvg/resvg-js';
+import { shaded } from '../look';
 
 interface Person {
   head: NonNullable<openPeeps.Options['head']>[number];
@@ -15,39 +16,49 @@ const PEOPLE = {
   leo: { head: 'afro', face: 'smile', skin: 'ae5d29', hair: '2c1b18', clothes: '78e185', ground: '#B6E3F4' },
   ann: { head: 'longBangs', face: 'smile', skin: 'ffdbb4', hair: 'a55728', clothes: '9ddadb', ground: '#FFDFBF' },
   ben: { head: 'hatBeanie', face: 'calm', skin: 'edb98a', hair: '4a312c', clothes: '8fa7df', ground: '#CDECCF' },
-  zoe: { head: 'bun2', face: 'cute', skin: '694d3d', hair: '4a312c', clothes: 'ffeb99', ground: '#E4C9F7' },
+  zoe: { head: 'bun2', face: 'cute', skin: '8d5a3c', hair: '4a312c', clothes: 'ffeb99', ground: '#E4C9F7' },
   tom: { head: 'pomp', face: 'smile', skin: 'ffdbb4', hair: 'b58143', clothes: 'e279c7', ground: '#C9D3FF' },
   ivy: { head: 'mediumBangs', face: 'calm', skin: 'edb98a', hair: '2c1b18', clothes: 'fdea6b', ground: '#FFC9D9' },
 } as const satisfies Record<string, Person>;
 export type Name = keyof typeof PEOPLE;
 
 const FACE_SIDE = 300;
-const faces = new Map<Name, string>();
-export function faceOf(name: Name): string {
-  let url = faces.get(name);
-  if (!url) {
-    const { head, face, skin, hair, clothes } = PEOPLE[name];
-    const options = {
-      seed: name,
-      scale: 92,
-      translateY: 3,
-      head: [head],
-      face: [face],
-      skinColor: [skin],
-      headContrastColor: [hair],
-      clothingColor: [clothes],
-      facialHairProbability: 0,
-      maskProbability: 0,
-      accessoriesProbability: 0,
-    };
-    const drawn = new Resvg(createAvatar(openPeeps, options).toString(), {
-      fitTo: { mode: 'width', value: FACE_SIDE },
-    });
-    url = `data:image/png;base64,${drawn.render().asPng().toString('base64')}`;
-    faces.set(name, url);
-  }
+/** As in people's profile pictures: softer than black. */
+const INK = '#2B1D3F';
+
+/** Somebody as they are in profile pictures, with a light on them. */
+function drawn(name: Name, more: Options & { clip?: boolean }, viewBox?: string): string {
+  const { head, face, skin, hair, clothes } = PEOPLE[name];
+  const outlined = createAvatar(openPeeps, {
+    seed: name,
+    head: [head],
+    face: [face],
+    skinColor: [skin],
+    headContrastColor: [hair],
+    clothingColor: [clothes],
+    facialHairProbability: 0,
+    maskProbability: 0,
+    accessoriesProbability: 0,
+    ...more,
+  }).toString();
+  const markup = outlined.replaceAll('"#000"', `"${INK}"`);
+  const flat = new Resvg(viewBox ? markup.replace(/viewBox="[^"]*"/, `viewBox="${viewBox}"`) : markup, {
+    fitTo: { mode: 'width', value: FACE_SIDE },
+  }).render();
+  const url = `data:image/png;base64,${flat.asPng().toString('base64')}`;
+  return shaded(url, FACE_SIDE, '#FFE9D2', '#1A1030');
+}
+
+const pictures = new Map<string, string>();
+function once(key: string, draw: () => string): string {
+  const url = pictures.get(key) ?? draw();
+  pictures.set(key, url);
   return url;
 }
+export const faceOf = (name: Name): string => once(name, () => drawn(name, { scale: 92, translateY: 3 }));
+/** With the shoulders, without edges at the sides. */
+export const bustOf = (name: Name): string =>
+  once(`${name} bust`, () => drawn(name, { clip: false }, '-70 -60 860 860'));
 
 export const SHADE = '#5A4FC0';
 export const dot = (x: number, y: number, r: number, colour: string, opacity = 1): string =>
@@ -65,5 +76,5 @@ export function person(name: Name, x: number, y: number, r: number, rim = 5): st
 /** A photo of somebody with square corners, from its upper left corner. */
 export function snapshot(name: Name, x: number, y: number, side: number): string {
   const box = `x="${x}" y="${y}" width="${side}" height="${side}"`;
-  return `<clipPath id="${name}"><rect ${box} rx="10"/></clipPath><g clip-path="url(#${name})"><rect ${box} fill="${PEOPLE[name].ground}"/><image href="${faceOf(name)}" x="${x - side * 0.06}" y="${y + side * 0.02}" width="${side * 1.12}" height="${side * 1.12}"/></g>`;
+  return `<clipPath id="${name}"><rect ${box} rx="10"/></clipPath><g clip-path="url(#${name})"><rect ${box} fill="${PEOPLE[name].ground}"/><image href="${bustOf(name)}" x="${x - side * 0.1}" y="${y + side * 0.02}" width="${side * 1.2}" height="${side * 1.2}"/></g>`;
 }

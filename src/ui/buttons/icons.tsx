@@ -1,9 +1,10 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
 import { LABELS } from '../../data/lang/labels';
 import { G } from '../../framework';
-import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity } from '../../framework/rx';
-import { GREY_800 } from '../colours';
-import { Icon, type IconProps } from '../pictures/Icon';
+import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity, View } from '../../framework/rx';
+import { GREY_800, GREY_900, RED } from '../colours';
+import { centred } from '../layout';
+import { Icon, type IconName, type IconProps } from '../pictures/Icon';
 import { ButtonShell, type ButtonShellProps } from './press';
 
 export interface IconButtonProps extends Omit<ButtonShellProps, 'children'> {
@@ -36,6 +37,28 @@ export const PictureButton = memo(({ source, btnStyle, resizeMode, ...props }: P
     <Image source={source} resizeMode={resizeMode} style={{ width: '100%', height: '100%' }} />
   </ButtonShell>
 ));
+
+interface BarIconProps extends Omit<ButtonShellProps, 'children'> {
+  icon: IconName;
+  hasDot?: boolean;
+}
+/** A button in the top row of a main tab. */
+export const BarIcon = ({ icon, hasDot, style, ...props }: BarIconProps): ReactNode => (
+  <ButtonShell {...props} style={[BAR_ICON, style]}>
+    <Icon source={icon} size={24} color={GREY_900} />
+    {hasDot && <View testID="red-dot" style={BAR_DOT} />}
+  </ButtonShell>
+);
+const BAR_ICON = { ...centred, width: 40, height: 40 } as const;
+const BAR_DOT = {
+  position: 'absolute',
+  top: 7,
+  right: 7,
+  width: 8,
+  height: 8,
+  borderRadius: 4,
+  backgroundColor: RED,
+} as const;
 
 const goBack = (): void => G.moduleMgr.goBack();
 /** The same arrow everywhere; at the edge of a page its tip is 16 points from the edge. */

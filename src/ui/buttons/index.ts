@@ -6,6 +6,7 @@ export {
   BackArrow,
   BackButton,
   BackIcon,
+  BarIcon,
   HelpButton,
   HelpIcon,
   IconButton,

@@ -31,7 +31,7 @@ export function AddMenu(): ReactNode {
       ))}
     >
       <View role="img" aria-label={G.LANG.create_chat} style={{ padding: du(16) }}>
-        <Icon source="add" size={du(42)} />
+        <Icon source="add" size={24} color={GREY_900} />
       </View>
     </PopoverMenu>
   );

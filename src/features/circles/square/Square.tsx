@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Image, useData, useHear, View } from '../../../framework/rx';
-import { ButtonShell, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
+import { useData, useHear, View } from '../../../framework/rx';
+import { BarIcon, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { BAR_GROUND } from '../../../ui/headers/bar';
 import { PublishButton } from '../PublishButton';
@@ -102,9 +102,7 @@ export function Square(): ReactNode {
             }
           />
         </View>
-        <ButtonShell aria-label={G.LANG.search} style={SEARCH} onPress={search}>
-          <Image source="search" style={{ width: du(40), height: du(40) }} />
-        </ButtonShell>
+        <BarIcon icon="common_search" aria-label={G.LANG.search} style={SEARCH} onPress={search} />
         {circlesAt !== undefined && <CircleGuideTip at={circlesAt} />}
         {!G.isZirvol && <PublishButton from={routes[place]?.name} />}
       </View>
@@ -114,4 +112,4 @@ export function Square(): ReactNode {
 }
 
 const GROUND = { position: 'absolute', top: 0, width: '100%', height: getStatusBarHeight() + du(104) } as const;
-const SEARCH = { position: 'absolute', right: du(24), top: getStatusBarHeight() + du(14), padding: du(16) } as const;
+const SEARCH = { position: 'absolute', right: 8, top: getStatusBarHeight() + du(12) } as const;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
-import { Image, type Source, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon } from '../../../ui';
+import { Text, useData, View } from '../../../framework/rx';
+import { BarIcon, ButtonShell, du, Icon } from '../../../ui';
 import { GREY_550, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
@@ -57,19 +57,6 @@ function choosePartners(): void {
   G.CDraSoulMeetPreference.show({ matchSex, matchStarSex, matchLanage, onPress_OkBtn: save });
 }
 
-interface PictureButtonProps {
-  picture: Source;
-  label: string;
-  hasDot?: boolean;
-  onPress: () => void;
-}
-const PictureButton = ({ picture, label, hasDot, onPress }: PictureButtonProps): ReactNode => (
-  <ButtonShell aria-label={label} onPress={onPress} style={{ marginLeft: du(24) }}>
-    <Image source={picture} resizeMode="contain" style={PICTURE} />
-    {hasDot && <View style={DOT} />}
-  </ButtonShell>
-);
-
 /** The search field with buttons for rankings, tasks and preferences. */
 export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
   useData(ctrl, ['taskRedCount']);
@@ -79,14 +66,16 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
         <Icon source="common_search" size={du(32)} color={GREY_550} />
         <Text style={WORD}>{G.LANG.party_ktv_search}</Text>
       </ButtonShell>
-      <PictureButton picture="mine_leaderboard" label={G.LANG.mine_Leaderboard} onPress={openRanking} />
-      <PictureButton
-        picture="mine_task"
-        label={G.LANG.task_center}
-        hasDot={(ctrl.data.taskRedCount ?? 0) > 0}
-        onPress={openTasks}
-      />
-      <PictureButton picture="mine_preference" label={G.LANG.preference} onPress={choosePartners} />
+      <View style={ICONS}>
+        <BarIcon icon="party_leaderboard" aria-label={G.LANG.mine_Leaderboard} onPress={openRanking} />
+        <BarIcon
+          icon="home_task"
+          aria-label={G.LANG.task_center}
+          hasDot={(ctrl.data.taskRedCount ?? 0) > 0}
+          onPress={openTasks}
+        />
+        <BarIcon icon="home_preference" aria-label={G.LANG.preference} onPress={choosePartners} />
+      </View>
     </View>
   );
 }
@@ -94,8 +83,8 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
 const ROW = {
   ...row,
   paddingHorizontal: du(32),
-  paddingTop: du(24),
-  paddingBottom: du(10),
+  paddingTop: du(16),
+  paddingBottom: du(2),
 } as const;
 const SEARCH = {
   flex: 1,
@@ -105,14 +94,6 @@ const SEARCH = {
   paddingHorizontal: du(24),
   backgroundColor: VIOLET_BACKGROUND,
 } as const;
-const PICTURE = { width: du(56), height: du(56) };
 const WORD = { fontSize: du(26), color: GREY_550, marginLeft: du(12) };
-const DOT = {
-  position: 'absolute',
-  top: du(-2),
-  right: du(-2),
-  width: du(14),
-  height: du(14),
-  borderRadius: du(7),
-  backgroundColor: '#FF5051',
-} as const;
+/** The last icon, not the space around it, lines up with the cards below. */
+const ICONS = { flexDirection: 'row', marginLeft: du(12), marginRight: -8 } as const;

@@ -4,7 +4,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { BackIcon, ButtonShell, du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
+import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
@@ -105,16 +105,8 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
       </View>
       {leave && <BackIcon colors={GREY_900} onPress={leave} style={BACK} />}
       <View style={CORNER}>
-        <ButtonShell
-          aria-label={G.LANG.mine_Leaderboard}
-          style={{ padding: du(14) }}
-          onPress={() => openRankings(tapIndex)}
-        >
-          <Icon source="party_leaderboard" size={du(40)} color={GREY_900} />
-        </ButtonShell>
-        <ButtonShell aria-label={G.LANG.search} style={{ padding: du(14) }} onPress={search}>
-          <Icon source="common_search" size={du(40)} color={GREY_900} />
-        </ButtonShell>
+        <BarIcon icon="party_leaderboard" aria-label={G.LANG.mine_Leaderboard} onPress={() => openRankings(tapIndex)} />
+        <BarIcon icon="common_search" aria-label={G.LANG.search} onPress={search} />
       </View>
       <OpenPartyButton isGame={tapIndex === GAMES} />
     </Page>
@@ -125,7 +117,7 @@ const BACK_WIDTH = 60;
 const BACK = { position: 'absolute', left: 0, top: getStatusBarHeight() } as const;
 const CORNER = {
   position: 'absolute',
-  right: du(18),
-  top: getStatusBarHeight() + du(10),
+  right: 8,
+  top: getStatusBarHeight() + du(8),
   flexDirection: 'row',
 } as const;
