@@ -142,7 +142,7 @@ export const partySheet = sheet(() => ({
   },
   CRKPList_Item_BtnTitle: { color: GREY_850, fontSize: du(24), fontWeight: '600' },
   CRKPList_Item_BtnTitle_Un: { color: GREY_550, fontSize: du(24) },
-  CRankingPartyList_Item_Root: { ...centred, height: du(132) },
+  CRankingPartyList_Item_Root: { ...centred, height: du(130), borderRadius: du(32) },
   CRankingPartyList_ItemBtn_Root: { marginLeft: 'auto', alignItems: 'flex-end' },
   CPasteBtn_Root: {
     ...row,

@@ -52,7 +52,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
           {remarkName || nickname}
         </Text>
       </View>
-      <Text numberOfLines={1} style={['CChat_Traffic_Item_Text', PLACE]}>
+      <Text numberOfLines={2} style={['CChat_Traffic_Item_Text', PLACE]}>
         {place}
       </Text>
     </ButtonShell>
@@ -72,7 +72,7 @@ const SEX_SIGN = {
 } as const;
 const SIGN = { width: du(28), height: du(28) };
 const NAME = { ...row, gap: du(4), maxWidth: '100%' } as const;
-const PLACE = { maxWidth: '100%', fontSize: du(21), color: GREY_550 } as const;
+const PLACE = { fontSize: du(21), lineHeight: du(26), color: GREY_550, textAlign: 'center' } as const;
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 /** `onTouch` closes whatever is open in the list below. */
@@ -96,7 +96,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={{ paddingHorizontal: du(24), gap: du(12) }}
+        contentContainerStyle={STRIP}
         onTouchStart={onTouch}
       >
         {!isPartyOff && (
@@ -119,4 +119,6 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
 /** Friends who are in a room or game now, above the conversations; a press joins them. */
 export const TrafficBar = memo(FriendsAtPlay);
 
+/** The first circle starts where the title does. */
+const STRIP = { paddingHorizontal: du(12), gap: du(12) };
 const TITLE = { marginLeft: du(32), marginBottom: du(14), fontSize: du(26), color: GREY_550 } as const;

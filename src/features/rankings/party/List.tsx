@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { EmptyRanking } from '../../../ui';
+import { du, EmptyRanking } from '../../../ui';
 import { NextPlace } from '../widgets/NextPlace';
 import { PartyRow } from '../widgets/PartyRow';
 import { PODIUM } from '../widgets/rules';
@@ -29,19 +29,23 @@ const STRIPES = [
 export const StripedRow = memo(({ index, data, typeId, rankListOperCtrl }: RowProps) => {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   return (
-    <LinearGradient colors={STRIPES[index % 2] ?? []} angle={90} style="CRankingPartyList_Item_Root">
-      <PartyRow
-        index={index}
-        accoutInfoCtrl={user}
-        rankListOperCtrl={rankListOperCtrl}
-        centerBottomDesc={`${G.LANG[tabOf(typeId).unit]} ${data.value}`}
-        rightChildren={
-          user && <RowAction typeId={typeId} data={data} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
-        }
-      />
-    </LinearGradient>
+    <View style={SHEET}>
+      <LinearGradient colors={STRIPES[index % 2] ?? []} angle={90} style="CRankingPartyList_Item_Root">
+        <PartyRow
+          index={index}
+          accoutInfoCtrl={user}
+          rankListOperCtrl={rankListOperCtrl}
+          centerBottomDesc={`${G.LANG[tabOf(typeId).unit]} ${data.value}`}
+          rightChildren={
+            user && <RowAction typeId={typeId} data={data} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
+          }
+        />
+      </LinearGradient>
+    </View>
   );
 });
+
+const SHEET = { backgroundColor: '#FFF', paddingHorizontal: du(16) } as const;
 
 export const refreshed = (typeId: number): string => `on_Refresh_Finish_PartyList_${typeId}`;
 

@@ -86,7 +86,7 @@ export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl
           <Text numberOfLines={1} style={user ? 'CRKPList_Header_ItemNickname' : 'CRKPList_Header_ItemNickname02'}>
             {user ? nameOf(user) : vacant(isKnown)}
           </Text>
-          <Sex sex={user?.sex} />
+          <Sex sex={user?.sex} size={20} onDisc />
         </View>
         {user && (
           <>
