@@ -22,7 +22,8 @@ export const ICONS = `
   party_bgm_top party_blacklist party_cardiac party_close party_focus_broadcast party_focus_broadcast_ing
   party_focus_party party_focus_party_ing party_gift_wall party_leaderboard party_leaderboard_icon party_manage
   party_report party_share_top party_silence party_start_background party_start_notice party_start_set
-  party_triangle party_wave mine_backpack mine_collect mine_copy mine_customer mine_game_leaderboard mine_gift
+  party_triangle party_type_fxq party_type_nhwc party_type_ppwzq party_type_sswd party_type_wzq party_wave
+  mine_backpack mine_collect mine_copy mine_customer mine_game_leaderboard mine_gift
   mine_grade mine_income mine_label_editor mine_leaderboard mine_lv mine_new mine_recharge mine_safety
   bag_costume bag_voucher home_preference
   mine_security_account mine_security_password mine_set mine_task mine_task_bg withdraw_alipay withdraw_arrow

@@ -51,6 +51,11 @@ const SHAPES: Readonly<Record<string, string>> = {
   party_bgm_top: 'music-notes',
   party_customize: 'sliders-horizontal',
   party_triangle: 'caret-down',
+  party_type_fxq: 'airplane-tilt',
+  party_type_nhwc: 'palette',
+  party_type_ppwzq: 'circles-three',
+  party_type_sswd: 'detective',
+  party_type_wzq: 'subtract',
   party_wave: 'waveform',
   party_silence: 'speaker-slash',
   mine_lv: 'medal',
@@ -72,6 +77,7 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/pink_girl|common_girl|gender_girl|card_girl/, '#FF88B6', 'bold'],
   [/error|fail|warn|report/, '#F54646', 'fill'],
   [/success|verified$|img_icon_choose/, '#28C648', 'fill'],
+  [/^party_type_/, COLOUR.main, 'fill'],
   [/^mine_|purple|delete/, COLOUR.line, 'duotone'],
 ];
 

@@ -67,10 +67,10 @@ const meteors = ({ w, h, noise }: Stage): string =>
     },
   )}`;
 
-/** The windows of a village in the distance. */
+/** The windows of a village in the distance, at the right of the chat. */
 const village = ({ w, h, noise }: Stage): string =>
-  many(34, (pane) => {
-    const [x, y] = [w * (0.04 + noise(pane + 300) * 0.92), h * (0.835 + noise(pane + 400) * 0.075)];
+  many(16, (pane) => {
+    const [x, y] = [w * (0.76 + noise(pane + 300) * 0.21), h * (0.815 + noise(pane + 400) * 0.04)];
     const size = w * (0.004 + noise(pane) * 0.004);
     return `<circle cx="${x}" cy="${y}" r="${size * 5}" fill="url(#candle)" opacity="0.5"/><rect x="${x - size / 2}" y="${y - size / 2}" width="${size}" height="${size * 1.2}" fill="#FFDF9E" opacity="0.9"/>`;
   });
@@ -112,17 +112,14 @@ const petals = ({ w, h, noise }: Stage): string =>
     object('cherry-blossom', w * noise(petal + 5), h * noise(petal + 25), w * (0.03 + noise(petal) * 0.05)),
   );
 
-/** Floating objects between the seats and the messages: x, y, and width. */
+/** At the right of the owner and of the chat, where they shine through no text: x, y, and width. */
 const FLOATING = [
-  [0.14, 0.59, 0.05],
-  [0.3, 0.655, 0.034],
-  [0.43, 0.565, 0.026],
-  [0.56, 0.635, 0.064],
-  [0.74, 0.575, 0.04],
-  [0.88, 0.66, 0.05],
-  [0.93, 0.545, 0.022],
-  [0.22, 0.53, 0.018],
-  [0.66, 0.525, 0.016],
+  [0.94, 0.166, 0.02],
+  [0.73, 0.148, 0.028],
+  [0.86, 0.19, 0.042],
+  [0.82, 0.535, 0.03],
+  [0.93, 0.575, 0.044],
+  [0.84, 0.635, 0.058],
 ] as const;
 const lanterns = ({ w, h }: Stage): string =>
   `<defs>${CANDLELIGHT}</defs>${many(FLOATING.length, (at) => {

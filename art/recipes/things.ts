@@ -31,6 +31,7 @@ export function thingOf(id: string): string {
 
 /** Animations whose path says what they show. */
 export const SCENES: readonly (readonly [RegExp, string, Motion])[] = [
+  [/party_friends/, 'chat-circle-dots', 'beat'],
   [/tabbar\/home/, 'house', 'pop'],
   [/tabbar\/find/, 'compass', 'turn'],
   [/tabbar\/(party|tab_party)/, 'microphone-stage', 'swing'],

@@ -74,7 +74,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
     <HidesOnScroll page={from} style={atFoot}>
       <EntryBar
         label={G.LANG.publish_title}
-        text={G.LANG.publish_fresh_trend}
+        hint={G.LANG.publish_fresh_trend}
         picture="square_release"
         below={space}
         onPress={press}

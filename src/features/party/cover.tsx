@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { LinearGradient, Text, View } from '../../framework/rx';
-import { AnimationAdapter, du } from '../../ui';
+import { LinearGradient, Text, useData, View } from '../../framework/rx';
+import { type Id, isSame } from '../../model/ids';
+import { AnimationAdapter, du, Icon } from '../../ui';
+import { VIOLET_TEXT } from '../../ui/colours';
 import { centred, disc, full, row } from '../../ui/layout';
 
 // Overlays on the picture of a room, wherever rooms are listed
@@ -10,21 +12,34 @@ import { centred, disc, full, row } from '../../ui/layout';
 const LONGEST = { wide: 8, narrow: 20 };
 const WIDE = /[\u0250-\uffff]/;
 
-/** The icons are violet and need a light background on a dark chip. */
-export const MovingSign = ({ name }: { name: string }): ReactNode => (
-  <View style={[disc(32), centred, { backgroundColor: '#FFF' }]}>
-    <AnimationAdapter
-      source={`dy/animation/party_new/${name}.pag`}
-      repeatCount={-1}
-      style={{ width: du(28), height: du(28) }}
-    />
-  </View>
-);
+interface SignProps {
+  gameType?: Id;
+  /** The animated icon of a party without a game. */
+  talk?: string;
+}
+/** What people do in a room. The icons are violet and need a light background on a dark chip. */
+export function ActivitySign({ gameType, talk = 'party_friends' }: SignProps): ReactNode {
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  const type = G.dataInfoCtrl.data.gameTypeList?.find(({ id }) => isSame(id, gameType));
+  return (
+    <View style={[disc(32), centred, { backgroundColor: '#FFF' }]}>
+      {type?.webGameUiLocation ? (
+        <Icon source={`party_type_${type.webGameUiLocation}`} size={du(24)} color={VIOLET_TEXT} />
+      ) : (
+        <AnimationAdapter
+          source={`dy/animation/party_new/${talk}.pag`}
+          repeatCount={-1}
+          style={{ width: du(28), height: du(28) }}
+        />
+      )}
+    </View>
+  );
+}
 
-/** The activity in a room: a text beside an animated or given icon. */
-export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: string }): ReactNode => (
+/** The activity in a room: a text beside an icon. */
+export const MoodChip = ({ sign, text }: { sign: ReactNode; text: string }): ReactNode => (
   <View style={CHIP}>
-    {typeof sign === 'string' ? <MovingSign name={sign} /> : sign}
+    {sign}
     <Text numberOfLines={1} style={{ flexShrink: 1, color: '#FFF', fontSize: du(20) }}>
       {text}
     </Text>
@@ -57,7 +72,8 @@ const CHIP = {
   gap: du(6),
   maxWidth: '70%',
   height: du(38),
-  paddingHorizontal: du(14),
+  paddingLeft: du(3),
+  paddingRight: du(14),
   borderRadius: du(19),
   backgroundColor: 'rgba(20,18,38,0.6)',
 } as const;

@@ -55,26 +55,25 @@ export const roomSheet = sheet(() => ({
   'CPartySeat-MicNum-Container-Common': { ...box(26), borderRadius: du(13), marginRight: du(8), ...centred },
   party_chat_bubble_Content: {
     position: 'absolute',
-    // Over the speaker's own name: above the head it would cover the seat behind.
-    top: du(116),
+    // Over the speaker's points, so that all faces and names stay visible.
+    top: du(158),
     zIndex: 999,
     pointerEvents: 'none',
-    minWidth: du(160),
-    maxWidth: du(190),
-    borderRadius: du(22),
-    paddingHorizontal: du(14),
-    paddingVertical: du(8),
+    minWidth: du(90),
+    borderRadius: du(20),
+    paddingHorizontal: du(12),
+    paddingVertical: du(5),
     backgroundColor: '#FFF',
   },
   party_chat_bubble_Tip: {
-    ...box(14),
+    ...box(12),
     position: 'absolute',
-    top: du(-6),
+    top: du(-4),
     alignSelf: 'center',
     backgroundColor: '#FFF',
     transform: [{ rotate: '45deg' }],
   },
-  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(28), textAlign: 'center' },
+  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(25), textAlign: 'center' },
 
   'PartyMsgList-Item-Container': {
     alignSelf: 'flex-start',
@@ -82,8 +81,7 @@ export const roomSheet = sheet(() => ({
     borderRadius: du(28),
     paddingVertical: du(8),
     paddingHorizontal: du(20),
-    // As light as the palest background allows.
-    backgroundColor: 'rgba(26,12,64,0.38)',
+    backgroundColor: 'rgba(22,12,54,0.52)',
   },
   PartyMsgListContainer_Gift: { paddingLeft: du(16), maxWidth: width * 0.77 },
   PartyMsg_addOneStyle_01: {
@@ -106,7 +104,8 @@ export const roomSheet = sheet(() => ({
     borderBottomLeftRadius: du(12),
   },
   CPartyMsg_GiftTags_Text: { ...text(18), ...medium },
-  'CPartyLevelMedal-Root02': { ...box(64, 28), verticalAlign: 'middle' },
+  // With a gap before the name.
+  'CPartyLevelMedal-Root02': { ...box(68, 28), verticalAlign: 'middle' },
   'CPartyLevelTip-Root': { paddingHorizontal: du(20) },
   'CPartyLevelTip-Container': {
     alignSelf: 'flex-start',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, type Source, Text } from '../../framework/rx';
-import { DIVIDER, GREY_550 } from '../colours';
+import { DIVIDER, GREY_550, VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { disc, row } from '../layout';
 import { Avatar } from '../people/Avatar';
@@ -10,24 +10,26 @@ import { ButtonShell } from './press';
 
 interface EntryBarProps {
   label: string;
-  /** By default the label. */
-  text?: string;
+  /** What the user could write; without it the label itself is shown. */
+  hint?: string;
   picture: Source;
   /** Space for the edge of the screen. */
   below?: number;
   onPress: () => void;
 }
 /** Begins something new of the user's own; as wide as the page, so that it half covers nothing in the list behind it. */
-export const EntryBar = ({ label, text = label, picture, below = 0, onPress }: EntryBarProps): ReactNode => (
+export const EntryBar = ({ label, hint, picture, below = 0, onPress }: EntryBarProps): ReactNode => (
   <ButtonShell aria-label={label} style={[BAR, { height: BAR.height + below, paddingBottom: below }]} onPress={onPress}>
     <Avatar data={G.accCtrl as ShownUser} size={60} disableOnPress />
-    <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: GREY_550 }}>
-      {text}
+    <Text numberOfLines={1} style={[{ flex: 1 }, hint ? HINT : ACTION]}>
+      {hint ?? label}
     </Text>
     <Image source={picture} style={disc(76)} />
   </ButtonShell>
 );
 
+const HINT = { fontSize: du(28), color: GREY_550 };
+const ACTION = { fontSize: du(30), fontWeight: '600', color: VIOLET_TEXT } as const;
 const BAR = {
   ...row,
   gap: du(20),

@@ -5,7 +5,7 @@ import { Image, LinearGradient, screen, Text, useData, View } from '../../../fra
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Avatar, ButtonShell, CacheImage, du, ENUM_IMG_SCENE, Icon, type ShownUser, ThumbnailImage } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
-import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
+import { ActivitySign, CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
 const LAST_FACE = 4;
@@ -69,9 +69,16 @@ function Cover({ source }: { source: string }): ReactNode {
 function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const { playWay, type, gameType = '' } = room;
-  if (type === ROOM_TYPE.partnerGame) return <MoodChip sign="party_game" text={shortMood(G.LANG.report_vardo)} />;
-  const sign = (playWay && MOODS[Number(playWay.type ?? 0)]) ?? 'party_friends';
-  return <MoodChip sign={sign} text={shortMood(playWay?.name || G.getPartyPlayWayTypeNameByGameTypeId(gameType))} />;
+  if (type === ROOM_TYPE.partnerGame) {
+    return <MoodChip sign={<ActivitySign talk="party_game" />} text={shortMood(G.LANG.report_vardo)} />;
+  }
+  const talk = playWay?.id ? MOODS[Number(playWay.type ?? 0)] : undefined;
+  return (
+    <MoodChip
+      sign={<ActivitySign gameType={gameType} talk={talk} />}
+      text={shortMood(playWay?.name || G.getPartyPlayWayTypeNameByGameTypeId(gameType))}
+    />
+  );
 }
 
 const Waiting = (): ReactNode => (

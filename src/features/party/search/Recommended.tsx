@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, du, Failed, Waiting } from '../../../ui';
 import { PALE_BLUE } from '../../../ui/colours';
-import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
+import { ActivitySign, CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
 
 const PAGE = { currentPage: 1, pageSize: 10, searchLang: 'zh' };
@@ -19,7 +19,10 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
   return (
     <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
       <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={FILL} />
-      <MoodChip sign={MOODS[room.playType ?? 1] ?? 'party_customize'} text={shortMood(mood)} />
+      <MoodChip
+        sign={<ActivitySign gameType={room.gameType} talk={MOODS[room.playType ?? 1] ?? 'party_customize'} />}
+        text={shortMood(mood)}
+      />
       {rnLang !== 'zh' && <RoomLanguage lang={room.lang} />}
       <CoverFoot>
         <Text

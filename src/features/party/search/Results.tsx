@@ -6,7 +6,7 @@ import { Button, ButtonShell, CacheImage, CardRow, du, Empty, Tabs } from '../..
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { disc, row } from '../../../ui/layout';
-import { MovingSign, shortMood } from '../cover';
+import { ActivitySign, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
 
@@ -63,7 +63,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
         ) : (
           <>
             <View style={PLAY}>
-              <MovingSign name="party_friends" />
+              <ActivitySign gameType={room.gameType} />
               <Text numberOfLines={1} style={{ fontSize: du(20), color: '#FFF' }}>
                 {shortMood(room.classificationName ?? G.LANG.party_play_customize)}
               </Text>
@@ -128,10 +128,11 @@ const PLAY = {
   alignItems: 'center',
   alignSelf: 'flex-start',
   gap: du(6),
-  height: du(34),
+  height: du(38),
   maxWidth: du(240),
-  paddingHorizontal: du(12),
-  borderRadius: du(17),
+  paddingLeft: du(3),
+  paddingRight: du(14),
+  borderRadius: du(19),
   backgroundColor: 'rgba(20,18,38,0.6)',
 } as const;
 const ROW = { ...row, gap: du(22), height: du(164), paddingHorizontal: du(24) } as const;

@@ -105,7 +105,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
       <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
         <RoomBackground data={room} />
         <View style="PartyHome-Shadow-View" />
-        <View style={isGame && ABOVE_GAME} onLayout={measureHeader}>
+        <View style={isGame ? ABOVE_GAME : ABOVE_CHAT} onLayout={measureHeader}>
           <Later>
             <Header {...shared} drawerTray={drawerTray} tray={dialogTray} />
             <SubHeader {...shared} />
@@ -159,6 +159,8 @@ function LongStay({ room, tray }: { room: RoomDetailCtrl; tray: Tray<Panel> }): 
 type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];
 
 const ABOVE_GAME = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 } as const;
+/** What people on the lowest seats say reaches over the first lines. */
+const ABOVE_CHAT = { zIndex: 1 } as const;
 const FOOT = (getBottomSpace() || du(45)) + du(70);
 const OVER_GAME = { position: 'absolute', left: 0, right: 0, bottom: FOOT, height: du(200) } as const;
 const AT_FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;

@@ -3,9 +3,11 @@ import { G, ke } from '../../../framework';
 import { useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { du } from '../../../ui';
 import type { Line } from '../messages/ChatMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import { CHAT_HEAD, Glow } from './pictures';
+import { seatWidth } from './seat';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -17,6 +19,10 @@ const SHOWN_MS = 3000;
 /** Older lines, from before the user came, only appear in the chat. */
 const OLD_MS = 10_000;
 const MOST_STICKERS = 2;
+/** Nobody sits beside the owner. */
+const LONG = du(500);
+/** Breaks Chinese at spaces and punctuation where it can. Supported by browsers only. */
+const WHOLE_NAMES = { wordBreak: 'keep-all', overflowWrap: 'anywhere' } as object;
 const SPOKEN = 'VOICECHAT_GROUP_MESSAGE';
 
 /** Shortens a message to the space below a head: text is preferred to stickers, of which at most two are shown. */
@@ -28,7 +34,7 @@ function briefly(text: string): string {
   return (text.match(/\[[^[\]]+\]/g) ?? []).slice(0, MOST_STICKERS).join('');
 }
 
-/** Briefly shows the latest message of a user in place of their name. */
+/** Briefly shows the latest message of a user below their name. */
 export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): ReactNode {
   const user = room.getAccountInfoCtrl(index === 0 ? room.ownerId : seat.accountId);
   const [said, setSaid] = useState('');
@@ -47,9 +53,12 @@ export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): 
   return (
     <>
       <Glow size={CHAT_HEAD} />
-      <View aria-hidden style="party_chat_bubble_Content">
+      <View
+        aria-hidden
+        style={['party_chat_bubble_Content', { maxWidth: index === 0 ? LONG : seatWidth(false) - du(4) }]}
+      >
         <View style="party_chat_bubble_Tip" />
-        <G.CommentRichText content={briefly(said)} numberOfLines={2} style="partyBubblesText" />
+        <G.CommentRichText content={briefly(said)} numberOfLines={2} style={['partyBubblesText', WHOLE_NAMES]} />
       </View>
     </>
   );
