@@ -107,7 +107,7 @@ it('ends the relation on both phones', async () => {
   expect([...mia.faults, ...leo.faults]).toEqual([]);
 });
 
-it('opens the conversation with the invitation from the shared space', async () => {
+it('opens the conversation with the invitation from the shared space, and shows the answer in the open letter', async () => {
   await open(mia, 'chat', accountOf('Leo'));
   await button(mia, /^Closeness Pts/).click();
   await button(mia, 'Invite').click();
@@ -116,6 +116,10 @@ it('opens the conversation with the invitation from the shared space', async () 
   await mia.page.getByRole('heading', { name: 'Relationship' }).waitFor({ state: 'detached' });
   await button(mia, 'Bro Invitation').click();
   await mia.page.getByText('Waiting for their response').waitFor();
+  const { invitations } = stage.community.world;
+  const [sender, receiver] = [accountOf('Mia'), accountOf('Leo')];
+  invitations.answer(receiver, invitations.between(sender.id, receiver.id)?.id ?? '', false);
+  await mia.page.getByText("I can't be your Bro").waitFor();
 });
 
 it('announces the new relation in a conversation that was opened for the first time', async () => {

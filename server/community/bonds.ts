@@ -225,7 +225,7 @@ export class Bonds {
     if (one && other && this.world.talks.haveTalked(one, other))
       this.world.talks.write(one, other, 'SYSTEM_Msg', JSON.stringify(notice));
   }
-  private announceChange({ people, type: intimacyType }: Bond): void {
+  announceChange({ people, type: intimacyType }: Bond): void {
     for (const [reader, accountId] of [people, [...people].reverse()] as [number, number][]) {
       const uid = this.world.accounts.get(accountId)?.uid;
       this.world.notes.tell(reader, 'intimacy_relation_update', { accountId, uid, intimacyType });

@@ -121,11 +121,15 @@ export class Invitations {
     bonds.relate(from, by, type);
   }
   private close(invitation: Invitation, state: Invitation['state']): void {
-    const { from, letter, paid } = invitation;
+    const { from, to, letter, paid } = invitation;
+    const { bonds } = this.world;
     invitation.state = state;
     const footer = state === 'agreed' ? { SendStatus: RELATED } : undefined;
     this.world.messages.mark(from.uid, letter, { otherStatus: LETTER[state] }, footer);
-    if (state === 'agreed' || !paid) return;
+    if (state === 'agreed') return;
+    // The sender may have the letter open.
+    bonds.announceChange(bonds.of(from.id, to.id));
+    if (!paid) return;
     from.wallet.dmd += paid;
     this.world.notes.tell(from.id, 'refund_intimacy_invite', {});
   }
