@@ -32,6 +32,7 @@ it.each<[path: string, body?: object]>([
   ['/post/guard/list', { roleCategoryId: 1 }],
   ['/post/search/common', { type: 1, pageSize: 99 }],
   ['/user/expandWall/list'],
+  ['/user/teenager/selection/list', { currentPage: 1, pageSize: 20 }],
   ['/game/starrySky/starList', { starType: 0 }],
   ['/game/trtc/room/list', { pageSize: 20 }],
   ['/game/user/playTogether'],

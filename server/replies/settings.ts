@@ -188,29 +188,49 @@ const { TA_MODE_PASSWORD_ERROR: WRONG_GUARDIAN } = CFG_ID.c_msgCode;
 function checkGuardian({ teenagerCode }: Account, value: string): void {
   if (teenagerCode !== value) throw new Refusal(WRONG_GUARDIAN);
 }
+interface Reading {
+  title: string;
+  text: string;
+}
 const READINGS = [
   [
     'ducks',
-    'Why the sky is blue',
-    'Sunlight is made of many colours. The air scatters the blue ones most, in every direction.',
+    {
+      en: {
+        title: 'Why the sky is blue',
+        text: 'Sunlight is made of many colours. The air scatters the blue ones most, in every direction.',
+      },
+      zh: { title: '天空为什么是蓝色的', text: '阳光由许多种颜色组成。空气最容易把蓝光向四面八方散射开来。' },
+    },
   ],
   [
     'bees',
-    'How bees find their way home',
-    'They remember landmarks, read the sun, and dance to tell the others what they found.',
+    {
+      en: {
+        title: 'How bees find their way home',
+        text: 'They remember landmarks, read the sun, and dance to tell the others what they found.',
+      },
+      zh: { title: '蜜蜂怎样找到回家的路', text: '它们记住路标，看太阳辨方向，再用跳舞告诉同伴自己发现了什么。' },
+    },
   ],
   [
     'seed',
-    'The journey of a seed',
-    'Some fly, some float, some stick to a fox. A few travel for years before they grow.',
+    {
+      en: {
+        title: 'The journey of a seed',
+        text: 'Some fly, some float, some stick to a fox. A few travel for years before they grow.',
+      },
+      zh: { title: '一粒种子的旅行', text: '有的会飞，有的会漂，有的粘在狐狸身上。少数种子要旅行好几年才发芽。' },
+    },
   ],
-] as const;
+] as const satisfies readonly (readonly [picture: string, Words<Reading>])[];
 
 const pagedLists = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
   if (me.teenagerCode) world.teenHours.check(me.id);
   return {
     taSelectionList: {
-      list: READINGS.map(([picture, title, text], index) => {
+      list: READINGS.map(([picture, words], index) => {
+        const { title, text } = inLanguageOf<Reading>(me, words);
         const cover = photo(picture);
         return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
       }),

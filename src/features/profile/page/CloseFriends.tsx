@@ -31,8 +31,8 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
         mgr.refreshIntimacyRelationInfo({ targetAccountId, type: WITH_SEATS }, take, fail);
       }),
   );
-  // The other user can also accept or end relations.
-  useHear({ CSecretFriends_request: reload, UPDATE_INIMACY_RELATION: reload });
+  // The other user can also accept or end relations; the reader can rename the friends.
+  useHear({ CSecretFriends_request: reload, UPDATE_INIMACY_RELATION: reload, CChat_page_Remark: reload });
   return { relations, pending };
 }
 
