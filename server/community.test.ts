@@ -146,8 +146,13 @@ describe('login', () => {
     expect((await ask(login, { accessToken: 'anything' })).status).toBe(4002);
     const proof = { accessToken: `${LOCAL_KEYS.providerProof}ann` };
     const { data } = await ask(login, proof);
-    const token = community.world.startSession(community.world.accounts.get(data.userId)!, 'community');
+    const { world } = community;
+    const user = world.accounts.get(data.userId)!;
+    const party = world.parties.open(user, { name: 'My last party' });
+    const token = world.startSession(user, 'community');
     await ask('/account/account/logout/account', {}, { token });
+    // Nobody is left to end it.
+    expect(world.parties.rooms.has(party.id)).toBe(false);
     const refused = await ask(login, proof, { deviceId: 'd2' });
     expect(refused).toMatchObject({ status: 4012, data: { accountId: data.userId, logoutTime: expect.any(Number) } });
     const back = '/account/account/logout/account/active';

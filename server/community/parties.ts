@@ -331,6 +331,15 @@ export class Parties {
   recall(id: unknown): Party {
     return this.ended.get(Number(id)) ?? this.find(id);
   }
+  /** For users who are leaving the community: their own party ends for everybody. */
+  retire(account: Account): void {
+    const own = this.ownedBy(account.id);
+    if (own) this.dismiss(own.id, account);
+    const room = this.withUser(account.id);
+    if (!room) return;
+    this.leave(room, account.id);
+    this.announceState(room);
+  }
   private free(room: Party, accountId: number): void {
     room.audiences.delete(accountId);
     room.seats = room.seats.map((user) => (user === accountId ? FREE : user));

@@ -170,6 +170,7 @@ export function settings(router: Router): void {
   router.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Vimbo' }]);
   router.on('account', '/account/logout/account', ({ world, me }) => {
     world.notes.tell(me.id, 'user_blacklist', {});
+    world.parties.retire(me);
     world.endSessions(me);
     me.leavesAt = world.now() + TIME_TO_RETURN_MS;
     return {};
