@@ -41,7 +41,6 @@ export const BLUE = '#7087FF';
 /** Buttons that follow or invite somebody, and women. */
 export const PINK = '#FF88B6';
 export const PINK_TEXT = '#B92660';
-export const PINK_BACKGROUND = '#FFEDF4';
 export const RED = '#F54646';
 /** Warnings about what can't be undone, and their background. */
 export const DANGER = '#C9212F';

@@ -7,7 +7,6 @@ import {
   GREY_700,
   PALE_BLUE,
   PINK,
-  PINK_BACKGROUND,
   PINK_TEXT,
   SOFT_GRADIENT,
   SUBMIT_GRADIENT,
@@ -43,7 +42,7 @@ const LOOKS = {
   done: { border: '#DEDCEC', words: GREY_550 },
   doneOnPicture: { colors: ['#14103C80'] },
   /** Follows or invites somebody. */
-  warm: { colors: [PINK_BACKGROUND], border: PINK, words: PINK_TEXT },
+  warm: { border: PINK, words: PINK_TEXT },
   /** Cancels, beside an `answer` button. */
   grey: { colors: [PALE_BLUE], words: GREY_700 },
   outlined: { border: VIOLET_TEXT, words: VIOLET_TEXT },

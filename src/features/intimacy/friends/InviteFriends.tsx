@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import { CURRENCY } from '../../../data/config/currency';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
@@ -8,18 +9,21 @@ import { GREY_550, GREY_700, GREY_850 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
 import { useReturn } from '../../../ui/pages/useReturn';
+import { itemPicture } from '../../../ui/pictures/items';
 import { Emphasised } from '../Emphasised';
 import { showChooseRelationDialog } from '../invite/choose';
-import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
+import { INVITE_CARD_PRICE, IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 
 const PAGE = 10;
 const HOW = '和谁聊天、玩游戏、互送礼物，就会和谁更亲密';
+const FREE = ['#FF7FB0', '#FF5C9E'];
 const MARKED = { color: '#FF67A8', fontWeight: '600' } as const;
 
 function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
   const { LANG } = G;
   const { intimacy = 0, uid = '' } = user.data;
   const name = G.tryGetNickName(user.data) ?? '';
+  const isFree = Number(intimacy) >= MIN_FREE_CONFIRM_INTIMACY_EXP;
   const invite = () =>
     void showChooseRelationDialog({
       otherAccountInfoCtrl: user,
@@ -41,13 +45,22 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
           markStyle={MARKED}
         />
       </View>
-      <Button
-        aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`}
-        title={LANG.intimacy_invite_close_friends_1}
-        look="warm"
-        style={{ height: du(60) }}
-        onPress={invite}
-      />
+      <View style={{ alignItems: 'center', gap: du(8) }}>
+        <Button
+          aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`}
+          title={LANG.intimacy_invite_close_friends_1}
+          look="warm"
+          colors={isFree ? FREE : undefined}
+          style={{ height: du(60) }}
+          onPress={invite}
+        />
+        {!isFree && (
+          <View style={[row, { gap: du(6) }]}>
+            <Image source={itemPicture(CURRENCY.diamond)} style={{ width: du(24), height: du(24) }} />
+            <Text style={{ fontSize: du(22), color: GREY_550 }}>{INVITE_CARD_PRICE}</Text>
+          </View>
+        )}
+      </View>
     </View>
   );
 }
@@ -121,7 +134,7 @@ export default function InviteFriends(): ReactNode {
         )}
         bottomFooterComponent={
           <View style={{ marginTop: du(36) }}>
-            <NextStep picture="intimacy_universal_icon_accept" text={worded(HOW)} onPress={opens('AddFriend')} />
+            <NextStep picture="dy/task/10008.png" text={worded(HOW)} onPress={opens('AddFriend')} />
           </View>
         }
         contentContainerStyle={{ paddingHorizontal: du(32), paddingBottom: du(60) }}

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { ButtonShell, du, itemPicture } from '../../../ui';
-import { GREY_300, GREY_550, GREY_800, RED, VIOLET, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
+import { GREY_550, GREY_800, RED, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
@@ -52,7 +52,8 @@ function Background({ background, settings }: CellProps): ReactNode {
   }, [hasEnded, settings, background]);
   const { LANG } = G;
   const name = G.dataInfoCtrl.getItemName({ itemId });
-  const use = isChosen ? LANG.party_background_btn_cancel_use : LANG.party_background_btn_use;
+  const start = type ? LANG.party_background_btn_use : LANG.party_background_free;
+  const use = isChosen ? LANG.party_background_btn_cancel_use : start;
   const action = isUsable(background) ? use : LANG.party_newcomer_btn_pay;
   const choose = () => settings.choose(background);
   return (
@@ -85,38 +86,31 @@ function Background({ background, settings }: CellProps): ReactNode {
           </ButtonShell>
         )}
       </View>
-      <View style={TERMS}>
-        {type ? (
-          <Price background={background} />
-        ) : (
-          <Text style={text(24, GREY_550)}>{LANG.party_background_free}</Text>
-        )}
+      <View style={[row, { height: du(56), justifyContent: type ? 'space-between' : 'center' }]}>
+        {!!type && <Price background={background} />}
+        <ButtonShell aria-label={action} aria-pressed={isChosen} hitSlop={du(16)} onPress={choose}>
+          <Text style={text(24, isChosen ? GREY_550 : VIOLET_TEXT, '600')}>{action}</Text>
+        </ButtonShell>
       </View>
-      <ButtonShell
-        aria-label={action}
-        aria-pressed={isChosen}
-        onPress={choose}
-        style={[ACTION, isChosen && { borderColor: GREY_300 }]}
-      >
-        <Text style={text(24, isChosen ? GREY_550 : VIOLET_TEXT, '500')}>{action}</Text>
-      </ButtonShell>
+      {!!type && <Term background={background} />}
     </View>
   );
 }
 
-function Price({ background }: { background: RoomBgInfoCtrl }): ReactNode {
-  const { price = 0, wasBuy, endTime } = background;
-  const time = wasBuy ? timeLeft(endTime) : ke.STR.placeholder(G.LANG.effective_day, { num: daysOf(background) });
+const Price = ({ background }: { background: RoomBgInfoCtrl }): ReactNode => (
+  <View style={[row, { gap: du(8) }]}>
+    <Image source={itemPicture(currencyOf(background, CURRENCY.gold))} style={{ width: du(28), height: du(28) }} />
+    <Text style={text(22, GREY_800, '500')}>{background.price ?? 0}</Text>
+  </View>
+);
+
+/** How long the background can be used. */
+function Term({ background }: { background: RoomBgInfoCtrl }): ReactNode {
+  const { wasBuy, endTime } = background;
   return (
-    <>
-      <View style={[row, { gap: du(8) }]}>
-        <Image source={itemPicture(currencyOf(background, CURRENCY.gold))} style={{ width: du(26), height: du(26) }} />
-        <Text style={text(20, GREY_800, '500')}>{price}</Text>
-      </View>
-      <Text numberOfLines={1} style={text(16, wasBuy ? RED : GREY_550)}>
-        {time}
-      </Text>
-    </>
+    <Text numberOfLines={1} style={text(20, wasBuy ? RED : GREY_550)}>
+      {wasBuy ? timeLeft(endTime) : ke.STR.placeholder(G.LANG.effective_day, { num: daysOf(background) })}
+    </Text>
   );
 }
 
@@ -151,15 +145,4 @@ const TICK = {
   height: du(36),
   borderRadius: du(18),
   backgroundColor: WHITE,
-} as const;
-const TERMS = { height: du(70), ...centred, gap: du(2) } as const;
-const ACTION = {
-  alignSelf: 'center',
-  minWidth: du(148),
-  height: du(50),
-  marginTop: du(12),
-  borderRadius: du(25),
-  borderWidth: 1,
-  borderColor: VIOLET,
-  ...centred,
 } as const;

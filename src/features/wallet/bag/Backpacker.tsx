@@ -27,8 +27,6 @@ import { isOver, timeLeft } from './timeLeft';
 
 const MOST = 1600;
 const COLUMNS = 3;
-/** Free places fill the bag up to two rows. */
-const LEAST_CELLS = 2 * COLUMNS;
 
 /** All items of the user: gift vouchers and avatar frames. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
@@ -82,8 +80,9 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
   useEvents(G.packageMgr, ['ON_UPDATE_MB_MAP']);
   useData(G.accCtrl, ['headFrame']);
   const items = G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST });
-  const cells = Math.max(LEAST_CELLS, Math.ceil(items.length / COLUMNS) * COLUMNS);
-  const free = items.length ? cells - items.length : 0;
+  // The last row is filled up; a bag with a single row has another one, which is low.
+  const rest = (COLUMNS - (items.length % COLUMNS)) % COLUMNS;
+  const free = items.length ? rest + (items.length <= COLUMNS ? COLUMNS : 0) : 0;
   return (
     <FlatList<PackageCtrl | undefined>
       data={[...items, ...Array(free).fill(undefined)]}
@@ -91,7 +90,9 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
       keyExtractor={(item, place) => String(item?.id ?? `free ${place}`)}
       columnWrapperStyle={{ gap: GAP }}
       contentContainerStyle={{ padding: SIDE, gap: GAP, flexGrow: 1 }}
-      renderItem={({ item, index }) => (item ? <Cell item={item} onPress={onPress} /> : <FreePlace at={index} />)}
+      renderItem={({ item, index }) =>
+        item ? <Cell item={item} onPress={onPress} /> : <FreePlace at={index} isLow={index >= items.length + rest} />
+      }
       ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
       ListFooterComponent={pending ? null : <MoreThings />}
     />
@@ -102,15 +103,15 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
 const MoreThings = (): ReactNode => (
   <View style={{ gap: GAP, paddingTop: du(20) }}>
     <NextStep picture="icon_task" text={G.LANG.task_center_tip} onPress={opens('TaskCenter')} />
-    <NextStep picture="gift_close" text={G.LANG.grade_center_tip} onPress={opens('GradeCenter')} />
+    <NextStep picture="dy/task/00008.png" text={G.LANG.grade_center_tip} onPress={opens('GradeCenter')} />
   </View>
 );
 
 /** What may lie there one day. */
 const TO_COME = ['bag_costume', 'bag_voucher', 'mine_gift'] as const;
-const FreePlace = ({ at }: { at: number }): ReactNode => (
-  <View style={[CELL, FREE]}>
-    <Icon source={TO_COME[at % TO_COME.length]} size={du(64)} color="#CBC5F0" />
+const FreePlace = ({ at, isLow }: { at: number; isLow: boolean }): ReactNode => (
+  <View style={[CELL, FREE, isLow && { height: CELL.height / 2 }]}>
+    <Icon source={TO_COME[at % TO_COME.length]} size={du(56)} color="#C3BCEE" />
   </View>
 );
 
@@ -139,7 +140,7 @@ const FULL = {
   backgroundColor: '#FFF',
   boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
 } as const;
-const FREE = { justifyContent: 'center', borderWidth: 1.5, borderStyle: 'dashed', borderColor: '#D3CDF5' } as const;
+const FREE = { justifyContent: 'center', backgroundColor: 'rgba(127,118,226,0.08)' } as const;
 /** Always two lines high, so that the names line up. */
 const EXPIRY = { ...text(20), lineHeight: du(26), height: du(52), textAlign: 'center' } as const;
 const COUNT = {
