@@ -4,6 +4,8 @@ import { ButtonShell, du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
 import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
 import { PaleGround } from '../../ui/kit/PaleGround';
 
+export { Group } from '../../ui';
+
 const { KeList, KePage } = KeComps;
 
 interface PageProps {
@@ -22,16 +24,6 @@ export const SettingsPage = ({ title, navigation, children }: PageProps): ReactN
 
 export const Gap = (): ReactNode => <View style={{ height: 10 }} />;
 const Arrow = (): ReactNode => <Icon source="common_next" size={du(28)} color="#C8C8D4" />;
-
-/** Related rows, as a card. */
-export const Group = ({ children }: { children: ReactNode }): ReactNode => <View style={GROUP}>{children}</View>;
-const GROUP = {
-  marginHorizontal: 16,
-  marginTop: 12,
-  borderRadius: 16,
-  overflow: 'hidden',
-  backgroundColor: '#FFF',
-} as const;
 
 export interface RowProps {
   label: string;

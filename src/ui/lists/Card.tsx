@@ -9,30 +9,43 @@ interface CardRowProps {
   index: number;
   /** How many rows the card has. */
   count: number;
+  /** Where the words of the rows begin, in design units; by default beside a picture. */
+  wordsFrom?: number;
   children: ReactNode;
 }
 /** One row of a white card: long lists draw their cards row by row. */
-export const CardRow = ({ index, count, children }: CardRowProps): ReactNode => (
+export const CardRow = ({ index, count, wordsFrom = BESIDE_PICTURE, children }: CardRowProps): ReactNode => (
   <View style={[ROW, index === 0 && FIRST, index === count - 1 && LAST]}>
-    {index > 0 && <View style={LINE} />}
+    {index > 0 && <View style={[LINE, { marginLeft: du(wordsFrom) }]} />}
     {children}
   </View>
 );
 
 /** A white card with a row for each child. */
-export function Card({ children }: { children: ReactNode }): ReactNode {
+export function Card({ children, wordsFrom }: Pick<CardRowProps, 'children' | 'wordsFrom'>): ReactNode {
   const rows = Children.toArray(children);
   return rows.map((row, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the rows have keys of their own.
-    <CardRow key={index} index={index} count={rows.length}>
+    <CardRow key={index} index={index} count={rows.length} wordsFrom={wordsFrom}>
       {row}
     </CardRow>
   ));
 }
 
+/** A white card around rows of settings, which have lines of their own. */
+export const Group = ({ children }: { children: ReactNode }): ReactNode => <View style={GROUP}>{children}</View>;
+const GROUP = {
+  marginHorizontal: 16,
+  marginTop: 12,
+  borderRadius: 16,
+  overflow: 'hidden',
+  backgroundColor: '#FFF',
+} as const;
+
 const PADDING = 24;
 const PICTURE = 96;
 const GAP = 20;
+const BESIDE_PICTURE = PADDING + PICTURE + GAP;
 /** The layout of what stands in such a row: a picture, words, and a button. */
 export const CARD_ROW = { gap: du(GAP), paddingHorizontal: du(PADDING) } as const;
 export const CARD_PICTURE = { width: du(PICTURE), alignItems: 'center' } as const;
@@ -40,5 +53,4 @@ export const CARD_PICTURE = { width: du(PICTURE), alignItems: 'center' } as cons
 const ROW = { marginHorizontal: du(32), backgroundColor: '#FFF' } as const;
 const FIRST = { marginTop: du(16), ...topCorners(du(32)) } as const;
 const LAST = { marginBottom: du(16), ...bottomCorners(du(32)) } as const;
-/** Begins where the words do. */
-const LINE = { height: 1, marginLeft: du(PADDING + PICTURE + GAP), backgroundColor: DIVIDER } as const;
+const LINE = { height: 1, backgroundColor: DIVIDER } as const;

@@ -1,5 +1,5 @@
 export { ActionRow, Note, ROW_NAME, ROW_PICTURE } from './ActionRow';
-export { Card, CardRow } from './Card';
+export { Card, CardRow, Group } from './Card';
 export { Empty } from './Empty';
 export { EmptyRanking, type EmptyRankingProps } from './EmptyRanking';
 export { LongList, type LongListProps } from './LongList';

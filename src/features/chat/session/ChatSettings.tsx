@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du, FramedAvatar, Icon, openUser, SlotHeader } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, Group, Icon, openUser, SlotHeader } from '../../../ui';
 import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
@@ -41,8 +41,6 @@ const PERSON = {
   // Frames are wider than the picture.
   gap: du(40),
   padding: du(32),
-  marginVertical: du(20),
-  backgroundColor: '#FFF',
 } as const;
 
 /** Settings for one conversation and the other user. */
@@ -72,16 +70,22 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <SlotHeader center={LANG.chat_setting} />
       <ScrollView>
-        {!isAnonymous && <Person account={account} />}
-        {!isAnonymous && <Row title={LANG.set_notes} content={remarkName} onPress={editRemark} />}
-        {!isAnonymous && <Row title={LANG.sticky_chat} isSwitch switchValue={isPinned} onChange={() => void pin()} />}
-        <Row
-          title={LANG.shield}
-          isSwitch
-          switchValue={hasShielded(chat.data.shieldStatus)}
-          onChange={() => void toggleShield(chat, account.data.accountId, isAnonymous)}
-        />
-        <Row title={LANG.report} onPress={() => reportUser(account.data, isAnonymous)} />
+        {!isAnonymous && (
+          <Group>
+            <Person account={account} />
+          </Group>
+        )}
+        <Group>
+          {!isAnonymous && <Row title={LANG.set_notes} content={remarkName} onPress={editRemark} />}
+          {!isAnonymous && <Row title={LANG.sticky_chat} isSwitch switchValue={isPinned} onChange={() => void pin()} />}
+          <Row
+            title={LANG.shield}
+            isSwitch
+            switchValue={hasShielded(chat.data.shieldStatus)}
+            onChange={() => void toggleShield(chat, account.data.accountId, isAnonymous)}
+          />
+          <Row title={LANG.report} onPress={() => reportUser(account.data, isAnonymous)} />
+        </Group>
       </ScrollView>
     </View>
   );
