@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Marked } from '../../ui';
-import { GREY_400, GREY_550, GREY_850 } from '../../ui/colours';
-import { row } from '../../ui/layout';
+import { GREY_400, GREY_550, GREY_850, VIOLET_BACKGROUND } from '../../ui/colours';
+import { centred, disc, row } from '../../ui/layout';
 
 interface FoundLineProps {
   icon: string;
@@ -33,7 +33,9 @@ export function FoundLine({
     <View style={ROW}>
       <View style={{ flex: 1 }}>
         <ButtonShell aria-label={name} style={MAIN} onPress={onPress}>
-          <Image source={icon} style={{ width: du(34), height: du(34) }} />
+          <View style={SIGN}>
+            <Image source={icon} style={{ width: du(34), height: du(34) }} />
+          </View>
           <Marked text={translated ?? name} word={word} numberOfLines={2} style={NAME} />
           {!!note && <Text style={{ fontSize: du(24), color: noteColour }}>{note}</Text>}
         </ButtonShell>
@@ -49,5 +51,6 @@ export function FoundLine({
   );
 }
 const NAME = { flex: 1, fontSize: du(29), lineHeight: du(40), color: GREY_850 } as const;
-const ROW = { ...row, gap: du(16), paddingHorizontal: du(30) } as const;
-const MAIN = { ...row, gap: du(16), minHeight: du(100) } as const;
+const SIGN = { ...centred, ...disc(72), marginHorizontal: du(12), backgroundColor: VIOLET_BACKGROUND } as const;
+const ROW = { ...row, gap: du(16), paddingHorizontal: du(24) } as const;
+const MAIN = { ...row, gap: du(20), minHeight: du(112) } as const;

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text } from '../../framework/rx';
-import { du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
-import { GREY_900 } from '../../ui/colours';
+import { Card, du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
+import { GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 
 interface NameSearchProps<Found> {
   placeholder: string;
@@ -23,12 +23,13 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
     if (!accepts || accepts(next)) setWord(next);
   };
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <SearchHeader placeholder={placeholder} onTextChange={type} />
       {word ? (
         <PagedList<Found>
           key={word}
           onFetch={pagesOf(() => props.find(word))}
+          isCard
           allowLoadMore={false}
           keyboardShouldPersistTaps="handled"
           emptyText={emptyText}
@@ -38,11 +39,17 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
         (pending ?? (
           <ScrollView keyboardShouldPersistTaps="handled">
             <Text style={TITLE}>{G.LANG.hot}</Text>
-            {popular?.map((found) => props.line(found))}
+            <Card>{popular?.map((found) => props.line(found))}</Card>
           </ScrollView>
         ))
       )}
     </Page>
   );
 }
-const TITLE = { fontSize: du(36), fontWeight: '700', color: GREY_900, margin: du(30), marginBottom: du(10) } as const;
+const TITLE = {
+  fontSize: du(36),
+  fontWeight: '700',
+  color: GREY_900,
+  marginTop: du(24),
+  marginHorizontal: du(32),
+} as const;

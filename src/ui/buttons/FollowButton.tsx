@@ -7,7 +7,7 @@ import { Button, type ButtonProps } from './Button';
 
 interface FollowButtonProps extends Pick<ButtonProps, 'disabled' | 'onPress' | 'style'> {
   isFollowing?: boolean;
-  /** In front of a dark picture. */
+  /** Follows a topic, in front of its dark picture. */
   isOnPicture?: boolean;
 }
 /** Follows a person or a topic; quiet beside their posts. */
@@ -18,7 +18,7 @@ export const FollowButton = ({ isFollowing, isOnPicture, style, ...props }: Foll
     look={isFollowing ? (isOnPicture ? 'doneOnPicture' : 'done') : 'quiet'}
     style={[SIZE, style]}
   >
-    {!isFollowing && <Image source="hp_gz" resizeMode="contain" tintColor={VIOLET_TEXT} style={SIGN} />}
+    {!isFollowing && !isOnPicture && <Image source="hp_gz" resizeMode="contain" tintColor={VIOLET_TEXT} style={SIGN} />}
   </Button>
 );
 

@@ -37,11 +37,13 @@ export function LeftMenuLayout<Entry>({
           );
         })}
       </ScrollView>
-      <View style={{ flex: 1 }}>{current && renderRight(current)}</View>
+      <View style={CONTENT}>{current && renderRight(current)}</View>
     </View>
   );
 }
 const MENU = { width: du(176), flexGrow: 0, backgroundColor: LILAC_BACKGROUND } as const;
+/** The menu has no edge of its own, so a card may begin closer to it than to the screen's. */
+const CONTENT = { flex: 1, marginLeft: du(-24) } as const;
 const ENTRY = { ...row, gap: du(14), minHeight: du(108) } as const;
 const MARK = { width: du(8), height: du(46), borderRadius: du(4) };
 const WORD = { flex: 1, fontSize: du(26), color: '#7A7A90' } as const;

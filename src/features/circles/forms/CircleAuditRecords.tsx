@@ -117,7 +117,6 @@ function CircleAuditList({ status }: { status: number }): ReactNode {
       onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
       firstShowSpinner={false}
       emptyText={G.LANG.record_empty}
-      style={{ backgroundColor: LILAC_BACKGROUND }}
       renderItem={({ item }) => <Card one={item} refreshCallback={() => list.current?.refreshWithOutAnimate()} />}
     />
   );
@@ -127,7 +126,7 @@ function CircleAuditList({ status }: { status: number }): ReactNode {
 export default function CircleAuditRecords(): ReactNode {
   const help = () => G.moduleMgr.navigate('CircleInstruction');
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader
         navigation={G.moduleMgr}
         center={G.LANG.apply_record}
@@ -135,6 +134,7 @@ export default function CircleAuditRecords(): ReactNode {
       />
       <Tabs
         lazy
+        tabBarStyle={{ backgroundColor: 'transparent' }}
         firstTabItemStyle={{ marginLeft: du(16) }}
         routes={TABS.map(({ key, title }) => ({ key, title: G.LANG[title] }))}
         renderScene={({ route }) => <CircleAuditList status={Number(route.key)} />}
@@ -145,7 +145,7 @@ export default function CircleAuditRecords(): ReactNode {
 
 const CARD = {
   gap: du(16),
-  marginHorizontal: du(28),
+  marginHorizontal: du(32),
   marginVertical: du(12),
   padding: du(28),
   borderRadius: du(28),

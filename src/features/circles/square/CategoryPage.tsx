@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LeftMenuLayout, NavHeader, Page, useAnswer } from '../../../ui';
 import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 
@@ -45,11 +44,9 @@ export function CategoryPage<Category>({
           data={categories}
           initIndex={categories[first] ? first : 0}
           convertMenuTitle={menu.nameOf}
-          renderRight={(category) => <View style={BESIDE_MENU}>{menu.children(category)}</View>}
+          renderRight={menu.children}
         />
       )}
     </Page>
   );
 }
-/** The menu has no edge of its own, so the card may begin closer to it than to the screen's. */
-const BESIDE_MENU = { flex: 1, marginLeft: du(-24) } as const;

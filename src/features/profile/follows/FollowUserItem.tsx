@@ -65,7 +65,13 @@ const SCENES = {
     idOf: ({ accountId }) => accountId,
     nameOf,
     Title: ({ highLightName = '' }) => (
-      <RnRenderHtml.RenderHTML source={{ html: highLightName }} contentWidth={screen.width / 2} />
+      <View style={MARKED}>
+        <RnRenderHtml.RenderHTML
+          source={{ html: highLightName }}
+          contentWidth={screen.width / 2}
+          baseStyle={ROW_NAME}
+        />
+      </View>
     ),
     followType: 4,
   },
@@ -106,4 +112,6 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
   );
 });
 
+/** Formatted text has margins of its own. */
+const MARKED = { marginVertical: -4 };
 const NEWS = { flexShrink: 0, fontSize: du(26), color: GREY_550 } as const;

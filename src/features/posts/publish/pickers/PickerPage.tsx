@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
-import { DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../../ui/colours';
 
 interface ChoiceProps {
   title: string;
@@ -16,7 +16,7 @@ export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): Re
   <ButtonShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
     <Image source={picture} resizeMode="cover" style={[PICTURE, typeof picture === 'object' && GROUNDED]} />
     <View style={{ flex: 1, gap: du(6) }}>
-      <Text numberOfLines={1} style={{ fontSize: du(29), color: GREY_900 }}>
+      <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: GREY_900 }}>
         {title}
       </Text>
       {!!note && <Text style={{ fontSize: du(24), color: GREY_550 }}>{note}</Text>}
@@ -34,7 +34,7 @@ interface PickerPageProps {
   children: ReactNode;
 }
 export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPageProps): ReactNode => (
-  <KitPage style={{ backgroundColor: '#FFF' }}>
+  <KitPage style={{ backgroundColor: LILAC_BACKGROUND }}>
     <NavHeader
       navigation={{ goBack: leave }}
       center={title}
@@ -54,8 +54,8 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
 
 /** A button that opens the search. */
 export const SearchEntry = ({ placeholder, open }: { placeholder: string; open: () => void }): ReactNode => (
-  <View style={{ paddingHorizontal: du(28), paddingVertical: du(20) }}>
-    <SearchBar editable={false} placeholder={placeholder} onPress={open} />
+  <View style={{ paddingHorizontal: du(32), paddingVertical: du(20) }}>
+    <SearchBar editable={false} style={{ backgroundColor: '#FFF' }} placeholder={placeholder} onPress={open} />
   </View>
 );
 
@@ -68,6 +68,7 @@ interface PageProps<Row> {
 }
 export const Page = <Row,>({ ask, idOf, renderItem }: PageProps<Row>): ReactNode => (
   <PagedList<Row>
+    isCard
     allowRefresh={false}
     idOf={idOf}
     keyboardShouldPersistTaps="handled"
@@ -85,7 +86,7 @@ const ROW = {
   height: du(132),
   paddingHorizontal: du(24),
 } as const;
-const PICTURE = { width: du(88), height: du(88), borderRadius: du(20) };
+const PICTURE = { width: du(96), height: du(96), borderRadius: du(20) };
 /** Shown until the picture has loaded. */
 const GROUNDED = { backgroundColor: DIVIDER };
 const HINT = { fontSize: du(24), color: GREY_550, paddingHorizontal: du(32), paddingTop: du(12) };

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
-import { ButtonShell, du } from '../../../../ui';
-import { DIVIDER, GREY_700, VIOLET_TEXT } from '../../../../ui/colours';
+import { ButtonShell, Card, du } from '../../../../ui';
+import { GREY_700, VIOLET_TEXT } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Category } from '../request';
 import { PickerPage } from './PickerPage';
@@ -20,25 +20,27 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
   return (
     <PickerPage title={G.LANG.select_sort} hint="" leave={() => navigation.goBack()}>
       <ScrollView>
-        {category.map((each) => {
-          const isOn = isSame(each.id, sort?.id);
-          return (
-            <ButtonShell
-              key={each.id}
-              role="radio"
-              aria-checked={isOn}
-              style={ROW}
-              onPress={() => {
-                callback(each);
-                navigation.goBack();
-              }}
-            >
-              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? VIOLET_TEXT : GREY_700 }}>
-                {each.name}
-              </Text>
-            </ButtonShell>
-          );
-        })}
+        <Card wordsFrom={24}>
+          {category.map((each) => {
+            const isOn = isSame(each.id, sort?.id);
+            return (
+              <ButtonShell
+                key={each.id}
+                role="radio"
+                aria-checked={isOn}
+                style={ROW}
+                onPress={() => {
+                  callback(each);
+                  navigation.goBack();
+                }}
+              >
+                <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? VIOLET_TEXT : GREY_700 }}>
+                  {each.name}
+                </Text>
+              </ButtonShell>
+            );
+          })}
+        </Card>
       </ScrollView>
     </PickerPage>
   );
@@ -46,7 +48,5 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
 const ROW = {
   minHeight: du(100),
   justifyContent: 'center',
-  paddingHorizontal: du(32),
-  borderBottomWidth: 0.5,
-  borderBottomColor: DIVIDER,
+  paddingHorizontal: du(24),
 } as const;

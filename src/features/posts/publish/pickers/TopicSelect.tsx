@@ -4,7 +4,7 @@ import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon, LeftMenuLayout, topicSign } from '../../../../ui';
-import { VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../../ui/colours';
+import { VIOLET, VIOLET_TEXT } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Topic } from '../../post';
@@ -117,5 +117,5 @@ const TAG = {
   height: du(56),
   paddingHorizontal: du(22),
   borderRadius: du(28),
-  backgroundColor: VIOLET_BACKGROUND,
+  backgroundColor: '#FFF',
 } as const;
