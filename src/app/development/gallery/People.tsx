@@ -1,13 +1,16 @@
 import type { ReactNode } from 'react';
 import { View } from '../../../framework/rx';
 import {
+  ActionRow,
   AuthorAvatar,
+  Card,
   CharmMedal,
   EmptyRanking,
   FramedAvatar,
   LevelCards,
   NamedAvatar,
   NoConnection,
+  RowButton,
   SyncingMessages,
   VeiledAvatar,
   VoiceRoomSign,
@@ -30,8 +33,22 @@ const USER = {
 };
 const IN_ROOM = { ...USER, headFrame: undefined, sex: 1, voiceRoomBehave: { roomId: 5, roleType: 0 } };
 
+const press = (): void => {};
+
 export const People = (): ReactNode => (
   <Samples>
+    <Card>
+      {[false, true].map((isDone) => (
+        <ActionRow
+          key={String(isDone)}
+          name={USER.nickname}
+          note="Tarot, tea and thunderstorms"
+          picture={<FramedAvatar data={USER} size={90} disableOnPress />}
+          button={<RowButton title={isDone ? 'Followed' : 'Follow'} isDone={isDone} onPress={press} />}
+          onPress={press}
+        />
+      ))}
+    </Card>
     <Sample name="CAccountHead_002: framed, in a room, anonymous">
       <View style={{ flexDirection: 'row', gap: 48, padding: 24 }}>
         <FramedAvatar data={USER} size={120} />
