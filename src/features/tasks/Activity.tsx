@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
+import { leftOfDay } from '../../model/growth/day';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
 import { AnimationAdapter, ButtonShell, du, KeComps } from '../../ui';
 import { GREY_550, GREY_800, SOFT_GRADIENT } from '../../ui/colours';
@@ -20,9 +21,7 @@ export function TimeLeft(): ReactNode {
     let timer: ke.Timer | undefined;
     G.dataInfoCtrl.getSysTime(() => {
       if (!isHere) return;
-      const { sysNowtime, dlyUpateTime } = G.dataInfoCtrl.data;
-      const end = Date.now() + Number(dlyUpateTime) - Number(sysNowtime);
-      timer = ke.setInterval(() => setLeft(G.formatSecond(Math.max(0, end - Date.now()) / SECOND_MS)), SECOND_MS);
+      timer = ke.setInterval(() => setLeft(G.formatSecond(Math.max(0, leftOfDay()) / SECOND_MS)), SECOND_MS);
     });
     return () => {
       isHere = false;

@@ -4,6 +4,7 @@ import { mgrOf } from '../mgrClass';
 import { recordCtrl, to } from '../recordClass';
 import { type Amount, rewardsOf, rowOf, valuesOf } from '../tables';
 import { boxOf } from './boxes';
+import { leftOfDay } from './day';
 
 /** 0 to do, 1 done but not claimed, 2 claimed. */
 const CLAIMABLE = 1;
@@ -48,9 +49,6 @@ function byStatus<Task extends { status?: number }>(tasks: readonly Task[]): Tas
   return [...tasks].sort((a, b) => place(a) - place(b));
 }
 
-/** Whether the day that the server last reported is not over yet. */
-const isStillToday = (): boolean => Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
-
 const CLAIM = '/encourage/task/saveUserReward';
 interface Claim {
   taskId?: number | string;
@@ -70,7 +68,7 @@ export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage
   }
   /** Replaces yesterday's tasks by today's. */
   pullNewTasks(done: () => void): void {
-    if (isStillToday()) done();
+    if (leftOfDay() > 0) done();
     else this.receiveList({}, done);
   }
 }
@@ -110,7 +108,7 @@ export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('
 
   /** Today's boxes. When the day is over they are requested again, and listeners are notified when they arrive. */
   getRefMbs(params?: object): ActBoxDlyCtrl[] | undefined {
-    if (isStillToday() || this.state === 'answered') return this.getMbs();
+    if (leftOfDay() > 0 || this.state === 'answered') return this.getMbs();
     if (this.state !== 'asked') this.refresh(params);
     return undefined;
   }

@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
+import { leftOfDay } from '../growth/day';
 import type { Id } from '../ids';
 import { recordCtrl, to } from '../recordClass';
 
@@ -87,8 +88,7 @@ export class UserListCtrl extends recordCtrl('IUserList', {
   }
   /** How many matches are left today; requested once a day. */
   pullMatchCount(sex: number | undefined, done: OnOk): void {
-    const isToday = Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
-    if (isToday && G.accCtrl.matchCount !== undefined) done();
+    if (leftOfDay() > 0 && G.accCtrl.matchCount !== undefined) done();
     else this.getMatchCount(sex, done);
   }
 }

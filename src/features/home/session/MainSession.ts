@@ -9,6 +9,7 @@ import { StartPrompts } from '../prompts/StartPrompts';
 import { redDotMgr } from '../redDots/RedDotMgr';
 import { comeToFront, goToBack, storeListingTime } from './appState';
 import { badgeRefresher, syncBadge } from './badges';
+import { followDays } from './days';
 import { endExpiredLogin } from './expiry';
 import { prefetchAnimations } from './prefetch';
 import { loadStartData } from './startData';
@@ -62,7 +63,7 @@ export class MainSession {
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
     this.repeat(() => G.acInfo.token && G.CPartyOperationLogReport?.(), PARTY_LOG_MS);
-    this.endings.push(prefetchAnimations());
+    this.endings.push(prefetchAnimations(), followDays());
     this.prompts.start();
     syncBadge();
     this.after(FIRST_BADGE_MS, this.refreshBadge);

@@ -1,0 +1,41 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../../data/durations';
+import { fillG } from '../../../framework/testing';
+import { followDays } from './days';
+
+beforeEach(() => void vi.useFakeTimers({ now: 23 * HOUR_MS }));
+afterEach(() => void vi.useRealTimers());
+
+it('renews the daily limits when the day ends while the app is open, and tries again without an answer', () => {
+  const dataInfoCtrl = { data: { dlyUpateTime: DAY_MS } };
+  let isOnline = false;
+  const asked: string[] = [];
+  const ask = (name: string) => () => {
+    asked.push(name);
+    if (isOnline) dataInfoCtrl.data.dlyUpateTime = 2 * DAY_MS;
+  };
+  fillG({
+    dataInfoCtrl,
+    accCtrl: { data: { sex: 1 } },
+    taskMgr: { receiveList: ask('tasks') },
+    actBoxDlyMgr: { receiveList: ask('boxes') },
+    userMatchPlayCtrl: { getMatchCount: ask('matches') },
+    starrySkyCtrl: { starList: ask('stars') },
+  });
+  const stop = followDays();
+  const all = ['tasks', 'boxes', 'matches', 'stars'];
+  vi.advanceTimersByTime(HOUR_MS - 1);
+  expect(asked).toEqual([]);
+  vi.advanceTimersByTime(1);
+  expect(asked.splice(0)).toEqual(all);
+  isOnline = true;
+  vi.advanceTimersByTime(MINUTE_MS);
+  expect(asked.splice(0)).toEqual(all);
+  vi.advanceTimersByTime(DAY_MS - 2 * MINUTE_MS);
+  expect(asked).toEqual([]);
+  vi.advanceTimersByTime(MINUTE_MS);
+  expect(asked.splice(0)).toEqual(all);
+  stop();
+  vi.advanceTimersByTime(2 * DAY_MS);
+  expect(asked).toEqual([]);
+});
