@@ -58,7 +58,7 @@ describe('login', () => {
     await logIn(phone);
     const code = community.world.codes.last(phone);
     const again = (deviceId: string) => ask('/account/account/login/phone', { name: phone, code }, { deviceId });
-    expect([(await again('d2')).status, (await again('d1')).status]).toEqual([701, 0]);
+    expect([(await again('d2')).status, (await again('d1')).status]).toEqual([704, 0]);
   });
 
   it('accepts a repeated registration, and the end of a teenager mode that has already ended', async () => {
@@ -126,7 +126,7 @@ describe('login', () => {
     await askCode(phone);
     const code = community.world.codes.last(phone);
     for (let guess = 0; guess < 5; guess++) await ask('/account/account/login/phone', { name: phone, code: 'no' });
-    expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(701);
+    expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(704);
   });
 
   it('accepts a ticket again for a moment, as the answer may get lost, and only from its owner', async () => {

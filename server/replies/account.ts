@@ -7,7 +7,7 @@ import { type Call, Refusal, type Router } from '../router';
 import { PUBLISHED_AS } from './start';
 
 /** Error codes of the account server; the app has its own message for each. */
-const WRONG_CODE = 701;
+const WRONG_CODE = 704;
 const WRONG_PICTURE_ANSWER = 710;
 const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
@@ -83,8 +83,7 @@ export function account(router: Router): void {
     const { name, countryCode, code, smsSign, sign } = call.body;
     const address = addressOf(name, countryCode);
     checkSign(sign, name + deviceOf(call));
-    if (!call.world.codes.checkCaptcha(smsSign, address, String(code)))
-      throw new Refusal(WRONG_PICTURE_ANSWER, 'That is not the answer');
+    if (!call.world.codes.checkCaptcha(smsSign, address, String(code))) throw new Refusal(WRONG_PICTURE_ANSWER);
     call.world.codes.send(address);
     return {};
   });
@@ -97,8 +96,7 @@ export function account(router: Router): void {
     const address = addressOf(name, countryCode);
     const known = world.findByAddress(address);
     // A user who is offered to restore their account logs in again with the same code.
-    if (!world.codes.take(address, String(code), deviceOf(call), !!known?.leavesAt))
-      throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
+    if (!world.codes.take(address, String(code), deviceOf(call), !!known?.leavesAt)) throw new Refusal(WRONG_CODE);
     return loginRecord(call, known ?? world.createAccount({ phone: name, countryCode }));
   });
 

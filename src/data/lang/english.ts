@@ -383,6 +383,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   图片加载失败: 'This picture could not be loaded',
   '对方还没设置语音标签哦~': 'They have no voice signature yet~',
   '10分钟': '10 minutes',
+  计算结果不正确: 'That is not the answer',
   密码不能包含特殊字符: 'A password has no special characters',
   '账号只能由英文字母,数字和下划线组成或使用真实邮箱': 'Use letters, digits and _, or an e-mail address',
   '账号应为6-45个字符长度': 'An account name has 6 to 45 characters',

@@ -31,6 +31,7 @@ export const ToastMap: Readonly<Record<number, string>> = Object.definePropertie
     3010: '账号应为6-45个字符长度',
     705: '手机号已注册或绑定',
     706: '验证码发送失败，请检查手机号码是否正确',
+    710: '计算结果不正确',
     713: '这是你登录的唯一方式，不能解绑，只能换绑',
   },
   {

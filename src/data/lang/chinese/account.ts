@@ -108,4 +108,10 @@ export const account: Translation<'account'> = {
   create_account: '注册账号',
   time_hour: '${num}小时',
   version_update: '版本',
+  VERIFICATION_CODE_ERROR: '验证码错误',
+  code_error: '验证码发送失败，请重试',
+  code_limit_frequency: '验证码次数已达上限，请明天再试',
+  registration_restrictions_ip: '同一IP最多只能注册${num}个账号',
+  registration_limit_device: '该设备最多只能注册${number}个账号',
+  register_frequently: '注册过于频繁，请${number}分钟后再试',
 };

@@ -43,6 +43,7 @@ export const settings: Translation<'settings'> = {
   audio_permission_request_Content_android: '麦克风没有声音。请在“设置 - 应用和权限 - 麦克风”中打开权限。',
   find_new_version: '发现新版本',
   now_download: '立即下载',
+  Praise_popup_1: '如果喜欢我们\n就来打个分，鼓励一下吧~',
   Praise_popup_2: '五星好评！',
   Praise_popup_feedback: '我有建议',
   Praise_popup_no: '下次再说',

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { refusalOf } from '../../../model/account/refusals';
 import { SMS_TEMPLATE } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
 
@@ -66,7 +67,7 @@ export class PictureCheck {
           case STATUS.wrongAnswer:
             this.fetch();
         }
-        ke.MSG.show(textOf(error) || reply?.msg);
+        ke.MSG.show(textOf(error) || (reply && refusalOf(reply)));
         this.answer.setData({ value: null });
       },
       isBindValid,

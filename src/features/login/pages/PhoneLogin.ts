@@ -1,5 +1,6 @@
 import { AREA, isWholeNumber, nationalDigits, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
+import { refusalOf } from '../../../model/account/refusals';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
@@ -235,7 +236,7 @@ export class PhoneLogin {
         countLogin('手机号');
         handOverLogin(reply.data ?? {}, 'phone');
       } else if (!isTold(error) && !TOLD.includes(reply?.status)) {
-        this.code.setData({ note: String(reply?.msg || G.LANG.network_error_please_try_again) });
+        this.code.setData({ note: reply ? refusalOf(reply) : G.LANG.network_error_please_try_again });
       }
     });
   };
