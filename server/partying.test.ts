@@ -97,6 +97,20 @@ it('counts gift points from midnight, and ranks parties by the gifts of the day'
   expect(seen()).toEqual([false, 0]);
 });
 
+it('ranks those who are in a party by their gifts and, up to a limit, their messages and time on a seat', () => {
+  const [giver, gone] = [world.createAccount(), world.createAccount()];
+  for (const guest of [giver, gone]) {
+    world.parties.enter(room.id, guest);
+    world.gifts.give(guest, [user], 10001, 1, { roomId: room.id });
+  }
+  world.parties.leave(room, gone.id);
+  world.parties.sit(room, user.id, room.seats.indexOf(0));
+  for (let count = 0; count < 500; count++) world.contributions.add(room, user.id, 'message');
+  perform(world, 'countMinutesOnSeats');
+  const points = new Map(world.contributions.ranking(room));
+  expect([user, giver, gone].map(({ id }) => points.get(id))).toEqual([51, 10, undefined]);
+});
+
 it('keeps the host in the ranking after the party has ended', () => {
   const host = world.createAccount({ nickname: 'Hannah' });
   const party = world.parties.open(host, { name: 'A short one' });

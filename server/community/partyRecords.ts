@@ -11,8 +11,8 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
   const owner = world.accounts.get(room.ownerId);
   const seated = room.seats.filter((id) => id > 0);
   const here = [room.ownerId, ...seated, ...room.audiences];
-  const givers = world.gifts.ranking('from', ({ roomId }) => roomId === room.id).slice(0, 3);
-  const shown = new Set([...here, ...room.admins, ...givers.map(([id]) => id)]);
+  const best = world.contributions.ranking(room).slice(0, 3);
+  const shown = new Set([...here, ...room.admins]);
   return {
     id: room.id,
     code: room.code,
@@ -54,8 +54,8 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
         return account ? [[id, publicInfo(account)]] : [];
       }),
     ),
-    topAccs: givers.map(([id]) => id),
-    topAccMap: Object.fromEntries(givers.map(([accountId, score]) => [accountId, { accountId, score }])),
+    topAccs: best.map(([id]) => id),
+    topAccMap: Object.fromEntries(best.map(([accountId, score]) => [accountId, { accountId, score }])),
     personInfo: { followed: Number(world.follows.has(reader.id, room.ownerId)) },
     excitingInfoMap: Object.fromEntries(world.parties.heartsIn(room)),
     rankingIndex: 1 + world.parties.ranking(world.gifts.isFrom(0)).findIndex(([owner]) => owner === room.ownerId),

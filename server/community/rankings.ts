@@ -95,8 +95,7 @@ export class Rankings {
     if (type === RANKING.guardians) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
     if (type === RANKING.postGivers) return gifts.ranking('from', (gift) => !!postId && gift.postId === Number(postId));
     const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
-    if (type === RANKING.contributors) return gifts.ranking('from', (gift) => !!room && gift.roomId === room.id);
-    return [];
+    return room && type === RANKING.contributors ? this.world.contributions.ranking(room) : [];
   }
 
   /** Everybody in a room, those on seats first. */

@@ -10,6 +10,7 @@ import { Cards } from './cards';
 import { Changes } from './changes';
 import { Circles } from './circles';
 import { Codes } from './codes';
+import { Contributions } from './contributions';
 import { Devices } from './devices';
 import { Follows } from './follows';
 import { GameMessages } from './gameNews';
@@ -170,6 +171,7 @@ export class World {
   readonly invitations = new Invitations(this);
   readonly parties: Parties;
   readonly partyPictures = new PartyPictures(this);
+  readonly contributions = new Contributions(this);
   readonly groups = new Groups();
   readonly stages = new Stages(this);
   readonly recordings = new Recordings(this);

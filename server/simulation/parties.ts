@@ -1,4 +1,4 @@
-import { SECOND_MS } from '../../src/data/durations';
+import { MINUTE_MS, SECOND_MS } from '../../src/data/durations';
 import { announceLevels } from '../community/partyGifts';
 import type { Account } from '../community/world';
 import type { SimulatedAction } from '.';
@@ -81,6 +81,14 @@ export const PARTYING = {
         for (const user of away) missed.add(user);
         for (const { id } of gone) world.parties.leave(room, id);
         if (gone.length) world.parties.announceState(room);
+      }
+    },
+  },
+  countMinutesOnSeats: {
+    everyMs: MINUTE_MS,
+    act(world) {
+      for (const { room } of watched(world)) {
+        for (const id of room.seats) if (id > 0) world.contributions.add(room, id, 'minute on a seat');
       }
     },
   },

@@ -14,8 +14,9 @@ const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
 const PARTY = '2';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
+const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
 /** What users may send to a party's chat; messages that control the room come only from the server. */
-const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
+const PARTY_KINDS = [COMMENT, 'VOICECHAT_GROUP_MESSAGE_JOIN'];
 /** Requests about a party's chat that only its guests may send. */
 const LISTENS = ['enterRoom', 'fetchHist'];
 /** About how long ago each earlier line of a party was written. */
@@ -169,6 +170,7 @@ export class InstantMessages {
     if (isNew) {
       this.world.talks.note(id);
       if (!isHidden) this.noteInvitation(id, data);
+      if (isParty && !isHidden) this.noteComment(uid, roomId, data);
       this.push(this.messages.readersOf(message), this.packOf(message));
     }
     const { idx, sms } = message;
@@ -179,6 +181,11 @@ export class InstantMessages {
     const [{ type } = {} as Content] = (contents ?? []) as Content[];
     const [sender, receiver] = peopleOf(id).map((uid) => this.world.findByUid(uid));
     if (type === 'GAME_ROOM_INVITE' && sender && receiver) this.world.games.castle.noteInvitation(sender, receiver);
+  }
+  private noteComment(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
+    const [{ type } = {} as Content] = (contents ?? []) as Content[];
+    const [room, sender] = [this.partyOf(roomId), this.world.findByUid(uid)];
+    if (type === COMMENT && room && sender) this.world.contributions.add(room, sender.id, 'message');
   }
   /** A conversation has exactly two users; the sender must be the first and write in their own name. */
   private reachesPeer(uid: string, id: string, { ext }: Record<string, unknown>): boolean {

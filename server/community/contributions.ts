@@ -1,0 +1,33 @@
+import type { Party } from './parties';
+import type { World } from './world';
+
+/** What counts besides gifts. */
+type Deed = 'message' | 'minute on a seat';
+/** Each deed is worth one point; more of the same kind than this add nothing. */
+const MOST = 50;
+
+/** What the guests of each party have added to it: gifts, messages and time on a seat. */
+export class Contributions {
+  private readonly deeds = new WeakMap<Party, Map<string, number>>();
+  constructor(private readonly world: World) {}
+
+  add(room: Party, accountId: number, deed: Deed): void {
+    const deeds = this.deeds.get(room) ?? new Map<string, number>();
+    const key = `${accountId} ${deed}`;
+    this.deeds.set(room, deeds.set(key, Math.min((deeds.get(key) ?? 0) + 1, MOST)));
+  }
+  private count(room: Party, accountId: number, deed: Deed): number {
+    return this.deeds.get(room)?.get(`${accountId} ${deed}`) ?? 0;
+  }
+  /** The users who are in the party now by their points, highest first. */
+  ranking(room: Party): [accountId: number, points: number][] {
+    const gifts = new Map(this.world.gifts.ranking('from', ({ roomId }) => roomId === room.id));
+    return [...room.seats.filter((id) => id > 0), ...room.audiences]
+      .map((id): [number, number] => [
+        id,
+        (gifts.get(id) ?? 0) + this.count(room, id, 'message') + this.count(room, id, 'minute on a seat'),
+      ])
+      .filter(([, points]) => points > 0)
+      .sort(([, a], [, b]) => b - a);
+  }
+}
