@@ -190,12 +190,6 @@ const TILE_TEXT = {
   color: '#5A4694',
   textAlign: 'center',
 } as const;
-const LOCKED = {
-  justifyContent: 'center',
-  borderWidth: du(3),
-  borderStyle: 'dashed',
-  borderColor: '#C8C2F2',
-  backgroundColor: '#FFF',
-} as const;
+const LOCKED = { justifyContent: 'center', backgroundColor: 'rgba(255,255,255,0.6)' } as const;
 /** Leaves space on the right for the floating invite button. */
 const NOBODY = { ...row, alignSelf: 'stretch', gap: du(20), paddingLeft: du(36), paddingRight: du(190) } as const;

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, du, Empty, FramedAvatar, NextStep, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
-import { GREY_550, GREY_700, GREY_850 } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_850, PINK_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
 import { useReturn } from '../../../ui/pages/useReturn';
@@ -17,7 +17,7 @@ import { INVITE_CARD_PRICE, IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMAC
 const PAGE = 10;
 const HOW = '和谁聊天、玩游戏、互送礼物，就会和谁更亲密';
 const FREE = ['#FF7FB0', '#FF5C9E'];
-const MARKED = { color: '#FF67A8', fontWeight: '600' } as const;
+const MARKED = { color: PINK_TEXT, fontWeight: '600' } as const;
 
 function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
   const { LANG } = G;
@@ -49,9 +49,9 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
         <Button
           aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`}
           title={LANG.intimacy_invite_close_friends_1}
-          look="warm"
+          look={isFree ? 'main' : 'warm'}
           colors={isFree ? FREE : undefined}
-          style={{ height: du(60) }}
+          style={{ height: du(60), minWidth: du(130) }}
           onPress={invite}
         />
         {!isFree && (
