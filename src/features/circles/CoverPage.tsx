@@ -70,9 +70,13 @@ export function CoverPage<Key extends Tab>({
   });
   const ground = (
     <>
-      <Image source="user_bg_2" resizeMode="cover" style={FILL} />
-      {!!cover && <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />}
-      <LinearGradient colors={VEIL} angle={180} style={FILL} />
+      <Image source="personal_bg" resizeMode="cover" style={FILL} />
+      {!!cover && (
+        <>
+          <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />
+          <LinearGradient colors={VEIL} angle={180} style={FILL} />
+        </>
+      )}
     </>
   );
   return (
@@ -180,7 +184,14 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
 const FILL = { ...fill, ...full } as const;
 /** Darker behind text: at the top bar and in the lower half. */
 const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0)', 'rgba(20,16,60,0.5)', 'rgba(20,16,60,0.72)'];
-const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
+const COVER = {
+  height: COVER_HEIGHT,
+  overflow: 'hidden',
+  justifyContent: 'flex-end',
+  padding: du(32),
+  // The colour of the hills in the evening, which don't reach into the corners.
+  backgroundColor: '#6A47AC',
+} as const;
 const TO_TOP = {
   ...disc(104),
   ...centred,
