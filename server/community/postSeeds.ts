@@ -75,9 +75,10 @@ const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(
 
 const QUARTER_MS = HOUR_MS / 4;
 /** Videos in the album, which the file server also provides at these addresses. */
-const FILMS = ['evening', 'calm'] as const;
-const clip = (name: (typeof FILMS)[number]): string => `custom/clip/432x768/${name}.webm`;
-const film = (name: (typeof FILMS)[number]) => ({ videoUrl: clip(name), timeLength: 5, finishType: 0 });
+const FILMS = { evening: '432x768', calm: '768x432' } as const;
+type Film = keyof typeof FILMS;
+const clip = (name: Film): string => `custom/clip/${FILMS[name]}/${name}.webm`;
+const film = (name: Film) => ({ videoUrl: clip(name), timeLength: 5, finishType: 0 });
 const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPhoto>[0]) => ({
   voiceUrl: `custom/voice/${seconds}/${seed}.wav`,
   timeLength: seconds,
@@ -219,7 +220,7 @@ const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (po
 
 /** Creates posts and comments of the last days. */
 export function seedPosts(world: World, posts: Posts): void {
-  for (const name of FILMS) {
+  for (const name of Object.keys(FILMS) as Film[]) {
     world.uploads.put(clip(name), readFileSync(join(import.meta.dirname, `../album/${name}.webm`)));
   }
   const people = [...world.accounts.values()];

@@ -111,7 +111,7 @@ const FACES = [
   ...([
     'dumplings',
     'aria',
-    'beans',
+    'mint',
     'kevin',
     'nan',
     'catNight',

@@ -34,7 +34,7 @@ export const PRINTS = {
   '300x300': {
     scenes: {
       ...PORTRAITS,
-      ...taken('beans', 'catNight', 'dumplings', 'harbour', 'summit'),
+      ...taken('mint', 'catNight', 'dumplings', 'harbour', 'summit'),
       ...some('train', 'vinyl', 'tram'),
       ...taken('swim', 'rain', 'stars', 'flameSea', 'iceCream'),
     },
