@@ -279,6 +279,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_new_fxq: thing('game-die', 160),
   home_new_nhwc: thing('artist-palette', 160),
   home_new_wzq: thing('black-circle', 160),
+  home_new_dynamic: mark('camera', '#6256D0', 'fill'),
+  home_new_hi: mark('hand-waving', '#6256D0', 'fill'),
   home_new_voice: thing('headphone', 380),
   // Shown among the icons of the main tabs, and drawn with the same line width.
   home_new_release_overseas: {

@@ -92,7 +92,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
     return (
       <Action
         label={LANG.he_has_something_new}
-        icon={<Image source="home_new_dynamic" style={NEWS} />}
+        icon={<Image source="home_new_dynamic" style={SIGN} />}
         onPress={read}
       />
     );
@@ -102,7 +102,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
     reportNewChat('home', accountId, uid);
     if (uid) void G.CIM_GoChatRoom(uid, { from: '一起玩打招呼' });
   };
-  return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={HAND} />} onPress={greet} />;
+  return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={SIGN} />} onPress={greet} />;
 }
 
 interface ChipProps {
@@ -236,8 +236,7 @@ const PARTY_NAME = { flex: 1, fontSize: du(24), color: GREY_700 } as const;
 const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: VIOLET_TEXT } as const;
 const DISC = { padding: du(4), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };
-const NEWS = { width: du(32), height: du(26) };
-const HAND = { width: du(30), height: du(30) };
+const SIGN = { width: du(30), height: du(30) };
 const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: GREY_550, marginTop: du(14) };
 const TAGS = { flexDirection: 'row', gap: du(12), marginTop: du(16), overflow: 'hidden' } as const;
 const FADE = { position: 'absolute', right: 0, top: 0, bottom: 0, width: du(58), pointerEvents: 'none' } as const;

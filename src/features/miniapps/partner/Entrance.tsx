@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sheet } from '../../../ui';
-import { VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_700, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
@@ -60,19 +60,23 @@ export function PlayingFriend({ gameUserBehaviorVo: game, onPress_EnterGame }: I
 export function EntranceButton({ type, gameUserBehaviorVo: game, onPress_EnterGame }: InnerProps): ReactNode {
   const appId = String(game?.appId);
   const text = ke.STR.placeholder(G.LANG.game_online_status_chat, { gamename: gameName(appId) });
-  const border = type === PEOPLE ? '_Border' : '';
+  const isBar = type === PEOPLE;
+  const border = isBar ? '_Border' : '';
   return (
     <ButtonShell aria-label={text} style={`CMiniApp_Entrance_Root${border}`} onPress={onPress_EnterGame}>
-      <View style="CMiniApp_Entrance_Icon">
+      <View style={['CMiniApp_Entrance_Icon', isBar && DISC]}>
         <GameIcon appId={appId} size={28} />
       </View>
       <Text numberOfLines={1} style={`CMiniApp_Entrance_Text${border}`}>
         {type === WITH_ARROW ? `${text} >` : text}
       </Text>
+      {isBar && <Icon source="common_next" size={du(24)} color={VIOLET_TEXT} />}
     </ButtonShell>
   );
 }
 
+/** As beside the name of a party. */
+const DISC = { padding: du(6), borderRadius: du(20), backgroundColor: '#FFF' };
 const row = { flexDirection: 'row', alignItems: 'center', marginTop: du(4) } as const;
 const text = { marginLeft: du(10), fontSize: du(24), maxWidth: du(450) };
 
@@ -82,12 +86,13 @@ export const entranceSheet = sheet(() => ({
     ...row,
     height: du(56),
     marginTop: du(16),
-    paddingHorizontal: du(14),
+    paddingLeft: du(12),
+    paddingRight: du(18),
     backgroundColor: VIOLET_BACKGROUND,
     borderRadius: du(28),
   },
   CMiniApp_Entrance_Icon: {},
   CMiniApp_Entrance_Image: {},
   CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
-  CMiniApp_Entrance_Text_Border: { ...text, color: VIOLET_TEXT, fontWeight: '600' },
+  CMiniApp_Entrance_Text_Border: { ...text, flex: 1, color: GREY_700 },
 }));
