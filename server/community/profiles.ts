@@ -108,20 +108,7 @@ const VIEWS = [
 /** Their pictures, in the same order: themselves, or something that they like. */
 const FACES = [
   ...(['lin', 'leo', 'ali', 'mika', 'guitar', 'noah', 'harbour', 'cat', 'summit', 'ivy', 'bai', 'sunny'] as const),
-  ...([
-    'dumplings',
-    'aria',
-    'mint',
-    'kevin',
-    'nan',
-    'catNight',
-    'jiu',
-    'elena',
-    'peach',
-    'tom',
-    'ye',
-    'luna',
-  ] as const),
+  ...(['dumplings', 'aria', 'mint', 'kevin', 'nan', 'catNight', 'jiu', 'elena', 'peach', 'tom', 'ye', 'luna'] as const),
 ];
 const PURPLE = 1;
 const YELLOW = 3;
