@@ -55,6 +55,17 @@ it('lets only the invited user answer, once, and allows only one couple per user
   expect(third.wallet.dmd).toBe(100);
 });
 
+it('ends relations with the account of the other user, but not while it can be restored', () => {
+  const { clock, world, one, other, third, ask } = stage();
+  third.wallet.dmd = 100;
+  world.bonds.remember(one, other, 900, 1, 3);
+  one.leavesAt = clock.now + DAY_MS;
+  expect(() => ask(1, third, other)).toThrow();
+  clock.now += DAY_MS;
+  world.invitations.answer(other, ask(1, third, other), true);
+  expect(world.bonds.countsOf(other.id).intimacyRelationCount).toBe(1);
+});
+
 it('counts answered messages, up to a daily limit, and gifts paid in diamonds', () => {
   const { clock, world, one, other } = stage();
   const points = () => world.bonds.of(one.id, other.id).points;

@@ -91,10 +91,11 @@ export class Bonds {
     this.say(bond, { subType: 'INTIMACY_DOWN', level: lost });
     return bond;
   }
-  /** All relations of a user, the closest first. */
+  /** All relations of a user, the closest first; those with deleted accounts would take up a slot for good. */
   around(accountId: number): Bond[] {
     return [...this.bonds.values()]
       .filter(({ people, points, type }) => (points || type) && people.includes(accountId))
+      .filter(({ people }) => this.world.whoOf(people).length === people.length)
       .map((bond) => this.cool(bond))
       .sort((one, other) => other.points - one.points);
   }
