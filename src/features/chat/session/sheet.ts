@@ -143,7 +143,7 @@ const people = {
     color: WHITE,
     textAlign: 'left',
   },
-  CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, gap: du(10) },
+  CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, flexWrap: 'wrap', gap: du(10) },
   CChatUserCard_PersonalInfo_Constellation: {
     ...centred,
     height: du(34),
