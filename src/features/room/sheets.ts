@@ -4,6 +4,7 @@ import { screen } from '../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight, sheet } from '../../ui';
 import {
   BACKGROUND,
+  DARK_VIOLET,
   GREY_200,
   GREY_550,
   GREY_600,
@@ -135,7 +136,7 @@ export const roomSheet = sheet(() => ({
     paddingHorizontal: du(6),
     ...centred,
   },
-  'CPartyContributionList-Item-Score-Text': { ...text(15), ...bold },
+  'CPartyContributionList-Item-Score-Text': { ...text(15, DARK_VIOLET), ...bold },
 
   CParty_InputView2: { backgroundColor: 'rgba(255,255,255,0.14)', borderRadius: 40, paddingHorizontal: du(28) },
   CParty_InputView: { backgroundColor: 'rgba(0,0,0,0.08)', borderRadius: 40, paddingHorizontal: du(28) },

@@ -76,7 +76,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
       onPress={() => giving.toggle(user.accountId ?? '')}
       style={[RING, isChosen && !isOff && { borderColor: ACCENT }]}
     >
-      <Avatar data={user} size={FACE} disableOnPress disShowVoiceRoomState />
+      <Avatar data={user} size={FACE} isBare disableOnPress disShowVoiceRoomState />
       {isChosen && !isOff && (
         <View style={TICK}>
           <Image source="choose_white" resizeMode="contain" style={{ width: du(18), height: du(18) }} />

@@ -105,7 +105,7 @@ export function TopGivers({ data: room }: { data: RoomDetailCtrl }): ReactNode {
         const color = PLACES[place];
         return (
           <View key={id} style={['CPartyContributionList-Item-Container', { borderColor: color }]}>
-            <Avatar data={user} size={52} disableOnPress disShowVoiceRoomState />
+            <Avatar data={user} size={52} isBare disableOnPress disShowVoiceRoomState />
             <Image source="party_contribution" tintColor={color} style={BADGE} />
             <Score giver={room.getTopAccCtrl(id)} color={color} />
           </View>
