@@ -142,7 +142,9 @@ export function InteractionRow({ item: interaction, isFurther, isLast }: RowProp
       >
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_900 }}>
           {directionMark(user.nickname ?? '')}
-          <Text onPress={() => openUser(user)}>{user.nickname}</Text>
+          <Text style={{ fontWeight: '600' }} onPress={() => openUser(user)}>
+            {user.nickname}
+          </Text>
           <Text style={{ color: GREY_550 }}> {actionOf(interaction)}</Text>
         </Text>
         <Body interaction={interaction} isFurther={isFurther} />
@@ -174,7 +176,7 @@ export function InteractionRow({ item: interaction, isFurther, isLast }: RowProp
 const ROW = {
   flexDirection: 'row',
   gap: du(20),
-  marginHorizontal: du(24),
+  marginHorizontal: du(32),
   paddingHorizontal: du(24),
   paddingBottom: du(26),
   backgroundColor: '#FFF',
