@@ -111,7 +111,7 @@ const input = {
     gap: du(8),
     height: du(60),
     paddingHorizontal: du(22),
-    borderRadius: du(16),
+    borderRadius: du(30),
     backgroundColor: WHITE,
   },
   CChat_GameInvitedModal: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: du(32), paddingHorizontal: du(20) },

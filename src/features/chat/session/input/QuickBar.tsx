@@ -70,4 +70,4 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
     </ScrollView>
   );
 }
-const ROW = { alignItems: 'center', gap: du(16), height: du(80), paddingHorizontal: du(24) } as const;
+const ROW = { alignItems: 'center', gap: du(16), height: du(80), paddingHorizontal: du(32) } as const;
