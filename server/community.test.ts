@@ -70,6 +70,9 @@ describe('login', () => {
     const turn = (isSwitch: number) =>
       ask('/community/user/teenager/switch', { isSwitch, value: 'MTIzNA==' }, { token });
     for (const isOn of [1, 0, 0]) expect((await turn(isOn)).data.accTot.data.teenagerModeOpen).toBe(isOn);
+    // Another phone may still be locked.
+    const { status } = await ask('/community/user/teenager/check/value', { value: 'MTIzNA==' }, { token });
+    expect(status).toBe(1);
   });
 
   it('registers a new phone number after a captcha and a code', async () => {

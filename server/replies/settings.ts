@@ -186,8 +186,9 @@ export function settings(router: Router): void {
 }
 
 const { TA_MODE_PASSWORD_ERROR: WRONG_GUARDIAN } = CFG_ID.c_msgCode;
+/** Without the mode there is no password: another phone may have turned it off while this one still asks. */
 function checkGuardian({ teenagerCode }: Account, value: string): void {
-  if (teenagerCode !== value) throw new Refusal(WRONG_GUARDIAN);
+  if (teenagerCode && teenagerCode !== value) throw new Refusal(WRONG_GUARDIAN);
 }
 interface Reading {
   title: string;
@@ -254,8 +255,7 @@ function teenagers(router: Router): void {
     }),
   );
   router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
-    // Its password is needed only while the mode is on: who turns it off again has missed the first answer.
-    if (me.teenagerCode) checkGuardian(me, body.value);
+    checkGuardian(me, body.value);
     me.teenagerCode = body.isSwitch ? body.value : undefined;
     return { accTot: { data: ownRecord(me) } };
   });
