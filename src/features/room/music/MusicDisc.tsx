@@ -8,6 +8,7 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
 import { isOwner, isPartyManager } from '../roles';
 import { CORNER } from '../screen/CornerBanner';
+import { CARD_GAP, CARD_HEIGHT, hasCard } from '../topics/topic';
 import { playNext, playOnAfterStart, toggleSong } from './controls';
 import { usePlayer } from './SongRow';
 
@@ -33,7 +34,8 @@ interface Props {
 }
 /** The current song as a rotating disc that can be moved aside. */
 export function MusicDisc({ room, below }: Props): ReactNode {
-  useData(room, ['isBanMusic', 'ownerId']);
+  useData(room, ['isBanMusic', 'ownerId', 'playWay']);
+  useData(G.dataInfoCtrl, ['roomExtraDataMap']);
   usePlayer();
   return room.isBanMusic || !G.musicPlayerInfoCtrl.musicId ? null : <Disc room={room} below={below} />;
 }
@@ -43,8 +45,8 @@ export const BgmPlayer = ({ roomDetailCtrl }: { roomDetailCtrl: RoomDetailCtrl }
   <MusicDisc room={roomDetailCtrl} />
 );
 
-/** Places the disc below the seats; on small phones below the banner, which is already there. */
-const topUnder = (seats: number): number => (seats + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : seats + GAP);
+/** Places the disc below the seats or the card there; on small phones below the banner, which is already there. */
+const topUnder = (edge: number): number => (edge + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : edge + GAP);
 
 /** During games beside the ranking at the top, above the header: further down the disc would cover the board. */
 const IN_GAMES = { top: getStatusBarHeight() + du(103), zIndex: 2 };
@@ -54,7 +56,9 @@ function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNod
   const isOwn = isOwner(room);
   const width = du(isOwn ? 236 : 154);
   const farthest = screen.width - width - EDGE;
-  const place = G.isPartyGameModule() ? IN_GAMES : { top: topUnder(below) };
+  const place = G.isPartyGameModule()
+    ? IN_GAMES
+    : { top: topUnder(hasCard(room) ? below + CARD_GAP + CARD_HEIGHT : below) };
   const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
   useEffect(() => {
     if (isOwn) playOnAfterStart();

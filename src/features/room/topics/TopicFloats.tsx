@@ -10,7 +10,7 @@ import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { useFloating } from '../useFloating';
 import { TopicPicture } from './TopicPicture';
-import { closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
+import { CARD_GAP, CARD_HEIGHT, closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
 
 interface Shown {
   room: RoomDetailCtrl;
@@ -51,13 +51,12 @@ function forgetPlaces(): void {
 }
 
 const WIDTH = du(620);
-const HEIGHT = du(340);
 
 function FloatingTopicCard({ room, below }: Shown): ReactNode {
-  const start = { X: (screen.width - WIDTH) / 2, Y: below + du(20) };
+  const start = { X: (screen.width - WIDTH) / 2, Y: below + CARD_GAP };
   const { style, drag } = useFloating(cardPlace, start, ({ X, Y }) => ({
     X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
-    Y: ke.NUM.clamp(Y, 0, screen.height - HEIGHT),
+    Y: ke.NUM.clamp(Y, 0, screen.height - CARD_HEIGHT),
   }));
   return (
     <View {...drag} style={style}>
@@ -146,7 +145,7 @@ const TopicTab = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
 
 const CARD = {
   width: WIDTH,
-  height: HEIGHT,
+  height: CARD_HEIGHT,
   paddingHorizontal: du(28),
   paddingVertical: du(24),
   borderRadius: du(28),

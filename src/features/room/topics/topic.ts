@@ -3,6 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { du } from '../../../ui';
 
 export type Topic = RecordOf<'IRoomPlayWay'>;
 
@@ -20,6 +21,11 @@ export const isFolded = (room: RoomDetailCtrl): boolean =>
   G.dataInfoCtrl.getVioceRoomExtraData(room.id ?? '')?.playWayVisible === FOLDED;
 export const fold = (room: RoomDetailCtrl, folds: boolean): void =>
   G.dataInfoCtrl.setVioceRoomExtraData(room.id ?? '', { playWayVisible: folds ? FOLDED : UNFOLDED });
+
+/** The initial position of the topic card: below the seats. */
+export const CARD_GAP = du(20);
+export const CARD_HEIGHT = du(340);
+export const hasCard = (room: RoomDetailCtrl): boolean => !!topicOf(room) && hasTopics(room) && !isFolded(room);
 
 /** Opens the topic editor for the owner; everybody in the party sees the topic. */
 export function editPlayWay(room: RoomDetailCtrl): void {
