@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomOper } from '../roomOper';
@@ -15,10 +15,7 @@ import {
   setMuted,
 } from './memberActions';
 
-/** The card that was requested last; while it loads, another member may be pressed. */
-let wanted: AccountInfoCtrl | undefined;
-
-/** Opens a member's card. */
+/** Opens a member's card with their latest data. */
 export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: RoomOper, onShown?: () => void): void {
   const { roomUserFollowCtrl } = G;
   const show = (): void =>
@@ -38,11 +35,13 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
       onSetOrRemoveAdminPress: (isSet: boolean) => setAdmin(room, user, isSet),
       onPartyMention: (member: AccountInfoCtrl) => mention(member, '个人资料卡片'),
     });
-  wanted = user;
-  const isAwaited = () => wanted === user && oper.data.isOnVoiceRoom;
-  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => {
-    if (!isAwaited()) return;
-    show();
-    onShown?.();
-  });
+  ke.waitToSee<unknown>(
+    (...answered) => roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, ...answered),
+    () => {
+      // A notice may have opened another page meanwhile.
+      if (!oper.data.isOnVoiceRoom) return;
+      show();
+      onShown?.();
+    },
+  );
 }
