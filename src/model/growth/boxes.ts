@@ -1,3 +1,4 @@
+import { worded } from '../../data';
 import { rewardsOf, rowOf } from '../tables';
 
 /** The look and the contents of a reward box; null if it is missing in the tables. */
@@ -5,5 +6,5 @@ export function boxOf(id: number | undefined) {
   const row = rowOf('c_lb', id);
   if (!row) return null;
   const { name, icon, icon_lock: iconLock, icon_unlock: iconUnlock, content } = row;
-  return { name, icon, iconLock, iconUnlock, ...(content && { rewards: rewardsOf(content) }) };
+  return { name: worded(name), icon, iconLock, iconUnlock, ...(content && { rewards: rewardsOf(content) }) };
 }
