@@ -214,11 +214,18 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say');
   await page.keyboard.type(' hello');
   expect(await page.getByRole('textbox').inputValue()).toBe('I was about to say hello');
-  // The back key closes the stickers, not the party.
+  // A picture without words is kept as well.
+  await page.getByRole('textbox').fill('');
   await press(page, 'Stickers');
+  await page.getByRole('tab').last().click();
+  await press(page, 'rocket');
+  // The back key closes the stickers, not the party.
   await page.keyboard.press('Escape');
   await page.getByRole('textbox').waitFor({ state: 'detached' });
-  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await press(page, 'Back');
+  await press(page, room.name);
+  await press(page, 'Say something~');
+  await page.getByRole('button', { name: 'Clear' }).waitFor();
   expect(faults).toEqual([]);
 });
 

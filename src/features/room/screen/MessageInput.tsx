@@ -44,6 +44,7 @@ export class RoomInput extends ke.Emitter<InputState> {
   close = (state: Closed = {}): void => {
     this.last = state;
     this.setData({ show: false });
+    this.keepDraft(true);
   };
   send = (text: string, photo: unknown): void => {
     G.biCommunity.event('chatroom_comment', { chat_id: roleInStatistics(this.room) });
@@ -70,7 +71,8 @@ export class RoomInput extends ke.Emitter<InputState> {
     if (isKept && !this.last) return;
     const { mentionUser, inputValue, photoSource: photo } = this.last ?? {};
     const draft = { mentionUserId: mentionUser?.accountId, inputValue, photo };
-    void G.LocalStorage.setItem(DRAFTS, JSON.stringify(isKept && inputValue ? { [this.draftKey]: draft } : {}));
+    const hasDraft = isKept && (inputValue || photo);
+    void G.LocalStorage.setItem(DRAFTS, JSON.stringify(hasDraft ? { [this.draftKey]: draft } : {}));
   }
 }
 
