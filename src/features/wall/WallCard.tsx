@@ -6,7 +6,7 @@ import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated
 import { GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
-import { cardMenu, distanceOrActivity } from './people';
+import { cardMenu, distanceOrActivity, useNameOf } from './people';
 import { CardPhoto } from './photos';
 import { countPress, SayHi } from './SayHi';
 
@@ -33,7 +33,8 @@ export const Words = ({ card: { content = '', lang }, isLit = false }: WordsProp
 /** A user's card with their profile data and text. */
 export function WallCard({ entry }: { entry: Entry }): ReactNode {
   const { owner, card } = entry;
-  const { accountId, nickname = '', cardType } = owner.data;
+  const { accountId, cardType } = owner.data;
+  const name = useNameOf(owner);
   const visit = (): void => {
     countPress(entry, false, '用户信息');
     openUser({ accountId });
@@ -46,7 +47,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
           <View style={{ flex: 1 }}>
             <View style={[row, { gap: du(8) }]}>
               <Text numberOfLines={1} style={NAME}>
-                {nickname}
+                {name}
               </Text>
               <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
             </View>

@@ -1,10 +1,17 @@
 import { HOUR_MS } from '../../data/durations';
 import { placeName } from '../../data/locale/cities';
 import { G, ke } from '../../framework';
+import { useData } from '../../framework/rx';
 import type { AccountInfoCtrl } from '../../model';
 import { ActionSheet } from '../../ui';
 
 type Person = AccountInfoCtrl['data'];
+
+/** The user's own name for the owner of a card, or their nickname. */
+export function useNameOf(owner: AccountInfoCtrl): string {
+  useData(G.dataInfoCtrl, ['remarkMap']);
+  return G.tryGetNickName(owner.data) ?? '';
+}
 
 /** How recently a user was active. */
 export function activityOf(lastLoginTime: unknown): string {

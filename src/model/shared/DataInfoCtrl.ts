@@ -43,8 +43,7 @@ export class DataInfoCtrl extends recordCtrl('IDataInfoTot', {
   }
 
   addNicknameRemark(accountId: Id, remarkName: string): void {
-    this.data.remarkMap ??= {};
-    this.data.remarkMap[accountId] = remarkName;
+    this.setData({ remarkMap: { ...this.data.remarkMap, [accountId]: remarkName } });
   }
 
   getVioceRoomExtraData(roomId: Id): RecordOf<'IRoomExtraData'> | undefined {

@@ -7,7 +7,7 @@ import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignNa
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
-import { activityOf, distanceOrActivity } from '../people';
+import { activityOf, distanceOrActivity, useNameOf } from '../people';
 import { countPress } from '../SayHi';
 import { HANGING, LitCard, shrinkingWith } from './LitCard';
 import { levelOf } from './levels';
@@ -30,7 +30,8 @@ interface ChipProps {
 /** A small entry that selects a highlighted card; shows its owner, the price and the remaining time. */
 function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode {
   const { owner, card } = entry;
-  const { accountId, nickname, lastLoginTime } = owner.data;
+  const { accountId, lastLoginTime } = owner.data;
+  const name = useNameOf(owner);
   const level = levelOf(card.totalPrice);
   const visit = () => {
     countPress(entry, true, '用户信息');
@@ -39,13 +40,13 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
   const isMine = isSame(accountId, G.accCtrl.data.id);
   const place = !isMine && distanceOrActivity(owner.data);
   return (
-    <ButtonShell aria-label={nickname} onPress={onPress}>
+    <ButtonShell aria-label={name} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={[CHIP_BOX, { width }]}>
         <View style={{ ...row, gap: du(12) }}>
           <FramedAvatar data={owner} size={56} disShowHeadFrame onPress={visit} />
           <View style={{ flex: 1 }}>
             <Text numberOfLines={1} style={CHIP_NAME}>
-              {nickname}
+              {name}
             </Text>
             <View style={{ ...row, gap: du(8) }}>
               <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
