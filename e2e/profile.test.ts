@@ -109,6 +109,15 @@ it('saves an unfinished profile text when the page is left, and keeps it while t
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   await expect.poll(() => text.inputValue()).toBe('Counting clouds');
+  // The phone may close the app while somebody is typing.
+  await context.setOffline(true);
+  await text.fill('Counting clouds again');
+  await context.setOffline(false);
+  await page.reload();
+  await openOwnPage(page);
+  await page.getByRole('button', { name: 'Edit Profile' }).click();
+  await expect.poll(() => text.inputValue()).toBe('Counting clouds again');
+  await text.fill('Counting clouds');
   await back(page);
   await page.getByRole('button', { name: 'Edit Profile' }).waitFor();
   await page.getByText('Counting clouds').first().waitFor();

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { formatDay } from '../../../data/locale/times';
@@ -9,6 +9,7 @@ import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, 
 import { GREY_300, GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { useOnce } from '../../../ui/useOnce';
 import { dateOf, grownUpToday, readDay, writeDay } from '../badges/age';
 import { openTags, useOwnTags } from '../tags/ownTags';
 import { isShown } from '../tags/TagChoice';
@@ -20,7 +21,7 @@ const MOST_LETTERS = 199;
 
 function openVoice(): void {
   if (G.CMiniApp_isOnline) ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
-  else if (G.accCtrl.data.newVoiceSign) ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
+  else if (G.accCtrl.data.newVoiceSign?.voiceUrl) ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
   else G.moduleMgr.navigate('ChangeAudio');
 }
 
@@ -79,8 +80,8 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
             />
             <Row
               label={LANG.voice_signature}
-              value={newVoiceSign ? LANG.in_review : LANG.voice_signature_btn_no}
-              isOpen={!!newVoiceSign}
+              value={newVoiceSign?.voiceUrl ? LANG.in_review : LANG.voice_signature_btn_no}
+              isOpen={!!newVoiceSign?.voiceUrl}
               onPress={openVoice}
             />
             <Row
@@ -119,36 +120,44 @@ function Avatar(): ReactNode {
   );
 }
 
-/** By account: a text that could not be saved. The editor opens with it again. */
-const unsaved = new WeakMap<object, string>();
-
-/** Saved when the field loses the focus, at the latest when the page closes. */
+/**
+ * Saved when the field loses the focus, at the latest when the page closes. Until the server has the text, it survives
+ * a restart of the app.
+ */
 function Signature({ saved }: { saved: string }): ReactNode {
-  const { accCtrl } = G;
-  const [start, setStart] = useState(unsaved.get(accCtrl) ?? saved);
+  const [place] = useState(() => `signature_${G.accCtrl.data.accountId}`);
+  const [start, setStart] = useState(saved);
   const text = useRef(start);
   const last = useRef(saved);
   const [length, setLength] = useState(start.length);
+  const fill = useCallback((next: string): void => {
+    text.current = next;
+    setStart(next);
+    setLength(next.length);
+  }, []);
   const save = useRef(() => {
-    const signature = text.current.replace(/^[\r\n]+|[\r\n]+$/g, '');
-    unsaved.delete(accCtrl);
-    if (signature === last.current) return;
+    const typed = text.current;
+    const signature = typed.replace(/^[\r\n]+|[\r\n]+$/g, '');
+    const forget = () => text.current === typed && void G.LocalStorage.removeItem(place);
+    if (signature === last.current) return void forget();
     const before = last.current;
     last.current = signature;
-    G.appUser.updateUser({ signature }, undefined, () => {
+    G.appUser.updateUser({ signature }, forget, () => {
       last.current = before;
-      unsaved.set(accCtrl, signature);
     });
   });
-  useEffect(() => () => save.current(), []);
+  useOnce(() => {
+    void G.LocalStorage.getItem(place).then((unsaved) => {
+      if (unsaved !== null && text.current === last.current) fill(unsaved);
+    });
+    return () => save.current();
+  });
   useEffect(() => {
     // Another phone may have changed the text; input that has already begun here is kept.
     if (saved === last.current || text.current !== last.current) return;
-    text.current = saved;
     last.current = saved;
-    setStart(saved);
-    setLength(saved.length);
-  }, [saved]);
+    fill(saved);
+  }, [saved, fill]);
   return (
     <View style={[BLOCK, { paddingHorizontal: du(32), paddingVertical: du(28) }]}>
       <Text style={{ fontSize: du(30), color: GREY_800 }}>{G.LANG.edit_personal}</Text>
@@ -161,6 +170,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
           onChangeText={(typed) => {
             text.current = typed;
             setLength(typed.length);
+            void G.LocalStorage.setItem(place, typed);
           }}
           style={INPUT}
         />
