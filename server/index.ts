@@ -40,6 +40,8 @@ interface CommunityOptions {
   voices?: VoiceServers;
 }
 
+const REVIEW_MS = 8000;
+
 /** Pictures and videos of private chats, under names that can't be guessed. */
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
 
@@ -60,6 +62,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const voices = new Voices(world, options.voices);
   const sockets = new WebSocketServer({ noServer: true });
   const rest = isAlive ? simulate(world) : () => {};
+  if (isAlive) world.reviewMs = REVIEW_MS;
   const forget = onFailure(log);
 
   async function answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {

@@ -227,6 +227,27 @@ it('tells others about changes to a user, and the user about rewards', async () 
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(said)]]);
 });
 
+it('shows a new photo and voice to others only after their review', async () => {
+  const voiceSign = { voiceUrl: 'custom/voice/4/2.wav', timeLength: 4 };
+  const before = world.guide.headImage;
+  const seen = () => {
+    const { headImage, voiceSign: voice } = publicInfo(world.guide);
+    return [headImage, voice?.voiceUrl];
+  };
+  world.reviewMs = 50;
+  const { accTot } = await mia('/user/info/update/common/new', { headImage: 'new.jpg', voiceSign });
+  expect(accTot.data).toMatchObject({ headImage: before, newHeadImage: 'new.jpg', newVoiceSign: voiceSign });
+  expect(seen()).not.toContain(voiceSign.voiceUrl);
+  await expect.poll(seen).toEqual(['new.jpg', voiceSign.voiceUrl]);
+  expect(ownRecord(world.guide)).toMatchObject({ newHeadImage: '', newVoiceSign: {} });
+  // A removed recording doesn't come back.
+  await mia('/user/info/update/common/new', { voiceSign: { ...voiceSign } });
+  await mia('/user/info/update/common/new', { voiceSign: { voiceUrl: null } });
+  await new Promise((done) => setTimeout(done, 100));
+  expect(seen()).toEqual(['new.jpg', undefined]);
+  world.reviewMs = 0;
+});
+
 it('counts every action that a task needs', async () => {
   const user = world.createAccount({ nickname: 'Nia', sex: 2 });
   const nia = as(user.id);

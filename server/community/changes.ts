@@ -17,9 +17,10 @@ const TOLD = [
 
 /** The profile data that a user's own app caches. */
 function presented(account: Account): RecordOf<'IAcc'> {
-  const { nickname, sex, birthday, constellation, signature, headImage, background, province, city } =
-    ownRecord(account);
-  return { nickname, sex, birthday, constellation, signature, headImage, background, province, city };
+  const { nickname, sex, birthday, constellation, signature, background, province, city, ...own } = ownRecord(account);
+  const { headImage, newHeadImage, voiceSign = {}, newVoiceSign } = own;
+  const media = { headImage, newHeadImage, voiceSign, newVoiceSign };
+  return { nickname, sex, birthday, constellation, signature, background, province, city, ...media };
 }
 
 /** Detects changes to users, whatever caused them, and notifies the apps concerned. */

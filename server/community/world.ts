@@ -64,6 +64,7 @@ export interface Account extends Phone {
   headImage: string;
   background?: string;
   voiceSign?: { voiceUrl: string; timeLength: number };
+  inReview?: Partial<Pick<Account, 'headImage' | 'voiceSign'>>;
   tagIds: number[];
   /** Set for verified accounts. */
   verified?: { accountType: number; accountTypeDesc: string };
@@ -184,6 +185,8 @@ export class World {
   readonly matches = new Matches(this);
   readonly bonds: Bonds;
   readonly changes = new Changes(this);
+  /** How long the review of a new photo or voice takes. */
+  reviewMs = 0;
   private readonly sessions = new Map<string, Session>();
   /** Everybody who has ever logged in; the others are simulated. */
   private readonly real = new Set<number>();
@@ -411,8 +414,11 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 /** A user's record for their own app. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
   const { id, username: name, phone, email = '', createTime, wallet, points, province, city, payoutAccount } = account;
+  const { headImage: newHeadImage = '', voiceSign: newVoiceSign = {} } = account.inReview ?? {};
   return {
     ...publicInfo(account),
+    newHeadImage,
+    newVoiceSign,
     id,
     name,
     email,

@@ -1,6 +1,7 @@
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { offerMedia, removeVoice } from '../community/profileReviews';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, type World } from '../community/world';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
@@ -100,16 +101,18 @@ export function login(router: Router): void {
   router.on<Partial<Account> & { userTagIdList?: (number | string)[]; voiceSign?: { voiceUrl: string | null } }>(
     'community',
     '/user/info/update/common/new',
-    ({ me, body }): SyncData => {
+    ({ world, me, body }): SyncData => {
       const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
-      const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature, background, province, city };
+      const changes = { nickname, sex: sex && Number(sex), birthday, signature, background, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
       // Users without a nickname get one from their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);
+      if (headImage) offerMedia(world, me, { headImage });
       // A recording without an address removes the last one.
-      if (body.voiceSign) me.voiceSign = body.voiceSign.voiceUrl ? body.voiceSign : undefined;
+      if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
+      else if (body.voiceSign) removeVoice(me);
       return { accTot: { data: { ...ownRecord(me), voiceSign: me.voiceSign ?? {} } } };
     },
   );

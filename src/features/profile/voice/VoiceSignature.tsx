@@ -81,7 +81,7 @@ export function VoiceTip({ accountInfoCtrl, isMine }: Omit<LookProps, 'operCtrl'
   useData(accountInfoCtrl, ['voiceSign']);
   const { LANG } = G;
   const own = accountInfoCtrl.data.voiceSign?.voiceUrl ? LANG.my_voice : `+ ${LANG.voice_signature_set}`;
-  const text = G.accCtrl.data.newVoiceSign ? `${LANG.in_review}..` : own;
+  const text = G.accCtrl.data.newVoiceSign?.voiceUrl ? `${LANG.in_review}..` : own;
   return (
     <LinearGradient colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']} angle={90} style={TIP}>
       <Text style={{ color: '#FFF', fontSize: du(24) }}>{isMine ? text : LANG.homepage_voice_signature}</Text>
@@ -92,7 +92,7 @@ export function VoiceTip({ accountInfoCtrl, isMine }: Omit<LookProps, 'operCtrl'
 function Pill({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
   const { left, length, isPlaying } = useTimeLeft(accountInfoCtrl, operCtrl);
   useData(isMine ? G.accCtrl : undefined, ['newVoiceSign']);
-  const isInReview = isMine && !!G.accCtrl.data.newVoiceSign;
+  const isInReview = isMine && !!G.accCtrl.data.newVoiceSign?.voiceUrl;
   return (
     <ImageBackground source="hp_voice__bg" resizeMode="stretch" style={PILL}>
       {length && !isInReview ? (

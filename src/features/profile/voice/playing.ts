@@ -67,7 +67,7 @@ export function pressVoice(
   place: keyof typeof PLACES,
 ): void {
   if (G.CMiniApp_isOnline) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
-  if (isMine && G.accCtrl.data.newVoiceSign) return;
+  if (isMine && G.accCtrl.data.newVoiceSign?.voiceUrl) return;
   if (playing.data.state === 'playing') return void playing.setData({ state: 'stop' });
   if (account.data.voiceSign?.voiceUrl) {
     const voice_signature_position = PLACES[place];
