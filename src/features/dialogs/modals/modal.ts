@@ -84,7 +84,9 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   /** Waits until the screen for which it was meant is in front, and nothing covers it. */
   private tryGuide(screen: string, props?: Given): void {
     const isCovered = !!G.CMiniApp_isOnline || G.bizInfoCtrl.data.isShowUpdateModal === 1;
-    if (isCovered || G.moduleMgr.activeScreenName !== screen) return;
+    // Another page may be about to open.
+    const isOpening = !!ke.loading.state.data.shown?.length;
+    if (isCovered || isOpening || G.moduleMgr.activeScreenName !== screen) return;
     this.cancelGuide();
     this.put('guide', props);
   }

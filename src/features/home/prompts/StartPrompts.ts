@@ -7,6 +7,7 @@ import { createEmitter } from '../../../ui';
 import { UserAcquisitionFlowFlag, UserAcquisitionUtil } from '../arrivals/UserAcquisitionUtil';
 import { newcomerTour } from '../page/guides';
 import type { MainSession } from '../session/MainSession';
+import { atTheTabs } from './atTheTabs';
 import { followShareCodes, isShareText } from './shareCodes';
 import { showStartAdvertisement } from './startAdvertisement';
 
@@ -83,7 +84,10 @@ export class StartPrompts {
     this.hasRun = true;
     UserAcquisitionUtil.flowDetail = {};
     if ((await G.LocalStorage.getItem(this.starKey)) !== '1') this.watchForStar();
-    if (G.accCtrl.data.isTaPopup === 1 || G.taPopupStatus === 1) await this.showMinorsNotice();
+    if (G.accCtrl.data.isTaPopup === 1 || G.taPopupStatus === 1) {
+      await new Promise<void>(atTheTabs);
+      await this.showMinorsNotice();
+    }
     await this.readClipboard(true);
   }
   private showMinorsNotice(): Promise<void> {

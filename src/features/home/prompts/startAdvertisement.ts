@@ -1,6 +1,7 @@
 import { Image } from 'react-native';
 import { G, ke } from '../../../framework';
 import { getAppAdv } from '../../../model/rest/services';
+import { atTheTabs } from './atTheTabs';
 
 const ON_START = 1;
 const CIRCLE = 4;
@@ -46,18 +47,6 @@ function show(advertisement: Advertisement, seenKey: string): void {
       reportPress(advertisement);
     },
   });
-}
-
-/** If the user has already opened a party or game, waits until they return to the tabs. */
-function atTheTabs(run: () => void): void {
-  const { moduleMgr, accCtrl } = G;
-  const look = (): void => {
-    if (moduleMgr.activeScreenName !== 'MyHome' || G.CMiniApp_isOnline) return;
-    moduleMgr.off('FRONT_CHANGED', look);
-    if (G.accCtrl === accCtrl) run();
-  };
-  moduleMgr.on('FRONT_CHANGED', look);
-  look();
 }
 
 /** Shows the advertisement of the start once per user. A copied text may select a particular one. */
