@@ -180,7 +180,11 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   refund_intimacy_invite: () => G.walletMgr.receiveList({}, undefined, ke.quietly),
 
   update_user_ban: (payload) => ke.send('UPDATE_USER_BAN', payload),
-  user_blacklist: () => ke.send('LOGIN_EXPIRE'),
+  /** The user is banned, or has deleted the account on another phone. */
+  user_blacklist() {
+    ke.send('LOGIN_EXPIRE');
+    ke.MSG.show(G.LANG.login_expire);
+  },
   task_complete: taskComplete,
   recharge_back: (_payload, _notice, { after }) => after(DELIVERY_MS, () => G.orderInfoCtrl.sendItem()),
   G_PVT_CHAT_PACKAGE_NEW: (_payload, notice) => G.imInfoCtrl?.handlePvtChat(notice),
