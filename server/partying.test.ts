@@ -52,6 +52,14 @@ it('lets simulated users keep a party alive for a guest who comes alone', () => 
   expect(told).toEqual([]);
 });
 
+it('sends visitors to a game party that a user opens, who watch and leave the seats to players', () => {
+  const gameType = [...world.parties.rooms.values()].find((party) => world.parties.gameOf(party))?.gameType;
+  world.parties.leaveAll(user.id);
+  const own = world.parties.open(user, { name: 'Who draws with me?', gameType });
+  for (let visit = 0; visit < 5; visit++) perform(world, 'moveInParties');
+  expect([own.audiences.size > 0, own.seats.filter((id) => id > 0)]).toEqual([true, [user.id]]);
+});
+
 it('shows newcomers what was said before in their language, greets them once, and fetches an absent host', () => {
   const said = (lines: object[]) => lines.map((line) => (line as { message: { text: string } }).message.text);
   const earlier = said(earlierLines(world, room, user));

@@ -29,7 +29,7 @@ export const PARTYING = {
       }
     },
   },
-  /** A listener takes a seat, somebody joins, or somebody leaves. Games are not disturbed. */
+  /** A listener takes a seat, somebody joins, or somebody leaves. In games they only watch, and players stay. */
   moveInParties: {
     everyMs: 40 * SECOND_MS,
     act(world) {
@@ -44,9 +44,9 @@ export const PARTYING = {
         );
       };
       for (const { room, here, users } of watched(world)) {
-        if (parties.gameOf(room)) continue;
-        const guests = here.filter(({ id }) => id !== room.ownerId);
-        const listener = guests.find(({ id }) => room.audiences.has(id) && !parties.isSilenced(room, id));
+        const isGame = !!parties.gameOf(room);
+        const guests = here.filter(({ id }) => id !== room.ownerId && !(isGame && room.seats.includes(id)));
+        const listener = !isGame && guests.find(({ id }) => room.audiences.has(id) && !parties.isSilenced(room, id));
         const seat = room.seats.indexOf(FREE, 1);
         const comer = anyOf(
           [...world.accounts.values()].filter(
