@@ -111,12 +111,14 @@ it('saves an unfinished profile text when the page is left, and keeps it while t
   await expect.poll(() => text.inputValue()).toBe('Counting clouds');
   // The phone may close the app while somebody is typing.
   await context.setOffline(true);
+  await text.click();
   await text.fill('Counting clouds again');
   await context.setOffline(false);
   await page.reload();
   await openOwnPage(page);
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   await expect.poll(() => text.inputValue()).toBe('Counting clouds again');
+  await text.click();
   await text.fill('Counting clouds');
   await back(page);
   await page.getByRole('button', { name: 'Edit Profile' }).waitFor();
