@@ -181,6 +181,8 @@ it("limits a teenager's account until the guardian allows more", async () => {
   const [party] = world.parties.rooms.values();
   await page.evaluate((id) => G.handleToVoiceRoomActivity(id), party!.id);
   await press(page, 'Back');
+  const other = await stage.enter(user);
+  await reachTabs(other.page);
   await press(page, 'Settings');
   await press(page, 'Teenager Mode');
   await press(page, 'Turn On Teenager Mode');
@@ -189,6 +191,9 @@ it("limits a teenager's account until the guardian allows more", async () => {
     await press(page, 'Next');
   }
   await page.getByText('How bees find their way home').waitFor();
+  // The account's other phone follows at once.
+  await other.page.getByText('How bees find their way home').waitFor();
+  await other.context.close();
   // Otherwise the next start would begin with the home page, and return to the party.
   expect(await page.evaluate(() => G.lastHome.recall())).toBe(false);
   await expect.poll(() => world.parties.isInside(party!, user.id)).toBe(false);

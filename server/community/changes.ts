@@ -18,9 +18,9 @@ const TOLD = [
 /** The profile data that a user's own app caches. */
 function presented(account: Account): RecordOf<'IAcc'> {
   const { nickname, sex, birthday, constellation, signature, background, province, city, ...own } = ownRecord(account);
-  const { headImage, newHeadImage, voiceSign = {}, newVoiceSign } = own;
-  const media = { headImage, newHeadImage, voiceSign, newVoiceSign };
-  return { nickname, sex, birthday, constellation, signature, background, province, city, ...media };
+  const { headImage, newHeadImage, voiceSign = {}, newVoiceSign, teenagerModeOpen } = own;
+  const others = { headImage, newHeadImage, voiceSign, newVoiceSign, teenagerModeOpen };
+  return { nickname, sex, birthday, constellation, signature, background, province, city, ...others };
 }
 
 /** Detects changes to users, whatever caused them, and notifies the apps concerned. */

@@ -25,6 +25,11 @@ async function noteFirstStart(): Promise<void> {
   if (!(await G.LocalStorage.getItem(FIRST_FLAG))) await G.LocalStorage.setItem(FIRST_FLAG, '1');
 }
 
+/** A guardian may turn on the teenager mode on another phone; the page that does it here goes on by itself. */
+function followTeenagerMode(isOn: unknown): void {
+  if (isOn && G.moduleMgr.activeScreenName !== 'TeenagesConfirPsw') G.moduleMgr.reset('CTeenagersSelect');
+}
+
 /** Everything that runs during a login besides the main tabs. */
 export class MainSession {
   /** Shows the panels of the tabs. */
@@ -98,6 +103,10 @@ export class MainSession {
       },
       UPDATE_USER_BAN: (ban) => G.accCtrl.updateUserBandInfo(ban),
     });
+
+    const { accCtrl } = G;
+    accCtrl.on('teenagerModeOpen', followTeenagerMode);
+    this.endings.push(() => accCtrl.off('teenagerModeOpen', followTeenagerMode));
 
     const conversations = G.CChatListMgr;
     const event = G.ChatListMgr?.ON_NEWMESSAGE ?? '';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, useHear, View } from '../../../framework/rx';
+import { Text, useHear, useListener, View } from '../../../framework/rx';
 import {
   ButtonShell,
   CacheImage,
@@ -12,6 +12,7 @@ import {
   UNTIL_EMPTY,
 } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { toTabs } from './passwords';
 
 type Reading = ReturnType<typeof G.taSelectionMgr.getSortMbs>[number];
 const PAGE_SIZE = 20;
@@ -41,6 +42,10 @@ export default function Readings(): ReactNode {
     // The next start would show it until the login has finished.
     G.lastHome.forget();
   }, []);
+  useListener(G.accCtrl, ['teenagerModeOpen'], (isOn?: number) => {
+    // Turned off on another phone; here a page above this one does it.
+    if (!isOn && G.moduleMgr.activeScreenName === 'CTeenagersSelect') toTabs();
+  });
   useHear({ onloadComps: () => list.current?.refreshWithOutAnimate() });
   return (
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>

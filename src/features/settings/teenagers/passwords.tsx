@@ -24,7 +24,7 @@ const toReadings = () => {
   G.moduleMgr.reset('CTeenagersSelect');
 };
 /** If the app was started in this mode, the chats have to be connected first. */
-const toTabs = () => {
+export const toTabs = (): void => {
   setMode(0);
   if (!G.resumeStart()) G.moduleMgr.reset('MyHome');
 };
