@@ -1,17 +1,21 @@
 import { G, ke } from '../../../framework';
 
-const LOOK_MS = 300;
+const LOOK_MS = 500;
 
 const isFree = (): boolean =>
   G.moduleMgr.activeScreenName === 'MyHome' && !G.CMiniApp_isOnline && !ke.loading.state.data.shown?.length;
 
-/** If the user has already opened a party or game, or is just opening it, waits until they return to the tabs. */
+/**
+ * If the user has already opened a party or game, or is just opening it, waits until they return to the tabs. Between
+ * the server's answer and the page that it opens, the tabs seem free for a moment, so they have to stay so.
+ */
 export function atTheTabs(run: () => void): void {
   const { accCtrl } = G;
-  const look = (): void => {
+  const look = (wasFree: boolean): void => {
     if (G.accCtrl !== accCtrl) return;
-    if (isFree()) run();
-    else ke.setTimeout(look, LOOK_MS);
+    const isStillFree = isFree();
+    if (wasFree && isStillFree) run();
+    else ke.setTimeout(() => look(isStillFree), LOOK_MS);
   };
-  look();
+  look(false);
 }
