@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, createEmitter } from '../../../ui';
+import { ButtonShell, createEmitter, du } from '../../../ui';
+import { full } from '../../../ui/layout';
 import { TopBar } from '../widgets/TopBar';
 import { openRules, PARTY_TABS, type PartyOper, tabAt } from './lists';
 
@@ -18,14 +19,18 @@ export function PartyGround({ rankListOperCtrl: oper }: OperProps): ReactNode {
   const { tint, ground } = tabAt(oper.data.tapIndex);
   return (
     <View style={['CRankingPartyList_Background', { backgroundColor: tint }]}>
-      <Image source={ground} resizeMode="cover" style={{ width: '100%', height: '60%' }} />
-      <LinearGradient colors={[`${tint}00`, tint]} angle={180} style={FADE} />
+      <View style={SKY}>
+        <Image source={ground} resizeMode="cover" style={full} />
+        <LinearGradient colors={[`${tint}00`, tint]} angle={180} style={FADE} />
+      </View>
     </View>
   );
 }
 
+/** As high as the picture on any screen, so that its lights stay clear of the words. */
+const SKY = { width: '100%', height: du(980) } as const;
 /** Hides the lower edge of the picture. */
-const FADE = { position: 'absolute', top: '30%', width: '100%', height: '30%' } as const;
+const FADE = { position: 'absolute', top: '50%', width: '100%', height: '50%' } as const;
 
 interface PeriodButtonProps extends OperProps {
   typeIndex: number;
