@@ -1,3 +1,4 @@
+import { isLong } from '../../src/data/config/posts';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
@@ -22,13 +23,17 @@ const BY_HEAT = 1;
 
 type Search = Call<Body>;
 
+/** What readers see of a post, without the tags of formatted texts. */
+const wordsOf = (post: Post): string =>
+  `${post.title} ${isLong(post) ? post.content.replace(/<[^>]*>/g, '') : post.content}`;
+
 /** Searches texts and topics. */
 function foundPosts({ world, me, body }: Search): Post[] {
   const { keyword, circleId, circleClassify = -1, sortType } = body;
   const isOfGame = (post: Post): boolean => post.circleId === GAME_CIRCLE && circleClassify === GAME_GROUP;
   const topics = world.circles.topics.filter(({ gambitName }) => holds(gambitName, keyword));
-  const isMeant = ({ title, content, gambitIds }: Post): boolean =>
-    holds(`${title} ${content}`, keyword) || topics.some(({ gambitId }) => gambitIds.includes(gambitId));
+  const isMeant = (post: Post): boolean =>
+    holds(wordsOf(post), keyword) || topics.some(({ gambitId }) => post.gambitIds.includes(gambitId));
   const posts = world.posts
     .for(me)
     .filter(isMeant)
