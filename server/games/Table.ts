@@ -126,7 +126,10 @@ export class Table {
       case 'in':
         if (!data.isOn) return this.leave(id);
         if (seat) return REFUSED.isIn;
-        if (this.isRunning || this.seats.length >= this.rules.seats[1]) return REFUSED.full;
+        if (this.isRunning) return REFUSED.full;
+        // The house robot only stands in for somebody.
+        this.seats = this.seats.filter((one) => one.id !== ROBOT.id);
+        if (this.seats.length >= this.rules.seats[1]) return REFUSED.full;
         this.seats.push({ id, name, isReady: false });
         return undefined;
       case 'ready':

@@ -78,6 +78,15 @@ it('lets the remaining player win when the other leaves', () => {
   expect(see(BEN).winners).toEqual([BEN]);
 });
 
+it('lets a guest take the place of the robot that stands in for them', () => {
+  const { act, see } = sitDown('1461297734886621238');
+  act(BEN, 'in', { isOn: false });
+  act(ANNA, 'robot');
+  expect(see().seats).toHaveLength(2);
+  expect(act(BEN, 'in', { isOn: true })).toBeUndefined();
+  expect(see().seats.map(({ id }) => id)).toEqual([ANNA, BEN]);
+});
+
 it('shows the word only to the player who draws it, until it is guessed', () => {
   const { table, act, see } = sitDown('1461228410184400899');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
