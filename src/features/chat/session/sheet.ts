@@ -152,7 +152,13 @@ const people = {
     backgroundColor: GLASS,
   },
   CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: ON_SCENE },
-  CChatUserCard_ViewHomePageBtn_Text: { fontSize: du(26), fontWeight: '500', color: LINK_ON_SCENE },
+  // Nearer than the avatar, so that age, star sign and most places stand in one line.
+  CChatUserCard_ViewHomePageBtn_Text: {
+    marginLeft: du(-24),
+    fontSize: du(26),
+    fontWeight: '500',
+    color: LINK_ON_SCENE,
+  },
   CChatUserCard_VoiceSignature: { ...row, gap: du(14) },
   CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: ON_SCENE },
   CChatUserCard_Tag_Counterparty_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
