@@ -240,28 +240,34 @@ it('opens the room of a copied link once; going back and reloading work as usual
   await context.close();
 });
 
-it('shows the last home page while the servers answer, and handles presses as soon as they have', async () => {
-  const { page, context, faults } = await stage.enter();
-  await reachTabs(page);
-  await expect.poll(() => page.evaluate(() => G.LocalStorage.getItem('LAST_HOME'))).toBeTruthy();
-  let answer = () => {};
-  const held = new Promise<void>((done) => {
-    answer = done;
-  });
-  await page.route('**/sdk/**', async (route) => {
-    await held;
-    await route.continue();
-  });
-  await page.reload();
-  await page.getByText('Recommended Friends').waitFor();
-  await page.getByText('Leo', { exact: true }).first().waitFor();
-  await page.getByText('Me', { exact: true }).click();
-  expect(await page.getByText('Task Center').count()).toBe(0);
-  answer();
-  await page.getByText('Task Center').first().waitFor();
-  expect(faults).toEqual([]);
-  await context.close();
-});
+it.each([
+  ['a tab', 'Me', 'Task Center'],
+  ['a card', 'Anonymous', 'Starry Secret'],
+])(
+  'shows the last home page while the servers answer, and handles a press on %s as soon as they have',
+  async (_what, pressed, opened) => {
+    const { page, context, faults } = await stage.enter();
+    await reachTabs(page);
+    await expect.poll(() => page.evaluate(() => G.LocalStorage.getItem('LAST_HOME'))).toBeTruthy();
+    let answer = () => {};
+    const held = new Promise<void>((done) => {
+      answer = done;
+    });
+    await page.route('**/sdk/**', async (route) => {
+      await held;
+      await route.continue();
+    });
+    await page.reload();
+    await page.getByText('Recommended Friends').waitFor();
+    await page.getByText('Leo', { exact: true }).first().waitFor();
+    await page.getByText(pressed, { exact: true }).click();
+    expect(await page.getByText(opened).count()).toBe(0);
+    answer();
+    await page.getByText(opened).first().waitFor();
+    expect(faults).toEqual([]);
+    await context.close();
+  },
+);
 
 it('offers to enable notifications where the phone blocks them, and opens the page of a notification', async () => {
   const { page, context, faults } = await stage.enter(undefined, '?packageName=com.vimbo.app');

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { ke } from '../../framework';
 import { catchSecondTap, TouchableOpacity } from '../../framework/rx';
@@ -21,6 +21,10 @@ export interface ButtonShellProps extends Omit<ComponentProps<typeof TouchableOp
 /** The time of the touch itself: a phone that is busy with the last press reports the next one late. */
 const timeOf = ({ nativeEvent, timeStamp }: GestureResponderEvent): number => nativeEvent.timestamp ?? timeStamp;
 
+type Run = (action: () => void) => void;
+/** Runs the actions of all buttons within it; a page that isn't ready yet lets them wait. */
+export const PressRunner = createContext<Run>((action) => action());
+
 /** Base of everything that can be pressed: ignores a second press right after the first. */
 export function ButtonShell({
   onPress,
@@ -31,13 +35,14 @@ export function ButtonShell({
   ...props
 }: ButtonShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
+  const run = useContext(PressRunner);
   const pressed = useRef<Parameters<typeof catchSecondTap>[0]>(undefined);
   useEffect(() => () => pressed.current && catchSecondTap(pressed.current), []);
   const press = (event: GestureResponderEvent) => {
     if (!gate.pass(interval, timeOf(event))) return onDisableClick?.();
     const { pageX: x, pageY: y } = event.nativeEvent;
     pressed.current = { at: Date.now(), x, y };
-    onPress?.();
+    if (onPress) run(onPress);
   };
   return <TouchableOpacity role="button" activeOpacity={activeOpacity || PRESSED_OPACITY} {...props} onPress={press} />;
 }

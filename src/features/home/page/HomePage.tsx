@@ -4,12 +4,12 @@ import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du, Failed, getStatusBarHeight } from '../../../ui';
+import { du, Failed, getStatusBarHeight, PressRunner } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
-import { fill } from '../../../ui/layout';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { countPushAuth } from '../arrivals/usePushAuth';
+import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
@@ -59,11 +59,16 @@ function Footer({ feed }: { feed: PlayTogether }): ReactNode {
   );
 }
 
-/** Covers the cached page, as nothing on it can open before the login: a press shows that the user has to wait. */
-function LoginMask(): ReactNode {
-  const [isPressed, setPressed] = useState(false);
-  useEffect(() => (isPressed ? ke.showLoading() : undefined), [isPressed]);
-  return <ButtonShell aria-hidden activeOpacity={1} style={fill} onPress={() => setPressed(true)} />;
+/** On the cached page nothing can open before the login: a press waits for it, and the last one counts. */
+function usePressesAfterLogin(isEarly: boolean): (action: () => void) => void {
+  const [hasPressed, setPressed] = useState(false);
+  useEffect(() => (isEarly && hasPressed ? ke.showLoading() : undefined), [isEarly, hasPressed]);
+  const [run] = useState(() => (action: () => void): void => {
+    if (!lastHome.state.data.isEarly) return action();
+    setPressed(true);
+    lastHome.follow(action);
+  });
+  return run;
 }
 
 /** The first tab: suggestions for meeting people, and a list of users. */
@@ -74,6 +79,7 @@ export function HomePage(): ReactNode {
   const [headingAt, setHeadingAt] = useState(BELOW_THE_CARDS);
   const list = useRef<List<AccountInfoCtrl>>(null);
   const isEarly = useIsLoggingIn();
+  const run = usePressesAfterLogin(isEarly);
   const showsList = useLater();
   useOwnNumbers(soulMatch, isEarly);
   useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
@@ -122,30 +128,36 @@ export function HomePage(): ReactNode {
     </>
   );
   return (
-    <View style={PAGE}>
-      <FlatList
-        ref={list}
-        data={showsList ? feed.data.userList : NOBODY}
-        keyExtractor={({ data }, index) => `${data.accountId}_${index}`}
-        renderItem={({ item }) => <PersonRow user={item} />}
-        ListHeaderComponent={header}
-        ListFooterComponent={showsList ? <Footer feed={feed} /> : null}
-        refreshControl={<RefreshControl refreshing={!!feed.data.refreshing} onRefresh={() => feed.refresh()} />}
-        onEndReached={() => showsList && !isEarly && feed.more()}
-        onEndReachedThreshold={0.01}
-        initialNumToRender={IN_SIGHT}
-        maxToRenderPerBatch={AT_ONCE}
-        windowSize={WINDOW}
-        onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
-        scrollEventThrottle={16}
-        showsVerticalScrollIndicator={false}
-      />
-      <LinearGradient colors={['#FFF', 'rgba(255,255,255,0)']} angle={180} style={TOP_EDGE} />
-      <Animated.View style={[BAR, { opacity }]}>
-        <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
-      </Animated.View>
-      {isEarly && <LoginMask />}
-    </View>
+    <PressRunner value={run}>
+      <View style={PAGE}>
+        <FlatList
+          ref={list}
+          data={showsList ? feed.data.userList : NOBODY}
+          keyExtractor={({ data }, index) => `${data.accountId}_${index}`}
+          renderItem={({ item }) => <PersonRow user={item} />}
+          ListHeaderComponent={header}
+          ListFooterComponent={showsList ? <Footer feed={feed} /> : null}
+          refreshControl={
+            <RefreshControl
+              refreshing={!!feed.data.refreshing}
+              onRefresh={isEarly ? undefined : () => feed.refresh()}
+            />
+          }
+          onEndReached={() => showsList && !isEarly && feed.more()}
+          onEndReachedThreshold={0.01}
+          initialNumToRender={IN_SIGHT}
+          maxToRenderPerBatch={AT_ONCE}
+          windowSize={WINDOW}
+          onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
+          scrollEventThrottle={16}
+          showsVerticalScrollIndicator={false}
+        />
+        <LinearGradient colors={['#FFF', 'rgba(255,255,255,0)']} angle={180} style={TOP_EDGE} />
+        <Animated.View style={[BAR, { opacity }]}>
+          <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
+        </Animated.View>
+      </View>
+    </PressRunner>
   );
 }
 

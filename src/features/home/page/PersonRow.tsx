@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
@@ -11,6 +11,7 @@ import {
   FramedAvatar,
   Icon,
   openUser,
+  PressRunner,
   type ShownUser,
   starSignName,
   UserBadges,
@@ -121,6 +122,7 @@ const Chip = ({ icon, text, color, onPress }: ChipProps): ReactNode => (
 /** A user in the list of the first tab. */
 export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['nickname', 'remarkName', 'playName', 'roomId']);
+  const run = useContext(PressRunner);
   const person = user.data;
   const shown = user as ShownUser;
   const { accountId, nickname = '', remarkName, sex, constellation, ipCity, signature, userTagIdList } = person;
@@ -172,7 +174,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
           {!isPartying && !isPlaying && <NextStep person={person} />}
         </View>
         {!!signature?.trim() && (
-          <Text numberOfLines={1} style={SIGNATURE} onPress={visit}>
+          <Text numberOfLines={1} style={SIGNATURE} onPress={() => run(visit)}>
             {signature}
           </Text>
         )}
