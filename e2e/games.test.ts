@@ -240,3 +240,18 @@ it('frees the place of a player who has left their seat or the room, and lets ev
   await host.page.getByRole('button', { name: 'Start the game' }).waitFor();
   expect([...host.faults, ...other.faults]).toEqual([]);
 });
+
+it('seats a user who chooses a game on the home page in a party that plays it', async () => {
+  const { accounts, parties } = stage.community.world;
+  const user = [...accounts.values()].at(-1)!;
+  parties.leaveAll(user.id);
+  const { page, faults } = await stage.enter(user);
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.evaluate(() => {
+    if (device) device.answers.requestAudioReject = { audioState: '1' };
+  });
+  await press(page, 'Five in a Row');
+  await page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
+  expect(parties.withUser(user.id)).toMatchObject({ gameType: 4, seats: [expect.any(Number), user.id] });
+  expect(faults).toEqual([]);
+});

@@ -138,8 +138,8 @@ const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly strin
   ],
 };
 const WELCOMES: Words<readonly string[]> & Partial<Record<string, readonly string[]>> = {
-  en: ['Welcome, ${name}! 😊', 'Hi ${name}, there is a seat for you!', 'Good to see you, ${name}!'],
-  zh: ['欢迎 ${name}！😊', '${name} 来啦，这边有空位！', '${name} 晚上好！'],
+  en: ['Welcome, ${name}! 😊', 'Hi ${name}, make yourself at home!', 'Good to see you, ${name}!'],
+  zh: ['欢迎 ${name}！😊', '${name} 来啦，别客气！', '${name} 晚上好！'],
   spa: ['¡Hola, ${name}! 😊'],
 };
 

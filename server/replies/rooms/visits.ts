@@ -1,7 +1,8 @@
+import { GAME_STATUS } from '../../../src/data/config/rooms';
 import { chosenBackdrop } from '../../community/backdrops';
 import { levelOf } from '../../community/levels';
 import type { Party } from '../../community/parties';
-import { partyResult } from '../../community/partyRecords';
+import { partyRecord, partyResult } from '../../community/partyRecords';
 import { publicInfo } from '../../community/world';
 import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
@@ -65,10 +66,16 @@ export function visits(router: Router): void {
     const { world, me, body } = call;
     const gameType = Number(body.gameType);
     const isWanted = (room: Party) =>
-      room.gameType === gameType && room.seats.includes(0) && world.parties.isWelcome(room, me.id);
+      room.gameType === gameType &&
+      room.gameTypeStatus !== GAME_STATUS.running &&
+      room.seats.includes(0, 1) &&
+      world.parties.isWelcome(room, me.id);
     const found = byPeople(world.parties.rooms.values()).find(isWanted);
     const own = () => world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
-    return roomsOf(call, [move(call, () => (found ? world.parties.enter(found.id, me) : own()))]);
+    const room = move(call, () => (found ? world.parties.enter(found.id, me) : own()));
+    // The app then takes a seat by itself.
+    const record = { ...partyRecord(world, room, me), isMatch: Number(room === found) };
+    return { roomDetailTot: { map: { [room.id]: record } } };
   });
 
   on(`${ROOM}/getUserRoomStatus`, (call) => {
