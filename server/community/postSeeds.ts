@@ -160,7 +160,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
       content: 'Ten seconds of calm for your evening.',
       video: film('calm'),
       circleId: 2,
-      gambitIds: [4],
+      gambitIds: [1],
     },
   ],
   [
