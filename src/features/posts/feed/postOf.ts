@@ -11,8 +11,14 @@ export function postOf(record: PostRecord): Post {
   post.setData(fields);
   if (!post.accountInfoCtrl) {
     const { createAccountId: accountId = '', accountType } = record;
-    post.accountInfoCtrl = G.postListMgr.getAccountInfoCtrl(accountId) ?? new AccountInfoCtrl();
-    if (nickname) post.accountInfoCtrl.setData({ accountId, nickname, headImage, sex, accountType });
+    const authors = G.postListMgr.accountInfoCtrls;
+    // The record may be older than what is known of its author. A new author is kept with those of the feeds, so that
+    // the server's answer completes the one on the page.
+    if (nickname && !authors[accountId]) {
+      const author = { accountId, nickname, headImage, sex, accountType };
+      AccountInfoCtrl.gocCtrls({ [accountId]: author }, authors, G.accCtrl);
+    }
+    post.accountInfoCtrl = authors[accountId] ?? new AccountInfoCtrl();
   }
   if (voiceRoomBehave !== undefined) post.accountInfoCtrl.setData({ voiceRoomBehave });
   return G.postListMgr.keepPost(post);
