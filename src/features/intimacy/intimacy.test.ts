@@ -75,19 +75,21 @@ it("buys a missing slot once, even if the invitation can't be paid afterwards", 
   });
   login.receive({ accTot: { data: { id: 7, dmd: 150 } } });
   login.answer = () => ({ accTot: { data: { id: 7, dmd: 51 } } });
-  const letter = { type: '2', canInviteForFree: false, otherSeatsFull: false, position: 3 } as const;
+  const letter = { type: '2', canInviteForFree: false, position: 3 } as const;
   const ends: boolean[] = [];
   let mySeatsFull = true;
   const onSeat = () => {
     mySeatsFull = false;
   };
-  for (let press = 0; press < 2; press++) {
-    sendInvitation({ ...letter, mySeatsFull, onSeat, other: G.accCtrl.accountInfoCtrl }, (isSent) => ends.push(isSent));
+  // The last friend has no free slot either.
+  for (const otherSeatsFull of [false, false, true]) {
+    const state = { mySeatsFull, otherSeatsFull, onSeat, other: G.accCtrl.accountInfoCtrl };
+    sendInvitation({ ...letter, ...state }, (isSent) => ends.push(isSent));
   }
   expect(login.asked.map(([path]) => path)).toEqual(['/encourage/intimacyRelation/place/add']);
   expect([offered, ends]).toEqual([
-    [{ amountId: 60 }, { amountId: 60 }],
-    [false, false],
+    [{ amountId: 60 }, { amountId: 60 }, { amountId: 159 }],
+    [false, false, false],
   ]);
 });
 

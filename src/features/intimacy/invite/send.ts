@@ -61,8 +61,10 @@ export interface Letter {
 export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): void {
   const { mySeatsFull, otherSeatsFull, canInviteForFree } = letter;
   const fail = () => end(false);
+  // The other user's slot is paid together with the card.
+  const price = (canInviteForFree ? 0 : INVITE_CARD_PRICE) + (otherSeatsFull ? UNLOCK_SEAT_PRICE : 0);
   const invite = () => {
-    if (!canInviteForFree && !canPay(INVITE_CARD_PRICE)) return end(false);
+    if (!canPay(price)) return end(false);
     const invitation = {
       targetAccountId: letter.other.data.accountId,
       isCostDiamondEstablishRelation: Number(!canInviteForFree),
@@ -75,8 +77,8 @@ export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): 
     };
     G.intimacyRelationMgr.addIntimacyRelation(invitation, sent, fail);
   };
-  if ((mySeatsFull || otherSeatsFull) && !canPay(UNLOCK_SEAT_PRICE)) end(false);
-  else if (mySeatsFull) {
+  if (mySeatsFull) {
+    if (!canPay(UNLOCK_SEAT_PRICE)) return end(false);
     unlockOwnSeat(() => {
       letter.onSeat();
       invite();
