@@ -72,7 +72,7 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/white/, '#FFFFFF', 'regular'],
   [/grey|default|img_fail|unchoose/, COLOUR.idle, 'regular'],
   [/black|^common_(back|close|more|search|direction|next|download)$/, COLOUR.ink, 'regular'],
-  [/^(home_task|home_preference|party_leaderboard)$/, COLOUR.ink, 'regular'],
+  [/^(add|home_task|home_preference|party_leaderboard)$/, COLOUR.ink, 'regular'],
   [/blue_boy|common_boy|gender_boy|card_boy/, '#7087FF', 'bold'],
   [/pink_girl|common_girl|gender_girl|card_girl/, '#FF88B6', 'bold'],
   [/error|fail|warn|report/, '#F54646', 'fill'],
@@ -85,5 +85,6 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
 export function drawIcon(name: string): string {
   const shape = SHAPES[name.replace(/_active$/, '')] ?? pick(GLYPHS, name) ?? 'sparkle';
   const [, colour, weight] = INKS.find(([pattern]) => pattern.test(name)) ?? [null, COLOUR.line, 'duotone' as Weight];
-  return markup(shape, colour, weightOf(shape, weight));
+  // The plus in the top row of a main tab is as thin as the icons there.
+  return markup(shape, colour, name === 'add' ? weight : weightOf(shape, weight));
 }
