@@ -215,9 +215,11 @@ export function animationOf(group: string, id: string): Animation {
   if (/loading\/loading|party_loading/.test(path)) return { size, body: brandMark(100, 100, 90), motion: 'beat' };
   const scene = SCENES.find(([pattern]) => pattern.test(path));
   const shape = scene?.[1] ?? 'sparkle';
+  // The signs of parties are small.
+  const colour = group === 'dy/animation/party_new' ? '#6256D0' : COLOUR.main;
   return {
     size,
-    body: glyph(shape, 100, 100, 150, COLOUR.main, weightOf(shape)),
+    body: glyph(shape, 100, 100, 150, colour, weightOf(shape)),
     motion: scene?.[2] ?? 'beat',
   };
 }

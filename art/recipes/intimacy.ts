@@ -116,11 +116,11 @@ const panel = (height: number, shape: (width: number, height: number) => string,
     `<defs>${gradient('panel', '#EDE6FF', '#FFE6F3', 0)}</defs><path d="${shape(720, height)}" fill="url(#panel)"/>${more}`,
 });
 
-/** The background of a friend's tile, with a semi-transparent sign; deep enough for white text in its lower half. */
+/** The background of a friend's tile, with a semi-transparent sign above; deep enough for white text in its lower half. */
 const tile = (from: string, to: string, sign: string): OwnPicture => ({
   size: [196, 280],
   draw: () =>
-    `<defs>${gradient('tile', from, to, 70)}<clipPath id="edge"><rect width="196" height="280" rx="26"/></clipPath></defs><g clip-path="url(#edge)"><rect width="196" height="280" fill="url(#tile)"/><circle cx="170" cy="30" r="80" fill="#fff" opacity="0.14"/><g opacity="0.2">${glyph(sign, 40, 236, 110, '#FFFFFF', 'fill')}</g></g>`,
+    `<defs>${gradient('tile', from, to, 70)}<clipPath id="edge"><rect width="196" height="280" rx="26"/></clipPath></defs><g clip-path="url(#edge)"><rect width="196" height="280" fill="url(#tile)"/><g opacity="0.24">${glyph(sign, 166, 44, 96, '#FFFFFF', 'fill')}</g></g>`,
 });
 
 /** The light behind a couple's home. */

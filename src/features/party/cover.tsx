@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { LinearGradient, Text, useData, View } from '../../framework/rx';
+import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { AnimationAdapter, du, Icon } from '../../ui';
 import { VIOLET_TEXT } from '../../ui/colours';
@@ -36,9 +36,15 @@ export function ActivitySign({ gameType, talk = 'party_friends' }: SignProps): R
   );
 }
 
+interface MoodProps {
+  sign: ReactNode;
+  text: string;
+  /** By default the chip lies in the corner of a picture. */
+  style?: StyleInput;
+}
 /** The activity in a room: a text beside an icon. */
-export const MoodChip = ({ sign, text }: { sign: ReactNode; text: string }): ReactNode => (
-  <View style={CHIP}>
+export const MoodChip = ({ sign, text, style = IN_CORNER }: MoodProps): ReactNode => (
+  <View style={[CHIP, style]}>
     {sign}
     <Text numberOfLines={1} style={{ flexShrink: 1, color: '#FFF', fontSize: du(20) }}>
       {text}
@@ -64,10 +70,8 @@ export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
 
 export const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const FOOT = { padding: du(18), paddingTop: du(36) };
+const IN_CORNER = { position: 'absolute', top: du(16), left: du(16) } as const;
 const CHIP = {
-  position: 'absolute',
-  top: du(16),
-  left: du(16),
   ...row,
   gap: du(6),
   maxWidth: '70%',

@@ -6,7 +6,7 @@ import { Button, ButtonShell, CacheImage, CardRow, du, Empty, Tabs } from '../..
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { disc, row } from '../../../ui/layout';
-import { ActivitySign, shortMood } from '../cover';
+import { ActivitySign, MoodChip, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
 
@@ -62,12 +62,11 @@ function Row({ room, onOpen }: RowProps): ReactNode {
           </>
         ) : (
           <>
-            <View style={PLAY}>
-              <ActivitySign gameType={room.gameType} />
-              <Text numberOfLines={1} style={{ fontSize: du(20), color: '#FFF' }}>
-                {shortMood(room.classificationName ?? G.LANG.party_play_customize)}
-              </Text>
-            </View>
+            <MoodChip
+              sign={<ActivitySign gameType={room.gameType} />}
+              text={shortMood(room.classificationName ?? G.LANG.party_play_customize)}
+              style={{ alignSelf: 'flex-start' }}
+            />
             <Text numberOfLines={1} style={NOTE}>
               {room.nickname}
             </Text>
@@ -123,18 +122,6 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
   );
 }
 
-const PLAY = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  alignSelf: 'flex-start',
-  gap: du(6),
-  height: du(38),
-  maxWidth: du(240),
-  paddingLeft: du(3),
-  paddingRight: du(14),
-  borderRadius: du(19),
-  backgroundColor: 'rgba(20,18,38,0.6)',
-} as const;
 const ROW = { ...row, gap: du(22), height: du(164), paddingHorizontal: du(24) } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
 const SEX_SIGN = { ...disc(32), position: 'absolute', right: du(-6), bottom: du(-6), backgroundColor: '#FFF' } as const;
