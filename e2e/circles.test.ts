@@ -269,6 +269,39 @@ it('keeps a new member in the circle, although older answers arrive later', asyn
   await context.close();
 });
 
+it('shows the newest facts about a circle, although an older answer arrives last', async () => {
+  const { circles, posts, guide } = stage.community.world;
+  const { circleId } = circles.circles.find((one) => one.name === 'Night Trains')!;
+  const post = posts.add(guide, { content: 'Change in Basel', circleId });
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  const leave = async () => {
+    await page.evaluate(() => G.moduleMgr.push('About'));
+    await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'About');
+  };
+  const back = () => page.evaluate(() => G.moduleMgr.goBack());
+  await page.evaluate((id) => G.moduleMgr.push('CircleDetail', { param: { circleId: id } }), circleId);
+  const hot = page.getByText(/^Hot \d+$/).last();
+  const before = Number((await hot.innerText()).slice('Hot '.length));
+  await leave();
+  let answer: (() => Promise<void>) | undefined;
+  const hold = async (route: Route) => {
+    const response = await route.fetch();
+    answer = () => route.fulfill({ response });
+  };
+  await page.route('**/post/circle/detail', hold, { times: 1 });
+  await back();
+  await expect.poll(() => answer).toBeDefined();
+  posts.delete(post.id, guide);
+  await leave();
+  await back();
+  const now = page.getByText(`Hot ${before - 10}`, { exact: true }).last();
+  await now.waitFor();
+  await answer?.();
+  expect(await resting(() => now.count())).toBe(1);
+  await context.close();
+});
+
 it('keeps the order in which the user has sorted their circles', async () => {
   const { world } = stage.community;
   const ada = world.createAccount({ nickname: 'Ada', sex: 2 });

@@ -86,8 +86,8 @@ const APART = <View style={{ height: du(16) }} />;
 /** A circle's page with its posts. */
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
-  const { data: circle, change, reload, pending } = useAnswer(() => loadCircle(circleId), CIRCLE_NOT_EXIST);
-  useCircleUpdates(circleId, change);
+  const { data: circle, change, update, reload, pending } = useAnswer(() => loadCircle(circleId), CIRCLE_NOT_EXIST);
+  useCircleUpdates(circleId, update);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const hasJoined = (): void => {
     change({ isLogin: 1 });

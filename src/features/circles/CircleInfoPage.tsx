@@ -134,10 +134,11 @@ export default function CircleInfoPage({
   const {
     data: circle,
     change,
+    update,
     reload,
     pending,
   } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), CIRCLE_NOT_EXIST);
-  useCircleUpdates(circleId, change);
+  useCircleUpdates(circleId, update);
   useHear({
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
       if (isFollowed !== undefined && isSame(accountId, circle?.adminAccountId)) {

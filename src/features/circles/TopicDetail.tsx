@@ -68,15 +68,15 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
 /** A topic's page with its posts. */
 export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): ReactNode {
   const { gambitId } = route.params;
-  const { data: topic, change, pending } = useAnswer(() => getGambitDetail<TopicInfo>({ gambitId }), GAMBIT_NOT_EXIST);
+  const ask = () => getGambitDetail<TopicInfo>({ gambitId });
+  const { data: topic, change, update, pending } = useAnswer(ask, GAMBIT_NOT_EXIST);
   const name = topic?.gambitName;
   useEffect(() => {
     if (!name) return;
     G.biCommunity.event('visit_topicorcircle', { topic_name: name, visit_type: '话题', topic_id: gambitId });
   }, [name, gambitId]);
 
-  const count = (): void =>
-    void getGambitDetail<TopicInfo>({ gambitId }).then(({ discussCount }) => change({ discussCount }), ke.quietly);
+  const count = (): void => update(ask().then(({ discussCount }) => ({ discussCount })));
   useReturn(count);
   useHear({
     PUBLISH_SUCCESS: count,

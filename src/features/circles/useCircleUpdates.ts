@@ -1,4 +1,3 @@
-import { ke } from '../../framework';
 import { useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
@@ -9,8 +8,8 @@ import { type CircleInfo, isEnd } from './records';
 /**
  * Reloads a circle when its page becomes visible again or when it has changed, as others may join, leave or edit it.
  */
-export function useCircleUpdates(circleId: Id, change: (fields: CircleInfo) => void): void {
-  const renew = (): void => void upToDate(() => obtainCircleInfo<CircleInfo>(circleId)).then(change, ke.quietly);
+export function useCircleUpdates(circleId: Id, update: (circle: Promise<CircleInfo>) => void): void {
+  const renew = (): void => update(upToDate(() => obtainCircleInfo<CircleInfo>(circleId)));
   useReturn(renew);
   useHear({
     PUBLISH_SUCCESS: renew,

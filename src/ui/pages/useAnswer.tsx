@@ -17,6 +17,11 @@ interface Answer<Data> {
    * rendered yet.
    */
   change: (fields: Partial<Data> | ((known: Data) => Partial<Data>)) => void;
+  /**
+   * Updates fields in the background, without a message if that fails. Answers may arrive out of order, so only the
+   * latest call counts.
+   */
+  update: (fields: Promise<Partial<Data>>) => void;
   /** Requests the data again; the old data stays until the new arrives. */
   reload: () => Promise<void>;
   /** Shown instead of the data: a loading indicator or, after a failure, a retry button. */
@@ -36,6 +41,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const isKnown = useRef(false);
   /** Counts the requests, so that answers to older ones are ignored. */
   const turn = useRef(0);
+  const updates = useRef(0);
   const hasLost = useRef(false);
   const here = useThisPage();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page sends the same request as long as it is open.
@@ -73,7 +79,20 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const coming = refusal ? <Lost code={refusal.code} retry={retry} /> : <Waiting />;
   const change: Answer<Data>['change'] = (fields) =>
     setData((known) => known && { ...known, ...(fields instanceof Function ? fields(known) : fields) });
-  return { data, change, reload, pending: isAnswered ? undefined : coming, hasFailed: !isAnswered && !!refusal };
+  const update: Answer<Data>['update'] = (fields) => {
+    const asked = ++updates.current;
+    fields.then((latest) => {
+      if (asked === updates.current) change(latest);
+    }, ke.quietly);
+  };
+  return {
+    data,
+    change,
+    update,
+    reload,
+    pending: isAnswered ? undefined : coming,
+    hasFailed: !isAnswered && !!refusal,
+  };
 }
 
 const Lost = (props: Parameters<typeof Failed>[0]): ReactNode => (
