@@ -170,6 +170,25 @@ it('uses the same login if a native app starts it with its own settings, and ski
   await desk.close();
 });
 
+it('shows on the desk whom one can enter as, on one phone and on a second one', async () => {
+  const context = await stage.browser.newContext({ viewport: { width: 1400, height: 900 } });
+  const page = await context.newPage();
+  await page.goto(`${stage.url}/test/desk`);
+  const faces = page.locator('nav img').filter({ visible: true });
+  await expect
+    .poll(() => faces.evaluateAll((all) => all.map((face) => (face as HTMLImageElement).naturalWidth > 0)))
+    .toEqual([true, true, true]);
+
+  const enterOn = async (phone: string, name: string) => {
+    await page.getByRole('button', { name }).click();
+    await page.frameLocator(`iframe[title="${phone}"]`).getByRole('tab', { name: 'Messages' }).waitFor();
+  };
+  await enterOn('The app', 'Leo');
+  await page.getByRole('button', { name: 'Add a second phone' }).click();
+  await enterOn('The second phone', 'Lin');
+  await context.close();
+});
+
 it('registers a new user although the first answer is lost, and never stores half a picture', async () => {
   const { accounts, uploads } = stage.community.world;
   const before = accounts.size;

@@ -76,7 +76,7 @@ export const DESK_PAGE = `<!doctype html>
   nav button:hover { box-shadow: 0 8px 26px #7f76e244 }
   nav img { width: 46px; height: 46px; border-radius: 50%; background: #eaeef9 }
   nav b { display: block; font-size: 16px; color: #2e2e40 }
-  #add { padding: 14px 20px; border-radius: 24px; font-weight: 600; color: #fff; background: #6256d0 }
+  .add { width: 100%; padding: 14px 20px; border-radius: 24px; font-weight: 600; color: #fff; background: #6256d0 }
   .two header { display: none }
   @media (max-width: 1180px) { header { display: none } .narrow { display: block } }
   @media (min-width: 1181px) { body:not(.two) .narrow { display: none } }
@@ -89,12 +89,13 @@ export const DESK_PAGE = `<!doctype html>
   <h2>Enter as</h2>
   <nav></nav>
   <p>Or come as somebody new: any phone number will do.</p>
+  <button class="add">Add a second phone</button>
 </header>
 <iframe class="phone" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
 <aside>
   <nav class="narrow"></nav>
+  <button class="add narrow">Add a second phone</button>
   <iframe src="/test/phone" title="Text messages"></iframe>
-  <button id="add">Add a second phone</button>
 </aside>
 <script>
   const people = ${JSON.stringify(PEOPLE)}
@@ -108,7 +109,7 @@ export const DESK_PAGE = `<!doctype html>
     const face = document.createElement('img')
     const words = document.createElement('span')
     const title = document.createElement('b')
-    face.src = '/files' + headImage
+    face.src = '/files/' + headImage.replace(/^[/]/, '')
     face.alt = ''
     title.textContent = name === nickname ? name : name + ' · ' + nickname
     words.append(title, role)
@@ -120,15 +121,16 @@ export const DESK_PAGE = `<!doctype html>
   fetch('/test/known').then((reply) => reply.json()).then((users) => {
     for (const list of document.querySelectorAll('nav')) for (const user of users) add(list, user)
   })
-  const button = document.querySelector('#add')
-  button.onclick = () => {
+  const buttons = document.querySelectorAll('.add')
+  const addPhone = () => {
     // A separate origin gives the second phone its own storage and login.
     const other = document.querySelector('.phone').cloneNode()
     other.title = 'The second phone'
     other.src = location.protocol + '//b.localhost:' + location.port + '/'
     document.querySelector('aside').before(other)
     document.body.className = 'two'
-    button.remove()
+    for (const button of buttons) button.remove()
   }
+  for (const button of buttons) button.onclick = addPhone
 </script>
 </html>`;
