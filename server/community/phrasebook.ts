@@ -40,6 +40,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['猫毛过敏，但还是养了第二只。', 'Allergic to cats, and now I have a second one.'],
   ['录下了铁皮屋顶上的雨声。整首歌就是它。', 'Recorded rain on a tin roof. It is the whole track.'],
   ['两天一夜，一个背包，一个没有计划的海边。', 'Two days, one night, one backpack and a beach without a plan.'],
+  ['青岛·老港口', 'Qingdao·Old Harbour'],
   ['给妈妈打个电话。就这样。', 'Call your mum. That is the post.'],
   [
     '初雪那天，楼道里贴着一张“记得加衣服”。',

@@ -234,7 +234,8 @@ export function seedPosts(world: World, posts: Posts): void {
   const person = (at: number): Account => people[at % people.length] ?? world.guide;
   for (const [place, [seed, { words, ...given }]] of all.entries()) {
     const video = given.video && { ...given.video, coverPhotoUrl: world.uploads.coverOf(given.video.videoUrl) };
-    const post = inBothLanguages(posts.add(person(seed * 5 + 7), { ...given, video }), 'title', 'content');
+    const written = posts.add(person(seed * 5 + 7), { ...given, video });
+    const post = inBothLanguages(written, 'title', 'content', 'formattedAddress');
     if (words) give(post, 'content', words);
     post.createTime = world.now() - (all.length - place) * HOUR_MS;
     for (let at = 0; at < (seed * 7) % 11; at++) post.likes.add(person(seed + 5 + at * 3).id);

@@ -3,7 +3,6 @@ import { screen } from '../../framework/rx';
 import { du, sheet, sizeValue } from '../../ui';
 import {
   DIVIDER,
-  GREY_300,
   GREY_550,
   GREY_800,
   GREY_850,
@@ -32,7 +31,7 @@ const confirms = sheet(() => ({
   MsgDlg_002_Confirm_Content_text: { color: GREY_900, fontSize: du(28), width: '100%', ...LEADING },
   MsgDlg_Confirm_btnBox_Content: { flexDirection: 'row', width: '100%', gap: du(22) },
   MsgDlg_Confirm_btnBox_style: { flex: 1, height: du(84), width: undefined },
-  MsgDlg_004_TextBtn: { fontSize: du(28), color: GREY_300, textAlign: 'center', marginTop: du(42) },
+  MsgDlg_004_TextBtn: { fontSize: du(28), color: GREY_550, textAlign: 'center', marginTop: du(42) },
   MsgDlg_005_Content: { width: '100%', padding: du(48), paddingTop: du(52) },
   MsgDlg_005_title_Style: {
     fontSize: du(32),
@@ -68,7 +67,7 @@ const confirms = sheet(() => ({
   MsgDlg_update_Version_text_Style: { fontSize: du(24), color: '#FFF' },
   MsgDlg_update_Version_title_Style: { color: GREY_850, fontWeight: 'bold', fontSize: du(36) },
   MsgDlg_update_Version_content_Style: { fontSize: du(28), color: GREY_900, textAlign: 'justify', ...LEADING },
-  MsgDlg_update_Version_btn_text_Style: { fontSize: du(28), color: GREY_300 },
+  MsgDlg_update_Version_btn_text_Style: { fontSize: du(28), color: GREY_550 },
 
   Share_TypeModal_Style_android: { marginBottom: du(20) },
   Share_TypeModal_Style: {
@@ -136,7 +135,7 @@ const pushPermission = sheet(() => {
     MsgDlg_Notify_open_btn: { width: du(478), height: du(92) },
     MsgDlg_Notify_nextTime: {
       fontSize: du(28),
-      color: GREY_300,
+      color: GREY_550,
       height: du(50),
       textAlign: 'center',
       lineHeight: du(50),

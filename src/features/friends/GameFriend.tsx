@@ -5,7 +5,7 @@ import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { ActionRow, Button, ButtonShell, CacheImage, Card, du, Note, openUser, Pages, RowButton } from '../../ui';
-import { GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_900, PINK_TEXT, VIOLET_TEXT } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
 
 /** A player of the same games. */
@@ -90,7 +90,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
           {!!intimacy && (
             <View style={CLOSE}>
               <Image source="intimacy_icon" style={{ width: du(22), height: du(22) }} />
-              <Text style={{ fontSize: du(20), color: '#FF8AAE' }}>{G.convertNum(intimacy)}</Text>
+              <Text style={{ fontSize: du(20), color: PINK_TEXT }}>{G.convertNum(intimacy)}</Text>
             </View>
           )}
         </View>

@@ -21,7 +21,7 @@ export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateO
 export { FloatingPlayer as CFloatVoicePlayer } from './voice/FloatingPlayer';
 export { VoiceButton as VoicePlayBtn } from './voice/VoiceButton';
 
-const VIDEO = { videoUrl: 'custom/clip/432x768/evening.webm', coverPhotoUrl: 'custom/scene/600x800/dusk.jpg' };
+const VIDEO = { videoUrl: 'custom/clip/432x768/evening.webm', coverPhotoUrl: 'custom/clip/432x768/evening.webp' };
 const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
 const column = () => ({ circleId: 6, columnId: 12, categoryId: 4, type: 3, title: 'Column' });
 const ITEM = { useShell: true };
@@ -35,7 +35,7 @@ export const screens = {
   VideoDetail: {
     ...ITEM,
     load: () => import('./video/VideoDetail'),
-    sample: () => ({ data: { id: 41, createAccountId: 10001, type: 5, video: VIDEO } }),
+    sample: () => ({ data: { id: 35, createAccountId: 10007, type: 5, video: VIDEO } }),
   },
   VideoDetailForChat: { ...ITEM, load: () => import('./video/VideoDetailForChat'), sample: () => ({ data: VIDEO }) },
   CircleSelect: { ...ITEM, load: () => import('./publish/pickers/CircleSelect'), sample: choices },

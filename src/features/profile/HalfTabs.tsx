@@ -1,26 +1,24 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
 import { du, Tabs } from '../../ui';
-import { GREY_800, LILAC } from '../../ui/colours';
+import { GREY_550, GREY_800, LILAC } from '../../ui/colours';
 
 interface HalfTabsProps {
   routes: { key: string; title: string }[];
   first?: number;
-  /** The colour of the selected title. */
-  colour?: string;
   renderPage: (key: string, title: string) => ReactNode;
 }
 
 /** Two pages side by side below titles of equal width. */
-export const HalfTabs = ({ routes, first = 0, colour = GREY_800, renderPage }: HalfTabsProps): ReactNode => (
+export const HalfTabs = ({ routes, first = 0, renderPage }: HalfTabsProps): ReactNode => (
   <Tabs
     lazy
     routes={routes}
     customizeIndex={first}
     tabBarStyle={{ backgroundColor: 'transparent' }}
     tabItemStyle={{ width: du(375) }}
-    activeTitle={{ fontSize: du(32), fontWeight: '600', color: colour }}
-    inactiveTitle={{ fontSize: du(32), color: '#8e8e8e' }}
+    activeTitle={{ fontSize: du(32), fontWeight: '600', color: GREY_800 }}
+    inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
     renderIndicator={(isActive) => isActive && <View style={MARK} />}
     renderScene={({ route: { key, title } }) => renderPage(key, title)}
   />

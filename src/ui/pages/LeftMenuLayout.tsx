@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { LILAC_BACKGROUND, PURPLE, VIOLET_TEXT } from '../colours';
+import { GREY_550, LILAC_BACKGROUND, PURPLE, VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
 
@@ -46,4 +46,4 @@ const MENU = { width: du(176), flexGrow: 0, backgroundColor: LILAC_BACKGROUND } 
 const CONTENT = { flex: 1, marginLeft: du(-24) } as const;
 const ENTRY = { ...row, gap: du(14), minHeight: du(108) } as const;
 const MARK = { width: du(8), height: du(46), borderRadius: du(4) };
-const WORD = { flex: 1, fontSize: du(26), color: '#7A7A90' } as const;
+const WORD = { flex: 1, fontSize: du(26), color: GREY_550 } as const;

@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../framework/rx';
-import { GREY_300 } from '../colours';
+import { GREY_550 } from '../colours';
 import { openDrawer } from './open';
 
 export interface SheetAction {
@@ -33,7 +33,7 @@ function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer 
       {!!title && (
         <>
           <View style="CPopup_item">
-            <Text style={[{ color: GREY_300 }, 'fs_32', 'CPopup_title_text']}>{title}</Text>
+            <Text style={[{ color: GREY_550 }, 'fs_32', 'CPopup_title_text']}>{title}</Text>
           </View>
           <View style="CPopup_line" />
         </>

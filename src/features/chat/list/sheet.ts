@@ -43,7 +43,7 @@ export const conversationListSheet = sheet(() => ({
   CChat_Message_Contacts_Label_wrapper_2: label(PINK),
   CChat_Message_Contacts_Label_text_2: labelText(PINK),
   CChat_Message_news: { fontSize: du(26), lineHeight: du(36), color: '#828297' },
-  CChat_Message_time: { fontSize: du(24), lineHeight: du(32), color: '#9a9eab' },
+  CChat_Message_time: { fontSize: du(24), lineHeight: du(32), color: '#828297' },
   CChat_Message_Item_Time_RedDot_Container: {
     alignItems: 'flex-end',
     height: du(82),

@@ -25,8 +25,8 @@ export const formStyles = {
   boxFixed: { fontSize: du(32), color: GREY_900, marginLeft: du(20) },
   button: { ...box(630, 100), alignSelf: 'center' },
   hints: { width: du(630), alignSelf: 'center', marginTop: du(40), gap: du(12) },
-  hint: { color: GREY_300, fontSize: du(28), lineHeight: du(40) },
-  hintSmall: { color: GREY_300, fontSize: du(24), lineHeight: du(36) },
+  hint: { color: GREY_550, fontSize: du(28), lineHeight: du(40) },
+  hintSmall: { color: GREY_550, fontSize: du(24), lineHeight: du(36) },
 } satisfies Styles;
 
 export const resultStyles = {
@@ -35,7 +35,7 @@ export const resultStyles = {
   title: { color: GREY_900, fontSize: du(40), fontWeight: 'bold', marginBottom: du(28) },
   line: { color: GREY_550, fontSize: du(28), lineHeight: du(48) },
   note: {
-    color: GREY_300,
+    color: GREY_550,
     fontSize: du(24),
     position: 'absolute',
     bottom: getBottomSpace() + du(205),
@@ -60,5 +60,5 @@ export const promptStyles = {
   buttons: { ...row, gap: du(24) },
   cancel: box(236, 84),
   go: box(240, 84),
-  note: { color: GREY_300, fontSize: du(24), marginTop: du(22) },
+  note: { color: GREY_550, fontSize: du(24), marginTop: du(22) },
 } satisfies Styles;

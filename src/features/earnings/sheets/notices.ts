@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { du } from '../../../ui';
-import { BACKGROUND, BLUE, DIVIDER, GREY_300, GREY_550, GREY_700, GREY_800, GREY_900, RED } from '../../../ui/colours';
+import { BACKGROUND, BLUE, DIVIDER, GREY_550, GREY_700, GREY_800, GREY_900, RED } from '../../../ui/colours';
 import { box, cardAt, figures, inHeader, MEDIUM, row, type Styles, spread } from './basis';
 
 const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
@@ -30,7 +30,7 @@ export const serviceStyles = {
   rowValue: { color: GREY_550, fontSize: du(28), flex: 1, lineHeight: du(40) },
   lineLast: { marginTop: du(28) },
   footer: { ...spread, height: du(88) },
-  footerTime: { color: GREY_300, fontSize: du(28) },
+  footerTime: { color: GREY_550, fontSize: du(28) },
   footerLink: { ...row, gap: du(4) },
   footerText: { color: GREY_900, fontSize: du(28) },
   footerArrow: box(28),

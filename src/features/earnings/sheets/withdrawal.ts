@@ -1,5 +1,5 @@
 import { du } from '../../../ui';
-import { BLUE, DIVIDER, GREY_300, GREY_550, GREY_900 } from '../../../ui/colours';
+import { BLUE, DIVIDER, GREY_550, GREY_900 } from '../../../ui/colours';
 import { BOLD, box, cardAt, centred, figures, MEDIUM, row, type Styles, spread } from './basis';
 
 export const withdrawStyles = {
@@ -22,7 +22,7 @@ export const withdrawStyles = {
   payoutLink: { color: BLUE, fontSize: du(28) },
   button: { marginTop: du(216) },
   rules: { paddingHorizontal: du(48), paddingVertical: du(48), gap: du(12) },
-  rulesText: { color: GREY_300, fontSize: du(24), lineHeight: du(36) },
+  rulesText: { color: GREY_550, fontSize: du(24), lineHeight: du(36) },
 } satisfies Styles;
 
 export const sureStyles = {

@@ -52,7 +52,7 @@ export function PlayingFriend({ gameUserBehaviorVo: game, onPress_EnterGame }: I
       <Text numberOfLines={1} style={['CMiniApp_Entrance_Text', { marginLeft: 0 }]}>
         {text}
       </Text>
-      <Icon source="common_next" size={du(22)} color="#9795FF" />
+      <Icon source="common_next" size={du(22)} color={VIOLET_TEXT} />
     </ButtonShell>
   );
 }
@@ -93,6 +93,6 @@ export const entranceSheet = sheet(() => ({
   },
   CMiniApp_Entrance_Icon: {},
   CMiniApp_Entrance_Image: {},
-  CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
+  CMiniApp_Entrance_Text: { ...text, color: VIOLET_TEXT },
   CMiniApp_Entrance_Text_Border: { ...text, flex: 1, color: GREY_700 },
 }));

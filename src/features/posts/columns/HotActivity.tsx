@@ -3,16 +3,16 @@ import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { du, ThumbnailImage } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
 
 const STATES: Readonly<Record<number, { text: 'pending' | 'end'; color: string; ground: string }>> = {
-  1: { text: 'pending', color: '#FFF', ground: '#FF9D4D' },
-  2: { text: 'end', color: '#A0A0B2', ground: '#F1F1F6' },
+  1: { text: 'pending', color: '#FFF', ground: '#B35309' },
+  2: { text: 'end', color: GREY_550, ground: '#F1F1F6' },
 };
-const COMING = { text: 'not_start', color: '#FFF', ground: '#9C9CB2' } as const;
+const COMING = { text: 'not_start', color: '#FFF', ground: GREY_550 } as const;
 
 /** Current and future events of a circle. */
 export default function HotActivity(props: ScreenProps<ColumnParams>): ReactNode {
@@ -32,7 +32,7 @@ function Activity({ post }: { post: ColumnPost }): ReactNode {
     <View style={{ gap: du(18) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
         <Text style={[CHIP, { color: state.color, backgroundColor: state.ground }]}>{G.LANG[state.text]}</Text>
-        <Text style={{ fontSize: du(24), color: '#A0A0B2' }}>{timeFormat(Number(post.createTime))}</Text>
+        <Text style={{ fontSize: du(24), color: GREY_550 }}>{timeFormat(Number(post.createTime))}</Text>
       </View>
       {!!picture && <ThumbnailImage source={picture} resizeMode="cover" style={PICTURE} />}
       <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), fontWeight: 'bold', color: GREY_900 }}>

@@ -3,7 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { du, ThumbnailImage } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
@@ -36,5 +36,5 @@ function Notice({ post }: { post: ColumnPost }): ReactNode {
     </View>
   );
 }
-const SMALL = { fontSize: du(24), color: '#A0A0B2' } as const;
+const SMALL = { fontSize: du(24), color: GREY_550 } as const;
 const PICTURE = { width: du(230), height: du(124), borderRadius: 10 } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, getBottomSpace } from '../../../ui';
-import { BACKGROUND, DIVIDER } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_550 } from '../../../ui/colours';
 import { authorOf, type Post } from '../post';
 import { CommentModal, type CommentModalHandle } from './CommentModal';
 import { CommentType, type Target } from './comments';
@@ -37,7 +37,7 @@ export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarPr
     <View style={[BAR, isDark ? ON_BLACK : ON_WHITE]}>
       {!isDark && <Avatar data={G.accCtrl.accountInfoCtrl} size={64} disableOnPress />}
       <ButtonShell aria-label={invitation} style={[PILL, isDark && DARK_PILL]} onPress={() => write()}>
-        <Text style={{ fontSize: du(28), color: isDark ? 'rgba(255,255,255,0.6)' : '#A6A6B8' }}>{invitation}</Text>
+        <Text style={{ fontSize: du(28), color: isDark ? 'rgba(255,255,255,0.6)' : GREY_550 }}>{invitation}</Text>
         {isDark && <Image source="icon_photo" resizeMode="contain" tintColor="#FFF" style={PHOTO} />}
       </ButtonShell>
       {children}

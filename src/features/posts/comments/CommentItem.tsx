@@ -14,7 +14,7 @@ import {
   UserBadges,
   useOwnLanguage,
 } from '../../../ui';
-import { GREY_850 } from '../../../ui/colours';
+import { GREY_550, GREY_850 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
@@ -244,7 +244,7 @@ function useCommentLanguage(comment: Comment) {
 }
 
 const THREAD = { paddingHorizontal: du(32), paddingTop: du(28), paddingBottom: du(4), backgroundColor: '#FFF' };
-const NAME = { flexShrink: 1, fontSize: du(26), color: '#7A7A90' } as const;
+const NAME = { flexShrink: 1, fontSize: du(26), color: GREY_550 } as const;
 const RANK = { paddingHorizontal: du(10), paddingVertical: du(3), borderRadius: du(10) };
 const WORDS = { fontSize: du(29), lineHeight: du(44), color: GREY_850 };
-const SMALL = { fontSize: du(24), color: '#A6A6B8' };
+const SMALL = { fontSize: du(24), color: GREY_550 };

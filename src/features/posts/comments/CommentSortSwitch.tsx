@@ -32,7 +32,7 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
         <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: GREY_900 }}>
           {G.LANG.comment}
         </Text>
-        <Text style={{ flex: 1, fontSize: du(26), color: '#A6A6B8' }}>{G.convertNum(count)}</Text>
+        <Text style={{ flex: 1, fontSize: du(26), color: GREY_550 }}>{G.convertNum(count)}</Text>
         <View role="radiogroup" style={TAGS}>
           {SORTS.map(([value, title]) => {
             const isOn = value === sort;

@@ -107,7 +107,7 @@ export default function Forward({
                 isNamed
                 forwardList={notes}
                 inviteAccountInfos={mentionsOf(data)}
-                style={{ color: '#7A7A90' }}
+                style={{ color: GREY_550 }}
               />
             )}
             {photo ? (

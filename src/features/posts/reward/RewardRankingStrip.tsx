@@ -81,7 +81,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
 }
 
 const Name = ({ text }: { text: string }): ReactNode => (
-  <Text numberOfLines={1} style={{ maxWidth: CELL - 4, marginTop: du(12), fontSize: du(23), color: '#7A7A90' }}>
+  <Text numberOfLines={1} style={{ maxWidth: CELL - 4, marginTop: du(12), fontSize: du(23), color: GREY_550 }}>
     {text}
   </Text>
 );

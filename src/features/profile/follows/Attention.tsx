@@ -60,7 +60,6 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
           0,
           tabs.findIndex(({ title }) => title === name),
         )}
-        colour="#9b93ea"
         renderPage={(key, title) => <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />}
       />
     </Page>

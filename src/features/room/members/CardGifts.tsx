@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { du, giftPicture, Icon } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_550 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -37,7 +37,7 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
       {free.map((place) => (
         <View key={place} style={CELL}>
           <Icon source="party_gift_wall" size={du(72)} />
-          <Text style={text(20, GREY_300)}>{G.LANG.leave_a_seat_vacant}</Text>
+          <Text style={text(20, GREY_550)}>{G.LANG.leave_a_seat_vacant}</Text>
         </View>
       ))}
     </ScrollView>

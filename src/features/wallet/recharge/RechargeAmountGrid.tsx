@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { Button, ButtonShell, deepened, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
-import { GREY_800, PINK_TEXT, VIOLET_BACKGROUND, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
+import { GREY_550, GREY_800, PINK_TEXT, VIOLET_BACKGROUND, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred } from '../../../ui/layout';
 import { GAP, SIDE, THIRD, text } from '../look';
@@ -141,9 +141,9 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
     G.moduleMgr.push('RechargeAgreement');
   };
   return (
-    <Text style={{ ...text(23, '#9A9AAD'), textAlign: 'center', marginTop: du(22) }}>
+    <Text style={{ ...text(23, GREY_550), textAlign: 'center', marginTop: du(22) }}>
       {G.LANG.recharge_protocol}
-      <Text role="link" onPress={read} style={text(23, '#5687E0')}>
+      <Text role="link" onPress={read} style={text(23, VIOLET_TEXT)}>
         {cited(G.LANG.recharge_protocol_live)}
       </Text>
     </Text>
