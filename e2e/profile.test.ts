@@ -96,6 +96,24 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   await context.close();
 });
 
+it("shows new tags on the user's other phone, and to visitors who return to the page", async () => {
+  const { account, login } = newcomer();
+  const [phone, other, visitor] = [await login(), await login(), await stage.enter()];
+  await openOwnPage(phone.page);
+  await openOwnPage(other.page);
+  await visitor.page.evaluate((userId) => G.moduleMgr.push('CPersonalPage', { param: { userId } }), account.id);
+  await visitor.page.getByRole('button', { name: 'Chat', exact: true }).click();
+  await visitor.page.getByPlaceholder('Write a message').waitFor();
+
+  await phone.page.getByText('Add Tag').click();
+  await phone.page.getByRole('checkbox', { name: 'Jazz' }).click();
+  await phone.page.getByRole('button', { name: 'Complete' }).click();
+  await other.page.getByRole('button', { name: 'Jazz' }).waitFor();
+  await back(visitor.page);
+  await visitor.page.getByRole('button', { name: 'Jazz' }).waitFor();
+  for (const { context } of [phone, other, visitor]) await context.close();
+});
+
 it('saves an unfinished profile text when the page is left, and keeps it while there is no network', async () => {
   const { account, login } = newcomer();
   const { page, context } = await login();

@@ -18,8 +18,8 @@ const TOLD = [
 /** The profile data that a user's own app caches. */
 function presented(account: Account): RecordOf<'IAcc'> {
   const { nickname, sex, birthday, constellation, signature, background, province, city, ...own } = ownRecord(account);
-  const { headImage, newHeadImage, voiceSign = {}, newVoiceSign, teenagerModeOpen } = own;
-  const others = { headImage, newHeadImage, voiceSign, newVoiceSign, teenagerModeOpen };
+  const { headImage, newHeadImage, voiceSign = {}, newVoiceSign, userTags, teenagerModeOpen } = own;
+  const others = { headImage, newHeadImage, voiceSign, newVoiceSign, userTags, teenagerModeOpen };
   return { nickname, sex, birthday, constellation, signature, background, province, city, ...others };
 }
 

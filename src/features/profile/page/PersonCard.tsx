@@ -24,6 +24,7 @@ import { LILAC } from '../../../ui/colours';
 import { explain } from '../../../ui/community/explain';
 import { fill, full, row } from '../../../ui/layout';
 import { SexAndAge } from '../badges/SexAndAge';
+import { useTagsOf } from '../tags/ownTags';
 import { TagRow, type TagRowState } from '../tags/TagRow';
 import { PageVoiceSignature } from '../voice/VoiceSignature';
 import { Whereabouts } from './Notices';
@@ -148,6 +149,7 @@ export function PersonTags({ personalInfoCtrl, isMine }: CardProps): ReactNode {
     state.setData({ visitor: !isMine, tagList: userTags, accoundId: String(id) });
     return state;
   });
+  useTagsOf(isMine ? G.accCtrl : personalInfoCtrl, ctrl);
   return <TagRow ctrl={ctrl} />;
 }
 

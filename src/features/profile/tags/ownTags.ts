@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
 import { FIRST_TIME, type TagState, type UserTag } from './TagChoice';
 
 /** Names arrive in one language or in all. */
@@ -10,6 +11,13 @@ const plain = (tag: UserTag): UserTag => {
 
 const ownTags = (): UserTag[] => (G.accCtrl.data.userTags ?? []).map(plain);
 
+/** Keeps the tags of `state` equal to those of the record, which may also change on another phone. */
+export function useTagsOf(record: ke.Emitter<{ userTags?: UserTag[] }>, state: ke.Emitter<TagState>): void {
+  useData(record, ['userTags']);
+  const { userTags } = record.data;
+  useEffect(() => void state.setData({ tagList: (userTags ?? []).map(plain) }), [state, userTags]);
+}
+
 /** The user's own tags, updated by the server and by the editor. */
 export function useOwnTags(): ke.Emitter<TagState> {
   const [state] = useState(() => {
@@ -17,14 +25,7 @@ export function useOwnTags(): ke.Emitter<TagState> {
     tags.setData({ tagList: ownTags() });
     return tags;
   });
-  useEffect(() => {
-    const take = (tagList: UserTag[]): void => void state.setData({ tagList });
-    const { id } = G.accCtrl.data;
-    if (id !== undefined) {
-      G.accCtrl.getUserInfo(id, 'normal', ({ data }) => take((data.userTags ?? []).map(plain)), ke.quietly);
-    }
-    return ke.hear({ KeUpdateUserTagList: take });
-  }, [state]);
+  useTagsOf(G.accCtrl, state);
   return state;
 }
 
