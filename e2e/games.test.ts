@@ -71,6 +71,12 @@ it('opens the partner game from the home page, then the app beside it, and retur
   expect(await front()).toBe('CommonWebView');
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect.poll(front).toBe('CircleDetail');
+  // But nobody can host a party while they play.
+  await press(page, 'Party');
+  await press(page, 'Host a Party');
+  await page.getByText('Unable to perform this operation while in game').waitFor();
+  await press(page, 'Back');
+  await expect.poll(front).toBe('CircleDetail');
   await press(page, 'Search');
   await expect.poll(front).toBe('Search');
   // A user who may not play now stays on the page.
