@@ -225,6 +225,12 @@ it('tells others about changes to a user, and the user about rewards', async () 
   await mia('/user/info/update/common/new', { signature: 'Written at the desk' });
   const said = { accTot: { data: expect.objectContaining({ signature: 'Written at the desk' }) } };
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(said)]]);
+
+  heard.length = 0;
+  world.guide.email = 'guide@example.org';
+  world.changes.look();
+  const bound = { accTot: { data: expect.objectContaining({ email: 'guide@example.org' }) } };
+  expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(bound)]]);
 });
 
 it('shows a new photo and voice to others only after their review', async () => {

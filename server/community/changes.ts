@@ -15,12 +15,16 @@ const TOLD = [
   ['gameUserBehaviorVo', 'update_game_behavior', 'gameUserBehaviorVo'],
 ] as const satisfies readonly (readonly [keyof Person, string, string])[];
 
-/** The profile data that a user's own app caches. */
+/** What a user's own app caches about them: the profile, and how they log in, prove who they are and get paid. */
+const PRESENTED = [
+  ...(['nickname', 'sex', 'birthday', 'constellation', 'signature', 'background', 'province', 'city'] as const),
+  ...(['headImage', 'newHeadImage', 'newVoiceSign', 'userTags', 'teenagerModeOpen'] as const),
+  ...(['name', 'phone', 'email', 'isPhoneRegister'] as const),
+  ...(['realName', 'credentialsNumber', 'isRealName', 'thirdPartyPlatforms'] as const),
+] satisfies (keyof RecordOf<'IAcc'>)[];
 function presented(account: Account): RecordOf<'IAcc'> {
-  const { nickname, sex, birthday, constellation, signature, background, province, city, ...own } = ownRecord(account);
-  const { headImage, newHeadImage, voiceSign = {}, newVoiceSign, userTags, teenagerModeOpen } = own;
-  const others = { headImage, newHeadImage, voiceSign, newVoiceSign, userTags, teenagerModeOpen };
-  return { nickname, sex, birthday, constellation, signature, background, province, city, ...others };
+  const own = ownRecord(account);
+  return { ...Object.fromEntries(PRESENTED.map((field) => [field, own[field]])), voiceSign: own.voiceSign ?? {} };
 }
 
 /** Detects changes to users, whatever caused them, and notifies the apps concerned. */
