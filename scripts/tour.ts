@@ -9,6 +9,7 @@ import { openPhone, openStage } from '../e2e/support/phone';
 import { screensOf, visit } from './screens';
 
 const SETTLE_MS = 1500;
+const PATIENCE_MS = 8000;
 const NEVER_SHOWN: readonly [RegExp, string][] = [
   [/\bundefined\b|\bNaN\b|\[object /, 'a value that is none'],
   [/\$\{/, 'an unfilled text'],
@@ -18,9 +19,24 @@ const NEVER_SHOWN: readonly [RegExp, string][] = [
 
 const screens: { name: string; image: string; faults: string[] }[] = [];
 
+/** Waits until the screen is open and everything in sight has loaded, but not for ever: some pages close by themselves. */
+async function settle(page: Page, name: string): Promise<void> {
+  const soon = { timeout: PATIENCE_MS };
+  await page.waitForFunction((screen) => G.moduleMgr.activeScreenName === screen, name, soon).catch(() => {});
+  await page.waitForTimeout(SETTLE_MS);
+  const isComplete = (): boolean =>
+    [...document.querySelectorAll<HTMLElement>('[role=progressbar], img')].every((one) => {
+      const { top, bottom, width } = one.getBoundingClientRect();
+      const isInSight =
+        width > 0 && bottom > 0 && top < innerHeight && one.checkVisibility({ visibilityProperty: true });
+      return !isInSight || (one instanceof HTMLImageElement && one.complete);
+    });
+  await page.waitForFunction(isComplete, null, soon).catch(() => {});
+}
+
 async function look(page: Page, name: string, heard: string[]): Promise<void> {
   heard.length = 0;
-  await page.waitForTimeout(SETTLE_MS);
+  await settle(page, name);
   const text = await page.locator('body').innerText();
   const seen = NEVER_SHOWN.filter(([pattern]) => pattern.test(text)).map(([pattern, what]) => {
     const line = text.split('\n').find((part) => pattern.test(part)) ?? '';
@@ -57,6 +73,10 @@ async function drawSheet(page: Page): Promise<void> {
 if (!process.env.KEEP_BUILD) await build({ logLevel: 'error' });
 const stage = await openStage();
 const { guide } = stage.community.world;
+// Pages about the user's own circle and their rejected application would close immediately without these.
+const { circles } = stage.community.world;
+circles.need(2).ownerId = guide.id;
+circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Sky' }], icon: circles.need(2).icon, catalogId: 1 });
 const { page, faults } = await openPhone(
   stage.browser,
   stage.url,

@@ -10,7 +10,7 @@ import { askedWidth, sendPhotograph } from './drawings';
 import { parseBody, readBody, send } from './http';
 import { printOf } from './prints/print';
 import { drawReaction } from './reactions';
-import { faceOf } from './scenes/faces';
+import { faceOf, POSTER_WIDTH, posterOf } from './scenes/faces';
 import { drawSign, pictureOn } from './signs';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
@@ -81,6 +81,14 @@ export function serveFile(
     const drawing = faceOf(id, sex);
     return sendPhotograph(response, drawing, Number(width), query);
   }
+  const [, posterHeight, hero, role = ''] = /\/poster\/750x(\d+)\/(she)?(\d+)\.svg$/.exec(path) ?? [];
+  if (role)
+    return sendPhotograph(
+      response,
+      posterOf(role, hero ? SEX.woman : undefined, Number(posterHeight)),
+      POSTER_WIDTH,
+      query,
+    );
   const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];
   if (stranger) {
     return sendPhotograph(

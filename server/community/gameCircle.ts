@@ -22,8 +22,8 @@ export const ROLE_CATEGORIES = ['Heroes', 'Villains'].map((categoryName, at) =>
 );
 const FIRST_ROLE = 9001;
 const picturesOf = (face: string) => ({
-  roleImage: `custom/face/750x1062/${face}.svg`,
-  deputyRoleImage: `custom/face/750x700/${face}.svg`,
+  roleImage: `custom/poster/750x1062/${face}.svg`,
+  deputyRoleImage: `custom/poster/750x700/${face}.svg`,
   roleHeadImg: `custom/face/200x200/${face}.svg`,
 });
 

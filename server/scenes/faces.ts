@@ -1,7 +1,7 @@
 import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
 import { SEX } from '../../src/data/config/sex';
-import { between } from './paint';
+import { between, disc, fade, radial } from './paint';
 
 const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
 
@@ -51,6 +51,29 @@ export function faceOf(id: string, sex?: Sex): string {
   return face;
 }
 
+/** Halls in which characters stand: the wall, the light behind their head, and their cloak. */
+const HALLS = [
+  ['#2a1f6b', '#c77be8', '#6a3fb5'],
+  ['#15315f', '#62b4e6', '#7a4bc4'],
+  ['#173f3f', '#7fcf9c', '#b8862f'],
+  ['#43225c', '#f0a071', '#2f7a7d'],
+  ['#261a45', '#a8508c', '#35579c'],
+  ['#3f1626', '#e5764a', '#7d2745'],
+] as const;
+export const POSTER_WIDTH = 750;
+/** A character of a game, with the face high enough that words can stand below it. */
+export function posterOf(id: string, sex: Sex | undefined, height: number): string {
+  const [wall, light, cloak] = HALLS[Number(id) % HALLS.length] ?? HALLS[0];
+  const width = height > POSTER_WIDTH ? 780 : 560;
+  const top = height * 0.1;
+  const place = `x="${(POSTER_WIDTH - width) / 2}" y="${top}" width="${width}" height="${width * FIGURE_SHAPE}"`;
+  const person = personOf(id, sex, { clip: false, clothingColor: [cloak.slice(1)] }).toString();
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${POSTER_WIDTH} ${height}">
+<defs>${radial('light', fade(light, 1, 0))}</defs><path fill="${wall}" d="M0 0h${POSTER_WIDTH}v${height}H0z"/>
+${disc(POSTER_WIDTH / 2, top + width * 0.4, width * 0.72, 'url(#light)')}
+${person.replace(/viewBox="[^"]*"/, `${DOWN_TO_THE_WAIST} ${place}`).replaceAll('"#000"', `"${INK}"`)}</svg>`;
+}
+
 /** Those who are in photos: their ids, as each has the face of their profile. */
 const CAST = {
   lin: [10001, SEX.woman],
@@ -80,6 +103,7 @@ export type Who = keyof typeof CAST;
 /** Softer than the black of small faces. */
 export const INK = '#2b1d3f';
 export const FIGURE_SHAPE = 1.25;
+const DOWN_TO_THE_WAIST = 'viewBox="-90 -10 880 1100"';
 /** The height in a drawing between the neck and the arms. */
 const SLEEVES = 790;
 
@@ -91,7 +115,7 @@ export function figureOf(who: Who, clothes: string): string {
   return (
     person
       .toString()
-      .replace(/viewBox="[^"]*"/, 'viewBox="-90 -10 880 1100"')
+      .replace(/viewBox="[^"]*"/, DOWN_TO_THE_WAIST)
       .replaceAll('"#000"', `"${INK}"`)
       // The first shape is the skin of the neck and, further down, of the arms, which get long sleeves.
       .replace(`fill="${skin}"`, 'fill="url(#sleeves)"')

@@ -28,14 +28,17 @@ export const screens = {
     sample: () => ({ catalogs: [{ catalogId: 1, name: 'Life' }], callback() {} }),
   },
   CircleAuditDetail: { load: () => import('./forms/CircleAuditDetail'), sample: () => ({ id: 1, type: 0 }) },
-  EditCircle: { ...CIRCLE, load: () => import('./forms/EditCircle') },
+  EditCircle: { ...CIRCLE, load: () => import('./forms/EditCircle'), sample: () => ({ circleId: 2 }) },
 
   CircleFansPage: { ...OF_GAME, load: () => import('./CircleFansPage') },
   CircleOwnerDetail: { ...OF_GAME, load: () => import('./official/CircleOwnerDetail') },
   ExCodeInstruction: { ...OF_GAME, load: () => import('./official/RedeemCodeHelp') },
   CircleRole: { ...OF_GAME, load: () => import('./official/CircleRole') },
   Guard: { ...OF_GAME, load: () => import('./guard/Guard') },
-  GuardRole: { load: () => import('./guard/GuardRole'), sample: () => ({ roleId: 9001 }) },
+  GuardRole: {
+    load: () => import('./guard/GuardRole'),
+    sample: () => ({ roleId: 9001, roleImage: 'custom/poster/750x1062/she9001.svg' }),
+  },
 
   CircleCatelog: { load: () => import('./square/AllCircles') },
   CircleSearch: { load: () => import('./square/CircleSearch') },
