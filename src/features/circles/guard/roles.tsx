@@ -82,7 +82,7 @@ export const LeadingRole = ({
 );
 
 const MEDALS = ['guard_two', 'guard_thr'];
-const COLOURS = ['#5E9BEF', '#F0854F'];
+const COLOURS = ['#2B6CC9', '#B4500F'];
 /** A character in the rest of the ranking. */
 export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode {
   return (

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Icon } from '../../../ui';
-import { GREY_700, PALE_BLUE } from '../../../ui/colours';
+import { GREY_700, INDIGO, PALE_BLUE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { shownAge } from './age';
 
@@ -22,8 +22,8 @@ const PALE = [PALE_BLUE, PALE_BLUE] as const;
 
 /** [men, women] for each variant. */
 const LOOKS = {
-  picture: { icons: ['zlws_xb_nan_n', 'zlws_xb_nv_y'], colors: [BLUE, PINK], height: 24, icon: 16, text: '#FFF' },
-  icon: { icons: ['common_boy', 'common_girl'], colors: [BLUE, PINK], height: 28, icon: 16, text: '#FFF' },
+  picture: { icons: ['zlws_xb_nan_n', 'zlws_xb_nv_y'], colors: [BLUE, PINK], height: 24, icon: 16, text: INDIGO },
+  icon: { icons: ['common_boy', 'common_girl'], colors: [BLUE, PINK], height: 28, icon: 16, text: INDIGO },
   pale: {
     icons: ['message_card_gender_boy', 'message_card_gender_girl'],
     colors: [PALE, PALE],
@@ -51,9 +51,9 @@ function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { loo
         style={[PILL, { height, minWidth: height, borderRadius: height / 2 }, age !== undefined && WIDE]}
       >
         {look === 'picture' ? (
-          <Image source={icons[at]} tintColor="#FFF" resizeMode="contain" style={{ width: side, height: side }} />
+          <Image source={icons[at]} tintColor={text} resizeMode="contain" style={{ width: side, height: side }} />
         ) : (
-          <Icon source={icons[at]} size={side} color={look === 'icon' ? '#FFF' : undefined} />
+          <Icon source={icons[at]} size={side} color={look === 'icon' ? text : undefined} />
         )}
         {age !== undefined && (
           <Text style={[{ fontSize: du(20), fontWeight: '600', color: text }, fontStyle]}>{age}</Text>

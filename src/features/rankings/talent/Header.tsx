@@ -1,16 +1,17 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, HelpIcon } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { fill, full } from '../../../ui/layout';
 import type { TalentProps } from './lists';
 
+/** Darker than the picture alone, so that white words can be read. */
 export const TalentGround = (): ReactNode => (
-  <Image
-    source="talent_back_ground_image"
-    resizeMode="cover"
-    style={{ position: 'absolute', top: 0, width: '100%', height: du(620) }}
-  />
+  <View style={{ position: 'absolute', top: 0, width: '100%', height: du(620) }}>
+    <Image source="talent_back_ground_image" resizeMode="cover" style={full} />
+    <LinearGradient angle={180} colors={['rgba(62,34,150,0.8)', 'rgba(62,34,150,0.5)']} style={fill} />
+  </View>
 );
 
 interface ChoiceProps extends TalentProps {
