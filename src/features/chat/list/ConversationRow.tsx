@@ -11,7 +11,7 @@ import type { ChatParams } from '../messaging/chatParams';
 import { openChat } from '../messaging/openChat';
 import { IntimacyBadge } from '../session/header/Header';
 import { ChatRouteType } from '../vocabulary/enums';
-import { RowContent } from './parts';
+import { RowContent, UNREAD_NAME } from './parts';
 import { needsUpdate } from './rules';
 import { type OpenRow, SwipeRow } from './SwipeRow';
 import { Whereabouts } from './Whereabouts';
@@ -88,13 +88,17 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
     }
     openChat(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
   };
+  const { redCount: unread = 0 } = item.roomCtrl.data;
   const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
   const content = (
     <RowContent
       icon={user && <Face user={user} isAnonymous={isAnonymous} />}
       name={
         <>
-          <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#FFF' }]}>
+          <Text
+            numberOfLines={1}
+            style={['CChat_Message_Contacts_Name', unread > 0 && UNREAD_NAME, isAnonymous && { color: '#FFF' }]}
+          >
             {shownName}
           </Text>
           {!isAnonymous && <IntimacyBadge accountInfoCtrl={user} />}
@@ -108,7 +112,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
       news={item.newsContent}
       look={{ darkTheme: isAnonymous, giftOpen: Number(item.giftOpen), isNeedUp: needsUpdate(item.newsContent) }}
       time={item.msgTime}
-      unread={item.roomCtrl.data.redCount ?? 0}
+      unread={unread}
       isUnsent={item.isUnsent}
       beside={!isAnonymous && user && <Whereabouts user={user} />}
     />

@@ -6,7 +6,7 @@ import { ButtonShell, du, Icon } from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
 import { CATEGORIES } from '../notices/categories';
 import type { NoticeRow } from '../notices/rows';
-import { RowContent } from './parts';
+import { RowContent, UNREAD_NAME } from './parts';
 import type { OpenRow } from './SwipeRow';
 
 const MARKED = 1;
@@ -29,7 +29,7 @@ const PlainRow = ({ icon, ground, name, openRow, onPress, ...content }: PlainRow
       {...content}
       icon={<View style={['CChat_CMessage_OfficialIcon', !!ground && { backgroundColor: ground }]}>{icon}</View>}
       name={
-        <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
+        <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', content.unread > 0 && UNREAD_NAME]}>
           {name}
         </Text>
       }

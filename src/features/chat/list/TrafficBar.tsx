@@ -91,7 +91,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   const shown = isPartyOff ? users.filter(({ data }) => data.gameUserBehaviorVo) : users;
   if (isPartyOff && !shown.length) return null;
   return (
-    <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: '#F9FAFF' }}>
+    <LinearGradient angle={180} colors={GROUND} style={{ paddingTop: du(20), paddingBottom: du(16) }}>
       <Text style={TITLE}>{G.LANG.looking_for_playmates}</Text>
       <ScrollView
         horizontal
@@ -113,9 +113,11 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
           <Friend key={String(user.data.accountId)} user={user} />
         ))}
       </ScrollView>
-    </View>
+    </LinearGradient>
   );
 }
+/** Between the white end of the header and the white rows. */
+const GROUND = ['#FFF', '#F9FAFF', '#F9FAFF', '#FFF'];
 /** Friends who are in a room or game now, above the conversations; a press joins them. */
 export const TrafficBar = memo(FriendsAtPlay);
 

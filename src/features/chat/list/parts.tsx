@@ -13,6 +13,9 @@ export const UnreadBadge = ({ count }: { count: number }): ReactNode =>
     </View>
   );
 
+/** The name of a row with unread messages. */
+export const UNREAD_NAME = { fontWeight: '700' } as const;
+
 interface RowProps {
   icon: ReactNode;
   name: ReactNode;

@@ -39,7 +39,7 @@ export const conversationListSheet = sheet(() => ({
   },
   CChat_CMeesage_itemWrapper: { flex: 1, marginLeft: du(28), gap: du(4) },
   CChat_Message_Contacts_Container: { ...row, height: du(46), gap: du(10) },
-  CChat_Message_Contacts_Name: { fontSize: du(30), fontWeight: '600', color: GREY_900, flexShrink: 1 },
+  CChat_Message_Contacts_Name: { fontSize: du(30), fontWeight: '500', color: GREY_900, flexShrink: 1 },
   CChat_Message_Contacts_Label_wrapper_2: label(PINK),
   CChat_Message_Contacts_Label_text_2: labelText(PINK),
   CChat_Message_news: { fontSize: du(26), lineHeight: du(36), color: '#828297' },
