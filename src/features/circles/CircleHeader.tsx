@@ -31,7 +31,7 @@ export function CircleHeader({ circle, offer, onJoin, isJoining, onInfo }: Heade
   const { role } = offer;
   const openRoles = () => G.moduleMgr.push('CircleRole', { param: { circleId, roleId: role?.roleId, groupId } });
   return (
-    <View style={{ gap: du(24) }}>
+    <View style={{ gap: du(16), marginBottom: du(-10) }}>
       <View style={HEADER}>
         <ButtonShell aria-label={name} onPress={onInfo}>
           <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />

@@ -14,7 +14,8 @@ import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
 const NAME_BESIDE_BUTTON = 250;
-const NAME_HEIGHT = du(50);
+/** A little higher than the name, as the line below may reach under the buttons. */
+const BESIDE_NAME = { height: du(50), marginTop: du(-10) };
 /** The page's number in the statistics. */
 const FROM_A_POST = 3;
 export const HEAD_SIZE = 76;
@@ -54,7 +55,7 @@ export function Header(props: PostCardProps): ReactNode {
           customMaxWidth={hasButton ? du(NAME_BESIDE_BUTTON) : undefined}
         />
       </View>
-      <View style={{ ...row, height: isFar ? NAME_HEIGHT : undefined }}>
+      <View style={[row, isFar && BESIDE_NAME]}>
         {hasButton && <Approach {...props} />}
         {!isDetailPage && <MoreButton {...props} />}
       </View>
