@@ -1,8 +1,9 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, du, openAppSettings } from '../../../ui';
+import { Breathing, Button, ButtonShell, du, openAppSettings } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import type { AlbumCtrl, AlbumEntry, AlbumItem, ChosenItem } from '../../../ui/media/album';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
@@ -61,37 +62,41 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
   );
 
   if (noPermissions) return <Locked operCtrl={operCtrl} />;
-  if (!list.length) return <Loading />;
+  const takePhoto = () => shoot(operCtrl, select);
   return (
     <View style={['CPhotoAlbum_Root_Container', { flex: 1 }]}>
       {showHeaderArrow && <OpenAll {...props} select={select} />}
-      <FlatList<AlbumEntry>
-        data={list}
-        extraData={chosen}
-        numColumns={COLUMNS}
-        initialNumToRender={pageCount / 2 / COLUMNS}
-        windowSize={windowSize}
-        showsVerticalScrollIndicator={false}
-        getItemLayout={(_, row) => ({ length: CELL, offset: CELL * row, index: row })}
-        keyExtractor={(entry, index) => `${index}_${isItem(entry) ? entry.image.filename : ''}`}
-        onEndReachedThreshold={1}
-        onEndReached={() => loadNext(operCtrl, pageCount)}
-        renderItem={({ item: entry, index }) => {
-          if (!isItem(entry)) return index ? <EmptyCell /> : <CameraCell onPress={() => shoot(operCtrl, select)} />;
-          const number = placeOf(entry, chosen) + 1;
-          const isVeiled = !number && !isOpen(entry, chosen);
-          return (
-            <AlbumCell
-              item={entry}
-              index={index}
-              number={number}
-              isVeiled={isVeiled}
-              onChoose={choose}
-              onPreview={preview}
-            />
-          );
-        }}
-      />
+      {list.length ? (
+        <FlatList<AlbumEntry>
+          data={list}
+          extraData={chosen}
+          numColumns={COLUMNS}
+          initialNumToRender={pageCount / 2 / COLUMNS}
+          windowSize={windowSize}
+          showsVerticalScrollIndicator={false}
+          getItemLayout={(_, row) => ({ length: CELL, offset: CELL * row, index: row })}
+          keyExtractor={(entry, index) => `${index}_${isItem(entry) ? entry.image.filename : ''}`}
+          onEndReachedThreshold={1}
+          onEndReached={() => loadNext(operCtrl, pageCount)}
+          renderItem={({ item: entry, index }) => {
+            if (!isItem(entry)) return index ? <EmptyCell /> : <CameraCell onPress={takePhoto} />;
+            const number = placeOf(entry, chosen) + 1;
+            const isVeiled = !number && !isOpen(entry, chosen);
+            return (
+              <AlbumCell
+                item={entry}
+                index={index}
+                number={number}
+                isVeiled={isVeiled}
+                onChoose={choose}
+                onPreview={preview}
+              />
+            );
+          }}
+        />
+      ) : (
+        <Loading onCamera={operCtrl.data.groupName ? undefined : takePhoto} />
+      )}
     </View>
   );
 }
@@ -132,6 +137,7 @@ const OpenAll = ({
   <View style="CPhotoAlbum-Top-Icon-Root">
     <ButtonShell
       aria-label={G.LANG.recent_projects}
+      disabled={!operCtrl.data.dataAlbumList?.length}
       hitSlop={du(20)}
       onPress={() => {
         const { albumCoverList = [], dataAlbumList: recentAlbumList = [], selectList = [] } = operCtrl.data;
@@ -147,9 +153,8 @@ const HANDLE = { width: du(60), height: du(8), borderRadius: du(4), backgroundCo
 const DOTS = '...';
 const DOT_MS = 400;
 
-const OVER = { position: 'absolute', width: '100%', height: '100%', backgroundColor: 'transparent' } as const;
-
-function Loading(): ReactNode {
+/** Stands for the grid until the library has answered; photos can already be taken. */
+function Loading({ onCamera }: { onCamera?: () => void }): ReactNode {
   const [dots, setDots] = useState(0);
   useEffect(() => {
     const clock = ke.setInterval(() => setDots((count) => (count + 1) % (DOTS.length + 1)), DOT_MS);
@@ -157,22 +162,28 @@ function Loading(): ReactNode {
   }, []);
   return (
     <View style={{ flex: 1, overflow: 'hidden' }}>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
-        {Array.from({ length: COLUMNS * COLUMNS }, (_, at) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never change their order.
-          <EmptyCell key={at} />
-        ))}
-      </View>
-      <View role="status" style={['CPhotoAlbum-Empty-Root', OVER]}>
-        <Text style="CPhotoAlbum-Loading-Desc">
-          {G.LANG.effort_to_load}
-          {DOTS.slice(0, dots)}
-          <Text style={{ color: 'transparent' }}>{DOTS.slice(dots)}</Text>
-        </Text>
+      <Breathing>
+        <View style={TILES}>
+          {Array.from({ length: COLUMNS * COLUMNS }, (_, at) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never change their order.
+            <EmptyCell key={at} />
+          ))}
+        </View>
+      </Breathing>
+      <View style={[TILES, { position: 'absolute' }]}>
+        {onCamera && <CameraCell onPress={onCamera} />}
+        <View role="progressbar" aria-label={G.LANG.effort_to_load} style={{ width: CELL, height: CELL, ...centred }}>
+          <Text style="CPhotoAlbum-Loading-Desc">
+            {G.LANG.effort_to_load}
+            {DOTS.slice(0, dots)}
+            <Text style={{ color: 'transparent' }}>{DOTS.slice(dots)}</Text>
+          </Text>
+        </View>
       </View>
     </View>
   );
 }
+const TILES = { flexDirection: 'row', flexWrap: 'wrap' } as const;
 
 /** Shown without permission for the photo library; once it is granted, the pictures appear automatically. */
 function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {

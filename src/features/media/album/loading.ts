@@ -36,9 +36,13 @@ export function loadNext(ctrl: AlbumCtrl, count: number): void {
 
 /** Loads the first recent items and the albums, which are cached for the next grid. */
 export function loadRecent(ctrl: AlbumCtrl): void {
+  const wasEmpty = !ctrl.data.dataAlbumList?.length;
   AlbumUtil.getPhotosByCursor(FIRST_PAGE, null, (items, end_cursor = '') => {
     G.bizInfoCtrl.setData({ albumPhotos: items, end_cursor });
-    ctrl.setData({ dataAlbumList: [{}, ...items], lastIndex: FIRST_PAGE, end_cursor });
+    // The user may have taken photos meanwhile.
+    const taken = wasEmpty ? (ctrl.data.dataAlbumList ?? []).slice(1) : [];
+    const lastIndex = FIRST_PAGE + taken.length;
+    ctrl.setData({ dataAlbumList: [{}, ...taken, ...items], lastIndex, end_cursor });
     const [first] = items;
     if (!first) return;
     const known = G.bizInfoCtrl.data.albumCovers as AlbumCover[] | undefined;

@@ -1,0 +1,29 @@
+import { expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import type { AlbumCtrl, AlbumItem } from '../../../ui/media/album';
+import { AlbumUtil } from './library';
+import { loadRecent } from './loading';
+
+const item = (filename: string): AlbumItem => ({
+  type: 'image',
+  timestamp: 1,
+  image: { uri: filename, filename, fileSize: 1, width: 1, height: 1 },
+});
+
+it('keeps a photo that was taken before the library answered, but no items of an earlier answer', () => {
+  fillG({ bizInfoCtrl: new ke.Emitter() });
+  vi.spyOn(AlbumUtil, 'getAlbums').mockImplementation(() => {});
+  const ask = vi.spyOn(AlbumUtil, 'getPhotosByCursor').mockImplementation(() => {});
+  const answer = (...names: string[]) => ask.mock.lastCall?.[2](names.map(item), '');
+  const album: AlbumCtrl = new ke.Emitter();
+
+  loadRecent(album);
+  album.setData({ dataAlbumList: [{}, item('taken')] });
+  answer('old');
+  expect(album.data.dataAlbumList).toEqual([{}, item('taken'), item('old')]);
+
+  loadRecent(album);
+  answer('new', 'old');
+  expect(album.data.dataAlbumList).toEqual([{}, item('new'), item('old')]);
+});
