@@ -202,7 +202,7 @@ export function boot(done: (error?: BootError) => void): void {
     .parallel([configureAccountSdk, startSdk])
     .end((error) => {
       if (!ke.isError(error) && !G.__DEV__)
-        ke.setTimeout(() => G.resFetcher.fetch(['MyHome', 'Login']), PREFETCH_DELAY_MS);
+        ke.setTimeout(() => G.resFetcher.fetch(['MyHome', 'Post', 'Login']), PREFETCH_DELAY_MS);
       done(error as BootError | undefined);
     });
 }

@@ -8,6 +8,7 @@ const BACKGROUND: FetchSettings = { parallelVolume: 5, delayMs: 800 };
 const SCREENS = {
   MyHome:
     'schl_tkj index index_active message_tab message_active circle circle_active mine mine_active publish home_new_talvine_2 home_new_match home_new_star home_new_expand list_error list_no_data',
+  Post: 'more_operation square_like square_liked square_comment square_gift_n square_gift_y circle_icon topic_icon square_position square_arrow',
   Home: 'square_top_bg home_task_gift search home_top_bg',
   Circle:
     'home_my_circle_bg my_circle_bg_short my_circle_logo arrow_right list_no_data home_my_circle_button icon_category',
