@@ -11,6 +11,7 @@ import {
   Button,
   ButtonShell,
   CacheImage,
+  ComingRows,
   du,
   getBottomSpace,
   Icon,
@@ -137,7 +138,10 @@ export default function CircleInfoPage({
     update,
     reload,
     pending,
-  } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), CIRCLE_NOT_EXIST);
+  } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), {
+    gone: CIRCLE_NOT_EXIST,
+    coming: <ComingRows isCard />,
+  });
   useCircleUpdates(circleId, update);
   useHear({
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {

@@ -5,6 +5,7 @@ import { Image, LinearGradient, Text, useData, useHear, View } from '../../frame
 import {
   ButtonShell,
   CacheImage,
+  ComingPosts,
   createEmitter,
   du,
   getStatusBarHeight,
@@ -14,6 +15,7 @@ import {
   type TabsHandle,
 } from '../../ui';
 import { LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
+import { TAB_BAR_HEIGHT } from '../../ui/headers/Tabs';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { heightIn } from '../../ui/pages/heightIn';
 
@@ -109,7 +111,7 @@ export function CoverPage<Key extends Tab>({
           />
         ) : (
           <>
-            <View style={COVER}>{ground}</View>
+            <View style={[COVER, { height: coverHeight }]}>{ground}</View>
             {page.pending}
           </>
         )}
@@ -136,6 +138,14 @@ export function CoverPage<Key extends Tab>({
     </View>
   );
 }
+
+/** Stands for the tabs and the posts until the page has loaded. */
+export const ComingFeed = ({ gap = 16 }: { gap?: number }): ReactNode => (
+  <>
+    <View style={{ height: TAB_BAR_HEIGHT, marginBottom: du(gap), backgroundColor: '#FFF' }} />
+    <ComingPosts />
+  </>
+);
 
 interface Scrolled {
   index: number;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text } from '../../framework/rx';
-import { Card, du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
+import { Card, ComingRows, du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 
 interface NameSearchProps<Found> {
@@ -17,7 +17,9 @@ interface NameSearchProps<Found> {
 /** A search by name; without input it shows popular entries. */
 export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }: NameSearchProps<Found>): ReactNode {
   const [word, setWord] = useState('');
-  const { data: popular, pending } = useAnswer(async () => (await props.popular()) ?? []);
+  const { data: popular, pending } = useAnswer(async () => (await props.popular()) ?? [], {
+    coming: <ComingRows isCard />,
+  });
   const type = (text: string): void => {
     const next = text.trim();
     if (!accepts || accepts(next)) setWord(next);

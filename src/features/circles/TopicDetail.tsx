@@ -21,6 +21,7 @@ import { row } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
 import { openActivity } from './activity';
+import { ComingFeed } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
 import { PublishButton } from './PublishButton';
 import { isEnd, type TopicInfo } from './records';
@@ -65,11 +66,15 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
   );
 }
 
+/** Here the filter of the feed will be. */
+const FILTER = 64;
+
 /** A topic's page with its posts. */
 export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): ReactNode {
   const { gambitId } = route.params;
   const ask = () => getGambitDetail<TopicInfo>({ gambitId });
-  const { data: topic, change, update, pending } = useAnswer(ask, GAMBIT_NOT_EXIST);
+  const whileAsking = { gone: GAMBIT_NOT_EXIST, coming: <ComingFeed gap={FILTER} /> };
+  const { data: topic, change, update, pending } = useAnswer(ask, whileAsking);
   const name = topic?.gambitName;
   useEffect(() => {
     if (!name) return;

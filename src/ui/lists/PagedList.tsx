@@ -14,6 +14,7 @@ import { VIOLET_TEXT } from '../colours';
 import { du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { CardRow } from './Card';
+import { ComingRows } from './Coming';
 import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
 import { reportScrollDirection } from './scrollDirection';
@@ -61,7 +62,9 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   emptyText?: string;
   loadErrorView?: () => ReactElement | null;
   showFetchView?: boolean;
-  /** Shows the refresh indicator during the first load. */
+  /** Stands for the rows until the first page has loaded; by default rows with a picture and two lines. */
+  coming?: ReactElement;
+  /** Shows the refresh indicator over known rows during the first load. */
   firstShowSpinner?: boolean;
   /** The text below the last row when there are no more pages. */
   endText?: string;
@@ -97,6 +100,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     emptyText,
     loadErrorView,
     showFetchView = true,
+    coming = <ComingRows isCard={isCard} />,
     firstShowSpinner = true,
     endText,
     bottomFooterComponent,
@@ -153,6 +157,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
 
   const { status, hasFailed, code, refreshing } = paging.data;
   const isFirst = status === 'firstload';
+  const isComing = isFirst && !hasFailed && !paging.rows.length;
   const { renderItem } = list;
   const renderCardRow: typeof renderItem = (info) => (
     <CardRow index={info.index} count={paging.rows.length}>
@@ -166,7 +171,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     return emptyView ? emptyView() : <Nothing text={emptyText} />;
   }
   function footer(): ReactElement | null {
-    if (isFirst) return !hasFailed && showFetchView && !refreshing ? <Waiting /> : null;
+    if (isFirst) return isComing && showFetchView ? coming : null;
     if (!allowLoadMore && !bottomFooterComponent) return null;
     if (status === 'waiting') {
       return hasFailed ? <LostPage retry={() => paging.next()} /> : <Line>{G.LANG.load_more_text}</Line>;
@@ -200,7 +205,8 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       ItemSeparatorComponent={separatorView}
       removeClippedSubviews={!ke.SYS.isIOS}
       scrollIndicatorInsets={{ right: 1 }}
-      refreshing={!!refreshing}
+      // It would push down what stands for the rows.
+      refreshing={!!refreshing && !isComing}
       onRefresh={allowRefresh ? refresh : undefined}
       onEndReached={() => allowLoadMore && paging.next()}
       onViewableItemsChanged={allowLoadMore ? seeRows : undefined}

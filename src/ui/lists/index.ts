@@ -1,5 +1,6 @@
 export { ActionRow, Note, ROW_NAME, ROW_PICTURE } from './ActionRow';
 export { Card, CardRow, Group } from './Card';
+export { Breathing, ComingPost, ComingPosts, ComingRows } from './Coming';
 export { Empty } from './Empty';
 export { EmptyRanking, type EmptyRankingProps } from './EmptyRanking';
 export { LongList, type LongListProps } from './LongList';

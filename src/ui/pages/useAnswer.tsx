@@ -24,17 +24,21 @@ interface Answer<Data> {
   update: (fields: Promise<Partial<Data>>) => void;
   /** Requests the data again; the old data stays until the new arrives. */
   reload: () => Promise<void>;
-  /** Shown instead of the data: a loading indicator or, after a failure, a retry button. */
+  /** Shown instead of the data: what stands for it while it loads or, after a failure, a retry button. */
   pending: ReactElement | undefined;
   /** The request has failed; `pending` shows that. */
   hasFailed: boolean;
 }
 
-/**
- * Loads the data that a page needs when it opens; after a failure it retries as soon as the phone is online again. If
- * the server answers with the code `gone`, the page closes.
- */
-export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer<Data> {
+interface Options {
+  /** The code with which the server says that there is no such thing: the page closes. */
+  gone?: number;
+  /** Stands for the data while it loads; by default a loading indicator. */
+  coming?: ReactElement;
+}
+
+/** Loads the data that a page needs when it opens; after a failure it retries as soon as the phone is online again. */
+export function useAnswer<Data>(ask: () => Promise<Data>, { gone, coming = <Waiting /> }: Options = {}): Answer<Data> {
   const [data, setData] = useState<Data>();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isAnswered, setAnswered] = useState(false);
@@ -76,7 +80,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
       if (isConnected) retry();
     },
   });
-  const coming = refusal ? <Lost code={refusal.code} retry={retry} /> : <Waiting />;
+  const pending = refusal ? <Lost code={refusal.code} retry={retry} /> : coming;
   const change: Answer<Data>['change'] = (fields) =>
     setData((known) => known && { ...known, ...(fields instanceof Function ? fields(known) : fields) });
   const update: Answer<Data>['update'] = (fields) => {
@@ -90,7 +94,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
     change,
     update,
     reload,
-    pending: isAnswered ? undefined : coming,
+    pending: isAnswered ? undefined : pending,
     hasFailed: !isAnswered && !!refusal,
   };
 }

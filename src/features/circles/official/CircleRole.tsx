@@ -3,7 +3,18 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
-import { ButtonShell, du, Icon, NavHeader, Nothing, Page, useAnswer, useSending, useThisPage } from '../../../ui';
+import {
+  ButtonShell,
+  ComingRows,
+  du,
+  Icon,
+  NavHeader,
+  Nothing,
+  Page,
+  useAnswer,
+  useSending,
+  useThisPage,
+} from '../../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -37,7 +48,9 @@ interface Params {
 /** Selects the game character that the user shows in this circle. */
 export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, roleId, groupId } = route.params;
-  const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo<OwnRole[] | undefined>(circleId));
+  const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo<OwnRole[] | undefined>(circleId), {
+    coming: <ComingRows isCard />,
+  });
   const isEmpty = !pending && !roles.length;
   const [chosen, choose] = useState(roleId);
   const show = (role: OwnRole): void => {

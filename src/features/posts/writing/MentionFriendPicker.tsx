@@ -46,6 +46,7 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
         horizontal={horizontal}
         keyboardShouldPersistTaps="always"
         allowRefresh={false}
+        showFetchView={!horizontal}
         showsHorizontalScrollIndicator={false}
         idOf={({ accountId }) => accountId}
         onFetch={(currentPage, ok, fail) => {

@@ -8,7 +8,7 @@ import { CATEGORIES, type NoticeCategory } from '../categories';
 
 const PAGE_SIZE = 10;
 
-interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'isCard' | 'style'> {
+interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'isCard' | 'coming' | 'style'> {
   ref?: Ref<PagedListHandle<Notice>>;
   navigation: { goBack(): void };
   title: ReactNode;

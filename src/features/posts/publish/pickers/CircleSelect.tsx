@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { isSame } from '../../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../../model/rest/services';
-import { LeftMenuLayout } from '../../../../ui';
+import { ComingRows, LeftMenuLayout } from '../../../../ui';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Circle } from '../request';
@@ -20,8 +20,9 @@ export default function CircleSelect({
 }: ScreenProps<{ circle?: Circle | null; callback: (circle: Circle | null) => void }>): ReactNode {
   const { circle, callback } = route.params;
   const [chosen, choose] = useState(circle ?? null);
-  const { data: catalogs, pending } = useAnswer(() =>
-    obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }),
+  const { data: catalogs, pending } = useAnswer(
+    () => obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }),
+    { coming: <ComingRows isCard /> },
   );
   /** After a search, the selection is final. */
   const take = (found: Circle): void => {
