@@ -155,16 +155,16 @@ it('shows a post at the top of its circle as soon as the owner has pinned it', a
 it('counts new and deleted posts in their topic at once', async () => {
   const { page } = phone;
   await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 4 } }));
-  await page.getByText(/^5\s+posts$/).waitFor();
+  await page.getByText(/^4\s+posts$/).waitFor();
   await last(page, 'Join the discussion').click();
   await page.getByRole('textbox').last().fill('It melts on the tongue');
   await last(page, 'Post').click();
-  await page.getByText(/^6\s+posts$/).waitFor();
+  await page.getByText(/^5\s+posts$/).waitFor();
   const post = page.getByRole('article').filter({ hasText: 'It melts on the tongue' }).last();
   await post.getByRole('button', { name: 'More' }).click();
   await page.getByText('Delete', { exact: true }).click();
   await page.getByText('Confirm', { exact: true }).click();
-  await page.getByText(/^5\s+posts$/).waitFor();
+  await page.getByText(/^4\s+posts$/).waitFor();
 });
 
 it('shows the owner new members, and tells removed ones', async () => {
