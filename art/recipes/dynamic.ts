@@ -20,20 +20,19 @@ const TONES = [
 
 const toneOf = (id: string) => TONES[seedOf(id) % TONES.length] ?? TONES[0];
 
-/** A wreath that touches the edge of the user's face; its charms lie on the diagonal, so that they stay off the name beside it. */
+/**
+ * A wreath that touches the edge of the user's face. Its only charm is large enough for the small faces in lists, and lies
+ * on the diagonal, so that it stays off the name beside it.
+ */
 function ring(id: string, { width }: Size): string {
   const [from, to] = toneOf(id);
   const c = width / 2;
-  const charms = [-45, 15, 75, 135, 195, 255].map((angle, index) => {
-    const turn = (angle * Math.PI) / 180;
-    const x = c + Math.cos(turn) * width * 0.287;
-    const y = c + Math.sin(turn) * width * 0.287;
-    return index % 3 ? glyph('sparkle', x, y, width * 0.055, '#fff', 'fill') : object(thingOf(id), x, y, width * 0.15);
-  });
+  const aside = width * 0.287 * Math.SQRT1_2;
+  const charm = object(thingOf(id), c + aside, c - aside, width * 0.2);
   const line = (radius: number, look: string) =>
     `<circle cx="${c}" cy="${c}" r="${width * radius}" fill="none" ${look}/>`;
   const wreath = line(0.284, `stroke="url(#ring)" stroke-width="${width * 0.036}"`);
-  return `<defs>${gradient('ring', from, to, 45)}</defs>${wreath}${line(0.27, 'stroke="#fff" stroke-width="3"')}${charms.join('')}`;
+  return `<defs>${gradient('ring', from, to, 45)}</defs>${wreath}${line(0.27, 'stroke="#fff" stroke-width="3"')}${charm}`;
 }
 
 /** Waves around the face of a user who is in a voice room. */
