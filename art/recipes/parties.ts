@@ -191,9 +191,9 @@ export function party(id: string, { width: w, height: h }: Size): string {
   const seed = seedOf(id);
   const noise = (index: number) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1;
   const { sky, things = [], behind, moon: size = 1, hills, onHill }: Scene = SCENES[id] ?? { sky: pick(NIGHTS, seed) };
-  const stars = many(70, (index) => {
-    // None behind the bar at the top, whose words they would cross.
-    const [x, y, bright] = [noise(index), 0.13 + noise(index + 100) ** 1.4 * 0.57, noise(index + 200)];
+  const stars = many(50, (index) => {
+    // None behind the bar at the top and the chat, whose words they would cross.
+    const [x, y, bright] = [noise(index), 0.13 + noise(index + 100) ** 1.4 * 0.37, noise(index + 200)];
     return `<circle cx="${x * w}" cy="${y * h}" r="${(0.8 + bright * 2) * (w / 750)}" fill="#fff" opacity="${0.25 + bright * 0.6}"/>`;
   });
   const colours = sky.map(

@@ -120,7 +120,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           </View>
         )}
         <View
-          style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : { flex: 1 }}
+          style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : BELOW_SEATS}
           onLayout={({ nativeEvent }) => setLines(nativeEvent.layout)}
         >
           <Later>
@@ -159,8 +159,9 @@ function LongStay({ room, tray }: { room: RoomDetailCtrl; tray: Tray<Panel> }): 
 type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];
 
 const ABOVE_GAME = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 } as const;
-/** What people on the lowest seats say reaches over the first lines. */
+/** Two lines said on the lowest seats reach below their seats, but not over the chat. */
 const ABOVE_CHAT = { zIndex: 1 } as const;
+const BELOW_SEATS = { flex: 1, marginTop: du(28) } as const;
 const FOOT = (getBottomSpace() || du(45)) + du(70);
 const OVER_GAME = { position: 'absolute', left: 0, right: 0, bottom: FOOT, height: du(200) } as const;
 const AT_FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
