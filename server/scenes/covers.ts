@@ -16,7 +16,7 @@ import {
   WINTER,
 } from './lights';
 import { disc, fade, type Light, radial } from './paint';
-import { board, city, cloth, hills, type Place, peaks, plain, room, sea, stage, table } from './places';
+import { board, city, cloth, hills, type Place, peaks, plain, room, sea, stage, table, wall } from './places';
 import { bokeh, snow, stars } from './weather';
 
 /** A glow behind the main object. */
@@ -228,11 +228,11 @@ const view = (place: Place, light: Light, behind = '', ...things: Thing[]): Scen
   things,
 });
 const shelf = (light: Light, name: string): Scene => ({
-  ...view(room, { ...light, accent: 'none' }, SHELF),
+  ...view(wall, light, SHELF),
   things: [[name, 40, -4.6, 17]],
 });
-const DEEP: Light = { ...LAMP, sky: ['#8a3f7a', '#c9587a', '#f09a84'], ground: ['#a3506f', '#6b2f5a'] };
-const GREEN: Light = { ...LAMP, sky: ['#1f4a4a', '#2f7a6b', '#6fae8f'], ground: ['#4a7a6b', '#274a45'] };
+const DEEP: Light = { ...LAMP, sky: ['#8a3f7a', '#c9587a', '#f09a84'] };
+const GREEN: Light = { ...LAMP, sky: ['#1f4a4a', '#2f7a6b', '#6fae8f'] };
 
 export const BACKGROUNDS = {
   cityNight: view(city, { ...VIOLET_NIGHT, from: [28, -34] }, stars(40, -30)),

@@ -25,12 +25,15 @@ export const cloth: Place = ({ ground: colours, glow }) => {
   const beams = [-64, -22, 20].map((x) => `M${x} -240H${x + 26}L${x + 146} 240H${x + 120}Z`).join('');
   return `<defs>${gradient('cloth', colours, 'x2="1" y2="1"')}</defs>${sheet('url(#cloth)')}<path d="${beams}" fill="${glow}" fill-opacity=".22"/>`;
 };
-/** A wall with light from a window, and a rug. */
+const PANES =
+  'M8 -46L26 -50V-26L8 -22ZM29 -50.6L47 -54.6V-30.6L29 -26.6ZM8 -19L26 -23V1L8 5ZM29 -23.6L47 -27.6V-3.6L29 .4Z';
+/** A wall with light from a window. */
+export const wall: Place = (light) =>
+  `${backdrop(light, 22)}<path d="${PANES}" fill="${light.glow}" fill-opacity=".42" filter="url(#soft)"/>`;
+/** The same with a floor and a rug. */
 export const room: Place = (light) => {
-  const panes =
-    'M8 -46L26 -50V-26L8 -22ZM29 -50.6L47 -54.6V-30.6L29 -26.6ZM8 -19L26 -23V1L8 5ZM29 -23.6L47 -27.6V-3.6L29 .4Z';
   const rug = `<ellipse cy="40" rx="56" ry="10.5" fill="${light.accent ?? '#fff'}" fill-opacity=".45"/><ellipse cy="40" rx="50" ry="8.8" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width=".7"/>`;
-  return `${backdrop(light, 22)}<path d="${panes}" fill="${light.glow}" fill-opacity=".42" filter="url(#soft)"/>${light.accent === 'none' ? '' : band(20, 2.4, '#fff', 0.55)}<defs>${between('floor', 22, 60, light.ground)}</defs>${ground(22.4, 'url(#floor)')}${light.accent === 'none' ? '' : rug}`;
+  return `${wall(light)}${light.accent === 'none' ? '' : band(20, 2.4, '#fff', 0.55)}<defs>${between('floor', 22, 60, light.ground)}</defs>${ground(22.4, 'url(#floor)')}${light.accent === 'none' ? '' : rug}`;
 };
 /** Any scene, seen through a window. */
 export const windowOn =

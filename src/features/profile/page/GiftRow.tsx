@@ -45,8 +45,13 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
       </View>
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts.map(({ id = '', itemType, count, name }) => (
-          <View key={id} style={{ alignItems: 'center', width: du(126), opacity: count ? 1 : 0.3 }}>
-            <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: du(80), height: du(80) }} />
+          <View key={id} style={{ alignItems: 'center', width: du(126) }}>
+            <Image
+              source={givenPicture(id, itemType)}
+              resizeMode="contain"
+              tintColor={count ? undefined : SILHOUETTE}
+              style={{ width: du(80), height: du(80) }}
+            />
             <Text numberOfLines={1} style={NAME}>
               {count ? name : G.LANG.gift_wall_unlocked}
             </Text>
@@ -56,6 +61,8 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
     </ButtonShell>
   );
 }
+/** Of a gift that the user hasn't received yet. */
+const SILHOUETTE = '#CDC6EC';
 const BOX = { gap: du(16), paddingHorizontal: du(32), paddingBottom: du(8) } as const;
 const GIFTS = {
   flexDirection: 'row',

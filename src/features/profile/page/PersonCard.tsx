@@ -205,14 +205,11 @@ export const PersonCard = (props: CardProps): ReactNode => (
 const PASSING = { pointerEvents: 'box-none' } as const;
 const UNTOUCHED = { pointerEvents: 'none' } as const;
 const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
-/** The picture fades into the dark before the lines of text, which stay readable whatever it shows. */
-const VEIL = [
-  'rgba(27,19,72,0.25)',
-  'rgba(27,19,72,0.05)',
-  'rgba(27,19,72,0.45)',
-  'rgba(27,19,72,0.94)',
-  'rgba(27,19,72,1)',
-];
+/**
+ * The picture fades into the dark below the lines of text, which stay readable whatever it shows. The steps begin and end
+ * gently, as the eye sees an edge where a gradient suddenly stops.
+ */
+const VEIL = [0.25, 0.1, 0.08, 0.18, 0.38, 0.6, 0.78, 0.9, 0.97, 1].map((depth) => `rgba(27,19,72,${depth})`);
 const CORNER = du(36);
 const GROUND = {
   ...fill,
