@@ -15,6 +15,8 @@ import { Together } from './Together';
 
 const { INTIMACY_UNLOCK_CHUM_BIT } = CFG_ID.c_msgCode;
 const MOST_SEATS = 21;
+/** So many tiles stand in two rows of two, as the last one would be alone in its row of three. */
+const SQUARE = 4;
 const WIDTH = screen.width - 2 * du(15);
 const INKS: Readonly<Record<string, string>> = { 2: '#7E73FF', 3: '#6398FF', 4: '#FF6F31' };
 
@@ -89,6 +91,8 @@ export function CloseFriends(props: FriendsProps): ReactNode {
   const free = isMine ? Math.max(0, seats - Number(seatCount.intimacyRelationCount)) || 0 : 0;
   const friends = list.filter(({ intimacyType }) => intimacyType && !isCouple(intimacyType));
   // Without a partner the section is only an invitation, which comes after the friends whom the user has.
+  const hasLock = isMine && seats < MOST_SEATS;
+  const isSquare = friends.length + free + Number(hasLock) === SQUARE;
   const invitesPartner = isMine && friends.length > 0 && friends.length === list.length;
   return (
     <View style={{ width: WIDTH, alignSelf: 'center' }}>
@@ -103,7 +107,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
         {isMine || hasFriends ? (
           <>
             {!invitesPartner && <CoupleSection {...props} />}
-            <View style={GRID}>
+            <View style={[GRID, isSquare && { width: du(440) }]}>
               {friends.map((relation) => (
                 <Friend key={relation.accountId} relation={relation} />
               ))}
@@ -111,7 +115,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
                 // biome-ignore lint/suspicious/noArrayIndexKey: free seats are identical.
                 <InviteTile key={seat} />
               ))}
-              {isMine && seats < MOST_SEATS && <UnlockTile />}
+              {hasLock && <UnlockTile />}
             </View>
             {invitesPartner && (
               <View style={{ marginTop: du(36) }}>
