@@ -77,7 +77,9 @@ const SIZES = [
 ] as const;
 const sizeIn = (height: unknown): number =>
   du(SIZES.find(([from]) => typeof height !== 'number' || height >= du(from))?.[1] ?? 0);
-const OFF = [PALE_BLUE];
+/** The main gradient, faded. */
+const OFF = ['#D6D9FC', '#F6E0FD'];
+const OFF_WORDS = '#5F568F';
 
 /** A button with a title. `style` sets its size and position; the text colour follows from the background. */
 export function Button({
@@ -98,7 +100,7 @@ export function Button({
   const filling = colors ?? usual;
   const ground = disabled && filling ? disabledColors : filling && deepened(filling);
   const { height = BOX.height, width, flex } = styleMgr.read(style);
-  const ink = disabled ? GREY_550 : !colors && words ? words : textColourOn(ground);
+  const ink = disabled ? (filling ? OFF_WORDS : GREY_550) : !colors && words ? words : textColourOn(ground);
   return (
     <ButtonShell
       {...shell}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type Source, type StyleInput } from '../../framework/rx';
-import { LILAC, PALE_BLUE, PURPLE, SOFT_GRADIENT } from '../colours';
+import { LILAC, PURPLE, SOFT_GRADIENT } from '../colours';
 import { du } from '../design';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { Button, type ButtonProps } from './Button';
@@ -13,8 +13,8 @@ interface PillProps extends KnownProps {
   color?: string;
   disabledColor?: string;
 }
-export const Pill = ({ color = PURPLE, disabledColor = PALE_BLUE, ...props }: PillProps): ReactNode => (
-  <Button {...props} colors={[color]} disabledColors={[disabledColor]} />
+export const Pill = ({ color = PURPLE, disabledColor, ...props }: PillProps): ReactNode => (
+  <Button {...props} colors={[color]} disabledColors={disabledColor ? [disabledColor] : undefined} />
 );
 export const GreyPill = (props: KnownProps): ReactNode => <Button {...props} look="grey" />;
 export const ClearPill = (props: KnownProps): ReactNode => <Button {...props} look="outlined" />;

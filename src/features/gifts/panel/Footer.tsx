@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import { Balances, Button, ButtonShell, du, getBottomSpace } from '../../../ui';
-import { GREY_200, VIVID_GRADIENT } from '../../../ui/colours';
+import { VIVID_GRADIENT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openMoney } from '../money';
 import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
@@ -51,7 +51,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
           colors={isReady ? VIVID_GRADIENT : OFF}
           angle={90}
           disabledColors={OFF}
-          titleStyle={!isReady && { color: GREY_200 }}
+          titleStyle={!isReady && { color: '#D9CEF2' }}
           disabled={!isReady && !lacksReceiver}
           onPress={give}
           style={GIVE}
@@ -61,8 +61,8 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
   );
 }
 
-/** For the panel's dark background. */
-const OFF = [DIM];
+/** The button's gradient, faint on the panel's dark background. */
+const OFF = ['#57448A', '#6D4496'];
 
 export const FOOT_HEIGHT = du(110) + getBottomSpace();
 const FOOT = {

@@ -96,7 +96,7 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
       {!(isBag && isFrame(item)) && (
         <View style={[row, { gap: du(6), marginTop: du(6) }]}>
           {!isBag && <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
-          <Text style={words(20, '#C2B8DC')}>
+          <Text style={words(24, '#CFC6E6')}>
             {isBag ? `x${G.convertNum(gift.count ?? 0)}` : G.convertNum(gift.tipPay?.money ?? 0)}
           </Text>
         </View>
@@ -132,6 +132,7 @@ const CELL = {
   borderRadius: du(20),
   borderWidth: du(2),
   borderColor: 'transparent',
+  backgroundColor: 'rgba(255,255,255,0.05)',
   ...centred,
   overflow: 'hidden',
 } as const;
