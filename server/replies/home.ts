@@ -46,12 +46,16 @@ export function home(router: Router): void {
   router.on('community', '/post/appAdvertis/search', ({ world }) => (world.isAnnouncing ? [ON_START] : []));
   router.open('community', '/community/common/rnVersion', () => ({}));
 
-  /** Shows other users at each start of the app; those who are talking in a room come first. */
+  /**
+   * Shows other users at each start of the app. Those who are talking in a room come first, except friends, who have their
+   * own place above this list.
+   */
   const seen = new Map<string | undefined, number>();
   router.on('community', '/game/user/playTogether', ({ world, me, headers: { token } }): SyncData => {
+    const friends = new Set(world.follows.friendsOf(me.id));
     /** The hosts of all parties come first, then the first guest of each. */
     const place = ({ id }: Account): number => {
-      const party = world.parties.withUser(id);
+      const party = !friends.has(id) && world.parties.withUser(id);
       return party ? [...party.seats, ...party.audiences].indexOf(id) : world.accounts.size;
     };
     const others = [...world.accounts.values()].filter(

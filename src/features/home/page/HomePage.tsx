@@ -6,6 +6,7 @@ import { FlatList, LinearGradient, Text, useData, View } from '../../../framewor
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight, PressRunner } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
+import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { countPushAuth } from '../arrivals/usePushAuth';
@@ -111,6 +112,7 @@ export function HomePage(): ReactNode {
   const cards = useMemo(
     () => (
       <View onLayout={({ nativeEvent }) => setHeadingAt(nativeEvent.layout.height)}>
+        <View style={[LIGHT, BAR_GROUND]} />
         <TopMenu ctrl={soulMatch} />
         <HeaderCards soulMatchCtrl={soulMatch} />
         <PartyGames />
@@ -150,10 +152,11 @@ export function HomePage(): ReactNode {
           windowSize={WINDOW}
           onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
           scrollEventThrottle={16}
+          style={{ backgroundColor: '#FFF' }}
           showsVerticalScrollIndicator={false}
         />
-        <LinearGradient colors={['#FFF', 'rgba(255,255,255,0)']} angle={180} style={TOP_EDGE} />
-        <Animated.View style={[BAR, { opacity }]}>
+        <LinearGradient colors={EVENING} angle={180} style={TOP_EDGE} />
+        <Animated.View style={[BAR, BAR_GROUND, { opacity }]}>
           <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
         </Animated.View>
       </View>
@@ -161,7 +164,9 @@ export function HomePage(): ReactNode {
   );
 }
 
-const PAGE = { flex: 1, backgroundColor: '#FFF', paddingTop: getStatusBarHeight() } as const;
+/** The light begins behind the status bar, which the list never reaches. */
+const PAGE = { flex: 1, backgroundColor: EVENING[0], paddingTop: getStatusBarHeight() } as const;
+const LIGHT = { position: 'absolute', top: 0, width: '100%', height: du(104) } as const;
 const HEADING = {
   fontSize: du(36),
   fontWeight: '700',

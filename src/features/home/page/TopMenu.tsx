@@ -3,7 +3,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { BarIcon, ButtonShell, du, Icon } from '../../../ui';
-import { GREY_550, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
 import type { SoulMatch } from './matching';
@@ -92,7 +92,8 @@ const SEARCH = {
   height: du(68),
   borderRadius: du(34),
   paddingHorizontal: du(24),
-  backgroundColor: VIOLET_BACKGROUND,
+  // On the light of the bar, which fades behind it.
+  backgroundColor: 'rgba(127,118,226,0.12)',
 } as const;
 const WORD = { fontSize: du(26), color: GREY_550, marginLeft: du(12) };
 /** The last icon, not the space around it, lines up with the cards below. */
