@@ -134,9 +134,9 @@ const input = {
 
 const people = {
   CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(14), marginBottom: du(20) },
-  'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28), backgroundColor: CARD_ON_SCENE },
+  'CChatUserCard-Root': { ...card, width: du(686), gap: du(12), padding: du(20), backgroundColor: CARD_ON_SCENE },
   // Leaves room for an avatar frame, which is larger than the avatar.
-  CChatUserCard_UserInfo: { ...row, gap: du(44), paddingVertical: du(16), paddingLeft: du(16) },
+  CChatUserCard_UserInfo: { ...row, gap: du(40), paddingVertical: du(8), paddingLeft: du(12) },
   CChatUserCard_PersonalInfo_Nickname_Text: {
     fontSize: du(32),
     fontWeight: 'bold',
@@ -159,10 +159,10 @@ const people = {
     fontWeight: '500',
     color: LINK_ON_SCENE,
   },
-  CChatUserCard_VoiceSignature: { ...row, gap: du(14) },
+  CChatUserCard_VoiceSignature: { ...row, gap: du(14), maxWidth: '100%', minHeight: du(48) },
   CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: ON_SCENE },
-  CChatUserCard_Tag_Counterparty_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
-  CChatUserCard_Tag_Common_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
+  CChatUserCard_Tag_Counterparty_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
+  CChatUserCard_Tag_Common_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
   ChatexpandedBottom: { flexDirection: 'row', justifyContent: 'space-between', gap: du(20) },
   ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: ON_SCENE },
 } as const;

@@ -100,7 +100,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
           )}
         </View>
       ) : (
-        <>
+        <View style={FACTS}>
           {!!person.voiceSign?.voiceUrl && (
             <Fact icon="home_voice_start">
               <Text style="CChatUserCard_VoiceSignature_Text">{LANG.voice_signature_chat}</Text>
@@ -121,8 +121,11 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
               </Text>
             </Fact>
           )}
-        </>
+        </View>
       )}
     </View>
   );
 }
+
+/** Short facts share a line, so that the card leaves the page to the messages. */
+const FACTS = { flexDirection: 'row', flexWrap: 'wrap', columnGap: du(28), paddingLeft: du(8) } as const;
