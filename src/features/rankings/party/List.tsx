@@ -20,7 +20,7 @@ interface RowProps {
 }
 const LEAST = 100;
 /** Fewer rows leave space on the page. */
-const FEW = 6;
+const FEW = 5;
 const STRIPES = [
   ['#FEF4FF', '#EEFCFF'],
   ['#FFFEFF', '#FFFEFF'],

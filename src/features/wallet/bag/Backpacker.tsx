@@ -80,7 +80,7 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
   useEvents(G.packageMgr, ['ON_UPDATE_MB_MAP']);
   useData(G.accCtrl, ['headFrame']);
   const items = G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST });
-  // The last row is filled up; a bag with a single row has another one, which is low.
+  // The last row is filled up; a bag with a single row has another one.
   const rest = (COLUMNS - (items.length % COLUMNS)) % COLUMNS;
   const free = items.length ? rest + (items.length <= COLUMNS ? COLUMNS : 0) : 0;
   return (
@@ -90,9 +90,7 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
       keyExtractor={(item, place) => String(item?.id ?? `free ${place}`)}
       columnWrapperStyle={{ gap: GAP }}
       contentContainerStyle={{ padding: SIDE, gap: GAP, flexGrow: 1 }}
-      renderItem={({ item, index }) =>
-        item ? <Cell item={item} onPress={onPress} /> : <FreePlace at={index} isLow={index >= items.length + rest} />
-      }
+      renderItem={({ item, index }) => (item ? <Cell item={item} onPress={onPress} /> : <FreePlace at={index} />)}
       ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
       ListFooterComponent={pending ? null : <MoreThings />}
     />
@@ -109,8 +107,8 @@ const MoreThings = (): ReactNode => (
 
 /** What may lie there one day. */
 const TO_COME = ['bag_costume', 'bag_voucher', 'mine_gift'] as const;
-const FreePlace = ({ at, isLow }: { at: number; isLow: boolean }): ReactNode => (
-  <View style={[CELL, FREE, isLow && { height: CELL.height / 2 }]}>
+const FreePlace = ({ at }: { at: number }): ReactNode => (
+  <View style={[CELL, FREE]}>
     <Icon source={TO_COME[at % TO_COME.length]} size={du(56)} color="#C3BCEE" />
   </View>
 );
