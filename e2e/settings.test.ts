@@ -192,8 +192,8 @@ it("limits a teenager's account until the guardian allows more", async () => {
   }
   await page.getByText('How bees find their way home').waitFor();
   // The account's other phone follows at once.
-  await other.page.getByText('How bees find their way home').waitFor();
-  await other.context.close();
+  await other.page.getByText('How bees find their way home').click();
+  await other.page.getByText('They remember landmarks').waitFor();
   // Otherwise the next start would begin with the home page, and return to the party.
   expect(await page.evaluate(() => G.lastHome.recall())).toBe(false);
   await expect.poll(() => world.parties.isInside(party!, user.id)).toBe(false);
@@ -222,6 +222,8 @@ it("limits a teenager's account until the guardian allows more", async () => {
   await password.fill('2468');
   await press(page, 'Next');
   await reachTabs(page);
+  await press(other.page, 'Back');
+  await reachTabs(other.page);
 });
 
 const SEAT = 4;

@@ -267,7 +267,7 @@ function teenagers(router: Router): void {
   });
   /** A new password requires that the old one was entered a moment before. */
   router.on<{ value: string }>('community', '/user/teenager/change/value', ({ world, me, body }) => {
-    if (me.teenagerCode === body.value) return {};
+    if (!me.teenagerCode || me.teenagerCode === body.value) return {};
     if (world.now() - (guardians.get(me) ?? 0) > PROOF_LASTS_MS) throw new Refusal(WRONG_GUARDIAN);
     guardians.delete(me);
     me.teenagerCode = body.value;

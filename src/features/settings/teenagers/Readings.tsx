@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useHear, useListener, View } from '../../../framework/rx';
 import {
@@ -42,10 +42,13 @@ export default function Readings(): ReactNode {
     // The next start would show it until the login has finished.
     G.lastHome.forget();
   }, []);
-  useListener(G.accCtrl, ['teenagerModeOpen'], (isOn?: number) => {
-    // Turned off on another phone; here a page above this one does it.
-    if (!isOn && G.moduleMgr.activeScreenName === 'CTeenagersSelect') toTabs();
-  });
+  const isFront = G.useNavState();
+  const [isOver, setOver] = useState(false);
+  useListener(G.accCtrl, ['teenagerModeOpen'], (isOn?: number) => setOver(!isOn));
+  useEffect(() => {
+    // Turned off on another phone. Here a page above this one does it, and goes on by itself.
+    if (isOver && isFront) toTabs();
+  }, [isOver, isFront]);
   useHear({ onloadComps: () => list.current?.refreshWithOutAnimate() });
   return (
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>

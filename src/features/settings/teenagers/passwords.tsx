@@ -19,15 +19,19 @@ export const startStep = (purpose: Purpose): void =>
 
 /** The start of the app depends on this value, whatever the reply contains. */
 const setMode = (teenagerModeOpen: 0 | 1) => G.accCtrl.setData({ teenagerModeOpen });
-const toReadings = () => {
+const toReadings = () => G.moduleMgr.reset('CTeenagersSelect');
+const enterMode = () => {
   setMode(1);
-  G.moduleMgr.reset('CTeenagersSelect');
+  toReadings();
 };
 /** If the app was started in this mode, the chats have to be connected first. */
 export const toTabs = (): void => {
   setMode(0);
   if (!G.resumeStart()) G.moduleMgr.reset('MyHome');
 };
+
+/** The mode may have been turned off on another phone meanwhile. */
+const afterChange = () => (G.accCtrl.data.teenagerModeOpen ? toReadings() : toTabs());
 
 /** Continues only if the guardian's password is correct. */
 const whenRight = (digits: string, next: () => void): void =>
@@ -51,10 +55,9 @@ export function ConfirmPassword({ route }: Props): ReactNode {
   const { purpose, password } = route.params;
   const confirm = (again: string) => {
     const value = G.B64.encode(again);
-    ke.waitFor((...answered) => {
-      if (purpose === 'turnOn') G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, ...answered);
-      else G.teenagerMgr.changeValue({ step: 1, value }, ...answered);
-    }, toReadings);
+    if (purpose === 'turnOn') {
+      ke.waitFor((...answered) => G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, ...answered), enterMode);
+    } else ke.waitFor((...answered) => G.teenagerMgr.changeValue({ step: 1, value }, ...answered), afterChange);
   };
   const { confirm_password, enter_new_password_again } = G.LANG;
   return (
