@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { ITEMS } from '../config/items';
+import { FLOATING_NOTICES } from '../config/parties';
 import { MESSAGES } from '../messages/table';
 import { LANG } from '.';
 import { CHINESE_WORDS } from './chinese/byOriginal';
@@ -32,9 +33,10 @@ it('translates every Chinese text that the app shows', () => {
   expect(strays).toEqual([]);
 });
 
-it('translates every message that the code names into Chinese', () => {
+it('translates every message that the code names and every announcement in parties into Chinese', () => {
   const named = Object.values(MESSAGES).filter(([name]) => words.has(name));
   const said = named.flatMap(([, , ...rest]) => rest.filter((part) => /[a-z]/.test(String(part)) && !isChinese(part)));
+  said.push(...Object.values(FLOATING_NOTICES.rows).map(({ dec }) => dec));
   expect(said.filter((text) => !(text in CHINESE_WORDS))).toEqual([]);
 });
 

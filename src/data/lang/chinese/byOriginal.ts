@@ -457,6 +457,8 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'During the game preparation phase, closing the party will lead to off the sit.': '游戏准备阶段收起派对会下麦',
   'Confirm closing the party?': '确定收起派对吗？',
   'The game party has started.': '游戏派对已开始',
+  '${nickname1} gave ${nickname2} a ${itemname1} and it opened to ${itemname2}!':
+    '${nickname1}送给${nickname2}的${itemname1}开出了${itemname2}！',
 
   // Labels
   'All games': '所有游戏',

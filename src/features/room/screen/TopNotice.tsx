@@ -23,7 +23,7 @@ export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: s
     .map(({ giftId, giftNumber }) => `【${nameOf(giftId)}】x${giftNumber}`);
   const [nickname1 = '', nickname2 = ''] = [people.giftSendUserInfo?.nickName, people.giftReceiveUserInfo?.nickName];
   const { dec = '' } = ke.D.get<{ dec?: string }>('c_float', 1) ?? {};
-  const text = ke.STR.placeholder(dec, {
+  const text = ke.STR.placeholder(worded(dec), {
     nickname1,
     nickname2,
     itemname1: nameOf(itemId),
