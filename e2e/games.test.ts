@@ -192,6 +192,8 @@ it('lets two users of a room play on one board', async () => {
   await host.page.waitForTimeout(1500);
   await put(host, 7, 6);
   await other.board.getByText('林小满 wins!').waitFor();
+  // While the players are still looking at the result, others can already join.
+  await expect.poll(() => room.gameTypeStatus, { timeout: 10_000 }).toBe(1);
   await host.board.getByRole('button', { name: 'Play again' }).click();
   await other.board.getByRole('button', { name: 'Play again' }).click();
   await host.page.getByRole('button', { name: 'Start the game' }).waitFor();

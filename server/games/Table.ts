@@ -53,6 +53,7 @@ export class Table {
   private game?: Game;
   private readonly watchers = new Map<Watcher, number>();
   private lastPlayer?: number;
+  private wasRunning = false;
   /** The names of the game's players, also of those who have left. */
   private names: Readonly<Record<number, string>> = {};
   /** Who has seen the result of the last game; others see it when they come back. */
@@ -66,6 +67,7 @@ export class Table {
     hosts: readonly Pick<Seat, 'id' | 'name'>[] = [],
     /** Notifies a player who isn't watching that it is their turn. */
     private readonly call: (id: number) => void = () => {},
+    private readonly end: () => void = () => {},
   ) {
     const [, most] = rules.seats;
     this.hosts = hosts.slice(0, most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
@@ -93,6 +95,8 @@ export class Table {
     const player = this.isRunning ? this.game?.player : undefined;
     if (player !== undefined && player !== this.lastPlayer && !this.isWatchedBy(player)) this.call(player);
     this.lastPlayer = player;
+    if (this.wasRunning && !this.isRunning) this.end();
+    this.wasRunning = this.isRunning;
   };
 
   get isRunning(): boolean {

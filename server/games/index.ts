@@ -14,6 +14,8 @@ import { GAMES, REFUSED, type Rules, Table } from './Table';
 
 /** Players who return within this time keep their place; during a game there is time to start the app anew. */
 const GRACE_MS = { waiting: 6000, playing: 30_000 };
+/** How long spectators see the result of a game before they can join the next one. */
+const RESULT_MS = 4000;
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
 const FILES = new Set([
   'castle.html',
@@ -59,8 +61,10 @@ export class Games {
   /** Removes a player who has lost their seat in the room; without players the room is free for another game. */
   leave(room: Party, id: number, table = this.tables.get(room.id)): void {
     table?.leave(id);
-    if (!table || table !== this.tables.get(room.id)) return;
-    if (table.isRunning || room.gameTypeStatus !== GAME_STATUS.running) return;
+    if (table && table === this.tables.get(room.id)) this.free(room);
+  }
+  private free(room: Party): void {
+    if (this.isPlaying(room) || room.gameTypeStatus !== GAME_STATUS.running) return;
     room.gameTypeStatus = GAME_STATUS.idle;
     this.world.parties.announceState(room);
   }
@@ -78,15 +82,18 @@ export class Games {
     this.tables.delete(id);
   }
   /** If the owner is simulated, the simulated users on the seats play by themselves. */
-  private openTable({ ownerId, seats }: Party, rules: Rules): Table {
+  private openTable(room: Party, rules: Rules): Table {
     const { world } = this;
     const call = (id: number) => world.notes.tell(id, 'party_game_turn');
-    if (world.isReal({ id: ownerId })) return new Table(rules, [], call);
-    const idle = seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
+    // The players may look at the result for a long time, or be away.
+    const end = () => later(RESULT_MS, () => this.free(room));
+    if (world.isReal({ id: room.ownerId })) return new Table(rules, [], call, end);
+    const idle = room.seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
     return new Table(
       rules,
       idle.map(({ id, nickname }) => ({ id, name: nickname })),
       call,
+      end,
     );
   }
 
