@@ -56,6 +56,12 @@ it('sends a post to a friend with a note, and opens it in the app from a copied 
   await page.getByRole('button', { name: 'Share via' }).click();
   await page.getByText('Shared successfully').waitFor();
   expect(asked).toEqual([expect.stringMatching(/^http/)]);
+
+  // The app doesn't open the user's own link, and leaves it on the clipboard to be pasted.
+  await page.reload();
+  await page.getByRole('tab', { name: 'Messages' }).waitFor();
+  await page.waitForTimeout(1500);
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(copied);
   expect([...me.faults, ...friend.faults]).toEqual([]);
 });
 

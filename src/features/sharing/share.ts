@@ -1,6 +1,7 @@
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
+import { CommCacheKey } from '../../model/storage/keys';
 import type { Friend, Subject } from './subjects';
 
 /** Other panels can open only after the share panel has closed. */
@@ -46,7 +47,9 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
     if (way === 'system') {
       return G.NativeUtil.callNative('systemShare', { shareTitle: title, shareImage: picture, shareURL: address });
     }
-    if (!(await G.Clipboard.setString(copy(address)))) return void ke.MSG.show(G.LANG.post_shareType_state_fail);
+    const text = copy(address);
+    if (!(await G.Clipboard.setString(text))) return void ke.MSG.show(G.LANG.post_shareType_state_fail);
+    void G.LocalStorage.setItem(CommCacheKey.OWN_LINK, text);
     subject.shareState?.(true);
     ke.MSG.show(G.LANG.post_shareType_link_copy);
   } catch (error) {

@@ -22,6 +22,8 @@ export const CommCacheKey = {
   TAG_EDITOR_SEEN: 'USER_TAG_EDIT_PAGE_SHOWED_',
   /** Followed by the account's id: set once it knows the stars, so that the first tab no longer shows one by itself. */
   STARS_KNOWN: 'CSTAR_FIRST_AUTO_PICK_',
+  /** The last link that was copied here to be shared. */
+  OWN_LINK: 'own_copied_link',
   /** Who has removed the user from a party while the app was in the background. */
   KICKED_OUT: 'OnKickoutRoomTipLocal',
   /** The server's time up to which the messages of a party were seen; later ones are replayed. */

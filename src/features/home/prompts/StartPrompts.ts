@@ -106,8 +106,10 @@ export class StartPrompts {
   }
 
   async readClipboard(isStart: boolean): Promise<void> {
-    const text = await G.Clipboard.getString().catch(() => undefined);
-    if (text === undefined) return;
+    const copied = await G.Clipboard.getString().catch(() => undefined);
+    if (copied === undefined) return;
+    // Users who share a link have it on their own clipboard, and still want to paste it.
+    const text = copied === (await G.LocalStorage.getItem(CommCacheKey.OWN_LINK)) ? '' : copied;
     if (isStart) {
       // The text decides about both the advertisement and the list of circles.
       const shared = isShareText(text) ? text : undefined;
