@@ -1,8 +1,11 @@
 import { expect, it } from 'vitest';
 import { DAY_MS } from '../src/data/durations';
+import { CFG_ID } from '../src/data/messages';
 import { TOGETHER } from './community/bonds';
 import { World } from './community/world';
 import { perform } from './simulation';
+
+const { INTIMACY_HAVE_CP, INTIMACY_HAVE_TA_CP } = CFG_ID.c_msgCode;
 
 function stage() {
   const clock = { now: DAY_MS * 100 };
@@ -51,7 +54,9 @@ it('lets only the invited user answer, once, and allows only one couple per user
   world.invitations.answer(other, letter, true);
   expect(() => world.invitations.answer(other, letter, false)).toThrow();
   third.wallet.dmd = 100;
-  expect(() => ask(1, third, other)).toThrow();
+  // The refusal must not say that it is the single user who has a partner.
+  expect(() => ask(1, third, other)).toThrow(String(INTIMACY_HAVE_TA_CP));
+  expect(() => ask(1, other, third)).toThrow(String(INTIMACY_HAVE_CP));
   expect(third.wallet.dmd).toBe(100);
 });
 

@@ -33,6 +33,7 @@ const {
   INTIMACY_INVITATION_WAIT_CONFIRM: ASKED_ALREADY,
   INTIMACY_EXPIRED: EXPIRED,
   INTIMACY_HAVE_CP: HAS_PARTNER,
+  INTIMACY_HAVE_TA_CP: OTHER_HAS_PARTNER,
   INVITATION_FAILED: NOT_FREE,
 } = CFG_ID.c_msgCode;
 
@@ -69,7 +70,7 @@ export class Invitations {
     if (!this.world.talks.reaches(from, to, PRIVATE)) throw new Refusal(DENIED);
     if (bonds.of(from.id, to.id).type || this.between(from.id, to.id)) throw new Refusal(ASKED_ALREADY);
     if (type === COUPLE) {
-      if (bonds.isCoupled(from.id) || bonds.isCoupled(to.id)) throw new Refusal(HAS_PARTNER);
+      this.requireSingles(from, to);
       if (this.waiting().some((asked) => asked.from === from && asked.type === COUPLE))
         throw new Refusal(ASKED_ANOTHER);
     }
@@ -108,13 +109,19 @@ export class Invitations {
     this.world.notes.tell(to.id, 'new_intimacy_relation', {});
   }
 
+  private requireSingles(asking: Account, other: Account): void {
+    const { bonds } = this.world;
+    if (bonds.isCoupled(asking.id)) throw new Refusal(HAS_PARTNER);
+    if (bonds.isCoupled(other.id)) throw new Refusal(OTHER_HAS_PARTNER);
+  }
+
   answer(by: Account, id: string, agrees: boolean): void {
     const { bonds } = this.world;
     const invitation = this.waiting().find((asked) => asked.id === id && asked.to === by);
     if (!invitation) throw new Refusal(EXPIRED);
     const { from, type } = invitation;
     if (!agrees) return this.close(invitation, 'refused');
-    if (type === COUPLE && (bonds.isCoupled(by.id) || bonds.isCoupled(from.id))) throw new Refusal(HAS_PARTNER);
+    if (type === COUPLE) this.requireSingles(by, from);
     if (bonds.isFull(by.id)) throw new Refusal(OWN_SEATS_END);
     if (bonds.isFull(from.id)) throw new Refusal(THEIR_SEATS_END);
     this.close(invitation, 'agreed');
