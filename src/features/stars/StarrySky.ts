@@ -182,6 +182,8 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
 
   throwBack(): void {
+    // An answer on its way would end the star below the question.
+    if (this.data.isSending) return;
     const { id: starlightId } = G.starrySkyCtrl.data;
     const gone = () => this.leaveStar('扔回');
     ke.MSG.show(CFG_ID.c_msgCode.THROW_BACK_THE_DRIFT_BOTTLE, () =>
