@@ -10,19 +10,21 @@ interface TextTickerProps {
   duration?: number;
   /** The gap between the end and the next repetition. */
   repeatSpacer?: number;
+  /** How long the beginning can be read before each pass, in ms. */
   marqueeDelay?: number;
   /** The background colour (#RRGGBB), into which the text fades at both ends. */
   ground?: string;
   style?: StyleInput;
 }
 
+const REST_MS = 2000;
 /** A single line that scrolls if it is too long, and stands still otherwise. */
 export function TextTicker({
   children,
   label = typeof children === 'string' ? children : undefined,
   duration = 6000,
   repeatSpacer = 50,
-  marqueeDelay = 0,
+  marqueeDelay = REST_MS,
   ground,
   style,
 }: TextTickerProps): ReactNode {
