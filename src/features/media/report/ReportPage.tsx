@@ -13,7 +13,7 @@ import {
   NavHeader,
   useThisPage,
 } from '../../../ui';
-import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800, SOFT_GRADIENT } from '../../../ui/colours';
+import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800, VIOLET_TEXT } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
 import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
@@ -100,7 +100,7 @@ const Reminder = ({ kind, name, text }: Subject): ReactNode =>
   kind === 'words' ? (
     <Section title={G.LANG.report_content} isFirst>
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-        {name && <Text style={{ fontSize: du(28), color: ACCENT }}>{name}: </Text>}
+        {name && <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{name}: </Text>}
         <View style={{ flex: 1 }}>
           <G.CommentRichText content={text} numberOfLines={1} style={{ fontSize: du(28), color: GREY_800 }} />
         </View>
@@ -109,7 +109,7 @@ const Reminder = ({ kind, name, text }: Subject): ReactNode =>
   ) : (
     <Text numberOfLines={2} style={[REMINDER, kind !== 'note' && { fontWeight: 'bold' }]}>
       {text}
-      {name && <Text style={{ color: ACCENT, fontSize: du(26) }}>【{name}】</Text>}
+      {name && <Text style={{ color: VIOLET_TEXT, fontSize: du(26) }}>【{name}】</Text>}
     </Text>
   );
 
@@ -130,7 +130,7 @@ function Reasons({ form }: Part): ReactNode {
             key={number}
             role="radio"
             aria-checked={isChosen}
-            style={[CHIP, isChosen && { backgroundColor: ACCENT, borderColor: ACCENT }]}
+            style={[CHIP, isChosen && { backgroundColor: VIOLET_TEXT, borderColor: VIOLET_TEXT }]}
             onPress={() => form.state.setData({ reason })}
           >
             <Text numberOfLines={2} style={{ fontSize: du(24), color: isChosen ? 'white' : GREY_800 }}>
@@ -195,7 +195,6 @@ function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
   return <Button title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
 }
 
-const ACCENT = SOFT_GRADIENT[0];
 const SIDE = du(32);
 const HEADING = { fontSize: du(30), color: GREY_800, fontWeight: 'bold' } as const;
 const BAND = { borderTopWidth: 7, borderTopColor: BACKGROUND, marginTop: 15 };

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useHear } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListHandle } from '../../../ui';
-import { GREY_550, LILAC, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';
 
@@ -75,7 +75,7 @@ export function Column({
                 key={id}
                 role="radio"
                 aria-checked={isOn}
-                style={[CHIP, isOn && { backgroundColor: LILAC }]}
+                style={[CHIP, isOn && { backgroundColor: VIOLET_TEXT }]}
                 onPress={() => choose(id)}
               >
                 <Text style={{ fontSize: du(26), color: isOn ? '#FFF' : GREY_550 }}>{name}</Text>

@@ -14,7 +14,7 @@ import {
   TextField,
   type TextFieldProxy,
 } from '../../../ui';
-import { GREY_550, GREY_800, GREY_900, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, INDIGO, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { grownUpToday } from '../badges/age';
 import { Avatar } from './Avatar';
@@ -110,8 +110,8 @@ function SexChoice({ page }: Part): ReactNode {
                 page.chooseSex(SEX[name]);
               }}
             >
-              <Icon source={icon} size={du(40)} color={isChosen ? '#FFF' : undefined} />
-              <Text style={[SEX_TEXT, isChosen && { color: '#FFF' }]}>{G.LANG[text]}</Text>
+              <Icon source={icon} size={du(40)} color={isChosen ? INDIGO : undefined} />
+              <Text style={[SEX_TEXT, isChosen && { color: INDIGO }]}>{G.LANG[text]}</Text>
             </ButtonShell>
           );
         })}
