@@ -2,7 +2,8 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import type { FlatListProps } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, Text, useData, View } from '../../framework/rx';
-import { Failed, LostPage, Waiting } from './PagedList';
+import { ComingRows } from './Coming';
+import { Failed, LostPage } from './PagedList';
 import { type FetchPage, Paging } from './Paging';
 
 export interface OfficialMessagesProps<Row> {
@@ -43,7 +44,7 @@ export function OfficialMessages<Row>({
   function empty(): ReactElement {
     if (ListEmptyComponent) return ListEmptyComponent;
     if (status !== 'firstload') return <Nothing text={emptyText} />;
-    return hasFailed ? <Failed code={code} retry={() => paging.refresh(false)} /> : <Waiting />;
+    return hasFailed ? <Failed code={code} retry={() => paging.refresh(false)} /> : <ComingRows />;
   }
   function more(): ReactElement {
     if (status === 'waiting' && hasFailed) return <LostPage retry={() => paging.next()} />;

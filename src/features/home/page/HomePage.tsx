@@ -4,7 +4,7 @@ import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { du, Failed, getStatusBarHeight, PressRunner } from '../../../ui';
+import { ComingRows, du, Failed, getStatusBarHeight, PressRunner } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
 import { Later, useLater } from '../../../ui/pages/Later';
@@ -51,7 +51,8 @@ function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean
 }
 
 function Footer({ feed }: { feed: PlayTogether }): ReactNode {
-  const { hasData, hasFailed } = feed.data;
+  const { hasData, hasFailed, userList } = feed.data;
+  if (hasData && !hasFailed && !userList?.length) return <ComingRows />;
   if (!hasFailed) return <Text style={END}>{hasData ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
   return (
     <View style={{ paddingBottom: du(60) }}>
