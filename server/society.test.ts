@@ -233,6 +233,12 @@ it('tells others about changes to a user, and the user about rewards', async () 
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(bound)]]);
 });
 
+it('tells top givers how many have cheered for them', async () => {
+  await leo('/mall/ranking/stick', { stickAccountId: 10001, stickType: 0 });
+  const { accTot } = await mia('/mall/ranking/list', { type: 1001 });
+  expect(accTot.data).toMatchObject({ stickDayCount: 1, stickDayStatus: 0 });
+});
+
 it('shows a new photo and voice to others only after their review', async () => {
   const voiceSign = { voiceUrl: 'custom/voice/4/2.wav', timeLength: 4 };
   const before = world.guide.headImage;

@@ -30,6 +30,8 @@ export function rankings(router: Router): void {
       Object.entries(records ?? {}).map(([id, record]) => [id, { ...record, ...of(world).cheersFor(Number(id), me) }]),
     );
   };
+  /** In lists of users, the app shows the reader's own data from their account. */
+  const own = ({ world, me }: Call<unknown>): SyncData => ({ accTot: { data: of(world).cheersFor(me.id, me) } });
   const answer =
     (given?: number) =>
     (call: Call<Query>): SyncData => {
@@ -45,7 +47,7 @@ export function rankings(router: Router): void {
         return [id, { id, type: each + pageNum, ms: world.now(), expireMs, map: keyed }] as const;
       });
       const shown = lists.flatMap(([, rows]) => rows.map(({ accountId }) => accountId));
-      return { rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
+      return { ...own(call), rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
     };
   for (const path of [
     '/mall/ranking/list',
@@ -93,6 +95,6 @@ export function rankings(router: Router): void {
   router.on<Stick>('community', '/mall/ranking/stick', (call) => {
     const { world, me, body } = call;
     of(world).cheer(me, body.stickAccountId, body.stickType);
-    return { rankingTot: { accountInfoMap: people(call, [Number(body.stickAccountId)]) } };
+    return { ...own(call), rankingTot: { accountInfoMap: people(call, [Number(body.stickAccountId)]) } };
   });
 }
