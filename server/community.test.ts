@@ -197,6 +197,25 @@ describe('login', () => {
     expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);
   });
 
+  it('accepts a new password after the user has linked a number, too', async () => {
+    const { world } = community;
+    const user = world.createAccount({ username: 'forgetful', password: world.seal('b2xk') });
+    const name = '13900000031';
+    world.codes.send(`86${name}`);
+    // Unlike the others, this request has the phone's id only in its body.
+    const linked = await fetch(`${base}/account/user/bind/phone`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', token: world.startSession(user, 'community') },
+      body: JSON.stringify({ name, code: world.codes.last(name), isChange: 0, deviceId: 'd1' }),
+    });
+    const changed = await ask('/account/user/phone/set/password', {
+      phone: `86${name}`,
+      code: LOCAL_KEYS.provedCode,
+      password: 'bmV3',
+    });
+    expect([(await linked.json()).status, changed.status]).toEqual([0, 0]);
+  });
+
   it('keeps a number linked while it is the only way to log in', async () => {
     const phone = '13900000013';
     const { token } = await logIn(phone);

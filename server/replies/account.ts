@@ -34,9 +34,11 @@ function checkSign(sign: string | undefined, subject: string): void {
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
 const returning = new WeakMap<Account, string>();
-export const deviceOf = ({ headers }: Pick<Call, 'headers'>): string => headers.deviceid ?? '';
+/** Some requests name the phone only in their body. */
+export const deviceOf = ({ headers, body }: Pick<Call<unknown>, 'headers' | 'body'>): string =>
+  headers.deviceid ?? (body as { deviceId?: string }).deviceId ?? '';
 
-export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Account) {
+export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, account: Account) {
   const { world } = call;
   if (account.leavesAt) {
     returning.set(account, deviceOf(call));

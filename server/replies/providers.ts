@@ -1,7 +1,7 @@
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
-import { loginRecord } from './account';
+import { deviceOf, loginRecord } from './account';
 
 type Credentials = Record<string, unknown>;
 
@@ -33,7 +33,7 @@ export function providers(router: Router): void {
     router.open<Credentials>('account', `/account/login/${path}`, (call) => enter(call, provedBy(call.body)));
   }
   router.open('account', '/account/login/device/v2', (call: Call<Credentials>) => {
-    const device = call.headers.deviceid ?? call.body.deviceId;
+    const device = deviceOf(call);
     if (!device) throw new Refusal(NOT_PROVED, 'Which phone is this?');
     return enter(call, `device ${device}`);
   });

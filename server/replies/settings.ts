@@ -27,7 +27,7 @@ const NO = {
 const TIME_TO_RETURN_MS = WEEK_MS;
 const PROOF_LASTS_MS = 600_000;
 
-type Sent = Pick<Call, 'world' | 'headers'>;
+type Sent = Pick<Call<unknown>, 'world' | 'headers' | 'body'>;
 function checkCode(call: Sent, name: string, code: unknown, isKept = false): void {
   if (!call.world.codes.take(name, String(code), deviceOf(call), isKept)) throw new Refusal(NO.wrongCode);
 }
@@ -48,11 +48,11 @@ function checkOwnCode(call: Sent & { me: Account }, name = '', code = ''): void 
 /** A user who has confirmed a code may set one new password, from the same phone. */
 class Proofs {
   private readonly until = new Map<string, number>();
-  private key = (call: Pick<Call, 'headers'>, { id }: Account) => `${deviceOf(call)} ${id}`;
-  note(call: Pick<Call, 'headers' | 'world'>, account: Account): void {
+  private key = (call: Sent, { id }: Account) => `${deviceOf(call)} ${id}`;
+  note(call: Sent, account: Account): void {
     this.until.set(this.key(call, account), call.world.now() + PROOF_LASTS_MS);
   }
-  take(call: Pick<Call, 'headers' | 'world'>, account: Account): boolean {
+  take(call: Sent, account: Account): boolean {
     const key = this.key(call, account);
     const lasts = (this.until.get(key) ?? 0) > call.world.now();
     this.until.delete(key);
@@ -61,9 +61,10 @@ class Proofs {
 }
 
 /** Whoever knew the old password doesn't stay logged in on another phone. */
-function setPassword({ world, headers }: Pick<Call, 'headers' | 'world'>, account: Account, password: string): void {
+function setPassword(call: Sent, account: Account, password: string): void {
+  const { world, headers } = call;
   account.password = world.seal(password);
-  world.leaveOthers(account, headers.token, headers.deviceid);
+  world.leaveOthers(account, headers.token, deviceOf(call));
 }
 
 /** Changes to accounts, and their recovery. */
