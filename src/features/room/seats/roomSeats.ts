@@ -101,7 +101,7 @@ export const roomSeats = {
     const goOn = () => {
       const next = room.freeSeat(refused);
       if (next) this.takeAnySeat(room, next, refused);
-      else ke.MSG.show(FULL);
+      else ke.MSG.show(G.isPartyGameModule() ? FULL : TAKEN);
     };
     this.takeSeat(room, index, (failure) => {
       if (Number(failure.code) !== TAKEN) return;
