@@ -8,7 +8,7 @@ import { obtainCircleInfo } from '../../model/rest/services';
 import { du, useAnswer } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
-import { ComingFeed, CoverPage } from './CoverPage';
+import { CoverPage, SkeletonFeed } from './CoverPage';
 import { announceCircle, join, upToDate } from './joining';
 import { CircleColumnGrid } from './official/ColumnGrid';
 import { CirclePostListHeader } from './official/FirstTabHeader';
@@ -87,7 +87,7 @@ const APART = <View style={{ height: du(16) }} />;
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
   const ask = () => loadCircle(circleId);
-  const whileAsking = { gone: CIRCLE_NOT_EXIST, coming: <ComingFeed /> };
+  const whileAsking = { gone: CIRCLE_NOT_EXIST, skeleton: <SkeletonFeed /> };
   const { data: circle, change, update, reload, pending } = useAnswer(ask, whileAsking);
   useCircleUpdates(circleId, update);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});

@@ -11,11 +11,11 @@ import {
   Button,
   ButtonShell,
   CacheImage,
-  ComingRows,
   du,
   getBottomSpace,
   Icon,
   NavHeader,
+  SkeletonRows,
   useAnswer,
   useSending,
   useThisPage,
@@ -140,7 +140,7 @@ export default function CircleInfoPage({
     pending,
   } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), {
     gone: CIRCLE_NOT_EXIST,
-    coming: <ComingRows isCard />,
+    skeleton: <SkeletonRows isCard />,
   });
   useCircleUpdates(circleId, update);
   useHear({

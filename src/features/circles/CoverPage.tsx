@@ -5,12 +5,12 @@ import { Image, LinearGradient, Text, useData, useHear, View } from '../../frame
 import {
   ButtonShell,
   CacheImage,
-  ComingPosts,
   createEmitter,
   du,
   getStatusBarHeight,
   Icon,
   LABELS,
+  SkeletonPosts,
   StickyTabs,
   type TabsHandle,
 } from '../../ui';
@@ -140,10 +140,10 @@ export function CoverPage<Key extends Tab>({
 }
 
 /** Stands for the tabs and the posts until the page has loaded. */
-export const ComingFeed = ({ gap = 16 }: { gap?: number }): ReactNode => (
+export const SkeletonFeed = ({ gap = 16 }: { gap?: number }): ReactNode => (
   <>
     <View style={{ height: TAB_BAR_HEIGHT, marginBottom: du(gap), backgroundColor: '#FFF' }} />
-    <ComingPosts />
+    <SkeletonPosts />
   </>
 );
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text } from '../../framework/rx';
-import { Card, ComingRows, du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
+import { Card, du, Page, PagedList, pagesOf, SearchHeader, SkeletonRows, useAnswer } from '../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 
 interface NameSearchProps<Found> {
@@ -18,7 +18,7 @@ interface NameSearchProps<Found> {
 export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }: NameSearchProps<Found>): ReactNode {
   const [word, setWord] = useState('');
   const { data: popular, pending } = useAnswer(async () => (await props.popular()) ?? [], {
-    coming: <ComingRows isCard />,
+    skeleton: <SkeletonRows isCard />,
   });
   const type = (text: string): void => {
     const next = text.trim();

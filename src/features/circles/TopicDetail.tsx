@@ -21,7 +21,7 @@ import { row } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
 import { openActivity } from './activity';
-import { ComingFeed } from './CoverPage';
+import { SkeletonFeed } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
 import { PublishButton } from './PublishButton';
 import { isEnd, type TopicInfo } from './records';
@@ -73,7 +73,7 @@ const FILTER = 64;
 export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): ReactNode {
   const { gambitId } = route.params;
   const ask = () => getGambitDetail<TopicInfo>({ gambitId });
-  const whileAsking = { gone: GAMBIT_NOT_EXIST, coming: <ComingFeed gap={FILTER} /> };
+  const whileAsking = { gone: GAMBIT_NOT_EXIST, skeleton: <SkeletonFeed gap={FILTER} /> };
   const { data: topic, change, update, pending } = useAnswer(ask, whileAsking);
   const name = topic?.gambitName;
   useEffect(() => {

@@ -4,7 +4,7 @@ import { ScrollView, useHear, View } from '../../framework/rx';
 import { relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
-import { ComingRows, du, NavHeader, Page, SearchBar, useAnswer } from '../../ui';
+import { du, NavHeader, Page, SearchBar, SkeletonRows, useAnswer } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
@@ -35,7 +35,7 @@ const whatCame = <Value,>(result: PromiseSettledResult<Value>): Value | undefine
 /** Finding new friends: by name, through games, and by interests. */
 export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   const { LANG } = G;
-  const { data, change, pending } = useAnswer(ask, { coming: <ComingRows isCard /> });
+  const { data, change, pending } = useAnswer(ask, { skeleton: <SkeletonRows isCard /> });
   const { players = [], others = [] } = data ?? {};
   useHear({
     FOLLOW_CHANGED: (follow) =>

@@ -5,7 +5,7 @@ import { worded } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { ButtonShell, ComingRows, du, Failed, itemPicture, NextStep } from '../../ui';
+import { ButtonShell, du, Failed, itemPicture, NextStep, SkeletonRows } from '../../ui';
 import { DIVIDER, GREY_550, GREY_900 } from '../../ui/colours';
 import { VividCard } from '../../ui/kit/VividCard';
 import { row } from '../../ui/layout';
@@ -62,7 +62,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
   const level = levels[chosen];
   return (
     <GrowthPage page="level" navigation={navigation}>
-      {!points && (failure === undefined ? <ComingRows isCard /> : <Failed code={failure} retry={load} />)}
+      {!points && (failure === undefined ? <SkeletonRows isCard /> : <Failed code={failure} retry={load} />)}
       {points && (
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
           <Summary points={points} isOpen={level?.data.status === Status.claimed} />

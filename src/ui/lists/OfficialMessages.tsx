@@ -2,9 +2,9 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import type { FlatListProps } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, Text, useData, View } from '../../framework/rx';
-import { ComingRows } from './Coming';
 import { Failed, LostPage } from './PagedList';
 import { type FetchPage, Paging } from './Paging';
+import { SkeletonRows } from './Skeleton';
 
 export interface OfficialMessagesProps<Row> {
   ref?: Ref<{ onRefresh(isShown?: boolean): void }>;
@@ -44,7 +44,7 @@ export function OfficialMessages<Row>({
   function empty(): ReactElement {
     if (ListEmptyComponent) return ListEmptyComponent;
     if (status !== 'firstload') return <Nothing text={emptyText} />;
-    return hasFailed ? <Failed code={code} retry={() => paging.refresh(false)} /> : <ComingRows />;
+    return hasFailed ? <Failed code={code} retry={() => paging.refresh(false)} /> : <SkeletonRows />;
   }
   function more(): ReactElement {
     if (status === 'waiting' && hasFailed) return <LostPage retry={() => paging.next()} />;

@@ -14,9 +14,9 @@ import { VIOLET_TEXT } from '../colours';
 import { du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { CardRow } from './Card';
-import { ComingRows } from './Coming';
 import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
+import { SkeletonRows } from './Skeleton';
 import { reportScrollDirection } from './scrollDirection';
 import { createScrollTracker } from './scrollTracker';
 import { useScrollToOffset } from './useScrollToOffset';
@@ -63,7 +63,7 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   loadErrorView?: () => ReactElement | null;
   showFetchView?: boolean;
   /** Stands for the rows until the first page has loaded; by default rows with a picture and two lines. */
-  coming?: ReactElement;
+  skeleton?: ReactElement;
   /** Shows the refresh indicator over known rows during the first load. */
   firstShowSpinner?: boolean;
   /** The text below the last row when there are no more pages. */
@@ -100,7 +100,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     emptyText,
     loadErrorView,
     showFetchView = true,
-    coming = <ComingRows isCard={isCard} />,
+    skeleton = <SkeletonRows isCard={isCard} />,
     firstShowSpinner = true,
     endText,
     bottomFooterComponent,
@@ -157,7 +157,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
 
   const { status, hasFailed, code, refreshing } = paging.data;
   const isFirst = status === 'firstload';
-  const isComing = isFirst && !hasFailed && !paging.rows.length;
+  const showsSkeleton = isFirst && !hasFailed && !paging.rows.length;
   const { renderItem } = list;
   const renderCardRow: typeof renderItem = (info) => (
     <CardRow index={info.index} count={paging.rows.length}>
@@ -171,7 +171,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     return emptyView ? emptyView() : <Nothing text={emptyText} />;
   }
   function footer(): ReactElement | null {
-    if (isFirst) return isComing && showFetchView ? coming : null;
+    if (isFirst) return showsSkeleton && showFetchView ? skeleton : null;
     if (!allowLoadMore && !bottomFooterComponent) return null;
     if (status === 'waiting') {
       return hasFailed ? <LostPage retry={() => paging.next()} /> : <Line>{G.LANG.load_more_text}</Line>;
@@ -206,7 +206,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       removeClippedSubviews={!ke.SYS.isIOS}
       scrollIndicatorInsets={{ right: 1 }}
       // It would push down what stands for the rows.
-      refreshing={!!refreshing && !isComing}
+      refreshing={!!refreshing && !showsSkeleton}
       onRefresh={allowRefresh ? refresh : undefined}
       onEndReached={() => allowLoadMore && paging.next()}
       onViewableItemsChanged={allowLoadMore ? seeRows : undefined}

@@ -1,6 +1,5 @@
 export { ActionRow, Note, ROW_NAME, ROW_PICTURE } from './ActionRow';
 export { Card, CardRow, Group } from './Card';
-export { Breathing, ComingPost, ComingPosts, ComingRows } from './Coming';
 export { Empty } from './Empty';
 export { EmptyRanking, type EmptyRankingProps } from './EmptyRanking';
 export { LongList, type LongListProps } from './LongList';
@@ -9,5 +8,6 @@ export { OfficialMessages, type OfficialMessagesProps } from './OfficialMessages
 export { Failed, LostPage, Nothing, PagedList, type PagedListHandle, type PagedListProps, Waiting } from './PagedList';
 export { Pages } from './Pages';
 export { type FetchPage, pagesOf, UNTIL_EMPTY } from './Paging';
+export { Breathing, SkeletonPost, SkeletonPosts, SkeletonRows } from './Skeleton';
 export { useIsScrollingDown } from './scrollDirection';
 export { updateRows, useFollowedRows } from './useRows';

@@ -34,11 +34,14 @@ interface Options {
   /** The code with which the server says that there is no such thing: the page closes. */
   gone?: number;
   /** Stands for the data while it loads; by default a loading indicator. */
-  coming?: ReactElement;
+  skeleton?: ReactElement;
 }
 
 /** Loads the data that a page needs when it opens; after a failure it retries as soon as the phone is online again. */
-export function useAnswer<Data>(ask: () => Promise<Data>, { gone, coming = <Waiting /> }: Options = {}): Answer<Data> {
+export function useAnswer<Data>(
+  ask: () => Promise<Data>,
+  { gone, skeleton = <Waiting /> }: Options = {},
+): Answer<Data> {
   const [data, setData] = useState<Data>();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isAnswered, setAnswered] = useState(false);
@@ -80,7 +83,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, { gone, coming = <Wait
       if (isConnected) retry();
     },
   });
-  const pending = refusal ? <Lost code={refusal.code} retry={retry} /> : coming;
+  const pending = refusal ? <Lost code={refusal.code} retry={retry} /> : skeleton;
   const change: Answer<Data>['change'] = (fields) =>
     setData((known) => known && { ...known, ...(fields instanceof Function ? fields(known) : fields) });
   const update: Answer<Data>['update'] = (fields) => {

@@ -4,7 +4,7 @@ import { MINUTE_MS } from '../../../data/durations';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
-import { ComingRows, du, Empty, NoConnection, Page, SlotHeader, SyncingMessages } from '../../../ui';
+import { du, Empty, NoConnection, Page, SkeletonRows, SlotHeader, SyncingMessages } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -140,7 +140,7 @@ export function ChatList(props: Props): ReactNode {
           ) : isComplete ? (
             <NobodyYet isAnonymous={use === 'anonymous'} />
           ) : (
-            <ComingRows />
+            <SkeletonRows />
           )
         }
       />

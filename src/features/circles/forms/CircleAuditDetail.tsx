@@ -36,7 +36,7 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
     send(request);
   };
   return (
-    <FormPage title={G.LANG.modify_apply} isComing={!known}>
+    <FormPage title={G.LANG.modify_apply} isLoading={!known}>
       {parts.map((part) => {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} nameHint={G.LANG.circle_example} />;

@@ -62,7 +62,7 @@ export default function CreateCircle(): ReactNode {
   const confirm = () => ke.MSG.show(CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
   const { icon, catalog } = draft.data;
   return (
-    <FormPage title={G.LANG.create_circle} hasRules isComing={!known}>
+    <FormPage title={G.LANG.create_circle} hasRules isLoading={!known}>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} />;

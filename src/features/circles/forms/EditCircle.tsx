@@ -46,7 +46,7 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
     send(request);
   };
   return (
-    <FormPage title={G.LANG.edit_circle} isComing={!known}>
+    <FormPage title={G.LANG.edit_circle} isLoading={!known}>
       <Text style={{ fontSize: du(26), color: GREY_550, marginTop: du(24) }}>{G.LANG.please_change_if_you_need}</Text>
       {PARTS.map((part) => {
         const Field = FIELDS[part];

@@ -8,11 +8,11 @@ interface FormPageProps {
   title: string;
   hasRules?: boolean;
   /** The data is still loading, so input would be lost. */
-  isComing?: boolean;
+  isLoading?: boolean;
   children: ReactNode;
 }
 /** A form that stays visible above the keyboard. */
-export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps): ReactNode => (
+export const FormPage = ({ title, hasRules, isLoading, children }: FormPageProps): ReactNode => (
   <Page style={{ backgroundColor: '#FFF' }}>
     <NavHeader
       navigation={G.moduleMgr}
@@ -34,7 +34,7 @@ export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps)
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: du(38), paddingBottom: du(60) + getBottomSpace() }}
       >
-        {isComing ? <Waiting /> : children}
+        {isLoading ? <Waiting /> : children}
       </ScrollView>
     </KeyboardAvoidingView>
   </Page>

@@ -5,12 +5,12 @@ import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
 import {
   ButtonShell,
-  ComingRows,
   du,
   Icon,
   NavHeader,
   Nothing,
   Page,
+  SkeletonRows,
   useAnswer,
   useSending,
   useThisPage,
@@ -49,7 +49,7 @@ interface Params {
 export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, roleId, groupId } = route.params;
   const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo<OwnRole[] | undefined>(circleId), {
-    coming: <ComingRows isCard />,
+    skeleton: <SkeletonRows isCard />,
   });
   const isEmpty = !pending && !roles.length;
   const [chosen, choose] = useState(roleId);

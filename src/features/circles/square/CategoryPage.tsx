@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { ButtonShell, ComingRows, du, Icon, LeftMenuLayout, NavHeader, Page, useAnswer } from '../../../ui';
+import { ButtonShell, du, Icon, LeftMenuLayout, NavHeader, Page, SkeletonRows, useAnswer } from '../../../ui';
 import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {
@@ -21,7 +21,9 @@ export function CategoryPage<Category>({
   firstOf,
   ...menu
 }: CategoryPageProps<Category>): ReactNode {
-  const { data: categories, pending } = useAnswer(async () => (await ask()) ?? [], { coming: <ComingRows isCard /> });
+  const { data: categories, pending } = useAnswer(async () => (await ask()) ?? [], {
+    skeleton: <SkeletonRows isCard />,
+  });
   const first = categories ? firstOf(categories) : 0;
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>

@@ -4,7 +4,7 @@ import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ComingRows, du, Failed, getStatusBarHeight, PressRunner } from '../../../ui';
+import { du, Failed, getStatusBarHeight, PressRunner, SkeletonRows } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
 import { Later, useLater } from '../../../ui/pages/Later';
@@ -52,7 +52,7 @@ function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean
 
 function Footer({ feed }: { feed: PlayTogether }): ReactNode {
   const { hasData, hasFailed, userList } = feed.data;
-  if (hasData && !hasFailed && !userList?.length) return <ComingRows />;
+  if (hasData && !hasFailed && !userList?.length) return <SkeletonRows />;
   if (!hasFailed) return <Text style={END}>{hasData ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
   return (
     <View style={{ paddingBottom: du(60) }}>

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
-import { ButtonShell, CacheImage, ComingRows, du, Failed } from '../../../ui';
+import { ButtonShell, CacheImage, du, Failed, SkeletonRows } from '../../../ui';
 import { PALE_BLUE } from '../../../ui/colours';
 import { ActivitySign, CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
@@ -60,7 +60,7 @@ export default function PartySearchRecommend(): ReactNode {
   useEffect(load, [load]);
   G.usePageFocus(() => rooms && load());
   if (failure !== undefined) return <Failed code={failure} retry={load} />;
-  if (!rooms) return <ComingRows />;
+  if (!rooms) return <SkeletonRows />;
   return (
     <View style={GRID}>
       {rooms.map((room) => (

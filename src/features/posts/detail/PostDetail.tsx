@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, ComingPost, du, Failed, NavHeader } from '../../../ui';
+import { ButtonShell, du, Failed, NavHeader, SkeletonPost } from '../../../ui';
 import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { HIDE_AUTHOR, openGifts, openOperations } from '../actions';
@@ -63,7 +63,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
       ) : loading.hasFailed ? (
         <Failed {...loading} />
       ) : (
-        <ComingPost isFull />
+        <SkeletonPost isFull />
       )}
     </View>
   );

@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { ComingPosts, PagedList, type PagedListHandle } from '../../../ui';
+import { PagedList, type PagedListHandle, SkeletonPosts } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { PostCard } from '../card/PostCard';
@@ -119,7 +119,7 @@ export function PostListView(props: PostListProps): ReactNode {
         readAt.current = Date.now();
       }}
       known={firstRows}
-      coming={<ComingPosts />}
+      skeleton={<SkeletonPosts />}
       firstShowSpinner={false}
       header={
         isSorted ? (

@@ -8,7 +8,6 @@ import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isFollowing, relationAfter } from '../../../model/account/follows';
 import { type Id, isSame } from '../../../model/ids';
 import {
-  ComingPosts,
   du,
   Empty,
   ENUM_IMG_SCENE,
@@ -17,6 +16,7 @@ import {
   PAGE_FOOT,
   Page,
   PersonHeader,
+  SkeletonPosts,
   StickyTabs,
   useAnswer,
 } from '../../../ui';
@@ -106,7 +106,7 @@ export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
 function Unasked({ userId = '', isTaskMine }: Omit<Params, 'ctrl'>): ReactNode {
   const { data: person, pending } = useAnswer(
     () => new Promise<PersonalInfoCtrl>((take, fail) => G.accCtrl.getUserInfo(userId, 'normal', take, fail)),
-    { gone: CFG_ID.c_msgCode.USER_NOT_EXIST, coming: <ComingPosts /> },
+    { gone: CFG_ID.c_msgCode.USER_NOT_EXIST, skeleton: <SkeletonPosts /> },
   );
   if (person) return <Person person={person} isTaskMine={isTaskMine} />;
   return (

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { ButtonShell, CelebrityMedal, ComingRows, du, Failed, Icon, openUser } from '../../../ui';
+import { ButtonShell, CelebrityMedal, du, Failed, Icon, openUser, SkeletonRows } from '../../../ui';
 import { GREY_850, PINK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
 import { NoStars } from './Rows';
@@ -90,7 +90,11 @@ export function HallOfFame({ rankingOperCtrl }: StarProps): ReactNode {
       style={HALL_SHEET}
       contentContainerStyle={{ paddingBottom: du(60), flexGrow: 1 }}
       ListEmptyComponent={
-        isLoading ? <ComingRows /> : failure ? null : <NoStars type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
+        isLoading ? (
+          <SkeletonRows />
+        ) : failure ? null : (
+          <NoStars type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
+        )
       }
       ListFooterComponent={failure && <Failed code={failure.code} retry={askAgain} />}
       renderItem={({ item: { month, winners, isFirst }, index }) => (

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
-import { ComingRows, Failed } from '../../../ui';
+import { Failed, SkeletonRows } from '../../../ui';
 
 interface Query {
   type: number;
@@ -60,5 +60,5 @@ export const vacant = (isKnown = true): string => (isKnown ? G.LANG.leave_a_seat
 export function Unranked({ ranking, children }: { ranking: Ranking; children: ReactNode }): ReactNode {
   const { isKnown, phase, code, load } = ranking;
   if (isKnown) return children;
-  return phase === 'failed' ? <Failed code={code} retry={load} /> : <ComingRows />;
+  return phase === 'failed' ? <Failed code={code} retry={load} /> : <SkeletonRows />;
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { getInteractiveMsg } from '../../../../model/rest/services';
-import { ComingRows, type PagedListHandle } from '../../../../ui';
+import { type PagedListHandle, SkeletonRows } from '../../../../ui';
 import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
@@ -32,7 +32,7 @@ export default function Comments({ navigation }: ScreenProps): ReactNode {
       visit="click_interact_new"
       ask={(page) => getInteractiveMsg({ ...page, type: type.current })}
       prepare={prepare}
-      coming={<ComingRows isCard />}
+      skeleton={<SkeletonRows isCard />}
       style={{ backgroundColor: LILAC_BACKGROUND }}
       renderItem={({ item, index }) => {
         const notices = list.current?.getData() ?? [];

@@ -8,7 +8,7 @@ import { CATEGORIES, type NoticeCategory } from '../categories';
 
 const PAGE_SIZE = 10;
 
-interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'isCard' | 'coming' | 'style'> {
+interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'isCard' | 'skeleton' | 'style'> {
   ref?: Ref<PagedListHandle<Notice>>;
   navigation: { goBack(): void };
   title: ReactNode;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { isSame } from '../../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../../model/rest/services';
-import { ComingRows, LeftMenuLayout } from '../../../../ui';
+import { LeftMenuLayout, SkeletonRows } from '../../../../ui';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Circle } from '../request';
@@ -22,7 +22,7 @@ export default function CircleSelect({
   const [chosen, choose] = useState(circle ?? null);
   const { data: catalogs, pending } = useAnswer(
     () => obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }),
-    { coming: <ComingRows isCard /> },
+    { skeleton: <SkeletonRows isCard /> },
   );
   /** After a search, the selection is final. */
   const take = (found: Circle): void => {

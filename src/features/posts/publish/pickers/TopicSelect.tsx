@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
-import { ButtonShell, ComingRows, du, Icon, LeftMenuLayout, topicSign } from '../../../../ui';
+import { ButtonShell, du, Icon, LeftMenuLayout, SkeletonRows, topicSign } from '../../../../ui';
 import { VIOLET, VIOLET_TEXT } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
@@ -32,7 +32,7 @@ export default function TopicSelect({
   const { list = [], callback } = route.params;
   const [chosen, choose] = useState(list);
   const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[] | undefined>(), {
-    coming: <ComingRows isCard />,
+    skeleton: <SkeletonRows isCard />,
   });
   const num = { num: MOST };
   const hasRoom = (refusal = G.LANG.max_select_topic_tips): boolean => {

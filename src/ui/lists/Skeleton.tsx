@@ -11,7 +11,7 @@ const BREATH = [{ opacity: 1 }, { opacity: 0.45 }, { opacity: 1 }];
 const SHADE = { backgroundColor: 'rgba(130,120,215,0.16)' };
 
 /** Says that something is loading; its content stands for what comes. */
-const Coming = ({ children }: { children: ReactNode }): ReactNode => (
+const Skeleton = ({ children }: { children: ReactNode }): ReactNode => (
   <View role="progressbar" aria-label={G.LANG.effort_to_load}>
     {children}
   </View>
@@ -29,8 +29,8 @@ const Words = ({ width, isSmall }: { width: `${number}%`; isSmall?: boolean }): 
 
 const ROWS = Array.from({ length: 12 }, (_, at) => at);
 /** Stands for rows with a picture, a name and a line below it. */
-export const ComingRows = ({ isCard }: { isCard?: boolean }): ReactNode => (
-  <Coming>
+export const SkeletonRows = ({ isCard }: { isCard?: boolean }): ReactNode => (
+  <Skeleton>
     <View style={isCard && CARD}>
       <Breathing>
         {ROWS.map((at) => (
@@ -44,15 +44,15 @@ export const ComingRows = ({ isCard }: { isCard?: boolean }): ReactNode => (
         ))}
       </Breathing>
     </View>
-  </Coming>
+  </Skeleton>
 );
 
-interface ComingPostProps {
+interface SkeletonPostProps {
   /** Its content is as wide as the card, as on the post's own page. */
   isFull?: boolean;
   hasPicture?: boolean;
 }
-const Post = ({ isFull, hasPicture = true }: ComingPostProps): ReactNode => (
+const Post = ({ isFull, hasPicture = true }: SkeletonPostProps): ReactNode => (
   <View style={POST}>
     <Breathing>
       <View style={HEAD}>
@@ -70,17 +70,17 @@ const Post = ({ isFull, hasPicture = true }: ComingPostProps): ReactNode => (
     </Breathing>
   </View>
 );
-export const ComingPost = (props: ComingPostProps): ReactNode => (
-  <Coming>
+export const SkeletonPost = (props: SkeletonPostProps): ReactNode => (
+  <Skeleton>
     <Post {...props} />
-  </Coming>
+  </Skeleton>
 );
-export const ComingPosts = (): ReactNode => (
-  <Coming>
+export const SkeletonPosts = (): ReactNode => (
+  <Skeleton>
     <Post />
     <Post hasPicture={false} />
     <Post />
-  </Coming>
+  </Skeleton>
 );
 
 const CARD = {
