@@ -113,7 +113,13 @@ it('answers a stranger’s star in an anonymous conversation', async () => {
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 0 }));
   await button('Pick starlight').click();
-  await page.getByPlaceholder('Write an answer...').fill('Me too!');
+  const answer = page.getByPlaceholder('Write an answer...');
+  await answer.waitFor();
+  // The star was caught for this user alone, so it has to survive the end of the app.
+  await page.reload();
+  await reachTabs(page);
+  await button('Anonymous').click();
+  await answer.fill('Me too!');
   await button('Reply').click();
   await page.getByText('successfully replied').waitFor();
   await button('Starlight messages').click();

@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { playSound } from '../../ui';
 import { kindOf, payFor, type Question, type StarAction } from './actions';
 import { answerStar } from './answer';
+import { findKeptStar, forgetStar, keepStar } from './caught';
 import { PriceDialog } from './dialogs';
 import { hasStarMusic, setStarMusicState } from './sounds';
 
@@ -30,9 +31,6 @@ const DRAWER_MS = 500;
 const { FUNCTION_MAINTENANCE } = CFG_ID.c_msgCode;
 const MEN = 1;
 const THROWN_BACK = 0;
-
-/** Records whose star was caught and neither answered nor thrown back: it opens again with the page. */
-const caught = new WeakSet<object>();
 
 /** The state of the sky with its anonymous messages: users send stars, catch one, answer it or let it go. */
 export class StarrySky extends ke.Emitter<Sky> {
@@ -65,9 +63,11 @@ export class StarrySky extends ke.Emitter<Sky> {
     ke.send('ON_SOULCARD_CLOSE', { from: 0 });
     for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
     const take = () => this.pay('pick', () => this.catchStar(() => this.show('read')));
-    if (caught.has(G.starrySkyCtrl)) this.show('read');
+    const [hasMusic, hasStar] = await Promise.all([hasStarMusic(), findKeptStar()]);
+    if (this.destroyed) return;
+    this.setData({ hasMusic });
+    if (hasStar) this.show('read');
     else if (isPicked) this.after(ARRIVAL_MS, take);
-    this.setData({ hasMusic: await hasStarMusic() });
   }
   toggleMusic(): void {
     const hasMusic = !this.data.hasMusic;
@@ -154,7 +154,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
   private catchStar(found: () => void, missed?: ke.OnError): void {
     const take = (): void => {
-      caught.add(G.starrySkyCtrl);
+      keepStar();
       found();
     };
     G.starrySkyCtrl.pickStarlight({}, take, missed);
@@ -200,7 +200,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     if (isSent) this.leaveStar('回复');
   }
   private leaveStar(match_stage: string): void {
-    caught.delete(G.starrySkyCtrl);
+    forgetStar();
     G.biCommunity.event('harvest_stars_effect', { match_stage, harvest_stars_type: kindOf('pick') });
     this.show('rest');
   }
