@@ -111,7 +111,7 @@ export default function InviteFriends(): ReactNode {
   return (
     <View style={{ flex: 1, backgroundColor: '#E4E9FF' }}>
       <Image source="intimacy_invitation_bg" resizeMode="cover" style={GROUND} />
-      <SlotHeader bgColor="transparent" darkTheme center={G.LANG.intimacy_invite_close_friends} titleStyle={WHITE} />
+      <SlotHeader bgColor="transparent" center={G.LANG.intimacy_invite_close_friends} />
       <PagedList<AccountInfoCtrl>
         ref={list}
         header={<Rules />}
@@ -143,7 +143,6 @@ export default function InviteFriends(): ReactNode {
   );
 }
 
-const WHITE = { color: '#FFF' };
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: du(1334) } as const;
 const BOX = {
   gap: du(14),
