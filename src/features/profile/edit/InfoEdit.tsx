@@ -11,8 +11,9 @@ import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { dateOf, grownUpToday, readDay, writeDay } from '../badges/age';
-import { openTags, useOwnTags } from '../tags/ownTags';
+import { openTags } from '../tags/ownTags';
 import { isShown } from '../tags/TagChoice';
+import { useOwnTags } from '../tags/useTags';
 import { changeAvatar } from './avatar';
 import { Row } from './rows';
 
