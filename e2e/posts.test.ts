@@ -350,6 +350,19 @@ it('shows the pictures of a draft after a restart', async () => {
   await context.close();
 });
 
+it('keeps a post that was being written when the phone closed the app', async () => {
+  const { page, context } = await login();
+  await write(page);
+  await page.getByRole('checkbox').first().click();
+  await page.getByPlaceholder(TITLE).last().fill('Ten minutes of typing');
+  await page.reload();
+  await page.getByText('Discover').first().click();
+  await write(page);
+  await expect.poll(() => page.getByPlaceholder(TITLE).last().inputValue()).toBe('Ten minutes of typing');
+  await page.getByRole('button', { name: 'Delete' }).waitFor();
+  await context.close();
+});
+
 it('saves a long text as a draft, and publishes it with its formatting', async () => {
   const { page, context, faults } = await login();
   await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 6 } }));

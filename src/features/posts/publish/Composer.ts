@@ -21,7 +21,7 @@ import {
   type VoiceClip,
   type Written,
 } from './request';
-import { forgetPictures } from './storedPictures';
+import { forgetPictures, storePhotos } from './storedPictures';
 
 /** Initial values from the calling page. */
 export interface Preset {
@@ -185,9 +185,20 @@ export class Composer extends ke.Emitter<ComposerData> {
     if (this.written.voice) G.appStores.edit.actions.deleteAudio();
   }
 
+  private get isUnsaved(): boolean {
+    return !this.isSettled && !this.isEmpty && this.author === G.accCtrl.data.accountId;
+  }
+  /** Saves the draft while the user goes on writing, as the phone may close an app in the background. */
+  backUp(): void {
+    if (!this.isUnsaved) return;
+    const written = storePhotos(this.withEarlierId);
+    // The next time the photos are already stored.
+    this.album.setData({ selectList: written.media });
+    void drafts.save(written);
+  }
   /** The page has closed. If a notice has led the user away, the post stays as a draft. */
   leave(): void {
-    if (!this.isSettled && !this.isEmpty && this.author === G.accCtrl.data.accountId) this.saveDraft();
+    if (this.isUnsaved) this.saveDraft();
     this.destroy();
   }
 

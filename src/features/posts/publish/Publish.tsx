@@ -1,7 +1,7 @@
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
-import { useBackPress, useData, View } from '../../../framework/rx';
+import { useBackPress, useData, useHear, View } from '../../../framework/rx';
 import { Page, useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
@@ -42,6 +42,11 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
     return () => composer.leave();
   });
   useBackPress(leave);
+  useHear({
+    APP_STATE_CHANGED: ({ status }) => {
+      if (status === 'background') composer.backUp();
+    },
+  });
 
   const publish = async (): Promise<void> => {
     Keyboard.dismiss();
