@@ -15,12 +15,16 @@ const TOLD = [
   ['gameUserBehaviorVo', 'update_game_behavior', 'gameUserBehaviorVo'],
 ] as const satisfies readonly (readonly [keyof Person, string, string])[];
 
-/** What a user's own app caches about them: the profile, and how they log in, prove who they are and get paid. */
+/**
+ * What a user's own app caches: their profile, how they log in, prove who they are and get paid, and whom they want to
+ * meet.
+ */
 const PRESENTED = [
   ...(['nickname', 'sex', 'birthday', 'constellation', 'signature', 'background', 'province', 'city'] as const),
   ...(['headImage', 'newHeadImage', 'newVoiceSign', 'userTags', 'teenagerModeOpen'] as const),
   ...(['name', 'phone', 'email', 'isPhoneRegister'] as const),
   ...(['realName', 'credentialsNumber', 'isRealName', 'thirdPartyPlatforms'] as const),
+  ...(['likeType', 'starrySkyLikeType', 'expandWallLikeType', 'likeLangType'] as const),
 ] satisfies (keyof RecordOf<'IAcc'>)[];
 function presented(account: Account): RecordOf<'IAcc'> {
   const own = ownRecord(account);
