@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -101,6 +102,7 @@ it("shows new tags on the user's other phone, and to visitors who return to the 
   const [phone, other, visitor] = [await login(), await login(), await stage.enter()];
   await openOwnPage(phone.page);
   await openOwnPage(other.page);
+  await reachTabs(visitor.page);
   await visitor.page.evaluate((userId) => G.moduleMgr.push('CPersonalPage', { param: { userId } }), account.id);
   await visitor.page.getByRole('button', { name: 'Chat', exact: true }).click();
   await visitor.page.getByPlaceholder('Write a message').waitFor();
@@ -112,6 +114,22 @@ it("shows new tags on the user's other phone, and to visitors who return to the 
   await back(visitor.page);
   await visitor.page.getByRole('button', { name: 'Jazz' }).waitFor();
   for (const { context } of [phone, other, visitor]) await context.close();
+});
+
+it('offers to follow a person into their party only until they leave it', async () => {
+  const { page, context } = await newcomer().login();
+  await reachTabs(page);
+  const { parties } = stage.community.world;
+  const [party] = parties.rooms.values();
+  const userId = party?.ownerId ?? 0;
+  await page.evaluate((id) => G.moduleMgr.push('CPersonalPage', { param: { userId: id } }), userId);
+  const join = page.getByRole('button', { name: /^Join / });
+  await join.waitFor();
+  parties.leaveAll(userId);
+  // The server looks for changes after each request.
+  await page.getByRole('button', { name: 'Follow', exact: true }).click();
+  await join.waitFor({ state: 'detached' });
+  await context.close();
 });
 
 it('saves an unfinished profile text when the page is left, and keeps it while there is no network', async () => {

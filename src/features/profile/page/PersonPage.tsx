@@ -56,8 +56,8 @@ function showHead(photo: string): void {
 }
 
 /**
- * Loads the profile again when the page returns to the front, and when the user renames its owner or is followed by them.
- * Returns a function that does so.
+ * Loads the profile again when the page returns to the front, when its owner changes or follows the user, and when the
+ * user renames them. Returns a function that does so.
  */
 function useRenewal(person: PersonalInfoCtrl): () => void {
   const renew = (): void => {
@@ -74,7 +74,8 @@ function useRenewal(person: PersonalInfoCtrl): () => void {
   };
   useReturn(renew);
   G.useAppFront(renew);
-  useHear({ CChat_page_Remark: follow, FOLLOW_NOTE: ({ accountId }) => follow(accountId) });
+  const followPerson = ({ accountId }: { accountId?: Id }): void => follow(accountId);
+  useHear({ CChat_page_Remark: follow, FOLLOW_NOTE: followPerson, PERSON_CHANGED: followPerson });
   return renew;
 }
 
