@@ -233,10 +233,13 @@ it('tells others about changes to a user, and the user about rewards', async () 
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(bound)]]);
 });
 
-it('tells top givers how many have cheered for them', async () => {
-  await leo('/mall/ranking/stick', { stickAccountId: 10001, stickType: 0 });
+it('tells top givers who has cheered for them, and how many have', async () => {
+  for (let press = 0; press < 2; press++) await leo('/mall/ranking/stick', { stickAccountId: 10001, stickType: 0 });
   const { accTot } = await mia('/mall/ranking/list', { type: 1001 });
   expect(accTot.data).toMatchObject({ stickDayCount: 1, stickDayStatus: 0 });
+  const { nickname: name } = world.accounts.get(10002)!;
+  const { systemListVo } = await mia('/user/chat/list');
+  expect(systemListVo).toMatchObject({ unreadNum: 1, status: 55, systemRecordInfo: { name } });
 });
 
 it('shows a new photo and voice to others only after their review', async () => {

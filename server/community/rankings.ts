@@ -1,3 +1,4 @@
+import { SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { RANKING } from '../../src/data/config/rankings';
 import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
@@ -202,9 +203,10 @@ export class Rankings {
 
   cheer(from: Account, to: unknown, type: unknown): void {
     const cheer = { from: from.id, to: Number(to), type: Number(type) };
-    if (!this.cheered(cheer.to, cheer.type).some((other) => other.from === from.id)) {
-      this.cheers.push({ ...cheer, time: this.world.now() });
-    }
+    if (this.cheered(cheer.to, cheer.type).some((other) => other.from === from.id)) return;
+    this.cheers.push({ ...cheer, time: this.world.now() });
+    const more = { systemRecordInfo: { name: from.nickname } };
+    this.world.notes.add(cheer.to, 'sys', { from: from.id, status: SYSTEM_NOTICE.likedInRanking, more });
   }
   private cheered(id: number, type: number) {
     const since = this.world.now() - (type ? WEEK : 1) * DAY_MS;
