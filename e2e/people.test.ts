@@ -64,6 +64,8 @@ it('publishes a card on the wall, and answers each of the others only once', asy
   await page.getByText('Post', { exact: true }).last().click();
   await page.getByText('Write at least 5 characters').waitFor();
   await field.fill('Sunday hikes, anyone?');
+  // Beside the card, as people do to hide the keyboard.
+  await page.mouse.click(195, 760);
   // A press within this time after the last one is ignored.
   await page.waitForTimeout(400);
   await page.getByText('Post', { exact: true }).last().click();

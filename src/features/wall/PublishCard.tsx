@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../ui';
@@ -18,10 +19,18 @@ interface PublishProps {
 /** Creates or edits the user's card. */
 export function PublishCard({ wall, panel }: PublishProps): ReactNode {
   const { own } = wall.data;
-  const [content, setContent] = useState(own?.data.content ?? '');
-  const [imageUrl, setImageUrl] = useState(own?.data.imageUrl ?? '');
+  const oldContent = own?.data.content ?? '';
+  const oldImageUrl = own?.data.imageUrl ?? '';
+  const [content, setContent] = useState(oldContent);
+  const [imageUrl, setImageUrl] = useState(oldImageUrl);
   const [isSending, setSending] = useState(false);
+  const hasChanged = content !== oldContent || imageUrl !== oldImageUrl;
   const { LANG } = G;
+
+  // A press beside the card is often meant to hide the keyboard, and must not discard the input.
+  useEffect(() => {
+    panel.leave = () => (hasChanged ? Keyboard.dismiss() : panel.close());
+  }, [panel, hasChanged]);
 
   const pick = (): void =>
     G.ImagePickerUtil.openPicker({ imageCount: 1, isGif: false, quality: ke.SYS.isIOS ? 10 : 25 }, (_error, files) => {
@@ -33,7 +42,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
       );
     });
   const publish = (): void => {
-    const isSame = !!own && own.data.content === content && (own.data.imageUrl ?? '') === imageUrl;
+    const isSame = !!own && !hasChanged;
     if (isSame && own.data.status === CardStatus.refused) return void ke.MSG.show(LANG.expand_audit_failed_toast);
     if (content.trim().length < SHORTEST) return void ke.MSG.show(LANG.expand_declaration_toast);
     if (lacksPhone()) return;
