@@ -27,7 +27,10 @@ async function noteFirstStart(): Promise<void> {
 
 /** A guardian may turn on the teenager mode on another phone; the page that does it here goes on by itself. */
 function followTeenagerMode(isOn: unknown): void {
-  if (isOn && G.moduleMgr.activeScreenName !== 'TeenagesConfirPsw') G.moduleMgr.reset('CTeenagersSelect');
+  if (!isOn || G.moduleMgr.activeScreenName === 'TeenagesConfirPsw') return;
+  // An advertisement would lead back into the app.
+  G.modal.close();
+  G.moduleMgr.reset('CTeenagersSelect');
 }
 
 /** Everything that runs during a login besides the main tabs. */
