@@ -1,8 +1,18 @@
+import { PARTNER_GAME } from '../src/data/config/partnerGame';
+
+export const INVITED_TO = { post: 0, party: 1, game: 2 } as const;
+
+/** Leads into a hall of the partner game if the link names one. */
+function gameCode(hall: number): string {
+  const ext = JSON.stringify({ roomId: hall });
+  return `H5JoinGame:${JSON.stringify(hall ? { appId: PARTNER_GAME, param: ext, ext } : {})}`;
+}
+
 /** What a shared link can lead to, by its type, with the code that tells the app to open it. */
 const INVITATIONS: Record<string, [title: string, code: (id: number) => string]> = {
-  0: ['A post is shared with you', (postId) => `H5OpneAPP:${JSON.stringify({ postId })}`],
-  1: ['You are invited to a party', (roomId) => `H5JoinRoom:${JSON.stringify({ roomId })}`],
-  2: ['You are invited to a game', () => 'H5JoinGame:{}'],
+  [INVITED_TO.post]: ['A post is shared with you', (postId) => `H5OpneAPP:${JSON.stringify({ postId })}`],
+  [INVITED_TO.party]: ['You are invited to a party', (roomId) => `H5JoinRoom:${JSON.stringify({ roomId })}`],
+  [INVITED_TO.game]: ['You are invited to a game', gameCode],
 };
 
 /** The part of a shared link behind its question mark. */

@@ -345,3 +345,11 @@ it('hides users whose account was deleted for good, with their posts and convers
   gone.leavesAt = world.now();
   expect(await look()).toEqual([101, 601, 0, false, false]);
 });
+
+it('leads those who follow an invitation to the partner game into the hall of the player who has sent it', async () => {
+  const player = 10_020;
+  const { key } = await as(player)('/post/postShareCreate', { postId: 'gameroom', type: 2 });
+  const page = await (await fetch(`${base}/pages/share/?${key}`)).text();
+  const [, code = ''] = page.match(/'H5JoinGame:([^']+)'/) ?? [];
+  expect(JSON.parse(JSON.parse(code).ext)).toEqual({ roomId: world.games.castle.hallOf(player)?.id });
+});

@@ -5,7 +5,7 @@ import { translate } from '../community/phrasebook';
 import { type Entered, enteredIn } from '../community/posts';
 import { inLanguageOf, isRude } from '../community/words';
 import type { Id } from '../ids';
-import { invitationQuery, invitedTo } from '../invitationPage';
+import { INVITED_TO, invitationQuery, invitedTo } from '../invitationPage';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
 interface Body extends Entered {
@@ -81,10 +81,11 @@ export function onePost(router: Router): void {
   on('postVoiceRecord', () => ({}));
 
   on('forwardPost/share/create', () => ({}));
-  on('postShareCreate', ({ headers, body }) => ({
-    url: `http://${headers.host}/pages/share`,
-    key: invitationQuery(body.postId, body.type),
-  }));
+  on('postShareCreate', ({ world, me, headers, body }) => {
+    // Friends who follow an invitation to the partner game come to the player's hall.
+    const hall = body.type === INVITED_TO.game ? world.games.castle.hallOf(me.id)?.id : undefined;
+    return { url: `http://${headers.host}/pages/share`, key: invitationQuery(hall ?? body.postId, body.type) };
+  });
   on('shareInfo', ({ body }) => invitedTo(body.param));
   on('sharePushMsg', () => ({}));
   router.on<Foreign>('community', '/community/common/translate', ({ body }) => {

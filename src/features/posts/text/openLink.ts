@@ -6,7 +6,7 @@ import { getSharedContent } from '../../../model/rest/services';
 const SHARED: Readonly<Record<number, (id: string | number) => void>> = {
   0: (id) => G.moduleMgr.push('PostDetail', { param: { data: { id } } }),
   1: (id) => G.handleToVoiceRoomActivity?.(id),
-  2: () => G.enter139Game?.({ appId: PARTNER_GAME, from: '分享页' }),
+  2: (id) => G.enter139Game?.({ appId: PARTNER_GAME, from: '分享页' }, { shareArg: id ? { roomId: id } : null }),
 };
 
 /** Links to shared posts, parties and games open these; all others open a page that warns about links from users. */
