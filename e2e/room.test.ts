@@ -244,6 +244,14 @@ it('a notice opened from the gift panel of a party shows its page, without the p
 it('the owner writes an announcement, and removes a guest who disturbs', async () => {
   const room = roomAt(0);
   const host = await enter(room.ownerId, room.name);
+  await press(host.page, 'Announcement');
+  const news = host.page.getByPlaceholder('Enter the information about the party');
+  await news.fill('Songs at nine.');
+  // A press beside the panel only hides the keyboard.
+  await host.page.mouse.click(200, 20);
+  await press(host.page, 'Save');
+  await news.waitFor({ state: 'hidden' });
+  expect(room.announce).toMatchObject({ msg: 'Songs at nine.' });
   await press(host.page, 'Topic Card');
   await host.page.getByRole('textbox', { name: 'How to play' }).fill('One truth and two lies.');
   await press(host.page, 'Save');

@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../ui';
 import { BACKGROUND, GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
+import { useKeptInput } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { lacksPhone } from './greet';
 import { OpensWhole } from './photos';
@@ -27,10 +27,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
   const hasChanged = content !== oldContent || imageUrl !== oldImageUrl;
   const { LANG } = G;
 
-  // A press beside the card is often meant to hide the keyboard, and must not discard the input.
-  useEffect(() => {
-    panel.leave = () => (hasChanged ? Keyboard.dismiss() : panel.close());
-  }, [panel, hasChanged]);
+  useKeptInput(panel, hasChanged);
 
   const pick = (): void =>
     G.ImagePickerUtil.openPicker({ imageCount: 1, isGif: false, quality: ke.SYS.isIOS ? 10 : 25 }, (_error, files) => {

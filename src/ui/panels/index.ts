@@ -1,1 +1,2 @@
 export { openDialog, openDrawer } from './open';
+export { useKeptInput } from './useKeptInput';

@@ -5,6 +5,7 @@ import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, LABELS } from '../../../ui';
 import { GREY_400 } from '../../../ui/colours';
+import { useKeptInput } from '../../../ui/panels';
 
 export interface Announced {
   msg?: string;
@@ -18,6 +19,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
   const [msg, setMsg] = useState(last.msg ?? '');
   const [isHidden, setHidden] = useState(!!last.msg && !last.showFlag);
   const { LANG } = G;
+  useKeptInput(drawer, msg !== (last.msg ?? ''));
   const write = (next: string) => {
     if (next.length <= LONGEST) setMsg(next);
     else ke.MSG.show(ke.STR.placeholder(LANG.room_announcement_text_limit, { num: LONGEST }));
