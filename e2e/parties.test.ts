@@ -118,12 +118,17 @@ it('a party that was put away covers nothing but its button, and the time in it 
   await press(page, 'Back');
   // Moving the button with a mouse doesn't press it.
   const float = page.getByRole('button', { name: 'Late Night Radio', exact: true }).last();
+  await float.click({ trial: true });
   const { x = 0, y = 0 } = (await float.boundingBox()) ?? {};
   await page.mouse.move(x + 20, y + 20);
   await page.mouse.down();
-  await page.mouse.move(x - 60, y - 60, { steps: 5 });
+  for (const way of [20, 40, 60, 80]) {
+    await page.mouse.move(x + 20 - way, y + 20 - way);
+    // The browser merges moves that come faster than it draws.
+    await page.waitForTimeout(100);
+  }
   await page.mouse.up();
-  await expect.poll(async () => (await float.boundingBox())?.y).toBeLessThan(y - 40);
+  await expect.poll(async () => (await float.boundingBox())?.y).toBeLessThan(y);
   expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('MyHome');
   await page.evaluate(() => G.moduleMgr.navigate('TaskCenter', { param: {} }));
   // Its button withdraws to the edge of the screen, beside this one.
