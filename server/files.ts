@@ -81,7 +81,8 @@ export function serveFile(
     const drawing = faceOf(id, sex);
     return sendPhotograph(response, drawing, Number(width), query);
   }
-  const [, posterHeight, hero, role = ''] = /\/poster\/750x(\d+)\/(she)?(\d+)\.svg$/.exec(path) ?? [];
+  // Other heights could keep the server busy for minutes.
+  const [, posterHeight, hero, role = ''] = /\/poster\/750x(1062|700)\/(she)?(\d+)\.svg$/.exec(path) ?? [];
   if (role)
     return sendPhotograph(
       response,

@@ -19,19 +19,20 @@ it('knows how to draw every object of every scene, and has every photograph', ()
   expect(missing).toEqual([]);
 });
 
-it('sends photos in the requested width, and ignores addresses without a scene', async () => {
+it('sends photos in the requested width, and ignores addresses of unknown pictures or sizes', async () => {
   const { url, close } = await createCommunity().listen();
   const ask = async (picture: string) => {
-    const reply = await fetch(`${url}/files/custom/scene/${picture}`);
+    const reply = await fetch(`${url}/files/custom/${picture}`);
     return [reply.status, reply.headers.get('content-type'), (await reply.arrayBuffer()).byteLength] as const;
   };
   const [whole, small] = [
-    await ask('800x600/dusk.jpg'),
-    await ask('800x600/dusk.jpg?x-oss-process=image/resize,w_600/quality,q_50'),
+    await ask('scene/800x600/dusk.jpg'),
+    await ask('scene/800x600/dusk.jpg?x-oss-process=image/resize,w_600/quality,q_50'),
   ];
   expect([whole[0], whole[1], small[0]]).toEqual([200, 'image/jpeg', 200]);
   expect(small[2]).toBeLessThan(whole[2] * 0.8);
-  for (const picture of ['1x1000000000/dusk.jpg', '800x600/constructor.jpg', '800x600/nothing.jpg']) {
+  const unknown = ['scene/1x1000000000/dusk.jpg', 'scene/800x600/constructor.jpg', 'scene/800x600/nothing.jpg'];
+  for (const picture of [...unknown, 'poster/750x1000000000/3.svg']) {
     expect((await ask(picture))[0]).toBe(404);
   }
   close();
