@@ -140,14 +140,14 @@ it("leads an invited friend into the player's hall", async () => {
   expect([host.faults, guest.faults]).toEqual([[], []]);
 });
 
-/** The guide's room with five in a row, and a guest in it. */
-async function openBoard() {
+/** The guide's room with this game, by default five in a row, and a guest in it. */
+async function openBoard(gameType = 4) {
   const { world } = stage.community;
   const guest = [...world.accounts.values()].at(-1)!;
   world.parties.leaveAll(guest.id);
   const last = world.parties.ownedBy(world.guide.id);
   if (last) world.parties.dismiss(last.id, world.guide);
-  const room = world.parties.open(world.guide, { name: 'Five in a row?', gameType: 4 });
+  const room = world.parties.open(world.guide, { name: 'Shall we play?', gameType });
   const enter = async (who: typeof guest) => {
     const phone = await stage.enter(who);
     await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
@@ -163,7 +163,7 @@ async function openBoard() {
     await press(other.page, 'Join');
     await press(other.page, 'Ready');
     await host.board.getByText('Everybody is ready').waitFor();
-    expect(room.seats).toEqual([world.guide.id, guest.id]);
+    expect(room.seats.slice(0, 2)).toEqual([world.guide.id, guest.id]);
     await press(host.page, 'Start the game');
     // A press right now would count as a double press.
     await host.page.waitForTimeout(400);
@@ -208,6 +208,25 @@ it('lets two users of a room play on one board', async () => {
   await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
   expect(room.seats.slice(1, 3)).toEqual([10005, guest.id]);
   expect([...host.faults, ...other.faults]).toEqual([]);
+});
+
+it('keeps what has been drawn when its drawer chooses another colour', async () => {
+  const { host, other, start } = await openBoard(2);
+  await start();
+  const canvas = host.board.locator('canvas');
+  const { x, y } = (await canvas.boundingBox())!;
+  await host.page.mouse.move(x + 50, y + 50);
+  await host.page.mouse.down();
+  await host.page.mouse.move(x + 150, y + 50, { steps: 5 });
+  await host.page.mouse.up();
+  const countInk = ({ board }: typeof host) =>
+    board.locator('canvas').evaluate((view: HTMLCanvasElement) => {
+      const { data } = view.getContext('2d')!.getImageData(0, 0, view.width, view.height);
+      return data.filter((value, at) => at % 4 === 3 && value > 0).length;
+    });
+  await expect.poll(() => countInk(other)).toBeGreaterThan(0);
+  await host.board.getByRole('button', { name: '#e4456b' }).click();
+  expect(await countInk(host)).toBeGreaterThan(0);
 });
 
 it('frees the place of a player who has left their seat or the room, and lets everybody start again', async () => {

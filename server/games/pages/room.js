@@ -118,7 +118,10 @@ function connect() {
   source = new EventSource(`room/live?${new URLSearchParams({ code: query.code, roomId: query.roomId })}`);
   source.onmessage = ({ data }) => {
     const now = JSON.parse(data);
-    if (now.stroke) return GAMES.drawAndGuess.add(now.stroke);
+    if (now.stroke) {
+      state.game.strokes.push(now.stroke);
+      return GAMES.drawAndGuess.add(now.stroke);
+    }
     const isFirst = state.me === undefined;
     const before = state;
     state = now;
