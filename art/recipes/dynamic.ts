@@ -120,6 +120,9 @@ interface Recipe {
   draw: (id: string, size: Size, group: string) => string;
 }
 
+/** The proportions in which a party shows its background: the still picture is cut to them, the moving one is not. */
+const PARTY = [750, 1760] as const;
+
 const RECIPES: readonly Recipe[] = [
   { match: /^dy\/animation\/avatar$/, size: [300, 300], draw: (id, size) => ring(id, size) },
   {
@@ -129,7 +132,7 @@ const RECIPES: readonly Recipe[] = [
   },
   { match: /^reaction$/, size: [200, 200], draw: (id) => object(id, 100, 100, 160) },
   { match: /s_bg$/, size: [200, 433], draw: party },
-  { match: /party_bg$/, size: [750, 1624], draw: party },
+  { match: /party_bg$/, size: PARTY, draw: party },
   { match: /^dy\/item$/, size: [100, 100], draw: (id) => object(thingOf(id), 50, 50, 92) },
   {
     match: /^dy\/exchange$/,
@@ -202,8 +205,10 @@ export function animationOf(group: string, id: string): Animation {
   const thrown = THROWN[id];
   if (thrown) return { size, body: object(thrown, 100, 100, 150), motion: 'swing' };
   if (/gift/.test(group)) return { size, body: object(thingOf(id), 100, 100, 150), motion: 'float' };
-  if (/party_bg$/.test(group))
-    return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'breathe' };
+  if (/party_bg$/.test(group)) {
+    const [width, height] = PARTY;
+    return { size: { width, height }, body: party(id, { width, height }), motion: 'breathe' };
+  }
   if (group === 'dy/animation/intimacy') return { size, body: closenessBall(id), motion: 'beat' };
   if (group === 'dy/lb') return { size, body: box(id, size), motion: 'swing' };
   // Signs of playing voices, on coloured backgrounds.
