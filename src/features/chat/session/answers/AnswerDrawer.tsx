@@ -13,7 +13,7 @@ import {
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
 import { GREY_550, VIOLET } from '../../../../ui/colours';
 import { noRing } from '../../../../ui/layout';
-import { openDialog } from '../../../../ui/panels';
+import { openDialog, useKeptInput } from '../../../../ui/panels';
 import { useOnce } from '../../../../ui/useOnce';
 import { MsgStatus } from '../../vocabulary/enums';
 import { conversationInFront } from '../current';
@@ -41,6 +41,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   const [text, setText] = useState(props.Answer ?? '');
   const close = () => panel.close();
   useHear({ CLOSE_ANSWER_SWAP_DRAWER: close });
+  useKeptInput(panel, text !== (props.Answer ?? ''));
   const isAsking = AnswerStatus === AnswerMode.ExchangeAnswer;
   const ask = () =>
     G.chatShortcutMgr.getExchangeAnswer(() => {
@@ -59,7 +60,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   const { LANG } = G;
   return (
     <KeyboardAvoidingView behavior="padding" style={{ width: '100%', height: '100%' }}>
-      <Pressable aria-label={LABELS.close} style={{ flex: 1 }} onPress={close} />
+      <Pressable aria-label={LABELS.close} style={{ flex: 1 }} onPress={() => panel.leave()} />
       <Pressable role="dialog" aria-label={LANG.exchange_answers} onPress={Keyboard.dismiss}>
         <LinearGradient angle={180} colors={['#E4E0FF', '#FFF']} style="CAnswerSwapDrawer_View">
           <View style="CAnswerSwapDrawer_bottom_con_header">
