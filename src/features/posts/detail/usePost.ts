@@ -10,6 +10,8 @@ import { type Post, type PostRecord, placeOf } from '../post';
 
 interface FoundPost {
   post?: Post;
+  /** The server has confirmed that the post still exists. */
+  isConfirmed: boolean;
   /** Loading has failed, and there is nothing to show. */
   hasFailed: boolean;
   retry: () => void;
@@ -56,6 +58,7 @@ function atOnce(given: PostRecord | undefined): Post | undefined {
 /** Loads the post from the server, as lists may have an old version. Closes the page if it was deleted. */
 export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [post, setPost] = useState(() => atOnce(given));
+  const [isConfirmed, setConfirmed] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const { isOpen, leave } = useClosing();
   const load = useCallback(() => {
@@ -79,6 +82,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       if (!isOpen()) return;
       if (!fresh) return setFailed(true);
       setPost(G.postListMgr.keepPost(fresh));
+      setConfirmed(true);
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
     };
     G.postListMgr.postDetail({ postId: id }, take, (error) => {
@@ -99,5 +103,5 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       if (isEnd(operation) && isSame(item.id, id)) leave();
     },
   });
-  return { post, hasFailed, retry: load };
+  return { post, isConfirmed, hasFailed, retry: load };
 }

@@ -30,7 +30,11 @@ interface Params {
 /** The video feed in full screen. */
 export default function VideoDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { data, isActivity } = route.params;
-  const { post, ...loading } = usePost((isActivity ? data.contentId : data.id) ?? '', data);
+  const { post, isConfirmed, ...loading } = usePost((isActivity ? data.contentId : data.id) ?? '', data);
+  // Not for a deleted video, whose page closes again.
+  useEffect(() => {
+    if (isConfirmed) void showGuide();
+  }, [isConfirmed]);
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
       {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
@@ -66,7 +70,6 @@ function Videos({ first }: { first: Post }): ReactNode {
   const [isTalking, talk] = useState(false);
   const isFocused = G.useNavState();
   const post = posts[index] ?? first;
-  useEffect(() => void showGuide(), []);
   useReports(post, index);
   const scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
     const now = Math.round(nativeEvent.contentOffset.y / height);
