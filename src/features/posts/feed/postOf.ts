@@ -10,12 +10,12 @@ export function postOf(record: PostRecord): Post {
   const post = G.postListMgr.getShownPost(record.id ?? '') ?? new PostInfoItemCtrl();
   post.setData(fields);
   if (!post.accountInfoCtrl) {
-    const { createAccountId: accountId = '', accountType } = record;
+    const { createAccountId: accountId = '', accountType, isFollow: followStatus } = record;
     const authors = G.postListMgr.accountInfoCtrls;
     // The record may be older than what is known of its author. A new author is kept with those of the feeds, so that
     // the server's answer completes the one on the page.
     if (nickname && !authors[accountId]) {
-      const author = { accountId, nickname, headImage, sex, accountType };
+      const author = { accountId, nickname, headImage, sex, accountType, followStatus };
       AccountInfoCtrl.gocCtrls({ [accountId]: author }, authors, G.accCtrl);
     }
     post.accountInfoCtrl = authors[accountId] ?? new AccountInfoCtrl();
