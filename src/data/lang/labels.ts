@@ -20,6 +20,7 @@ export const ENGLISH_LABELS = {
   partiesGuide: 'All parties are here. Open your own, too',
   partyGamesGuide: 'Pick a game to join a room where it is on',
   pause: 'Pause',
+  paused: 'Paused',
   person: 'Profile',
   play: 'Play',
   playWay: 'Order of songs',

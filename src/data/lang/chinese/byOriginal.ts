@@ -482,6 +482,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'All parties are here. Open your own, too': '所有派对都在这里，你也可以开一个',
   'Pick a game to join a room where it is on': '选择一个游戏，加入正在玩的房间',
   Pause: '暂停',
+  Paused: '已暂停',
   Profile: '个人资料',
   Play: '播放',
   'Order of songs': '播放顺序',

@@ -82,7 +82,12 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
           <Controls voice={voice} onUse={() => setLastUse(Date.now())} />
         </View>
       )}
-      <ButtonShell aria-label={G.LANG.audio_playing} aria-expanded={isOpen} activeOpacity={1} onPress={press}>
+      <ButtonShell
+        aria-label={phase === 'paused' ? LABELS.paused : G.LANG.audio_playing}
+        aria-expanded={isOpen}
+        activeOpacity={1}
+        onPress={press}
+      >
         <Cover voice={voice} />
       </ButtonShell>
     </Animated.View>
