@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
@@ -61,7 +61,10 @@ export function HotSearchHeader(): ReactNode {
           >{`${G.LANG.more_hot_search} >`}</Text>
         </ButtonShell>
       </View>
-      <G.CHome_Banner ctrl={banners} />
+      {/* The page must not wait for the code of the banners. */}
+      <Suspense fallback={null}>
+        <G.CHome_Banner ctrl={banners} />
+      </Suspense>
     </View>
   );
 }
