@@ -58,6 +58,17 @@ it('never translates what users write, also where it replaces another text', asy
   expect([told, await nameFor('zh')]).toEqual([[undefined, 'Ranking'], 'Ranking']);
 });
 
+it('notifies users in their own language, whoever caused the notice', async () => {
+  const mei = world.createAccount({ nickname: 'Mei', sex: 2, tagIds: [1] });
+  await read('zh', '/user/chat/info', {}, mei.id);
+  const told: string[] = [];
+  world.notes.onTell((id, { data }) => id === mei.id && told.push(JSON.stringify(data)));
+  world.isConnected = (id) => id === mei.id;
+  await read('en', '/user/chat/info');
+  await read('en', '/user/chat/info');
+  expect(told).toEqual([expect.stringContaining('爵士')]);
+});
+
 it("assumes that users write in their app's language, and translates into English if the reader's is missing", async () => {
   const ana = world.createAccount({ nickname: 'Ana', sex: 2 });
   const luna = world.createAccount({ nickname: 'Luna', sex: 2 });

@@ -45,7 +45,7 @@ export class Changes {
   }
   private lookAt(account: Account): void {
     speakingTo(EVERYBODY, () => this.compare(account));
-    if (this.world.isConnected(account.id)) this.notifyOwner(account);
+    if (this.world.isConnected(account.id)) speakingTo(account, () => this.notifyOwner(account));
     else this.known.delete(account.id);
     this.world.tasks.look(account.id);
   }
@@ -71,11 +71,11 @@ export class Changes {
   }
   /** The change may come from another phone of the user or from another user, even while this phone was offline. */
   private notifyOwner(account: Account): void {
-    const belongings = speakingTo(account, () => ({
+    const belongings = {
       walletTot: walletTot(account),
       packageTot: packageTot(account),
       accTot: { data: presented(account) },
-    }));
+    };
     const owned = JSON.stringify(belongings);
     if (owned === this.known.get(account.id)) return;
     this.known.set(account.id, owned);
@@ -83,7 +83,7 @@ export class Changes {
   }
   private notifyOthers(about: number, code: string, say: () => object): void {
     for (const reader of this.world.accounts.values()) {
-      if (reader.id !== about) this.world.notes.tell(reader.id, code, speakingTo(reader, say));
+      if (reader.id !== about) speakingTo(reader, () => this.world.notes.tell(reader.id, code, say()));
     }
   }
 }

@@ -1,5 +1,6 @@
 import { NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
 import type { Comment } from './comments';
+import { speakingTo } from './reader';
 import { PRIVATE } from './talks';
 import type { Account, World } from './world';
 
@@ -44,7 +45,7 @@ export class Notes {
     const list = this.list(to, category);
     list.notes.unshift({ ...note, time: this.world.now() });
     list.unread++;
-    this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category));
+    speakingTo(reader, () => this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category)));
   }
   tell(accountId: number, code: string, data?: unknown): void {
     for (const listener of this.listeners) listener(accountId, { code, data });
