@@ -39,6 +39,16 @@ it('gives a seat to one person, who must be in the room and allowed to speak', a
   expect([await sit(GUIDE, 6), room.seats[5], room.seats[6]]).toEqual([OK, 0, GUIDE]);
 });
 
+it('opens one party for an owner who presses again because the answer was lost, with the latest name and type', async () => {
+  const open = (name: string, gameType: number) => ask(SINGER, `${ROOM}/create/common`, { name, gameType });
+  await open('Songs', 1);
+  const own = world.parties.ownedBy(SINGER)!;
+  await open('Riddles', 2);
+  expect(world.parties.ownedBy(SINGER)).toBe(own);
+  expect(own).toMatchObject({ name: 'Riddles', gameType: 2, seats: [SINGER, ...own.seats.slice(1)] });
+  world.parties.dismiss(own.id, world.accounts.get(SINGER)!);
+});
+
 it("shows an owner's pictures to the others after a review, but not those that were taken back", async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const shown = () => {

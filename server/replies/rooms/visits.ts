@@ -1,4 +1,4 @@
-import { GAME_STATUS } from '../../../src/data/config/rooms';
+import { GAME_STATUS, TALKING } from '../../../src/data/config/rooms';
 import { chosenBackdrop } from '../../community/backdrops';
 import { levelOf } from '../../community/levels';
 import type { Party } from '../../community/parties';
@@ -50,15 +50,20 @@ export function visits(router: Router): void {
   });
   on(`${ROOM}/create/common`, (call) => {
     const { world, me, body } = call;
-    const { name, gameType, cover, bg } = body;
+    const { cover, bg } = body;
     const reviewed = world.parties.lastOf(me.id)?.cover;
-    const settings = {
-      name: String(name ?? ''),
-      gameType: Number(gameType) || 1,
-      cover: cover === reviewed ? reviewed : '',
-    };
-    const open = () => world.parties.open(me, { ...settings, ...(bg ? { bg: chosenBackdrop(world, me.id, bg) } : {}) });
-    const room = move(call, open);
+    const name = String(body.name ?? '');
+    const gameType = Number(body.gameType) || TALKING;
+    const look = bg ? { bg: chosenBackdrop(world, me.id, bg) } : {};
+    const own = world.parties.ownedBy(me.id);
+    // The answer was lost, and the user may have changed the settings before trying again.
+    if (own) {
+      Object.assign(own, { name, ...look });
+      if (own.gameType !== gameType) world.parties.changeType(own, gameType);
+    }
+    const room = move(call, () =>
+      world.parties.open(me, { name, gameType, cover: cover === reviewed ? reviewed : '', ...look }),
+    );
     world.partyPictures.offerCover(me, room, cover);
     return roomsOf(call, [room]);
   });
