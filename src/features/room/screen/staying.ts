@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useHear } from '../../../framework/rx';
+import { useData, useHear } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { resumeParty } from '../entry/rejoin';
@@ -64,8 +64,11 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
 }
 
 const BROWSE_TASK_MS = 180_000;
-/** Staying for a while completes one of the daily tasks. */
+/** Staying for a while completes one of the daily tasks; in a new day it counts again. */
 export function useBrowseTask(): void {
+  useData(G.dataInfoCtrl, ['dlyUpateTime']);
+  const { dlyUpateTime: endOfDay } = G.dataInfoCtrl.data;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts again each day.
   useEffect(() => {
     let timer: ke.Timer | undefined;
     let isOver = false;
@@ -77,5 +80,5 @@ export function useBrowseTask(): void {
       isOver = true;
       ke.clearTimeout(timer);
     };
-  }, []);
+  }, [endOfDay]);
 }
