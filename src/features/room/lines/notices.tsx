@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, LevelUpNotice, ParsedText } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
-import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
+import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
@@ -14,13 +14,21 @@ import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 const LONGEST = 120;
 const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
 
+/** The text in a message is in the language of whoever has joined, or has changed the party. */
+function wordsOf({ type, message }: Content): string {
+  const { LANG, getPartyPlayWayTypeNameByGameTypeId: nameOf } = G;
+  if (type === LINE.ENTER_ROOM_MESSAGE_V2) return ke.STR.placeholder(LANG.party_audience_join, { nickname: '' });
+  const { text = '', gameType } = message ?? {};
+  return gameType ? ke.STR.placeholder(LANG.party_type_change_notice, { partytype: nameOf(gameType) }) : (text ?? '');
+}
+
 /** Notices of the app, and who has joined. */
 export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
-  const { type = 0, message } = line.itemCtrl.data.msgContent ?? {};
+  const { msgContent: content = {} } = line.itemCtrl.data;
+  const { type = 0 } = content;
   const [isOpen, open] = useState(false);
   const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
-  // The message itself is in the language of whoever has joined.
-  const words = isEntrance ? ke.STR.placeholder(G.LANG.party_audience_join, { nickname: '' }) : (message?.text ?? '');
+  const words = wordsOf(content);
   const isFolded = !isOpen && words.length > LONGEST;
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {

@@ -179,9 +179,17 @@ export class RoomIM {
     const text = ke.STR.placeholder(G.LANG.party_audience_join, { nickname: '' });
     this.say(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', { type: LINE.ENTER_ROOM_MESSAGE_V2, message: { text } }, done);
   }
-  send_text_msg(room: Room, text: string, photo?: Attachment | null, done?: Sent, isChangeGame = false): void {
+  /** With the `gameType` of a changed party, everybody reads the notice in their own language. */
+  send_text_msg(
+    room: Room,
+    text: string,
+    photo?: Attachment | null,
+    done?: Sent,
+    isChangeGame = false,
+    gameType?: Id,
+  ): void {
     const image = photo && (photo.category === 'big' ? stickerAddress(photo.name ?? '') : photo.uri);
-    const message = { text, isChangeGame, ...(image && { attach: photo, image }) };
+    const message = { text, isChangeGame, ...(image && { attach: photo, image }), ...(gameType && { gameType }) };
     this.say(room, SPEAK, { type: LINE.CHAT_MESSAGE, message }, done);
   }
   send_ban_msg(room: Room, { accountId }: { accountId?: Id }, done?: Sent): void {

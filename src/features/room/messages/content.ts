@@ -68,6 +68,8 @@ export interface Content {
     attach?: { uri?: string; width?: number; height?: number };
     isOwner?: boolean;
     isChangeGame?: boolean;
+    /** The party's new type. */
+    gameType?: Id;
   };
   /** The time of the throw. */
   ms?: number;
