@@ -43,6 +43,10 @@ interface Page {
   searchLang?: string;
 }
 
+/** The name of the list that the page belongs to. */
+const listOf = ({ type, classificationId, status }: Page): string =>
+  `${type}${(type === ROOM_LIST.parties ? classificationId : status) ?? ''}`;
+
 /** The summary of a party, for the page at its end. */
 export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
   static __className = 'G.BaseCtrl_IRoomReceivedGift';
@@ -301,17 +305,17 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   }
 
   /** Loads the next page of a list. */
-  receiveAppendList({ type, ...filter }: Page, onOk?: OnOk, onError?: ke.OnError): void {
-    const isParties = type === ROOM_LIST.parties;
-    if (!isParties && type !== ROOM_LIST.followed) return;
-    const key = `${type}${(isParties ? filter.classificationId : filter.status) ?? ''}`;
+  receiveAppendList(page: Page, onOk?: OnOk, onError?: ke.OnError): void {
+    const isParties = page.type === ROOM_LIST.parties;
+    if (!isParties && page.type !== ROOM_LIST.followed) return;
+    const key = listOf(page);
     const path = isParties ? '/game/trtc/room/list/pageRefresh/common' : '/game/trtc/room/roomFollowList/common';
     const next = this.lists.next(key);
     const take = () => {
       this.lists.took(key, next);
       onOk?.();
     };
-    this.request(path, { ...filter, type, currentPage: next.page }, take, (error) => {
+    this.request(path, { ...page, currentPage: next.page }, take, (error) => {
       this.lists.restore(key);
       onError?.(error);
     });
@@ -322,7 +326,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     done?.();
   }
   refreshListNew(page: Page, onOk?: OnOk, onError?: ke.OnError): void {
-    this.refreshList(`${page.type}${page.classificationId ?? page.status ?? ''}`);
+    this.refreshList(listOf(page));
     this.receiveAppendList(page, onOk, onError);
   }
 

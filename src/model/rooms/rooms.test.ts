@@ -188,6 +188,18 @@ describe('the lists of rooms', () => {
     expect([pages(), ids('1000'), ids('2000')]).toEqual([[1, 2, 1, 3, 3], [1, 2, 3], [8]]);
   });
 
+  it('are reloaded from their first page', () => {
+    const lists = [
+      { type: '1000', classificationId: '' },
+      { type: '2000', classificationId: '', status: '1' },
+    ];
+    login.receive(list('1000', 1));
+    login.receive(list('20001', 2));
+    login.answer = (path) => (path.includes('Follow') ? list('20001', 3) : list('1000', 4));
+    for (const page of lists) G.roomDetailMgr.refreshListNew(page);
+    expect([pages(), ids('1000'), ids('20001')]).toEqual([[1, 1], [4], [3]]);
+  });
+
   it.each([
     ['reload', () => G.roomDetailMgr.refreshListNew({ type: '1000' })],
     ['renewal', () => G.roomDetailMgr.getRefreshRoomListInfo('1000')],
