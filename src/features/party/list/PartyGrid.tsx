@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useContext, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
@@ -49,12 +49,15 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   });
   const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
   useOnce(() => (isOld() ? load(true) : list.keep()));
-  // Returning to the page reloads the list; if it is new or the user has scrolled down, only the rooms in it.
-  G.usePageFocus(() => {
+  // Returning to the page or the tab reloads the list; if it is new or the user has scrolled down, only the rooms in it.
+  const freshen = (): void => {
     if (!isShown || !hasLoaded) return;
     if (isOld() && rooms.length <= PAGE_SIZE) load(true);
     else renew();
-  });
+  };
+  G.usePageFocus(freshen);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs each time the tab is selected.
+  useEffect(freshen, [isShown]);
 
   const isClosed = G.checkPartyIsDisabled(true);
   const shown = isClosed && !isAll ? [] : rooms;
