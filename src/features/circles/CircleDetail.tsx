@@ -1,11 +1,11 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { CFG_ID } from '../../data/messages';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { du, useAnswer } from '../../ui';
+import { du, useAnswer, useSending } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
 import { CoverPage, SkeletonFeed } from './CoverPage';
@@ -107,12 +107,9 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   }, [name, circleId]);
 
   const openInfo = () => G.moduleMgr.push('CircleInfo', { param: { circleId, refreshCallback: reload } });
-  const [isJoining, setJoining] = useState(false);
-  const enter = async (): Promise<void> => {
-    if (!circle) return;
-    setJoining(true);
-    if (await join(circle, FROM_HERE)) change({ isLogin: 1 });
-    setJoining(false);
+  const { isSending: isJoining, send } = useSending();
+  const enter = async (of: CircleInfo): Promise<void> => {
+    if (await join(of, FROM_HERE)) change({ isLogin: 1 });
   };
   const search = (): void => {
     G.biCommunity.event('click_square_search', { search_position: 2 });
@@ -129,7 +126,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
           <CircleHeader
             circle={circle}
             offer={offer}
-            onJoin={() => void enter()}
+            onJoin={() => send(enter(circle))}
             isJoining={isJoining}
             onInfo={openInfo}
           />

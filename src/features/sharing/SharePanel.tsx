@@ -4,7 +4,17 @@ import { formatSeconds } from '../../data/locale/times';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
-import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPanel, ThumbnailImage } from '../../ui';
+import {
+  Button,
+  ButtonShell,
+  du,
+  FramedAvatar,
+  getBottomSpace,
+  Icon,
+  SlidingPanel,
+  ThumbnailImage,
+  useSending,
+} from '../../ui';
 import { GREY_400, GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
@@ -166,13 +176,9 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
 /** A field for a note to the selected friend. */
 function Note({ subject, friend, close }: { subject: Subject; friend: Friend; close: () => void }): ReactNode {
   const [note, setNote] = useState('');
-  const [isSending, setSending] = useState(false);
-  const send = async () => {
-    if (!mayShare(subject, close)) return;
-    setSending(true);
-    const isShared = await shareWith(subject, friend, note);
-    setSending(false);
-    if (!isShared) return;
+  const { isSending, send } = useSending();
+  const share = async (): Promise<void> => {
+    if (!(await shareWith(subject, friend, note))) return;
     close();
     ke.MSG.show(G.LANG.post_shareType_state_success);
   };
@@ -196,7 +202,7 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
         title={G.LANG.send}
         disabled={isSending}
         style={{ height: du(84) }}
-        onPress={() => void send()}
+        onPress={() => mayShare(subject, close) && send(share())}
       />
     </View>
   );
