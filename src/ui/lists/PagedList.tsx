@@ -7,11 +7,12 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 import { G, ke } from '../../framework';
-import { FlatList, Image, type StyleInput, screen, Text, useData, useHear, View } from '../../framework/rx';
+import { FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { VIOLET_TEXT } from '../colours';
 import { du, styleValue } from '../design';
+import { useBackOnline } from '../device/useBackOnline';
 import { useStickyList } from '../headers/StickyTabs';
 import { CardRow } from './Card';
 import { Empty } from './Empty';
@@ -233,16 +234,9 @@ export const Waiting = (): ReactElement => (
   </View>
 );
 
-const useConnected = (retry: () => void): void =>
-  useHear({
-    NETWORK_CHANGE: (isConnected) => {
-      if (isConnected) retry();
-    },
-  });
-
 /** Shown below the rows when the next page failed to load; retries as soon as the phone is online again. */
 export function LostPage({ retry }: { retry: () => void }): ReactElement {
-  useConnected(retry);
+  useBackOnline(retry);
   return (
     <ButtonShell style={['flex_center', { paddingVertical: 15 }]} onPress={retry}>
       <Text style={{ fontSize: 13, color: VIOLET_TEXT }}>{G.LANG.retry}</Text>
@@ -255,7 +249,7 @@ const NO_CONNECTION = 404;
 
 /** Shown instead of content that failed to load; retries as soon as the phone is online again. */
 export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
-  useConnected(retry);
+  useBackOnline(retry);
   return (
     <View style="flex_center">
       <Image source="list_error" style={PICTURE} />

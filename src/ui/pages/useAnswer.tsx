@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
-import { screen, useHear, View } from '../../framework/rx';
+import { screen, View } from '../../framework/rx';
+import { useBackOnline } from '../device/useBackOnline';
 import { Failed, Waiting } from '../lists/PagedList';
 import { useThisPage } from './useThisPage';
 
@@ -78,11 +79,7 @@ export function useAnswer<Data>(
   const retry = () => {
     if (hasLost.current) void reload();
   };
-  useHear({
-    NETWORK_CHANGE: (isConnected) => {
-      if (isConnected) retry();
-    },
-  });
+  useBackOnline(retry);
   const pending = refusal ? <Lost code={refusal.code} retry={retry} /> : skeleton;
   const change: Answer<Data>['change'] = (fields) =>
     setData((known) => known && { ...known, ...(fields instanceof Function ? fields(known) : fields) });

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
-import { FastImage, Image, type Source, type StyleInput, useHear, View } from '../../framework/rx';
+import { FastImage, Image, type Source, type StyleInput, View } from '../../framework/rx';
 import { PALE_BLUE } from '../colours';
 import { du } from '../design';
+import { useBackOnline } from '../device/useBackOnline';
 import { buildScale } from '../media/processing';
 import { ENUM_IMG_SCENE, MEDIA } from '../media/variants';
 import { headWidth } from './rules';
@@ -113,10 +114,6 @@ const badgeOn = (size: number) => ({ width: du(Math.min(36, size * 0.36)), heigh
 /** Shows the first picture that loads; retries when the phone is online again. */
 function Tried({ pictures, style }: { pictures: readonly Source[]; style: StyleInput }): ReactNode {
   const [at, setAt] = useState(0);
-  useHear({
-    NETWORK_CHANGE: (isConnected) => {
-      if (isConnected) setAt(0);
-    },
-  });
+  useBackOnline(() => setAt(0));
   return <FastImage source={pictures[at]} style={style} onError={() => setAt(Math.min(at + 1, pictures.length - 1))} />;
 }

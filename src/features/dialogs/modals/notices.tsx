@@ -7,11 +7,11 @@ import {
   ScrollView,
   Text,
   TouchableOpacity,
-  useHear,
   useNativeDriver,
   View,
 } from '../../../framework/rx';
 import { Button, ButtonShell, CSTYLE, copyText, du } from '../../../ui';
+import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
@@ -140,7 +140,7 @@ interface StartErrorProps {
 }
 /** Stays open until its owner closes it, as there is nothing behind it. */
 export function AppStartErrorModal({ visible, errCode, onService }: StartErrorProps): ReactNode {
-  useHear({ NETWORK_CHANGE: (isConnected) => void (isConnected && visible && restartApp()) });
+  useBackOnline(() => visible && restartApp());
   return (
     <Card visible={visible} width={567} label={G.LANG.reminder}>
       <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>

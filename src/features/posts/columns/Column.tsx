@@ -5,6 +5,7 @@ import { Text, useHear } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListHandle } from '../../../ui';
 import { GREY_550, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { useBackOnline } from '../../../ui/device/useBackOnline';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';
 
@@ -51,10 +52,8 @@ export function Column({
     );
   }, [hasCategories, categoryId]);
   useEffect(loadCategories, [loadCategories]);
-  useHear({
-    NETWORK_CHANGE: (isConnected) => {
-      if (isConnected && !children?.length) loadCategories();
-    },
+  useBackOnline(() => {
+    if (!children?.length) loadCategories();
   });
   const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
   return (

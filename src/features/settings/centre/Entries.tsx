@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
 import { CSTYLE, du, Icon } from '../../../ui';
 import { DIVIDER, GREY_400, RED } from '../../../ui/colours';
+import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { centred, row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
@@ -60,16 +61,9 @@ export function EntryCell({ item, state, isWide }: { item: Entry; state: CentreS
 /** The grid that leads to the wallet, the walls and other pages. */
 export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
   useData(ctrl, ['mineMarkers', 'isNewLit', 'withdrawSwitch']);
-  useEffect(() => {
-    const check = () => ctrl.checkWithdrawals();
-    return ke.hear({ ON_CHECK_SWICH: check });
-  }, [ctrl]);
+  useHear({ ON_CHECK_SWICH: () => ctrl.checkWithdrawals() });
+  useBackOnline(() => ctrl.checkWithdrawals());
   const { withdrawSwitch } = ctrl.data;
-  useHear({
-    NETWORK_CHANGE: (isConnected) => {
-      if (isConnected) ctrl.checkWithdrawals();
-    },
-  });
   const entries = withdrawSwitch ? [...ENTRIES, EARNINGS] : ENTRIES;
   return (
     <View style={[CARD, { gap: du(28) }]}>

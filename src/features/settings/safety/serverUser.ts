@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useHear } from '../../../framework/rx';
+import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { useOnce } from '../../../ui/useOnce';
 import { userApi } from '../accountService/users';
 
@@ -27,10 +27,8 @@ export function useServerUser(known?: ServerUser): Asked {
     return data;
   };
   useOnce(() => void ask());
-  useHear({
-    NETWORK_CHANGE: (isConnected) => {
-      if (isConnected && !user) void ask();
-    },
+  useBackOnline(() => {
+    if (!user) void ask();
   });
   return { user, ask };
 }
