@@ -1,8 +1,8 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../framework';
 import { Image, SectionList, Text, useData, View } from '../../framework/rx';
-import { Failed, LostPage, Waiting } from '../../ui/lists/PagedList';
 import { Paging } from '../../ui/lists/Paging';
+import { Failed, LostPage, Waiting } from '../../ui/lists/placeholders';
 import { useReturn } from '../../ui/pages/useReturn';
 import { earningsStyles, recordStyles, type Styles } from './sheets';
 

@@ -2,8 +2,8 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import type { FlatListProps } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, Text, useData, View } from '../../framework/rx';
-import { Failed, LostPage } from './PagedList';
 import { type FetchPage, Paging } from './Paging';
+import { Failed, LostPage } from './placeholders';
 import { SkeletonRows } from './Skeleton';
 
 export interface OfficialMessagesProps<Row> {

@@ -1,22 +1,11 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  ActivityIndicator,
-  type FlatListProps,
-  type FlatList as List,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-} from 'react-native';
+import type { FlatListProps, FlatList as List, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { G, ke } from '../../framework';
-import { FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
-import { Button } from '../buttons/Button';
-import { ButtonShell } from '../buttons/press';
-import { VIOLET_TEXT } from '../colours';
-import { du, styleValue } from '../design';
-import { useBackOnline } from '../device/useBackOnline';
+import { FlatList, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { useStickyList } from '../headers/StickyTabs';
 import { CardRow } from './Card';
-import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
+import { Failed, LostPage, Nothing } from './placeholders';
 import { SkeletonRows } from './Skeleton';
 import { reportScrollDirection } from './scrollDirection';
 import { createScrollTracker } from './scrollTracker';
@@ -226,44 +215,3 @@ const Line = ({ children }: { children?: string }): ReactElement => (
     <Text style={{ fontSize: 13, color: '#adadad', marginVertical: 5 }}>{children}</Text>
   </View>
 );
-
-/** A loading indicator in the middle of an empty list. */
-export const Waiting = (): ReactElement => (
-  <View style={['flex_center', { width: '100%', height: screen.height / 2, marginTop: -20 }]}>
-    <ActivityIndicator size="small" color={ke.SYS.isIOS ? 'gray' : styleValue.tabActiveFontColor} />
-  </View>
-);
-
-/** Shown below the rows when the next page failed to load; retries as soon as the phone is online again. */
-export function LostPage({ retry }: { retry: () => void }): ReactElement {
-  useBackOnline(retry);
-  return (
-    <ButtonShell style={['flex_center', { paddingVertical: 15 }]} onPress={retry}>
-      <Text style={{ fontSize: 13, color: VIOLET_TEXT }}>{G.LANG.retry}</Text>
-    </ButtonShell>
-  );
-}
-
-const PICTURE = { width: 160, height: 142, marginVertical: 12 };
-const NO_CONNECTION = 404;
-
-/** Shown instead of content that failed to load; retries as soon as the phone is online again. */
-export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
-  useBackOnline(retry);
-  return (
-    <View style="flex_center">
-      <Image source="list_error" style={PICTURE} />
-      <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
-        {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
-      </Text>
-      <Button
-        look="outlined"
-        title={G.LANG.retry}
-        style={{ height: du(72), paddingHorizontal: du(50) }}
-        onPress={retry}
-      />
-    </View>
-  );
-}
-
-export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => <Empty text={text} />;

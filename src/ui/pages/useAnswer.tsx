@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useS
 import { ke } from '../../framework';
 import { screen, View } from '../../framework/rx';
 import { useBackOnline } from '../device/useBackOnline';
-import { Failed, Waiting } from '../lists/PagedList';
+import { Failed, Waiting } from '../lists/placeholders';
 import { useThisPage } from './useThisPage';
 
 interface Refusal {

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, copyText, du, Icon, PageHeader } from '../../../ui';
-import { Failed, Nothing } from '../../../ui/lists/PagedList';
+import { Failed, Nothing } from '../../../ui/lists/placeholders';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';

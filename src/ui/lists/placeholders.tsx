@@ -1,0 +1,51 @@
+import type { ReactElement } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { G, ke } from '../../framework';
+import { Image, screen, Text, View } from '../../framework/rx';
+import { Button } from '../buttons/Button';
+import { ButtonShell } from '../buttons/press';
+import { VIOLET_TEXT } from '../colours';
+import { du, styleValue } from '../design';
+import { useBackOnline } from '../device/useBackOnline';
+import { Empty } from './Empty';
+
+/** A loading indicator in the middle of an empty list. */
+export const Waiting = (): ReactElement => (
+  <View style={['flex_center', { width: '100%', height: screen.height / 2, marginTop: -20 }]}>
+    <ActivityIndicator size="small" color={ke.SYS.isIOS ? 'gray' : styleValue.tabActiveFontColor} />
+  </View>
+);
+
+/** Shown below the rows when the next page failed to load; retries as soon as the phone is online again. */
+export function LostPage({ retry }: { retry: () => void }): ReactElement {
+  useBackOnline(retry);
+  return (
+    <ButtonShell style={['flex_center', { paddingVertical: 15 }]} onPress={retry}>
+      <Text style={{ fontSize: 13, color: VIOLET_TEXT }}>{G.LANG.retry}</Text>
+    </ButtonShell>
+  );
+}
+
+const PICTURE = { width: 160, height: 142, marginVertical: 12 };
+const NO_CONNECTION = 404;
+
+/** Shown instead of content that failed to load; retries as soon as the phone is online again. */
+export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
+  useBackOnline(retry);
+  return (
+    <View style="flex_center">
+      <Image source="list_error" style={PICTURE} />
+      <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
+        {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
+      </Text>
+      <Button
+        look="outlined"
+        title={G.LANG.retry}
+        style={{ height: du(72), paddingHorizontal: du(50) }}
+        onPress={retry}
+      />
+    </View>
+  );
+}
+
+export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => <Empty text={text} />;
