@@ -34,6 +34,7 @@ import { search } from './search';
 import { settings } from './settings';
 import { stars } from './stars';
 import { start } from './start';
+import { teenagers } from './teenagers';
 import { topics } from './topics';
 import { uploads } from './uploads';
 
@@ -63,6 +64,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   intimacy,
   uploads,
   settings,
+  teenagers,
   media,
   circles,
   gameCircle,

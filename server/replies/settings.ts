@@ -1,15 +1,11 @@
 import { WEEK_MS } from '../../src/data/durations';
-import { CFG_ID } from '../../src/data/messages';
-import type { SyncData } from '../../src/data/records';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
 import { addressOf, areaOf, numberOf, type Phone } from '../community/numbers';
 import { inLanguageOf, type Words } from '../community/words';
-import { type Account, ownRecord, type World } from '../community/world';
-import { photo } from '../prints/addresses';
+import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 import { deviceOf } from './account';
-import { isAbroad } from './builds';
 
 /** Error codes of the account server. */
 const NO = {
@@ -181,97 +177,5 @@ export function settings(router: Router): void {
     const agreements: Readonly<Record<string, Words<Agreement>>> = AGREEMENTS;
     const agreement = inLanguageOf(me, agreements[query.get('type') ?? ''] ?? AGREEMENTS.protocol);
     return { content: `<h2>${agreement.title}</h2>${textOf(agreement)}` };
-  });
-
-  teenagers(router);
-}
-
-const { TA_MODE_PASSWORD_ERROR: WRONG_GUARDIAN } = CFG_ID.c_msgCode;
-/** Without the mode there is no password: another phone may have turned it off while this one still asks. */
-function checkGuardian({ teenagerCode }: Account, value: string): void {
-  if (teenagerCode && teenagerCode !== value) throw new Refusal(WRONG_GUARDIAN);
-}
-interface Reading {
-  title: string;
-  text: string;
-}
-const READINGS = [
-  [
-    'ducks',
-    {
-      en: {
-        title: 'Why the sky is blue',
-        text: 'Sunlight is made of many colours. The air scatters the blue ones most, in every direction.',
-      },
-      zh: { title: '天空为什么是蓝色的', text: '阳光由许多种颜色组成。空气最容易把蓝光向四面八方散射开来。' },
-    },
-  ],
-  [
-    'bees',
-    {
-      en: {
-        title: 'How bees find their way home',
-        text: 'They remember landmarks, read the sun, and dance to tell the others what they found.',
-      },
-      zh: { title: '蜜蜂怎样找到回家的路', text: '它们记住路标，看太阳辨方向，再用跳舞告诉同伴自己发现了什么。' },
-    },
-  ],
-  [
-    'seed',
-    {
-      en: {
-        title: 'The journey of a seed',
-        text: 'Some fly, some float, some stick to a fox. A few travel for years before they grow.',
-      },
-      zh: { title: '一粒种子的旅行', text: '有的会飞，有的会漂，有的粘在狐狸身上。少数种子要旅行好几年才发芽。' },
-    },
-  ],
-] as const satisfies readonly (readonly [picture: string, Words<Reading>])[];
-
-const pagedLists = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
-  if (me.teenagerCode) world.teenHours.check(me.id);
-  return {
-    taSelectionList: {
-      list: READINGS.map(([picture, words], index) => {
-        const { title, text } = inLanguageOf<Reading>(me, words);
-        const cover = photo(picture);
-        return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
-      }),
-    },
-  };
-};
-/** The teenager mode: a guardian's password, and selected articles instead of the feeds. */
-function teenagers(router: Router): void {
-  const guardians = new WeakMap<Account, number>();
-  // There is only one page.
-  router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
-    call.body.currentPage > 1 ? {} : pagedLists(call),
-  );
-  router.on('community', '/user/teenager/selection/detail', pagedLists);
-  router.on(
-    'community',
-    '/user/teenager/check/switch',
-    ({ headers }): SyncData => ({
-      dataInfoTot: { teenagerModeSwitch: Number(!isAbroad(headers.packagename)) },
-    }),
-  );
-  router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
-    checkGuardian(me, body.value);
-    me.teenagerCode = body.isSwitch ? body.value : undefined;
-    return { accTot: { data: ownRecord(me) } };
-  });
-  router.on<{ value: string }>('community', '/user/teenager/check/value', ({ world, me, body }) => {
-    checkGuardian(me, body.value);
-    guardians.set(me, world.now());
-    world.teenHours.grant(me.id);
-    return {};
-  });
-  /** A new password requires that the old one was entered a moment before. */
-  router.on<{ value: string }>('community', '/user/teenager/change/value', ({ world, me, body }) => {
-    if (!me.teenagerCode || me.teenagerCode === body.value) return {};
-    if (world.now() - (guardians.get(me) ?? 0) > PROOF_LASTS_MS) throw new Refusal(WRONG_GUARDIAN);
-    guardians.delete(me);
-    me.teenagerCode = body.value;
-    return {};
   });
 }
