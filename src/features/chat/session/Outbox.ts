@@ -5,17 +5,13 @@ import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
-import {
-  buildMessage,
-  type PrivateMessageParams,
-  reportSentMessage,
-  sendPrivateMessage,
-} from '../messaging/privateMessage';
+import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
-import { MediaAuditRes, type MessageKind, MsgStatus, MsgVisibility, Sensitive } from '../vocabulary/enums';
+import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
+import { notifyReceiver } from './notifyReceiver';
 import { type SendQueue, sendQueueOf } from './SendQueue';
 import { isShielded } from './shield';
 
@@ -32,8 +28,6 @@ export interface LocalFile extends Words {
   size: { width: number; height: number };
 }
 
-const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GIFT: 2, SM_GIF: 3 };
-const FEW_MESSAGES = 5;
 /** How many messages are moderated ahead while the first one is being sent. */
 const MODERATED_AHEAD = 5;
 const { AUDIT_WORD_VIOLATION } = CFG_ID.c_msgCode;
@@ -284,7 +278,7 @@ export class Outbox {
       );
       void unsent.delete(id);
       this.chat.sent(id, words);
-      if (!isWithheld(smRes)) this.announce(words);
+      if (!isWithheld(smRes)) notifyReceiver(this.chat, words);
       return true;
     } catch (error) {
       // The message stays in the conversation, marked as failed, and can be sent again.
@@ -300,38 +294,5 @@ export class Outbox {
     } finally {
       this.queue.verdicts.delete(id);
     }
-  }
-
-  /** Sends a push notification, in case the other user's app is closed. */
-  private announce(words: Words): void {
-    const { user, room, isAnonymous } = this.chat;
-    const { accountId: receiverAccountId } = user;
-    const { star_mystery_man: somebody, star_received_new: title, video, image } = G.LANG;
-    const message = this.pushText(words);
-    const picture = `[${words.kind === 'VIDEO' ? video : image}]`;
-    const hidden = { isHide: 1, title, message: `${somebody}: ${message ?? picture}` };
-    // In anonymous chats the text describes the message, so only gifts have their own type.
-    const messageType = !isAnonymous || words.kind === 'GIFT' ? (PUSHED_AS[words.kind] ?? null) : null;
-    const push = { receiverAccountId, messageType, rid: room.rid };
-    G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(ke.quietly);
-    this.noteSent();
-  }
-  /** Reports the first few messages to the server, which counts them for both users. */
-  noteSent(): void {
-    const { user, data } = this.chat;
-    if ((data.messages?.length ?? 0) < FEW_MESSAGES) {
-      const pair = { accountId: G.accCtrl.data.id, chatUserId: user.accountId };
-      G.APIClient.postAddChatRecord(pair).catch(ke.quietly);
-    }
-    reportSentMessage();
-  }
-  private pushText({ kind, value, mark }: Words): string | null {
-    const { LANG } = G;
-    if (kind === 'TEXT') return String(value);
-    if (kind === 'QUICK_HELLO') return `[${LANG.emoji_shlo}]`;
-    if (kind !== 'ANSWER_SWAP') return null;
-    return mark === MsgStatus.AnswerLocked
-      ? LANG.exchange_answers_message_copy_3
-      : LANG.exchange_answers_message_copy_2;
   }
 }

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { listConversation } from '../conversations/ChatListMgr';
 import type { Conversation } from './Conversation';
+import { announceSent } from './notifyReceiver';
 import { isShielded } from './shield';
 
 const OFF = 0;
@@ -40,7 +41,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
     onGiven(gift) {
       listConversation(chat.receiver);
       chat.countSent();
-      chat.outbox.noteSent();
+      announceSent(chat);
       G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
       if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.sendGiftShowPagPre(gift), SHOW_DELAY_MS);
     },
