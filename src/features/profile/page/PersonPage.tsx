@@ -3,10 +3,9 @@ import { Animated } from 'react-native';
 import { worded } from '../../../data/lang/wording';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { LinearGradient, useData, useHear, View } from '../../../framework/rx';
+import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { isFollowing, relationAfter } from '../../../model/account/follows';
-import { type Id, isSame } from '../../../model/ids';
+import type { Id } from '../../../model/ids';
 import {
   du,
   Empty,
@@ -24,7 +23,6 @@ import { GREY_550, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
-import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { About } from './About';
@@ -33,6 +31,7 @@ import { GiftRow } from './GiftRow';
 import { openMenu } from './menu';
 import { PersonCard } from './PersonCard';
 import { PublishButton } from './PublishButton';
+import { useProfileUpdates } from './useProfileUpdates';
 import { VisitorActions } from './VisitorActions';
 
 const BAR = du(100);
@@ -53,48 +52,6 @@ interface Params extends Pick<PersonProps, 'isTaskMine'> {
 
 function showHead(photo: string): void {
   if (photo) showPhotos([photo], { scene: ENUM_IMG_SCENE.AVATAR });
-}
-
-/**
- * Loads the profile again when the page returns to the front, when its owner changes or follows the user, and when the
- * user renames them. Returns a function that does so.
- */
-function useRenewal(person: PersonalInfoCtrl): () => void {
-  const renew = (): void => {
-    const { accountInfoCtrl: account } = person;
-    const take = ({ data, accountInfoCtrl: now }: PersonalInfoCtrl): void => {
-      person.setData(data);
-      // The user's own record is already up to date; of others, these two may have gone.
-      if (now !== account) account.setData({ remarkName: undefined, voiceRoomBehave: undefined, ...now.data });
-    };
-    G.accCtrl.getUserInfo(person.data.id ?? '', 'normal', take, ke.quietly);
-  };
-  const follow = (id: Id | undefined): void => {
-    if (isSame(id, person.data.id)) renew();
-  };
-  useReturn(renew);
-  G.useAppFront(renew);
-  const followPerson = ({ accountId }: { accountId?: Id }): void => follow(accountId);
-  useHear({ CChat_page_Remark: follow, FOLLOW_NOTE: followPerson, PERSON_CHANGED: followPerson });
-  return renew;
-}
-
-/** Updates buttons and numbers after a follow on any page. */
-function useFollowing(person: PersonalInfoCtrl, renew: () => void): void {
-  useHear({
-    FOLLOW_CHANGED: (change) => {
-      const { accountId } = change;
-      const { accountInfoCtrl: account } = person;
-      const { id: ownId = '' } = G.accCtrl.data;
-      if (isSame(person.data.id, ownId)) return renew();
-      if (!isSame(accountId, person.data.id)) return;
-      const { followStatus = 0 } = person.data;
-      const after = relationAfter(followStatus, change);
-      person.setData({ followStatus: after });
-      const fans = Number(isFollowing(after)) - Number(isFollowing(followStatus));
-      account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + fans) });
-    },
-  });
 }
 
 /** A user's profile with their posts. */
@@ -125,8 +82,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
   const [front, setFront] = useState<string | undefined>('trend');
   const [height, setHeight] = useState(USUAL_HEIGHT);
   useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
-  const renew = useRenewal(person);
-  useFollowing(person, renew);
+  const renew = useProfileUpdates(person);
   // The page itself opens with fresh data.
   const isOpening = useRef(true);
   const refreshed = (): void => {
