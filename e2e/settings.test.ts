@@ -118,8 +118,13 @@ it('changes the password only with the old one, and then requires the new one', 
   await submit('a guess');
   await page.getByText('Your old password is incorrect').waitFor();
   expect(user.password).toBe(sealed('old-secret'));
+  const other = await stage.enter(user);
+  await reachTabs(other.page);
   await submit('old-secret');
   await page.getByPlaceholder('Enter your phone number').waitFor();
+  // The account's other phone leaves although nobody touches it.
+  await other.page.getByPlaceholder('Enter your phone number').waitFor();
+  await other.context.close();
 
   await page.getByRole('checkbox').click();
   await press(page, 'account');

@@ -256,6 +256,8 @@ export class World {
   }
   /** Whether somebody's app is connected; set by the sockets. */
   isConnected: (accountId: number) => boolean = () => false;
+  /** Notifies the user's phones whose login has been ended by another one. */
+  reportEndedLogins: (accountId: number) => void = () => {};
   /** What was said in a party before this user came; set by the simulation. */
   earlierLines: (room: Party, reader: Account) => object[] = () => [];
   /** Leaves parties and games if the user is offline. */
@@ -370,6 +372,7 @@ export class World {
     for (const [token, { accountId, device }] of this.sessions) {
       if (accountId === id && token !== own && !(device && device === phone)) this.sessions.delete(token);
     }
+    this.reportEndedLogins(id);
   }
   /** Logs out on one phone only. */
   leave({ id }: Account, own: string | undefined, phone: string | undefined): void {

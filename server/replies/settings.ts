@@ -165,8 +165,10 @@ export function settings(router: Router): void {
   });
 
   router.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Vimbo' }]);
-  router.on('account', '/account/logout/account', ({ world, me }) => {
-    world.notes.tell(me.id, 'user_blacklist', {});
+  router.on('account', '/account/logout/account', (call) => {
+    const { world, me, headers } = call;
+    // This phone explains it by itself.
+    world.leaveOthers(me, headers.token, deviceOf(call));
     world.parties.retire(me);
     world.endSessions(me);
     me.leavesAt = world.now() + TIME_TO_RETURN_MS;

@@ -7,10 +7,12 @@ const { WEBSOCKET_USER_NEED_LOGIN } = CFG_ID.c_msgCode;
 
 /** The connections for notifications from the community. */
 export class Notices {
-  private readonly open = new Map<WebSocket, number>();
+  private readonly open = new Map<WebSocket, { accountId: number; token: string }>();
   constructor(private readonly world: World) {
     world.notes.onTell((accountId, data) => this.tell(accountId, data));
-    world.isConnected = (accountId) => [...this.open.values()].includes(accountId);
+    world.isConnected = (id) => [...this.open.values()].some(({ accountId }) => accountId === id);
+    world.reportEndedLogins = (accountId) =>
+      this.tell(accountId, { code: 'user_blacklist', data: {} }, (token) => !world.whoHas(token, 'community'));
   }
 
   get count(): number {
@@ -23,9 +25,10 @@ export class Notices {
     return {
       hear: ({ code, token }) => {
         if (code === 'user_login_deal') {
-          const account = this.world.whoHas(String(token), 'community');
+          const login = String(token);
+          const account = this.world.whoHas(login, 'community');
           if (!account) return say({ status: 0, msg: { code: CFG_ID.c_msgCode.NEED_LOGIN } });
-          this.open.set(socket, account.id);
+          this.open.set(socket, { accountId: account.id, token: login });
           return say({ status: 1, data: { code: 'user_login_success' } });
         }
         if (code === 'user_ping') say({ status: 1, data: { code: 'user_pong' } });
@@ -34,9 +37,11 @@ export class Notices {
     };
   }
 
-  /** Notifies a user on all their devices. */
-  tell(accountId: number, data: object): void {
+  /** Notifies a user on all their devices, or on those with certain logins. */
+  tell(accountId: number, data: object, isMeant = (_token: string) => true): void {
     const text = JSON.stringify({ status: 1, data, asOf: this.world.nextTelling() });
-    for (const [socket, owner] of this.open) if (owner === accountId) socket.send(text);
+    for (const [socket, owner] of this.open) {
+      if (owner.accountId === accountId && isMeant(owner.token)) socket.send(text);
+    }
   }
 }
