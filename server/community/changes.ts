@@ -74,7 +74,8 @@ export class Changes {
     const belongings = {
       walletTot: walletTot(account),
       packageTot: packageTot(account),
-      accTot: { data: presented(account) },
+      accTot: { data: { ...presented(account), matchCount: this.world.matches.left(account) } },
+      starrySky: this.world.stars.counts(account),
     };
     const owned = JSON.stringify(belongings);
     if (owned === this.known.get(account.id)) return;
