@@ -158,16 +158,23 @@ export class CardWall extends ke.Emitter<Wall> {
       const own = G.expandWallMgr1.getMyExpandCard();
       this.setData({ own: own && own.data.status !== CardStatus.deleted ? own : null });
       if (own?.data.status === CardStatus.inReview) this.review = ke.setTimeout(() => this.loadOwn(), REVIEW_MS);
-      this.onOwn?.(this.data.own ?? null);
-      this.onOwn = undefined;
+      this.callWithOwn();
     };
-    G.expandWallMgr1.findMyExpandCard({}, take, ke.quietly);
+    G.expandWallMgr1.findMyExpandCard({}, take, (error) => {
+      ke.quietly(error);
+      if (this.data.own !== undefined) this.callWithOwn();
+    });
   }
-  /** Calls back with the user's card, as soon as it is known. */
+  private callWithOwn(): void {
+    this.onOwn?.(this.data.own ?? null);
+    this.onOwn = undefined;
+  }
+  /** Calls back with the user's card, as soon as it is known. Another phone may have written the first one meanwhile. */
   withOwn(run: (own: ExpandWallCtrl | null) => void): void {
     const { own } = this.data;
-    if (own === undefined) this.onOwn = run;
-    else run(own);
+    if (own) return run(own);
+    this.onOwn = run;
+    if (own === null) this.loadOwn();
   }
 
   choose(preference: Preference): void {

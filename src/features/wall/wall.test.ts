@@ -24,6 +24,18 @@ it('offers to write a card only after the server has said that there is none', (
   wall.destroy();
 });
 
+it('opens the card that another phone has written meanwhile', () => {
+  const wall = new CardWall();
+  login.answer = () => ({ myExpandList: { list: [] } });
+  wall.loadOwn();
+  expect(wall.data.own).toBe(null);
+  login.answer = () => ({ myExpandList: { list: [{ id: 'c1', accountId: 7, status: CardStatus.inReview }] } });
+  const own = vi.fn();
+  wall.withOwn(own);
+  expect(own.mock.calls).toEqual([[expect.objectContaining({ id: 'c1' })]]);
+  wall.destroy();
+});
+
 it('requests an empty wall once more', () => {
   const wall = new CardWall();
   const close = wall.open();
