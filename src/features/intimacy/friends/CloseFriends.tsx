@@ -1,19 +1,17 @@
 import { type ReactNode, useEffect } from 'react';
-import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
 import { GREY_700, VIOLET } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { canPay, unlockOwnSeat } from '../invite/send';
-import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
+import { offerOwnSeat } from '../invite/send';
+import { isCouple, nameOfKind } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 import { CoupleSection } from './CoupleSection';
 import { nameOf, openInvitations } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
-const { INTIMACY_UNLOCK_CHUM_BIT } = CFG_ID.c_msgCode;
 const MOST_SEATS = 21;
 /** So many tiles stand in two rows of two, as the last one would be alone in its row of three. */
 const SQUARE = 4;
@@ -61,11 +59,7 @@ const InviteTile = (): ReactNode => (
   </ButtonShell>
 );
 
-function unlock(): void {
-  ke.MSG.show(INTIMACY_UNLOCK_CHUM_BIT, { num: UNLOCK_SEAT_PRICE }, () => {
-    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.send('CSecretFriends_request'));
-  });
-}
+const unlock = (): void => offerOwnSeat(() => ke.send('CSecretFriends_request'));
 const UnlockTile = (): ReactNode => (
   <ButtonShell aria-label={G.LANG.intimacy_click_unlock_chum_bit} style={[TILE, LOCKED]} onPress={unlock}>
     <Image source="party_lock" resizeMode="contain" style={{ width: du(48), height: du(48), tintColor: '#B9B5FF' }} />

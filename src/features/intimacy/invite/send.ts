@@ -16,7 +16,7 @@ const OWN_SEAT = 2;
 const THEIR_SEAT = 1;
 const SENT = 4;
 const TELL_MS = 100;
-const { INTIMACY_SHIELD_UNCONFIRMED } = CFG_ID.c_msgCode;
+const { INTIMACY_SHIELD_UNCONFIRMED, INTIMACY_UNLOCK_CHUM_BIT } = CFG_ID.c_msgCode;
 /** The other user has blocked this one, or both have blocked each other. */
 const BLOCKED_BY_OTHER = [2, 3];
 const RECHARGE_PLACE = '11';
@@ -34,6 +34,13 @@ export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
     done();
   };
   G.intimacyRelationMgr.addIntimacyPlace({ targetAccountId: Number(G.accCtrl.data.id) }, unlocked, onError);
+}
+
+/** Asks before buying another slot. */
+export function offerOwnSeat(done: () => void): void {
+  ke.MSG.show(INTIMACY_UNLOCK_CHUM_BIT, { num: UNLOCK_SEAT_PRICE }, () => {
+    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(done);
+  });
 }
 
 /** Users who were blocked by the other one can't send invitations, and are told why. */

@@ -9,7 +9,7 @@ import { GREY_550, PALE_BLUE } from '../../../ui/colours';
 import { centred, full } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { Couple } from '../Couple';
-import { push } from '../invite/send';
+import { offerOwnSeat, push } from '../invite/send';
 import { INTIMACY_RESOURCE_DICT, IntimacyRelationPopupLocation, type Kind, nameOfKind } from '../pair/kinds';
 import { getIntimacyRelationInfoWith } from '../pair/records';
 import { showIntimacyRelation } from '../space/open';
@@ -19,7 +19,7 @@ const AGREE = 1;
 const REFUSE = 2;
 const ANSWER_DAYS = 7;
 const FROM_LETTER = '3';
-const { INTIMACY_LIFTED_NO_SPACE } = CFG_ID.c_msgCode;
+const { INTIMACY_LIFTED_NO_SPACE, INTIMACY_CHUMMY_NO_UNLOCK: NO_SLOT } = CFG_ID.c_msgCode;
 const LONGEST_NAME = 7;
 /** The other user has blocked the reader, or both have blocked each other. */
 const BLOCKED_BY_OTHER = [2, 3];
@@ -90,9 +90,13 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
       ke.send('ONFRESH_SEND_CHAT_MSG');
       ke.send('UPDATE_INTIMACY_GUIDE_TYPE');
     };
-    const failed = () => {
+    const failed = (error: ke.NetError) => {
       setAnswering(false);
       onFailed();
+      if (Number(error.code) !== NO_SLOT) return;
+      // If no more are sold, the purchase says so.
+      ke.quietly(error);
+      offerOwnSeat(answer(AGREE));
     };
     setAnswering(true);
     const reply = { type, inviteRecordId, buildRelationPosition: FROM_LETTER };
