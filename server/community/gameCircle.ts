@@ -71,8 +71,8 @@ export const PARTS = [
   { id: GUIDES_FOR.masters, categoryId: 4, name: 'For masters' },
 ].map((part) => inBothLanguages(part, 'name'));
 const HOW_TO_USE_CODES = {
-  en: 'Type the code into the game: Menu, Friends, Code.',
-  zh: '在游戏里输入兑换码：菜单、好友、兑换码。',
+  en: 'Copy the code and come back to the circle: the castle has then bound your character.',
+  zh: '复制兑换码后回到圈子，城堡就已绑定你的角色。',
 };
 const ACTIVITY = {
   id: 1,
