@@ -169,7 +169,8 @@ const isWaiting = () => !state.game || (!!state.winners && seen === state.winner
 
 function chipOf({ id, isReady }) {
   const { winners } = state;
-  const game = isWaiting() ? undefined : state.game;
+  // Newcomers have no part in a result that is still shown.
+  const game = isWaiting() || !state.names[id] ? undefined : state.game;
   const rules = GAMES[game?.kind];
   const chip = document.createElement('span');
   const colour = rules?.colourOf?.(id);
