@@ -6,6 +6,7 @@ export const ENGLISH_LABELS = {
   close: 'Close',
   createdBy: 'Created by',
   day: 'Day',
+  deleteExposed: 'Delete your Social Card? Its SuperExpo ends as well, and the Diamonds paid for it are not returned',
   deleteLast: 'Delete the last sign',
   draftWaits: 'Another draft is waiting. Post it or give it up first',
   fileGone: 'This was not sent, and the file is no longer on this phone. Choose it again',

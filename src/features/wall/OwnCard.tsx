@@ -12,6 +12,8 @@ import { PublishCard } from './PublishCard';
 import { OpensWhole } from './photos';
 import { StatusTag } from './StatusTag';
 
+/** The type of messages with two buttons. */
+const CONFIRMATION = 2;
 const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
 
 /** Opens the user's card with its actions, or the editor if there is none. */
@@ -126,7 +128,9 @@ function Menu({ wall, status, close }: MenuProps): ReactNode {
   };
   const remove = (): void => {
     tell('删除');
-    ke.MSG.show(CFG_ID.c_msgCode.DELETE_EXPANSION_CARD, () => {
+    const { DELETE_EXPANSION_CARD: code } = CFG_ID.c_msgCode;
+    const question = status === CardStatus.exposed ? { code, type: CONFIRMATION, msg: LABELS.deleteExposed } : code;
+    ke.MSG.show(question, () => {
       close();
       wall.change(CardStatus.deleted);
     });

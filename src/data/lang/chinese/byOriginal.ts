@@ -467,6 +467,8 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   Close: '关闭',
   'Created by': '创建者',
   Day: '日',
+  'Delete your Social Card? Its SuperExpo ends as well, and the Diamonds paid for it are not returned':
+    '删除扩列卡？超级曝光将随之结束，已支付的钻石不予退还',
   'Delete the last sign': '删除最后一个字符',
   'Another draft is waiting. Post it or give it up first': '还有一份草稿未发布，请先发布或放弃它',
   'This was not sent, and the file is no longer on this phone. Choose it again':
