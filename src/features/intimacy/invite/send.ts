@@ -39,7 +39,7 @@ export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
 /** Asks before buying another slot. */
 export function offerOwnSeat(done: () => void): void {
   ke.MSG.show(INTIMACY_UNLOCK_CHUM_BIT, { num: UNLOCK_SEAT_PRICE }, () => {
-    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(done);
+    if (canPay(UNLOCK_SEAT_PRICE)) ke.waitFor<void>(unlockOwnSeat, done);
   });
 }
 

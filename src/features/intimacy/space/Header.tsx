@@ -37,7 +37,10 @@ function dissolve(accountId: number | string, close: () => void): void {
       ke.send('UPDATE_INTIMACY_GUIDE_TYPE');
     }, CHAT_MS);
   };
-  G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, ended);
+  ke.waitFor(
+    (...answered) => G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, ...answered),
+    ended,
+  );
 }
 
 interface OptionsProps extends SpaceProps {
