@@ -32,6 +32,8 @@ const NO_APPLICATION = 303;
 
 /** In days. */
 const WEEK = 7;
+/** The category of the circles that the user has joined. Only the app's menus have it: no circle can be founded there. */
+const JOINED = { id: 0, name: { en: 'My circles', zh: '我的圈子' } };
 /** The default picture of a new circle. */
 const NEW_CIRCLE = circleCover('sleep');
 const BY_COMPANY = 0;
@@ -95,6 +97,7 @@ const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Acco
 const list = (call: Call<Body>, isWanted: (circle: Circle) => boolean = () => true) =>
   call.world.circles.circles.filter(isWanted).map((circle) => circleRecord(circle, call));
 const idOf = ({ circleId }: { circleId: number }): number => circleId;
+const isJoined = ({ isLogin }: { isLogin: number }): boolean => isLogin === 1;
 const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
 const applications = ({ world, me }: Call<Body>) =>
   world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
@@ -128,13 +131,12 @@ export function circles(router: Router): void {
   on('circle/hot/list', byHeat);
   on('circle/recommend/list', (call) => byHeat(call).filter(({ isLogin }) => !isLogin));
   on('circle/list', (call) => pageOf(call, byHeat(call), idOf));
-  on('circle/catalog/list', (call) =>
-    pageOf(
-      call,
-      byHeat(call).filter(({ catalogId }) => catalogId === Number(call.body.catalogId)),
-      idOf,
-    ),
-  );
+  on('circle/catalog/list', (call) => {
+    const wanted = Number(call.body.catalogId);
+    const isWanted =
+      wanted === JOINED.id ? isJoined : ({ catalogId }: Pick<Circle, 'catalogId'>) => catalogId === wanted;
+    return pageOf(call, byHeat(call).filter(isWanted), idOf);
+  });
   on('circle/search', (call) =>
     list(call, ({ name }) => holds(name, call.body.name)).map((found) => ({ ...found, highLightName: found.name })),
   );
@@ -188,7 +190,11 @@ export function circles(router: Router): void {
     ),
   );
   on('common/lang/list', () => Object.entries(LANGUAGE_NAMES).map(([key, name]) => ({ key, name })));
-  for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
+  on('catalog/page', () => CATALOGS);
+  on('catalog/list', (call) => {
+    const own = { id: JOINED.id, name: inLanguageOf(call.me, JOINED.name) };
+    return list(call).some(isJoined) ? [own, ...CATALOGS] : CATALOGS;
+  });
 
   on('circle/catalog/list/common', synced);
   on('circle/detail/common', synced);
