@@ -58,7 +58,7 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
           </ButtonShell>
         )}
       </View>
-      <ButtonShell aria-label={LANG.cancel} hitSlop={du(12)} onPress={() => G.moduleMgr.goBack()}>
+      <ButtonShell hitSlop={du(12)} onPress={() => G.moduleMgr.goBack()}>
         <Text style={LEAVE}>{keyword ? LANG.back : LANG.cancel}</Text>
       </ButtonShell>
     </View>
