@@ -6,6 +6,10 @@ const { NEED_LOGIN } = CFG_ID.c_msgCode;
 const GUARDED: readonly unknown[] = [18_000, 18_001];
 
 let endedToken: string | undefined;
+/** For whoever has explained the end of this login already: requests that fail by it say nothing more. */
+export const noteEndOfLogin = (): void => {
+  endedToken = G.acInfo.token;
+};
 
 /**
  * Handles error codes that lock the user out of the whole app, whatever the request was. Their messages lead to the

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
+import { noteEndOfLogin } from '../../../model/lockout';
 import { ActionSheet, Button, CSTYLE, du, Failed, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
 import { DialogShell } from '../shells';
@@ -92,8 +93,9 @@ export class ConfirmDeletionDialog extends MsgDlg {
     try {
       const reply = await G.gameApi_user.logoutAccount();
       this.doOk();
-      if (reply.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
-      else showRefusal(reply);
+      if (reply.status !== 0) return showRefusal(reply);
+      noteEndOfLogin();
+      ke.MSG.show({ type: 'LogoutAccount_Success' });
     } catch (error) {
       // The user has already been told the reason.
       G.log.info('The account stays', error);
