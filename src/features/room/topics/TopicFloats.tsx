@@ -27,10 +27,13 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   // The seats are drawn after the header.
   const hasSeats = useLater();
   const isShown = !!topicOf(room);
+  const isPlaying = G.isPartyGameModule();
   useEffect(() => {
     // A new topic starts at the default position.
     if (!isShown) forgetPlaces();
-  }, [isShown]);
+    // After a game its tab is enough: everybody knows the topic.
+    else if (isPlaying) fold(room, true);
+  }, [room, isShown, isPlaying]);
   useEffect(
     () => () => {
       if (G.isDestoryPlayWayCard) forgetPlaces();
