@@ -42,7 +42,8 @@ interface Params {
 /** Loads both lists, and reloads them every minute. */
 function useLists(activeId: Id | undefined) {
   const [isLoading, setLoading] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  /** Unknown until both lists have been answered. */
+  const [hasFailed, setFailed] = useState<boolean>();
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const load = useCallback(() => {
     const answers = SIDES.map(
@@ -123,7 +124,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
   const openRules = () => G.moduleMgr.push('RulesPage', { param: { rule: pictures.rule } });
   return (
     <View style={{ flex: 1, backgroundColor: colorConfig.pageBgColor ?? '#3B3190' }}>
-      <SlotHeader center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)} />
+      <SlotHeader bgColor="#FFF" center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)} />
       <ScrollView
         showsVerticalScrollIndicator={false}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
@@ -152,7 +153,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
                 ground={colorConfig.positionBgColor}
               />
             ))}
-            {rows.length <= PODIUM && (list || !hasFailed) && <Nobody picture={pictures.defaultIcon} />}
+            {rows.length <= PODIUM && (list || hasFailed === false) && <Nobody picture={pictures.defaultIcon} />}
             {!list && hasFailed && (
               <View style={LIGHT}>
                 <Failed retry={refresh} />
@@ -161,7 +162,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           </View>
         </View>
       </ScrollView>
-      <OwnBar own={own} ground={pictures.accInfo} icon={icon} />
+      {(list || hasFailed !== undefined) && <OwnBar own={own} ground={pictures.accInfo} icon={icon} />}
       {!!pictures.ruleEntry && (
         <ButtonShell aria-label={G.LANG.gradient_rule} style={RULES} onPress={openRules}>
           <CacheImage source={{ uri: pictures.ruleEntry }} style={{ width: du(56), height: du(130) }} />
