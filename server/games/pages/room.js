@@ -95,7 +95,8 @@ function tellGame(before, now) {
   if (wasOn && !now.game && isAtTable(now)) tell('on_player_click_settle_close');
   const realWord = wordOf(now);
   if (realWord !== wordOf(before)) tell('on_game_key_word_to_hit', { realWord, wordType: 0, wordList: [] });
-  const [oldDrawer, drawer] = [before.game?.drawer, now.game?.drawer];
+  // The same player may begin the next game.
+  const [oldDrawer, drawer] = [before, now].map(({ game, winners }) => (winners ? undefined : game?.drawer));
   if (drawer && drawer !== oldDrawer) {
     if (oldDrawer) tell('on_player_painting', { userId: String(oldDrawer), isPainting: false });
     tell('on_player_painting', { userId: String(drawer), isPainting: true });
