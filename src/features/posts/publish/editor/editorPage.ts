@@ -17,7 +17,7 @@ export type Format = 'bold' | 'underline' | 'justifyLeft' | 'justifyCenter' | 'j
 /** Events from the editor's page to the app. */
 export type EditorEvent =
   | { event: 'ready' | 'focus' | 'blur' }
-  | { event: 'change'; html: string; length: number; pictures: number; height: number }
+  | { event: 'change'; html: string; length: number; pictures: number }
   /** The formatting at the cursor. */
   | { event: 'state'; on: readonly Format[] };
 
@@ -35,7 +35,8 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1">
 <style>
   html, body { margin: 0; background: #fff }
-  #text { min-height: 180px; padding: 8px 16px 40px; outline: none; font: 16px/26px -apple-system, 'Segoe UI', Roboto, sans-serif; color: #2e2e40; overflow-wrap: anywhere }
+  /* A press anywhere below the text also starts writing. */
+  #text { box-sizing: border-box; min-height: 100vh; padding: 8px 16px 40px; outline: none; font: 16px/26px -apple-system, 'Segoe UI', Roboto, sans-serif; color: #2e2e40; overflow-wrap: anywhere }
   #text:empty::before, #text.empty::before { content: attr(data-hint); position: absolute; left: 16px; right: 16px; color: #b4b4c4; pointer-events: none }
   font[size="5"] { font-size: 20px; line-height: 30px }
   img { display: block; max-width: 100%; height: auto !important; margin: 8px auto; border-radius: 10px }
@@ -76,7 +77,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     accepted = text.innerHTML;
     var pictures = text.querySelectorAll('img').length;
     text.classList.toggle('empty', !length && !pictures);
-    tell({ event: 'change', html: written(), length: length, pictures: pictures, height: text.scrollHeight });
+    tell({ event: 'change', html: written(), length: length, pictures: pictures });
   }
   function remember() {
     var selection = getSelection();
