@@ -6,7 +6,7 @@ import { opens } from '../../../../ui/pages/opens';
 import { SendStatus } from '../../vocabulary/enums';
 import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';
-import { LINK_ON_SCENE } from '../look';
+import { LINK_ON_SCENE, ON_SCENE, SHADE } from '../look';
 import { reportUser } from '../reportUser';
 import { isNotice, type Shown } from '../shown';
 import { badgeColours } from './relationColours';
@@ -51,33 +51,36 @@ function Related({ message }: TipProps): ReactNode {
   return (
     <View style={RELATED}>
       <LinkedText
-        text={`${ke.STR.placeholder(intimacy_user_become_relation, { relation })} ${intimacy__user_become_relation_1}`}
+        text={ke.STR.placeholder(intimacy_user_become_relation, { relation })}
         links={{ [relation]: () => {} }}
-        style="CBubble_MessageTips_Text"
+        style={RELATED_WORDS}
         linkStyle={{ color: relationTextColours[type] }}
       />
+      <Text style={RELATED_WORDS}>{intimacy__user_become_relation_1}</Text>
       <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
         <Text style={{ color: '#FFF', fontSize: du(20) }}>{relation}</Text>
       </LinearGradient>
-      {G.appInfo.isCN && <Text style="CBubble_MessageTips_Text">{intimacy__user_become_relation_2}</Text>}
+      {G.appInfo.isCN && <Text style={RELATED_WORDS}>{intimacy__user_become_relation_2}</Text>}
     </View>
   );
 }
+/** Looks like the other explanations, around several pieces. */
 const RELATED = {
   flexDirection: 'row',
   flexWrap: 'wrap',
   alignItems: 'center',
   justifyContent: 'center',
+  alignSelf: 'center',
   columnGap: du(10),
-} as const;
-/** The same distance from the last line as the text beside it. */
-const BADGE = {
-  height: du(28),
+  maxWidth: '80%',
   marginTop: du(14),
-  borderRadius: du(14),
-  paddingHorizontal: du(12),
-  justifyContent: 'center',
+  paddingHorizontal: du(20),
+  paddingVertical: du(4),
+  borderRadius: du(21),
+  backgroundColor: SHADE,
 } as const;
+const RELATED_WORDS = { fontSize: du(24), lineHeight: du(34), textAlign: 'center', color: ON_SCENE } as const;
+const BADGE = { height: du(28), borderRadius: du(14), paddingHorizontal: du(12), justifyContent: 'center' } as const;
 
 /** Explanations below messages with a special delivery state. */
 const TIPS: Readonly<Record<number, ((props: TipProps) => ReactNode) | undefined>> = {
