@@ -76,7 +76,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
             </View>
           </View>
           <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(24) }}>
-            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(40), color: strong }}>{content}</Text>
+            <Text style={[WORDS, { color: strong }]}>{content}</Text>
             {!!imageUrl && (
               <OpensWhole imageUrl={imageUrl}>
                 <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
@@ -175,6 +175,8 @@ const CARD = {
 } as const;
 const GROUND = { ...fill, ...full } as const;
 const STATUS = { position: 'absolute', top: 0, right: 0 } as const;
+/** Without the width a long address would push the text out of the card. */
+const WORDS = { flex: 1, minWidth: 0, fontSize: du(28), lineHeight: du(40) } as const;
 const PHOTO = { width: du(166), height: du(166), borderRadius: du(16), overflow: 'hidden' } as const;
 const VEIL = { ...fill, backgroundColor: 'rgba(160,160,180,0.3)', pointerEvents: 'none' } as const;
 const FRONT = { position: 'absolute', bottom: 0, width: WIDTH, height: du(250), pointerEvents: 'none' } as const;
