@@ -22,11 +22,16 @@ async function ask(who: Account, path: string, body: object = {}) {
   return msg?.code ?? data;
 }
 
-it('a blocked post is visible only to its author and to moderators, by whatever request', async () => {
+it('a blocked post is visible only to its author and to those who can unblock it, by whatever request', async () => {
   const [author, reader, fan] = [person('Ann'), person('Ben'), person('Cleo')];
-  const { id: postId } = await ask(author, '/post/create/v2', { content: 'Buy my zeppelin' });
+  const [circle] = world.circles.circles;
+  const owner = world.accounts.get(circle?.ownerId ?? 0) ?? fan;
+  const { id: postId } = await ask(author, '/post/create/v2', {
+    content: 'Buy my zeppelin',
+    circleId: circle?.circleId,
+  });
   await ask(fan, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
-  world.posts.need(postId, author).isBlocked = 1;
+  await ask(owner, '/post/shield', { postId, status: 1 });
   const asked = [
     ['/post/detail', { postId }],
     ['/post/detail/common', { postId }],
@@ -40,7 +45,8 @@ it('a blocked post is visible only to its author and to moderators, by whatever 
   for (const [path, body] of asked) expect(JSON.stringify(await ask(reader, path, body)), path).not.toMatch('zeppelin');
   expect(JSON.stringify(await ask(author, '/post/detail', { postId }))).toMatch('zeppelin');
   const statusFor = (who: Account) => ask(who, '/post/checkStatus', { postId });
-  expect([await statusFor(author), await statusFor(reader)]).toEqual([POST_STATUS.open, POST_STATUS.blocked]);
+  const { open, blocked } = POST_STATUS;
+  expect(await Promise.all([author, owner, reader].map(statusFor))).toEqual([open, open, blocked]);
   const before = world.posts.all.length;
   await ask(reader, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
   expect(world.posts.all).toHaveLength(before);

@@ -169,10 +169,11 @@ export class Posts {
     if (!post) return POST_STATUS.deleted;
     return this.isOpenTo(reader, post) ? POST_STATUS.open : POST_STATUS.blocked;
   }
-  /** Whether somebody may open the post by a direct link. */
-  isOpenTo(reader: Account, { isBlocked, createAccountId }: Post): boolean {
+  /** Whether somebody may open the post by a direct link. Whoever can unblock it still finds it. */
+  isOpenTo(reader: Account, post: Post): boolean {
+    const { isBlocked, createAccountId } = post;
     if (!this.world.whoOf([createAccountId]).length) return false;
-    return !isBlocked || createAccountId === reader.id || moderates(reader);
+    return !isBlocked || createAccountId === reader.id || this.isManagedBy(reader, post);
   }
   /** Whether lists, searches and pages include the post for this reader. */
   private isFor(reader: Account, post: Post): boolean {
