@@ -1,7 +1,8 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
-import { type Id, isSame } from '../../model/ids';
+import { isOwnId } from '../../model/account/own';
+import type { Id } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
@@ -37,7 +38,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
         firstShowSpinner={false}
         renderItem={({ item }) => (
           <View style={{ paddingHorizontal: du(24) }}>
-            <Person {...item} onRemove={isSame(item.accountId, G.accCtrl.id) ? undefined : () => remove(item)} />
+            <Person {...item} onRemove={isOwnId(item.accountId) ? undefined : () => remove(item)} />
           </View>
         )}
       />

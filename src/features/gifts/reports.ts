@@ -1,5 +1,6 @@
 import { G } from '../../framework';
-import { type Id, isSame } from '../../model/ids';
+import { isOwnId } from '../../model/account/own';
+import type { Id } from '../../model/ids';
 import { GIFT_OWNER_SYS } from './places';
 
 const CLICKS = ['', '送礼按钮', '礼物面板礼物点击', '礼物详情问号', '背包详情问号', '礼物面板背包查看'];
@@ -36,7 +37,7 @@ const isRoom = (place: string): boolean => place === GIFT_OWNER_SYS.voice_room;
 export function reportVoiceChatGiftBI(click: number, place: string): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!isRoom(place) || !room) return;
-  const roles = { is_creator: isSame(room.ownerId, G.accCtrl.id), is_admin: G.isPartyManager(room) };
+  const roles = { is_creator: isOwnId(room.ownerId), is_admin: G.isPartyManager(room) };
   G.biCommunity.event('chatroom_click', { click_type: at(CLICKS, click), ...roles });
 }
 export function reportGiftRechargeBI(place: string): void {

@@ -17,7 +17,7 @@ const inViteMap = {
   3: LANG.intimacy_brother,
   4: LANG.intimacy_girlfriend,
 };
-beforeEach(() => fillG({ LANG, inViteMap, accCtrl: { data: { id: 7 } } }));
+beforeEach(() => fillG({ LANG, inViteMap, accCtrl: { id: 7, data: { id: 7 } } }));
 
 it.each([
   ['1_3', {}, "We became each other's Bro on this day."],

@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { isOwnId } from '../../model/account/own';
 import { type Id, isSame } from '../../model/ids';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 
@@ -10,5 +11,5 @@ export const isPartyManager = (room: RoomDetailCtrl, accountId: Id | undefined =
 /** The user's role in the room, by the names in the statistics. */
 export function roleInStatistics(room: RoomDetailCtrl): string {
   if (isOwner(room)) return '房主';
-  return room.seats?.some((id) => isSame(id, G.accCtrl.id)) ? '麦位' : '观众';
+  return room.seats?.some(isOwnId) ? '麦位' : '观众';
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
 import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from '../../framework/rx';
-import { isSame } from '../../model/ids';
+import { isOwnId } from '../../model/account/own';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, Icon, LABELS } from '../../ui';
 import { LILAC } from '../../ui/colours';
@@ -69,7 +69,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
           ) : (
             <View />
           )}
-          {isSame(room.data.ownerId, G.accCtrl.id) && (
+          {isOwnId(room.data.ownerId) && (
             <ButtonShell style={[BADGE, { backgroundColor: LILAC }]} onPress={() => G.editPlayWay(room)}>
               <Text style={{ color: '#FFF', fontSize: du(26) }}>{G.LANG.party_play_title}</Text>
             </ButtonShell>

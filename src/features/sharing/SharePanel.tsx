@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native';
 import { formatSeconds } from '../../data/locale/times';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
+import { isOwnId } from '../../model/account/own';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import {
   Button,
@@ -40,7 +41,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
     if (!visible) return;
     choose(undefined);
     G.APIClient.getFastShareFriends<Friend[] | null>().then(
-      (found) => setFriends((found ?? []).filter(({ accountId }) => String(accountId) !== String(G.accCtrl.id))),
+      (found) => setFriends((found ?? []).filter(({ accountId }) => !isOwnId(accountId))),
       ke.quietly,
     );
   }, [visible]);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
-import { isSame } from '../../model/ids';
+import { isOwnId } from '../../model/account/own';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
 import { GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
@@ -62,7 +62,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
           <Words card={card} />
         </View>
         <View style={ROW}>
-          {!isSame(accountId, G.accCtrl.data.id) && <SayHi entry={entry} />}
+          {!isOwnId(accountId) && <SayHi entry={entry} />}
           <ButtonShell
             aria-label={G.LANG.more}
             hitSlop={du(20)}

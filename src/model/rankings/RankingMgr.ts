@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
-import { G, ke } from '../../framework';
-import { type Id, isSame } from '../ids';
+import { ke } from '../../framework';
+import { isOwnId } from '../account/own';
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, recordEmitter, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -36,7 +37,7 @@ export class RankingCtrl extends recordCtrl('IRanking') {
     return ke.ARR.sort(shown, ['index']);
   }
   getSelfItemCtrl(): RankingItemCtrl | undefined {
-    return Object.values(this.rows).find(({ accountId }) => isSame(accountId, G.accCtrl.id));
+    return Object.values(this.rows).find(({ accountId }) => isOwnId(accountId));
   }
   each(visit: (row: RankingItemCtrl) => unknown): void {
     Object.values(this.rows).some((row) => visit(row) === true);

@@ -3,6 +3,7 @@ import { MINUTE_MS } from '../../data/durations';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
+import { isOwnId } from '../account/own';
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -173,7 +174,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
       if (type === 1) {
         this.buildVoiceRoomBehave(accountId, type);
         this.handleContributeTimeout();
-      } else if (isSame(accountId, G.accCtrl.id)) {
+      } else if (isOwnId(accountId)) {
         this.buildVoiceRoomBehave(accountId, type);
         this.clearContributeTimeout();
       }
@@ -279,7 +280,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     this.every('background', () => {
       if (!this.bgEndTime) return;
       const left = Number(this.bgEndTime) - ke.DATE.now();
-      if (left < HOUR_MS && !this.hasWarned && isSame(this.ownerId, G.accCtrl.id)) this.warnOfBackground();
+      if (left < HOUR_MS && !this.hasWarned && isOwnId(this.ownerId)) this.warnOfBackground();
       if (left >= 0) return;
       this.hasWarned = false;
       this.setData({ bg: DEFAULT_BACKGROUND, bgEndTime: undefined });

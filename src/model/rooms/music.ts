@@ -1,5 +1,6 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
+import { isOwnId } from '../account/own';
 import { type Id, isSame } from '../ids';
 import { recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -97,7 +98,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   /** Loads the list when the owner returns to a room where music plays. */
   checkPlayList(): void {
     const room = G.roomDetailMgr.getCurRoomCtrl();
-    const isOwner = room && isSame(room.ownerId, G.accCtrl.id);
+    const isOwner = room && isOwnId(room.ownerId);
     if (isOwner && !this.data.musicList && G.musicPlayerInfoCtrl.musicId) this.receiveList({ roomId: room.id });
   }
 

@@ -1,4 +1,6 @@
 import { G, type ke } from '../../../framework';
+import { isOwnId } from '../../../model/account/own';
+import type { Id } from '../../../model/ids';
 import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
 import { MsgStatus } from '../vocabulary/enums';
 import type { Swap } from './answers/finish';
@@ -38,8 +40,8 @@ function reportKind({ kind, value, mark }: Words, isAnonymous: boolean): void {
 export function reportSent({ room, user, isAnonymous }: Conversation, words: Words, before: Earlier): void {
   reportKind(words, isAnonymous);
   const im_room_id = room.roomId;
-  const { SendAccountId } = (before?.footer ?? {}) as { SendAccountId?: unknown };
-  const isReply = !!before && String(SendAccountId) !== String(G.accCtrl.data.id);
+  const { SendAccountId } = (before?.footer ?? {}) as { SendAccountId?: Id };
+  const isReply = !!before && !isOwnId(SendAccountId);
   const isToday = !before || wasToday(before.cms ?? before.sms ?? 0);
   if (isReply) tell('chat_reply', { im_room_id, reply_uid: room.rid });
   if (!isToday) tell('begin_chat_today', { im_room_id, chat_receiver: user.accountId });

@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { isOwnId } from '../../../model/account/own';
 import { reasonOf } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { type Id, isSame } from '../../../model/ids';
@@ -130,7 +131,7 @@ export class Giving extends ke.Emitter<State> {
     G.packageMgr.pullItems(() => this.destroyed || this.setData({ isBagReady: true }));
   }
 
-  private isOwn = ({ accountId }: Receiver): boolean => isSame(accountId, G.accCtrl.id);
+  private isOwn = ({ accountId }: Receiver): boolean => isOwnId(accountId);
   get receivers(): Receiver[] {
     return (this.data.seats ?? []).flatMap((user) => (user?.accountId ? user : []));
   }

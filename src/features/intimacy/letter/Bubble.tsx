@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { COUPLE, isCouple, type Kind, nameOfKind } from '../pair/kinds';
@@ -28,7 +29,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   const status = currentMessage.user?.msgStatus;
   const known = stateOf(status);
   const state = known === 'unknown' ? 'waiting' : known;
-  const isSelf = String(letter.sendAccountId) === String(G.accCtrl.data.id);
+  const isSelf = isOwnId(letter.sendAccountId);
   const relation = nameOfKind(relationType);
   const { LANG } = G;
   const text = {

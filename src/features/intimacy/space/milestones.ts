@@ -1,5 +1,6 @@
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
+import { isOwnId } from '../../../model/account/own';
 import { convertRelationType, INTIMACY_RESOURCE_DICT, nameOfKind, IntimacyRecordType as Type } from '../pair/kinds';
 import type { Milestone } from '../pair/records';
 
@@ -35,7 +36,7 @@ export function milestoneText({ eventId, sponsorAccountId, count }: Milestone, {
     }
     case Type.ESTABLISH_RELATIONSHIP_GIFT_SPECIFIC_GIFTS: {
       const gift = { gift_name: ke.D.get<ConfigRow<'c_item'>>('c_item', value)?.name ?? '', num: count ?? 1 };
-      return String(sponsorAccountId) === String(G.accCtrl.data.id)
+      return isOwnId(sponsorAccountId)
         ? placeholder(LANG.intimacy_we_together_walk_time_7, { ...gift, gifted_party: name })
         : placeholder(LANG.intimacy_we_together_walk_time_8, { ...gift, giver_name: name });
     }

@@ -2,6 +2,7 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
+import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import { isSame } from '../../../model/ids';
 import { runningGame } from './RunningGame';
@@ -73,10 +74,10 @@ export class GameHost extends ke.Emitter<State> {
   }
 
   private get isOwner(): boolean {
-    return isSame(this.room.ownerId, G.accCtrl.id);
+    return isOwnId(this.room.ownerId);
   }
   private isOwn(userId: Id): boolean {
-    return isSame(userId, G.accCtrl.id);
+    return isOwnId(userId);
   }
   get isSeated(): boolean {
     return (this.room.seats ?? []).some((id) => this.isOwn(id ?? ''));

@@ -3,6 +3,7 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
+import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
@@ -95,7 +96,7 @@ export function GameButtons({
   );
   const setReady = (isReady: boolean) => () => runningGame.notify('selfReady', { isReady });
   const start = () => runningGame.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
-  const isOwner = isSame(room.ownerId, G.accCtrl.id);
+  const isOwner = isOwnId(room.ownerId);
   const bottom = du(footOf() + (runningGame.gameStyle(gameId)?.bottom ?? 0));
   return (
     <View style={[ROW, { bottom }]}>

@@ -3,7 +3,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
@@ -57,7 +57,7 @@ const FIRST = 1;
 /** The user's role in their current room, for the statistics. */
 function ownPart(): object {
   const room = G.roomDetailMgr.getCurRoomCtrl();
-  return { is_creator: !!room && isSame(room.ownerId, G.accCtrl.id), is_admin: !!room && G.isPartyManager(room) };
+  return { is_creator: !!room && isOwnId(room.ownerId), is_admin: !!room && G.isPartyManager(room) };
 }
 
 function openRankings(tapIndex: number): void {

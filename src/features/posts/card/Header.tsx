@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import { AuthorAvatar, ButtonShell, du, FollowButton, Icon, type ShownUser } from '../../../ui';
 import { DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
@@ -151,7 +151,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
   useUser(author, ['voiceRoomBehave']);
   const { roomId, roomName, roleType, gameType = 0 } = author.voiceRoomBehave ?? {};
   // Not needed on the user's own posts.
-  if (!roomId || !roomName || roleType !== LISTENER || isSame(author.accountId, G.accCtrl.id)) return null;
+  if (!roomId || !roomName || roleType !== LISTENER || isOwnId(author.accountId)) return null;
   const text = ke.STR.placeholder(G.LANG.he_partying, {
     partyname: roomName,
     partyType: G.getPartyPlayWayTypeNameByGameTypeId(gameType),

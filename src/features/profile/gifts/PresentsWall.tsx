@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import {
   ButtonShell,
@@ -48,7 +49,7 @@ const ask = ({ roleId, useId }: Params): Promise<readonly Gift[]> =>
 /** The wall's owner, and how many gifts are lit. */
 function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
   const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;
-  const isOwn = !roleImage && (!useId || String(useId) === String(G.accCtrl.data.id));
+  const isOwn = !roleImage && (!useId || isOwnId(useId));
   const own = G.accCtrl.accountInfoCtrl as ShownUser;
   const user = isOwn ? own : { accountId: useId, headImage: userImg, headFrame };
   const openDetails = (): void => {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
+import { isOwnId } from '../../../model/account/own';
 import { AnimationAdapter, ButtonShell, du, Icon } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
@@ -71,7 +72,7 @@ export function PartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: 
   const { accountId, voiceRoomBehave } = account.data;
   const { roomId, roomName, gameType } = voiceRoomBehave ?? {};
   if (!roomName || !roomId) return null;
-  const isMine = String(accountId) === String(G.accCtrl.data.id);
+  const isMine = isOwnId(accountId);
   const join = (): void => {
     const entrance = '个人主页派对在线浮窗';
     G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance, party_type: gameType });

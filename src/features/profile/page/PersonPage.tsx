@@ -5,6 +5,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import {
   du,
@@ -77,7 +78,7 @@ function Unasked({ userId = '', isTaskMine }: Omit<Params, 'ctrl'>): ReactNode {
 
 function Person({ person, isTaskMine }: PersonProps): ReactNode {
   const account = person.accountInfoCtrl;
-  const isMine = String(person.data.id) === String(G.accCtrl.data.id);
+  const isMine = isOwnId(person.data.id);
   const [offset] = useState(() => new Animated.Value(0));
   const [front, setFront] = useState<string | undefined>('trend');
   const [height, setHeight] = useState(USUAL_HEIGHT);

@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { type FollowChange, isFollowing, relationAfter } from '../../../model/account/follows';
+import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import { useReturn } from '../../../ui/pages/useReturn';
 
@@ -43,7 +44,7 @@ export function useProfileUpdates(person: PersonalInfoCtrl): () => void {
     PERSON_CHANGED: renewOf,
     FOLLOW_CHANGED(change) {
       // The numbers on the user's own profile change with every follow.
-      if (isSame(person.data.id, G.accCtrl.data.id)) renew();
+      if (isOwnId(person.data.id)) renew();
       else if (isSame(change.accountId, person.data.id)) applyFollow(person, change);
     },
   });

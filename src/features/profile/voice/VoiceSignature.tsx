@@ -3,6 +3,7 @@ import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, type StyleInput, Text, useData, useHear } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { isOwnId } from '../../../model/account/own';
 import { AnimationAdapter, ButtonShell, createEmitter, du, Icon, MediaPlayer } from '../../../ui';
 import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -24,7 +25,7 @@ export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?
   const [operCtrl] = useState(() => createEmitter<VoiceState>({ state: 'stop' }));
   useData(accountInfoCtrl, ['voiceSign']);
   const { accountId, voiceSign } = accountInfoCtrl.data;
-  const isMine = String(accountId) === String(G.accCtrl.data.id);
+  const isMine = isOwnId(accountId);
   useExclusivePlayback(operCtrl);
   useHear({
     VOICE_SIGN_PLAY: (isWanted) => operCtrl.setData({ state: isWanted && voiceSign?.voiceUrl ? 'playing' : 'stop' }),

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { ButtonShell, FollowButton as Follow } from '../../../ui';
 import type { Place } from '../widgets/rules';
@@ -59,7 +59,7 @@ export function CheerButton({
 
 export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<ActionProps, 'typeId'>): ReactNode {
   useData(user, ['followStatus']);
-  if (!user || isSame(user.accountId, G.accCtrl.id)) return null;
+  if (!user || isOwnId(user.accountId)) return null;
   const isFollowed = (user.followStatus ?? 0) % 2 === 1;
   const follow = (): void => {
     if (isFollowed) return;

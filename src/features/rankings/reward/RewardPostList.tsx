@@ -3,7 +3,8 @@ import { RANKING } from '../../../data/config/rankings';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { type Id, isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
+import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { Button, du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
 import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
@@ -84,7 +85,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
   const own = list?.getSelfItemCtrl();
   const give = (): void => {
     if (!post.userUid) return void ke.MSG.show(G.LANG.user_exception);
-    if (isSame(post.createAccountId, G.accCtrl.id)) {
+    if (isOwnId(post.createAccountId)) {
       return void ke.MSG.show(CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
     }
     const renew = (rewardNumber: number): void => {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { Place } from '../widgets/rules';
 
 export type TalentOper = ke.Emitter<{
@@ -28,7 +28,7 @@ export function shownOf(
   oper: TalentOper,
 ): string {
   const key = COUNTS[oper.data.typeIndex ?? 0] ?? COUNTS[0];
-  const own = isSame(accountId, G.accCtrl.id) ? (ext as Counts | undefined)?.[key] : undefined;
+  const own = isOwnId(accountId) ? (ext as Counts | undefined)?.[key] : undefined;
   return G.convertNum(Number(own ?? value ?? 0));
 }
 

@@ -3,7 +3,7 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, useData, useHear } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
 import { warnIfSilenced } from '../members/chatBan';
@@ -36,7 +36,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   // Games announce whose turn it is to speak; each phone mutes or unmutes its own user.
   useHear({
     EMITTER_EVENT_PARTY_USER_MICRO: ({ userId, isOn }) => {
-      if (seat && isSame(userId, G.accCtrl.id)) switchMicrophone(room, seat, isOn);
+      if (seat && isOwnId(userId)) switchMicrophone(room, seat, isOn);
     },
   });
   if (!seat) return <SpeakButton room={room} />;

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import { du } from '../../../ui';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BlindBoxLine, GiftLine } from './gifts';
@@ -51,7 +51,7 @@ export function ChatLine(line: ItemProps): ReactNode {
   const isNotice = !!content.message?.isChangeGame;
   // Some kinds have the same type as plain text, so the kind is checked first.
   const Item = isNotice ? SystemLine : (BY_KIND[kind] ?? BY_TYPE[content.type ?? 0] ?? SpokenLine);
-  const speaker = isSame(content.accountId, G.accCtrl.id)
+  const speaker = isOwnId(content.accountId)
     ? ((line.roomDetailCtrl.getAccountInfoCtrl(G.accCtrl.id) ?? G.accCtrl) as ItemProps['usrInfoCtrl'])
     : speakerOf(line.roomDetailCtrl, content);
   return (

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, copyText, du, PopoverBubble } from '../../../ui';
 import { mention } from '../members/memberActions';
-import { isMe } from './parts';
 
 /** The line under a long press. */
 export interface Held {
@@ -30,7 +30,7 @@ export function LineMenu({ ctrl, lines }: MenuProps): ReactNode {
   const { visible = false, msgContent = '', accountInfoCtrl: speaker, nativeEvent } = ctrl.data;
   const close = () => void ctrl.setData({ visible: false });
   if (!visible) return null;
-  const isOwn = isMe(speaker?.accountId);
+  const isOwn = isOwnId(speaker?.accountId);
   const copy = () => {
     void copyText(msgContent, COPIED);
     close();

@@ -2,13 +2,14 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { openUser } from '../../../ui/people/openUser';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { text } from '../screen/look';
-import { CYAN, GOLD, isMe } from './parts';
+import { CYAN, GOLD } from './parts';
 import { Picture } from './speech';
 
 interface Row extends Pick<Content, 'type' | 'message' | 'userInfo'> {
@@ -85,7 +86,7 @@ function Line({ row, onWearClick }: { row: Row } & Pick<Props, 'onWearClick'>): 
   );
   const picture = message?.attach?.uri ?? message?.image;
   const isFrame = giftItem?.itemType === G.GIFT_TYPE.AVATAR;
-  const isMine = isFrame && giftItem.recipientUsersArr?.some(({ accountId }) => isMe(accountId));
+  const isMine = isFrame && giftItem.recipientUsersArr?.some(({ accountId }) => isOwnId(accountId));
   const wear = () => {
     const isWear = !giftItem?.isWear;
     const worn = () => onWearClick?.(isWear, row);

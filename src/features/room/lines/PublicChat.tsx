@@ -3,7 +3,7 @@ import type { FlatList as List } from 'react-native';
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, createEmitter, du } from '../../../ui';
 import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
@@ -70,7 +70,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
       waitingNews.push(msgContent);
       ke.send('CPartyTopNotice_SHOW', msgContent);
     }
-    const isMine = isSame(msgContent.accountId, G.accCtrl.id);
+    const isMine = isOwnId(msgContent.accountId);
     const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && offset.current > 0;
     if (isAway && !isMine) counter.setData({ newMsgCount: (counter.data.newMsgCount ?? 0) + 1 });
     else toNewest();

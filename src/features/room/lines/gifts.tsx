@@ -3,13 +3,14 @@ import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isOwnId } from '../../../model/account/own';
 import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
 import { text, WHITE } from '../screen/look';
-import { Bubble, CYAN, Flow, GOLD, type ItemProps, isMe, nameColour, Who } from './parts';
+import { Bubble, CYAN, Flow, GOLD, type ItemProps, nameColour, Who } from './parts';
 
 interface Item {
   id: number;
@@ -81,7 +82,7 @@ export function GiftPicture({ itemCtrl, roomDetailCtrl: room }: ItemProps): Reac
   const item = itemOf(type === 'VOICE_ROOM_BLIND_BOX_GIFT' ? msgContent.blindBoxGiftId : msgContent.itemId);
   if (!item) return null;
   const isFrame = item.itemType === G.GIFT_TYPE.AVATAR;
-  const isForMe = msgContent.receiveAccountIds?.some(isMe);
+  const isForMe = msgContent.receiveAccountIds?.some(isOwnId);
   const wear = () => {
     const { id: itemId, btype } = item;
     G.packageCtrl.use({ bype: btype, currentPage: 1, pageSize: 20, itemId, count: 1 }, () =>

@@ -2,13 +2,14 @@ import { type ReactNode, useCallback, useEffect } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { ButtonShell } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { BY_OWNER, isInFront } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
-import { Bubble, Flow, type ItemProps, isMe, Nickname, Who } from './parts';
+import { Bubble, Flow, type ItemProps, Nickname, Who } from './parts';
 
 const TOAST = { admin: CFG_ID.c_msgCode.ADMIN_PROMOTION, noAdmin: CFG_ID.c_msgCode.ADMIN_PERMISSION_BEMOVED };
 const TOAST_MS = 100;
@@ -46,7 +47,7 @@ export function AdminOrKickLine(line: ItemProps): ReactNode {
   const { type, msgId = '', msgContent = {} } = itemCtrl.data;
   const isKick = type === 'ROOM_KICKED';
   const shown = isKick ? room.getAccountInfoCtrl(msgContent.targetAccountId) : usrInfoCtrl;
-  const isOwn = isMe(isKick ? msgContent.targetAccountId : msgContent.accountId);
+  const isOwn = isOwnId(isKick ? msgContent.targetAccountId : msgContent.accountId);
   const isNewAdmin = Number(msgContent.handle) === 1;
 
   const congratulate = useCallback(async (): Promise<void> => {

@@ -3,7 +3,6 @@ import type { View as Box, GestureResponderEvent } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { du, WealthMedal } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
@@ -147,4 +146,3 @@ export function Bubble({ words, speaker, onHold, children, style }: BubbleProps)
 export const Flow = (words: Pick<ComponentProps<typeof Text>, 'numberOfLines' | 'onPress' | 'children'>): ReactNode => (
   <Text {...words} style={{ ...text(26, WHITE), lineHeight: du(38) }} />
 );
-export const isMe = (id: number | string | undefined): boolean => isSame(id, G.accCtrl.id);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { exactPattern } from '../../../model/exactPattern';
 import { du, ThumbnailImage } from '../../../ui';
 import { fitPicture } from '../../../ui/media/fitPicture';
@@ -9,7 +10,7 @@ import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';
 import { readMention } from '../messages/mentions';
 import { WHITE } from '../screen/look';
-import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';
+import { Bubble, Flow, type ItemProps, Who } from './parts';
 
 /** Of a picture, in points. */
 const LONGEST_SIDE = 85;
@@ -22,7 +23,7 @@ export function SpokenLine({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactN
   const { text, user } = readMention(message?.text ?? '', room);
   const mention = user && {
     pattern: exactPattern(`@${user.nickname}`),
-    style: { color: isMe(user.accountId) ? '#C9FF57' : WHITE, fontWeight: '600' as const },
+    style: { color: isOwnId(user.accountId) ? '#C9FF57' : WHITE, fontWeight: '600' as const },
     onPress: () => openUserCard(user, room, roomOperCtrl),
   };
   return (

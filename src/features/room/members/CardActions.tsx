@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
 import { DIVIDER } from '../../../ui/colours';
@@ -27,7 +27,7 @@ export function CardActions(props: ActionViewProps): ReactNode {
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   const { accountId } = user;
   const { LANG } = G;
-  const isMe = isSame(accountId, G.accCtrl.id);
+  const isMe = isOwnId(accountId);
   const seat = room.getSeatInfoCtr(accountId);
   const isLocked = !!seat?.micDisabledByOwner;
   const isAdmin = isPartyManager(room, accountId);

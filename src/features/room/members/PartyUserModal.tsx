@@ -3,7 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
@@ -60,7 +60,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
       user.setData({ remarkName: String(ke.OBJ.getValue(data, 'remarkName') ?? '') });
     if (accountId !== undefined) G.accCtrl.getUserInfo(Number(accountId), 'normal', take, ke.quietly);
   }, [room, seat, user, accountId]);
-  const isMe = isSame(accountId, G.accCtrl.id);
+  const isMe = isOwnId(accountId);
   const then = (action: () => void) => () => drawer.close(action);
   const { LANG } = G;
   const give = () => {

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
@@ -65,7 +66,7 @@ export const countBan = (event: string, fields: Readonly<Record<string, unknown>
 export const roomBanUtils = {
   /** Calls back after a failure too. */
   async getBanStatus({ roomId, forbidAccountId, cb }: Target & { cb?: (status: BanStatus) => void }): Promise<void> {
-    const isSelfQuery = isSame(forbidAccountId, G.accCtrl.id);
+    const isSelfQuery = isOwnId(forbidAccountId);
     // The answer may be about the previous room.
     const isLate = () => !isSame(roomId, G.roomDetailMgr?.getCurRoomCtrl()?.id);
     await G.APIClient.getChatBanStatus<Omit<BanStatus, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
@@ -176,7 +177,7 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
   useListener(G.dataInfoCtrl, [ke.Emitter.ON_DATA], (changes: object) => {
     if (!('forbidTime' in changes) && !('forbidAccountId' in changes)) return;
     const { forbidAccountId, forbidTime, roomId: where } = G.dataInfoCtrl.data;
-    if (!isSame(forbidAccountId, G.accCtrl.id) || !isSame(where, roomId)) return;
+    if (!isOwnId(forbidAccountId) || !isSame(where, roomId)) return;
     apply({ isForbid: Number(Number(forbidTime) > 0), forbidTime: Number(forbidTime), isSelfQuery: true });
   });
   const { isbaned, roomId: where } = partChatStateCtrl.data;

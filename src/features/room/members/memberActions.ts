@@ -2,7 +2,8 @@ import { LOCKED } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { type Id, isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
+import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
@@ -40,8 +41,7 @@ const MENTION_MS = 300;
 
 const roles = (room: Room) => ({ is_creator: isOwner(room), is_admin: isPartyManager(room) });
 const mayKeep = (room: Room): boolean => isOwner(room) || isPartyManager(room);
-const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean =>
-  mayKeep(room) || isSame(accountId, G.accCtrl.id);
+const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean => mayKeep(room) || isOwnId(accountId);
 const closeCard = (): void => ke.send('ON_PartyUserInfo_Close');
 
 export function reportMember(member: Member): void {
@@ -56,7 +56,7 @@ export function chatWith({ accountId, uid }: Member): void {
 }
 
 export function openProfile({ accountId }: { accountId?: Id }): void {
-  if (!isSame(accountId, G.accCtrl.id)) G.biCommunity.event('visitor_user', { visitor_user_type: VISIT });
+  if (!isOwnId(accountId)) G.biCommunity.event('visitor_user', { visitor_user_type: VISIT });
   openUser({ accountId });
 }
 
@@ -76,7 +76,7 @@ export function openGifts(
   tab = 0,
 ): void {
   G.biCommunity.event('chatroom_click', { click_type: '送礼按钮', ...roles(room) });
-  const isOwn = isAppointAcc && isSame(visitors[0]?.accountId, G.accCtrl.id);
+  const isOwn = isAppointAcc && isOwnId(visitors[0]?.accountId);
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.voice_room,
     receiptID: room.id,
@@ -112,7 +112,7 @@ export function freeSeatOf(member: Pick<Member, 'accountId'>, room: Room): void 
   if (!mayTouch(room, member)) return void ke.MSG.show(MSG.noRight);
   const seat = room.getSeatInfoCtr(accountId);
   if (!seat) return void ke.MSG.show(MSG.notSeated);
-  const isOwn = isSame(accountId, G.accCtrl.id);
+  const isOwn = isOwnId(accountId);
   const left = () => {
     if (!G.isPartyGameModule()) return;
     // A player removed by somebody else remains ready in the game.

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import { mgrOf } from '../../../model/mgrClass';
 import { recordCtrl } from '../../../model/recordClass';
@@ -50,7 +51,7 @@ export class ChatCtrl extends recordCtrl('IChatInfo') {
     if (!line) return;
     const content = parseContent(line.msgContent);
     const msgId = String(content?.msgId ?? line.msgId ?? ke.genUk(String(G.accCtrl.id)));
-    const isMine = content?.receiveAccountIds?.some((id) => isSame(id, G.accCtrl.id));
+    const isMine = content?.receiveAccountIds?.some(isOwnId);
     const isWear = isMine && isSame(content?.itemId, G.accCtrl.headFrame);
     const record: Line = { ...line, msgContent: content, msgId, isWear: !!isWear };
     const known = this.lines.get(msgId);

@@ -2,6 +2,7 @@ import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import { recordCtrl, to } from '../../../model/recordClass';
 import type { GameRoomDetailCtrl } from '../../../model/rooms/games';
@@ -60,11 +61,9 @@ const readableTime = (time: unknown): string =>
 const idsByRank = (admins: Content['adminList']): number[] | null =>
   admins?.length ? ke.ARR.sort([...admins], ['sort']).map(({ accountId }) => Number(accountId)) : null;
 
-const isMe = (id: Id | undefined): boolean => isSame(id, G.accCtrl.id);
-
 function removeFromSeat(content: Content, room: Room, reason: number): void {
   room.clearSeatDateByAccountId(content.targetAccountId);
-  if (isMe(content.targetAccountId)) leaveSoundOf(room, reason);
+  if (isOwnId(content.targetAccountId)) leaveSoundOf(room, reason);
 }
 
 type Take = (content: Content, room: Room) => void;
@@ -96,14 +95,14 @@ const CHANGES: Readonly<Record<string, Take>> = {
     if (isSame(roomId, room.id)) room.setData({ isBanMusic: Number(data?.isBanMusic) });
   },
   ROOM_USER_BID_SPEAK({ data: { forbidAccountId, forbidTime, roomId } = {} }) {
-    if (isMe(forbidAccountId)) G.dataInfoCtrl.setData({ forbidAccountId, forbidTime, roomId });
+    if (isOwnId(forbidAccountId)) G.dataInfoCtrl.setData({ forbidAccountId, forbidTime, roomId });
   },
   ROOM_ADMIN_ISBAN({ data }) {
-    if (isMe(data?.accountId)) ke.MSG.show(MSG.hostBanned, { releasetime_1: readableTime(data?.endTime) });
+    if (isOwnId(data?.accountId)) ke.MSG.show(MSG.hostBanned, { releasetime_1: readableTime(data?.endTime) });
     else if (!G.accCtrl.data.isUserAdmin) ke.MSG.show(MSG.roomClosed);
   },
   ROOM_USER_ISBAN({ data }) {
-    if (!isMe(data?.accountId)) return;
+    if (!isOwnId(data?.accountId)) return;
     G.dataInfoCtrl.setData({ partyUserBan: 1 });
     ke.MSG.show(MSG.userBanned, { releasetime_3: readableTime(data?.endTime) });
   },
@@ -120,7 +119,7 @@ const CHANGES: Readonly<Record<string, Take>> = {
   },
   ROOM_KICKED(content, room) {
     // A removed user is told by whom, which only the room still knows.
-    if (isMe(content.targetAccountId)) room.emit('KICKED', content);
+    if (isOwnId(content.targetAccountId)) room.emit('KICKED', content);
     removeFromSeat(content, room, EXIT.removed);
   },
   ROOM_ADD_BLACK: (content, room) => removeFromSeat(content, room, EXIT.removed),
@@ -198,7 +197,7 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
     const { accountId, ...changes } = data as Data & { accountId?: Id };
     const [from = '', to = 'nickname'] = ACCOUNT_CHANGES[kind] ?? [];
     if (!accountId || !from) return;
-    if (isMe(accountId)) {
+    if (isOwnId(accountId)) {
       // About the user's own account, only the end of an avatar frame is new.
       if (kind === FRAME_ENDED) G.accCtrl.setData({ headFrame: undefined });
       else return;
@@ -213,7 +212,7 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
     if (!data || !accountId) return;
     G.accCtrl.updateAccountInfo4Person(data);
     const levels = { ...(wealthLvl && { wealthLvl }), ...(vostaLvl && { vostaLvl }) };
-    if (isMe(accountId)) G.accCtrl.setData(levels);
+    if (isOwnId(accountId)) G.accCtrl.setData(levels);
     G.roomDetailMgr.getCurRoomCtrl()?.getAccountInfoCtrl(accountId)?.setData(levels);
   }
 

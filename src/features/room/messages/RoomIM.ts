@@ -1,6 +1,7 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { stickerAddress } from '../../../ui/media/stickerNames';
@@ -193,7 +194,7 @@ export class RoomIM {
     this.say(room, SPEAK, { type: LINE.CHAT_MESSAGE, message }, done);
   }
   send_ban_msg(room: Room, { accountId }: { accountId?: Id }, done?: Sent): void {
-    const message = { text: null, isOwner: String(room?.ownerId) === String(G.accCtrl.id) };
+    const message = { text: null, isOwner: isOwnId(room?.ownerId) };
     const banned = { type: LINE.BAN_SPEAK_MSG, message, targetAccountId: String(accountId) };
     this.say(room, 'VOICECHAT_GROUP_BAN_SPEAK_MSG', banned, done);
   }

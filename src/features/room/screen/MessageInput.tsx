@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Composer, type ComposerProps } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
@@ -54,7 +54,7 @@ export class RoomInput extends ke.Emitter<InputState> {
   };
   private guess(text: string): void {
     const { realWord, wordType, wordList } = this.word ?? {};
-    const isPlayer = this.room.seats?.some((id) => isSame(id, G.accCtrl.id));
+    const isPlayer = this.room.seats?.some(isOwnId);
     if (!realWord || !isPlayer || !G.isPartyGameModule() || !G.CWG_mgr.isGameOfNHWC()) return;
     const said = processPartyMentionMessage(text, this.room);
     const isHit = said.includes(realWord);

@@ -4,7 +4,7 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, TapGuard, Text, useData, useNativeDriver, useWayOut, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
@@ -35,7 +35,7 @@ const ASK = { endParty: CFG_ID.c_msgCode.END_PARTY, quitGame: CFG_ID.c_msgCode.P
 
 /** Asks owners whether to end their party; "No" only minimises it. */
 function askToLeave(room: RoomDetailCtrl): void {
-  const isPlaying = room.gameTypeStatus === GAME_STATUS.running && room.seats?.some((id) => isSame(id, G.accCtrl.id));
+  const isPlaying = room.gameTypeStatus === GAME_STATUS.running && room.seats?.some(isOwnId);
   if (isOwner(room)) ke.MSG.show(ASK.endParty, minimiseRoom, leaveRoom);
   else if (isPlaying) ke.MSG.show(ASK.quitGame, leaveRoom);
   else leaveRoom();

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { LOCKED } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -44,7 +45,7 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
     };
   }, [room, isSeated]);
 
-  const at = room.seats?.findIndex((id) => isSame(id, G.accCtrl.id)) ?? -1;
+  const at = room.seats?.findIndex(isOwnId) ?? -1;
   useEffect(
     () => () => {
       if (isSame(room.seats?.[at], LOCKED)) ke.MSG.show(G.LANG.thie_mic_closed);

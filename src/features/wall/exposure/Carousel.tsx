@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
@@ -37,7 +37,7 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
     countPress(entry, true, '用户信息');
     openUser({ accountId });
   };
-  const isMine = isSame(accountId, G.accCtrl.data.id);
+  const isMine = isOwnId(accountId);
   const place = !isMine && distanceOrActivity(owner.data);
   return (
     <ButtonShell aria-label={name} onPress={onPress}>

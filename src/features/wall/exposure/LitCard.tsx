@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Image, screen, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { centred, disc, fill, full, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
@@ -71,7 +71,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
         )}
       </Animated.View>
       <Animated.View style={[BOTTOM, { opacity: shrink.seen, pointerEvents }]}>
-        {isSame(accountId, G.accCtrl.data.id) ? (
+        {isOwnId(accountId) ? (
           <View style={LEFT}>
             <CountDown
               countdownSec={(Number(card.endTime) - ke.DATE.now()) / SECOND_MS}

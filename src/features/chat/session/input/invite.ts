@@ -2,6 +2,7 @@ import { SCENE } from '../../../../data/config/scenes';
 import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
+import { isOwnId } from '../../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { offerUpdate } from '../../../../ui/community/offerUpdate';
 import { askOnceForMicrophone, mayRecord, offerMicrophoneSettings } from '../../../../ui/device/permissions';
@@ -74,7 +75,7 @@ export function inviteToParty(chat: Conversation, game: Game): void {
   if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate('openParty');
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room) return void open(chat, game);
-  if (String(room.ownerId) !== String(G.accCtrl.id)) {
+  if (!isOwnId(room.ownerId)) {
     return G.VoiceManager.leaveRoom(room, () => ke.setTimeout(() => void open(chat, game), AFTER_LEAVING_MS));
   }
   if (String(room.gameType) === String(game.id)) return send(chat, room, game);
