@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { type FollowChange, relationAfter } from '../../model/account/follows';
+import { type FollowChange, isFollowing, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { ActionRow, Button, ButtonShell, CacheImage, Card, du, Note, openUser, Pages, RowButton } from '../../ui';
@@ -59,7 +59,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
       </Button>
     );
   }
-  const isDone = status % 2 === 1;
+  const isDone = isFollowing(status);
   return (
     <RowButton
       title={isDone ? G.LANG.followed : G.LANG.follow}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
+import { isFollowing } from '../../model/account/follows';
 import { ButtonShell, du, FramedAvatar, Icon, LABELS, RowButton } from '../../ui';
 import { GREY_550, GREY_850, GREY_900 } from '../../ui/colours';
 import type { Person } from './people';
@@ -30,7 +31,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={ROW}>
         {data.map((person) => {
           const { accountId, nickname, followStatus = 0 } = person;
-          const isDone = followStatus % 2 === 1;
+          const isDone = isFollowing(followStatus);
           return (
             <View key={accountId} style={CARD}>
               <FramedAvatar data={person} size={120} />

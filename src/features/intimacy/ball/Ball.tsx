@@ -4,6 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { isFollowing } from '../../../model/account/follows';
 import { AnimationAdapter, ButtonShell, du } from '../../../ui';
 import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
@@ -134,7 +135,7 @@ export function ScoreBall({ ctrl, otherAccountInfoCtrl, top }: BallProps): React
   );
 }
 /** While the status is unknown there is no follow button either. */
-const isFollowed = ({ data: { followStatus = 1 } }: AccountInfoCtrl): boolean => followStatus % 2 === 1;
+const isFollowed = ({ data: { followStatus = 1 } }: AccountInfoCtrl): boolean => isFollowing(followStatus);
 
 interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'top'> {
   isAnonymous: boolean;

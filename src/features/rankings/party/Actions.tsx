@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
+import { isFollowing } from '../../../model/account/follows';
 import { isOwnId } from '../../../model/account/own';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { ButtonShell, FollowButton as Follow } from '../../../ui';
@@ -60,7 +61,7 @@ export function CheerButton({
 export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<ActionProps, 'typeId'>): ReactNode {
   useData(user, ['followStatus']);
   if (!user || isOwnId(user.accountId)) return null;
-  const isFollowed = (user.followStatus ?? 0) % 2 === 1;
+  const isFollowed = isFollowing(user.followStatus);
   const follow = (): void => {
     if (isFollowed) return;
     G.accCtrl.followOwner({ followedUserId: user.accountId, status: 1, sceneType: 0 }, () =>
