@@ -29,18 +29,19 @@ import { followTopic } from './rows';
 
 const { GAMBIT_NOT_EXIST } = CFG_ID.c_msgCode;
 
-/** The event of a topic, while it is running. */
+const hasActivity = ({ activityStatus, introEndTime = 0 }: TopicInfo): boolean =>
+  !!activityStatus && introEndTime > ke.DATE.now();
+
+/** The event of a topic. */
 function Activity({ topic }: { topic: TopicInfo }): ReactNode {
-  const now = ke.DATE.now();
-  const { activityStatus, introStartTime, introEndTime = 0, activityIntro, guideIntro, activityImg } = topic;
-  if (!activityStatus || introEndTime <= now) return null;
+  const { introStartTime, introEndTime = 0, activityIntro, guideIntro, activityImg } = topic;
   const open = (): void => {
     const { gambitId, gambitName, contentId, gameActivityId } = topic;
     const ad = { ad_id: gambitId, ad_type: '话题标签活动位', ad_name: guideIntro, post_id: contentId };
     G.biCommunity.event('click_square_banner', { ...ad, circle_id: gameActivityId, circle_name: gambitName });
     openActivity({ ...(topic as object), name: guideIntro });
   };
-  const hasBanner = !!topic.actStartTime && (topic.actEndTime ?? 0) > now;
+  const hasBanner = !!topic.actStartTime && (topic.actEndTime ?? 0) > ke.DATE.now();
   return (
     <View style={{ gap: du(8) }}>
       {!!introStartTime && (
@@ -92,7 +93,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
       if (isSame(told.gambitId, gambitId)) change({ isFollow: told.isFollow });
     },
   });
-  const hasEvent = !!topic?.activityStatus && (topic.introEndTime ?? 0) > ke.DATE.now();
+  const hasEvent = !!topic && hasActivity(topic);
   const header = topic && (
     <View style={{ gap: du(24) }}>
       <View style={HEADER}>
@@ -110,7 +111,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
         </View>
         <FollowButton isOnPicture isFollowing={!!topic.isFollow} onPress={() => void followTopic(topic)} />
       </View>
-      <Activity topic={topic} />
+      {hasEvent && <Activity topic={topic} />}
     </View>
   );
   return (
