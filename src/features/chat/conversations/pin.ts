@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { warnOfOutage } from '../messaging/outage';
 import { IMChatType } from '../vocabulary/enums';
 
 const { TOP_FAIL_LATER_RETRY } = CFG_ID.c_msgCode;
@@ -18,7 +19,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
     ke.MSG.show(TOP_FAIL_LATER_RETRY);
     return false;
   }
-  if (!G.CImMgr?.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
+  warnOfOutage();
   user.setData({ isTop: status });
   // A conversation that was opened before it was listed has its own record of the other user.
   G.CChatListMgr?.updateUserInfo({ accountId: recAccountId, isTop: status });

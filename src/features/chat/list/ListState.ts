@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { ChatListMgr } from '../conversations/ChatListMgr';
+import { warnOfOutage } from '../messaging/outage';
 import { reconnect } from '../messaging/reconnect';
 import { findFriendsInRooms } from './friendsInRooms';
 
@@ -80,7 +81,7 @@ export class ListState extends ke.Emitter<Shown> {
     this.sort();
   }
   refresh(): void {
-    if (!G.CImMgr?.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
+    warnOfOutage();
     ke.send('UPDATE_TRAFFICBAR');
     this.setData({ refreshing: true });
     this.comeToFront();

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
+import { warnOfOutage } from '../messaging/outage';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
@@ -72,7 +73,7 @@ export class Outbox {
     const { mgr, roomType, rid } = this.chat.room;
     if (!mgr || !this.mayWrite()) return false;
     // The message stays in the conversation and is sent after the next connection.
-    if (!mgr.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
+    warnOfOutage();
     this.enqueue(mgr.$genMsgId(roomType, rid), words);
     return true;
   }

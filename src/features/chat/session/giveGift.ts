@@ -2,6 +2,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { listConversation } from '../conversations/ChatListMgr';
+import { warnOfOutage } from '../messaging/outage';
 import type { Conversation } from './Conversation';
 import { announceSent } from './notifyReceiver';
 import { isShielded } from './shield';
@@ -16,9 +17,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
   if (isAnonymous && G.dataInfoCtrl.data.commonSwitch?.star_send_gift === OFF) {
     return void ke.MSG.show(G.LANG.star_need_public_identity);
   }
-  if (!chat.room.mgr?.ws.connected && G.NetInfoUtil.state.isConnected) {
-    return void ke.MSG.show(G.LANG.chat_service_unavailable);
-  }
+  if (warnOfOutage()) return;
   if (!chat.mayWrite) return void ke.MSG.show(G.LANG.star_waiting_reply);
   if (isChatBanned() || user.accountId === undefined) return;
   const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(user.accountId, Number(isAnonymous));
