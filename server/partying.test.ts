@@ -1,8 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { publicInfo } from './community/accountRecords';
 import { conversationOf, type Party } from './community/parties';
 import { partyRecord } from './community/partyRecords';
 import { Rankings } from './community/rankings';
-import { type Account, publicInfo, World } from './community/world';
+import { type Account, World } from './community/world';
 import { perform } from './simulation';
 import { earlierLines } from './simulation/chatting';
 

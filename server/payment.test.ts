@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { FIRST_TOP_UP } from '../src/data/config/items';
 import { createCommunity } from '.';
-import { publicInfo } from './community/world';
+import { publicInfo } from './community/accountRecords';
 
 const community = createCommunity({ strict: true });
 let base: string;

@@ -1,9 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { FIRST_TOP_UP } from '../src/data/config/items';
 import { createCommunity } from '.';
+import { ownRecord, publicInfo } from './community/accountRecords';
 import { speakingTo } from './community/reader';
 import { receive, walletTot } from './community/wallet';
-import { ownRecord, publicInfo, World } from './community/world';
+import { World } from './community/world';
 import { DENIED } from './router';
 
 const community = createCommunity({ strict: true });

@@ -1,8 +1,9 @@
 import type { RecordOf } from '../../src/data/records';
 import { guarded } from '../failures';
+import { ownRecord, publicInfo } from './accountRecords';
 import { EVERYBODY, speakingTo } from './reader';
 import { packageTot, walletTot } from './wallet';
-import { type Account, ownRecord, publicInfo, type World } from './world';
+import type { Account, World } from './world';
 
 type Person = RecordOf<'IAccountInfo'>;
 

@@ -3,9 +3,10 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
+import { publicInfo } from './accountRecords';
 import { moderates, type Posts } from './posts';
 import { languageOf } from './words';
-import { type Account, publicInfo, type World } from './world';
+import type { Account, World } from './world';
 
 export interface Comment {
   id: number;

@@ -2,9 +2,10 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import { TALKING } from '../../src/data/config/rooms';
 import type { RecordOf } from '../../src/data/records';
+import { publicInfo } from './accountRecords';
 import { backdropOf } from './backdrops';
 import { coverOfType, type Party } from './parties';
-import { type Account, publicInfo, type World } from './world';
+import type { Account, World } from './world';
 
 /** A room from one user's point of view. */
 export function partyRecord(world: World, room: Party, reader: Account): RecordOf<'IRoomDetail'> {

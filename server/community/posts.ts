@@ -7,12 +7,13 @@ import type { PostVideo, PostVoice } from '../../src/data/records/posts';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
+import { publicInfo } from './accountRecords';
 import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, type Named } from './comments';
 import { GAME_CIRCLE } from './gameCircle';
 import { seedPosts } from './postSeeds';
 import { languageOf } from './words';
-import { type Account, publicInfo, type World } from './world';
+import type { Account, World } from './world';
 
 const { POST_NOT_EXIST, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
 const MOST_ON_TOP = 3;

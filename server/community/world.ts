@@ -3,6 +3,7 @@ import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
+import { publicInfo } from './accountRecords';
 import { Agencies } from './agencies';
 import { Bans } from './bans';
 import { Bonds } from './bonds';
@@ -17,7 +18,6 @@ import { GameMessages } from './gameNews';
 import { Gifts } from './gifts';
 import { Groups } from './groups';
 import { Invitations } from './invitations';
-import { gradeOf, levelOf } from './levels';
 import { Matches } from './matches';
 import { Messages } from './messages';
 import { Notes } from './notes';
@@ -31,7 +31,7 @@ import { meetEachOther, PEOPLE } from './people';
 import { translate } from './phrasebook';
 import { Posts } from './posts';
 import type { Preferences } from './preferences';
-import { presentSelf, signOf, tagsOf } from './profiles';
+import { presentSelf } from './profiles';
 import { inBothLanguages } from './reader';
 import { Recordings } from './recordings';
 import type { Report } from './reports';
@@ -42,7 +42,7 @@ import { Tasks } from './tasks';
 import { TeenHours } from './teenHours';
 import { Tickets } from './tickets';
 import { Uploads } from './uploads';
-import { type Belonging, medalsOf, receive } from './wallet';
+import { type Belonging, receive } from './wallet';
 import { type Whereabouts, whereabouts } from './whereabouts';
 
 /** A user: their public profile, and the private data of their account. */
@@ -139,9 +139,6 @@ const KNOWN_LOGINS: Readonly<Record<number, Partial<Account>>> = {
   1: { phone: '13800000002', username: 'tester', isTester: true },
   22: { phone: '13800000003', username: 'keeper', isUserAdmin: true },
 };
-
-/** The item type of avatar frames. */
-const FRAME = 2;
 
 /** The whole state of the community, in memory. */
 export class World {
@@ -380,70 +377,4 @@ export class World {
       if (token === own || (accountId === id && device && device === phone)) this.sessions.delete(token);
     }
   }
-}
-
-/** The avatar frame that a user wears, until it expires. */
-const frameOf = ({ belongings }: Account) =>
-  belongings.find(({ isUse, btype, endTime }) => isUse && btype === FRAME && !(endTime && endTime < Date.now()));
-
-/** A user's public record. */
-export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
-  const { id, uid, nickname, sex, headImage, background, birthday, signature, city, voiceSign } = account;
-  return {
-    accountId: id,
-    uid,
-    nickname,
-    sex,
-    headImage,
-    background,
-    birthday,
-    signature,
-    vostaId: String(id),
-    ipCity: city,
-    voiceSign,
-    constellation: signOf(birthday),
-    accountType: account.verified?.accountType,
-    vostaLvl: levelOf(account.charm),
-    wealthLvl: levelOf(account.wealth),
-    grade: gradeOf(account.points),
-    userBageList: medalsOf(account, Date.now()),
-    // Users can hide their ranks, and their age.
-    roleVipList: account.settings.showVipBadge ? account.ranks : [],
-    showAge: account.settings.showAge,
-    headFrame: String(frameOf(account)?.itemId ?? ''),
-  };
-}
-
-/** A user's record for their own app. */
-export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
-  const { id, username: name, phone, email = '', createTime, wallet, points, province, city, payoutAccount } = account;
-  const { headImage: newHeadImage = '', voiceSign: newVoiceSign = {} } = account.inReview ?? {};
-  return {
-    ...publicInfo(account),
-    newHeadImage,
-    newVoiceSign,
-    id,
-    name,
-    email,
-    createTime,
-    registerTime: Math.floor(createTime / 1000),
-    days: Math.floor((Date.now() - createTime) / DAY_MS),
-    ...wallet,
-    vostaness: points,
-    province,
-    city,
-    headFramems: frameOf(account)?.endTime?.toString(),
-    userTags: tagsOf(account),
-    phone: phone ? addressOf(phone, account.countryCode) : '',
-    // Users who registered by phone log in with codes.
-    isPhoneRegister: account.password ? 0 : 1,
-    isUserAdmin: Number(!!account.isUserAdmin),
-    teenagerModeOpen: account.teenagerCode ? 1 : 0,
-    ...account.card,
-    ...account.mute,
-    ...(account.isTester && { whileUser: 1, isConsoleWhileUser: 1 }),
-    ...account.preferences,
-    thirdPartyPlatforms: [{ platform: '2', account: payoutAccount, isBind: Number(!!payoutAccount) }],
-    ...(token && { token }),
-  };
 }

@@ -1,11 +1,11 @@
 import { EXPOSURE } from '../../src/data/config/recharge';
 import { HOUR_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
+import { ownRecord } from '../community/accountRecords';
 import { CARD, type Card } from '../community/cards';
 import { isPreferred } from '../community/preferences';
 import { walletTot } from '../community/wallet';
 import { languageOf } from '../community/words';
-import { ownRecord } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 

@@ -1,9 +1,10 @@
 import type { SyncData } from '../../src/data/records';
+import { publicInfo } from '../community/accountRecords';
 import { CATALOGS, type Circle, isCalled } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { AFFECT, talentsOf } from '../community/talents';
 import { inLanguageOf, LANGUAGE_NAMES, languageOf } from '../community/words';
-import { type Account, publicInfo } from '../community/world';
+import type { Account } from '../community/world';
 import type { Id } from '../ids';
 import { circleCover } from '../prints/addresses';
 import { type Call, found, type Router } from '../router';

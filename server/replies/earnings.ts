@@ -1,7 +1,8 @@
 import type { SyncData } from '../../src/data/records';
+import { ownRecord } from '../community/accountRecords';
 import { diamondsOf, type Gift } from '../community/gifts';
 import type { Withdrawal } from '../community/payouts';
-import { type Account, ownRecord } from '../community/world';
+import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
 import { isAbroad } from './builds';
 import { type Page, pageOf } from './lists';

@@ -1,4 +1,5 @@
-import { type Account, publicInfo } from '../community/world';
+import { publicInfo } from '../community/accountRecords';
+import type { Account } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { highlight, holds, pageOf } from './lists';

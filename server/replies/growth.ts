@@ -3,10 +3,11 @@ import type { Amount } from '../../src/data/config/table';
 import { BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from '../../src/data/config/tasks';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { ownRecord } from '../community/accountRecords';
 import { gradeOf } from '../community/levels';
 import { signOf } from '../community/profiles';
 import { packageTot, receive, walletTot } from '../community/wallet';
-import { type Account, ownRecord, type World } from '../community/world';
+import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 

@@ -1,7 +1,8 @@
 import { createDecipheriv } from 'node:crypto';
 import { CFG_ID } from '../../src/data/messages';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
-import { type Account, ownRecord } from '../community/world';
+import { ownRecord } from '../community/accountRecords';
+import type { Account } from '../community/world';
 import { Refusal, type Router } from '../router';
 
 const { ID_CARDS_ERROR: NO_SUCH_CARD, REALNAME_AUTHENTICATION_FAILED: NOT_CHECKED } = CFG_ID.c_msgCode;

@@ -1,8 +1,9 @@
 import { INTIMACY_TASKS } from '../../src/data/config/intimacy';
 import type { SyncData } from '../../src/data/records';
+import { ownRecord } from '../community/accountRecords';
 import { type Bond, TOGETHER } from '../community/bonds';
 import { walletTot } from '../community/wallet';
-import { type Account, ownRecord, type World } from '../community/world';
+import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 import { pageOf } from './lists';

@@ -1,9 +1,9 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
+import { publicInfo } from '../community/accountRecords';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
 import { partyRecord } from '../community/partyRecords';
 import { inBothLanguages } from '../community/reader';
-import { publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';

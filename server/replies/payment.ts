@@ -2,9 +2,10 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { FIRST_TOP_UP, ITEMS } from '../../src/data/config/items';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
+import { ownRecord } from '../community/accountRecords';
 import type { Order } from '../community/orders';
 import { hasToppedUp, packageTot, receive, walletTot } from '../community/wallet';
-import { ownRecord, type World } from '../community/world';
+import type { World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 const ORDER_FAILED = 1;

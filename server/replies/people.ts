@@ -1,10 +1,11 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { ownRecord, publicInfo } from '../community/accountRecords';
 import { gradeOf, progressOf } from '../community/levels';
 import { TAG_TYPES, tagsOf } from '../community/profiles';
 import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
-import { type Account, ownRecord, publicInfo, type World } from '../community/world';
+import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 

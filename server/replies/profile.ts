@@ -1,8 +1,8 @@
 import { CFG_ID } from '../../src/data/messages';
+import { publicInfo } from '../community/accountRecords';
 import { translate } from '../community/phrasebook';
 import { randomOf } from '../community/preferences';
 import { inLanguageOf, isRude } from '../community/words';
-import { publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 

@@ -1,7 +1,8 @@
 import { RANKING } from '../../src/data/config/rankings';
 import type { SyncData } from '../../src/data/records';
+import { publicInfo } from '../community/accountRecords';
 import { type Query, Rankings } from '../community/rankings';
-import { publicInfo, type World } from '../community/world';
+import type { World } from '../community/world';
 import type { Call, Router } from '../router';
 
 const FRESH_MS = 15_000;

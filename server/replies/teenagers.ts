@@ -1,7 +1,8 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { ownRecord } from '../community/accountRecords';
 import { inLanguageOf, type Words } from '../community/words';
-import { type Account, ownRecord } from '../community/world';
+import type { Account } from '../community/world';
 import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
 import { isAbroad } from './builds';

@@ -1,8 +1,9 @@
 import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
+import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
 import type { Party } from '../../community/parties';
-import { type Account, publicInfo, type World } from '../../community/world';
+import type { Account, World } from '../../community/world';
 import type { Router } from '../../router';
 import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
 

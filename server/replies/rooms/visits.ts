@@ -1,9 +1,9 @@
 import { GAME_STATUS, TALKING } from '../../../src/data/config/rooms';
+import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
 import { levelOf } from '../../community/levels';
 import type { Party } from '../../community/parties';
 import { partyRecord, partyResult } from '../../community/partyRecords';
-import { publicInfo } from '../../community/world';
 import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
 import { answers, by, ROOM, roomsOf, type Visit } from './replies';
