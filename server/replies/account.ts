@@ -4,7 +4,6 @@ import { drawSum } from '../community/captcha';
 import { addressOf } from '../community/numbers';
 import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
-import { PUBLISHED_AS } from './start';
 
 /** Error codes of the account server; the app has its own message for each. */
 const WRONG_CODE = 704;
@@ -13,17 +12,6 @@ const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
 const { NEED_LOGIN } = CFG_ID.c_msgCode;
 const ABOUT_TO_LEAVE = 4012;
-/** The account server's proof of who has logged in, and on which phone. */
-interface Proof {
-  openId?: string;
-  content?: string;
-  timestamp?: number;
-  signature?: string;
-  appInfo?: string;
-  /** The address with which the platform has started the app. */
-  notifyUrl?: string;
-}
-const PROOF_LASTS_MS = 600_000;
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text.toLowerCase()).toLowerCase()).toUpperCase();
@@ -171,34 +159,5 @@ export function account(router: Router): void {
   router.open<OnDevice>('account', '/user/device/login/record/del', (call) => {
     call.world.devices.forget(deviceOf(call), Number(call.body.userId));
     return {};
-  });
-
-  router.open('sdk', '/pack/queryGameInfo', ({ headers }) => ({
-    url: encodeURIComponent(`http://${headers.host}/game?${PUBLISHED_AS}`),
-    data: { appId: 'vimbo-app', gameId: 121, env: 'prod', gameVersion: '1.0.0' },
-  }));
-
-  /** The publishing platform checks the login and passes it on to the community as a one-time ticket. */
-  router.open<Proof>('sdk', '/game/login', ({ world, body, headers }) => {
-    const { content = '', openId = content, timestamp = 0, signature, appInfo, notifyUrl } = body;
-    const found = world.accounts.get(Number(openId.replace('open-', '')));
-    const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;
-    if (!found || !isFresh || signature !== world.prove(openId, timestamp)) throw new Refusal(1, 'Please log in again');
-    found.packageName = /"_package_name":"([\w.]+)"/.exec(String(appInfo))?.[1];
-    const [, area] = /[?&]area=(\w+)/.exec(String(notifyUrl)) ?? [];
-    const query = new URLSearchParams({
-      ...Object.fromEntries(new URLSearchParams(PUBLISHED_AS)),
-      ...(area && { area }),
-      limitPay: '1',
-      share: '1',
-      record: '1',
-      evaluate: '1',
-      // Allows pages to use speech recognition, on phones that support it.
-      nativeAbSwitch: '1',
-      voiceTranslation: '1',
-      token: world.tickets.give(found),
-      open_id: openId,
-    });
-    return { url: `http://${headers.host}/game?${query}` };
   });
 }

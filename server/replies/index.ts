@@ -23,6 +23,7 @@ import { onePost } from './onePost';
 import { partyPages } from './partyPages';
 import { payment } from './payment';
 import { people } from './people';
+import { platform } from './platform';
 import { playing } from './playing';
 import { posts } from './posts';
 import { preferences } from './preferences';
@@ -42,6 +43,7 @@ import { uploads } from './uploads';
 export const REPLIES: readonly ((router: Router) => void)[] = [
   start,
   account,
+  platform,
   providers,
   identity,
   login,
