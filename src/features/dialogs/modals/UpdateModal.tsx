@@ -83,31 +83,49 @@ export function UpdateModal({
     report('不更新');
     cb?.();
   };
+  if (!visible) return null;
+  if (type === FOR_FEATURE) return <FeatureUpdate update={update} decline={decline} />;
+  const close = (): void => {
+    onClose();
+    cb?.();
+  };
+  const version = { isSoft: type === SOFT, content, highestVersion };
+  return <NewVersion {...version} update={update} decline={decline} close={close} />;
+}
+
+interface Choices {
+  update: () => void;
+  decline: () => void;
+}
+
+/** A feature needs a newer version. */
+const FeatureUpdate = ({ update, decline }: Choices): ReactNode => (
+  <Card visible width={590} label={G.LANG.update_tips}>
+    <View style={{ position: 'absolute', right: 0, top: 0, zIndex: 1 }}>
+      <Cross size={14} onPress={decline} />
+    </View>
+    <View style="MsgDlg_universal_Content">
+      <Text style={[CSTYLE.FS_32, ...TITLE]}>{G.LANG.update_tips}</Text>
+      <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(40) }]}>
+        {G.LANG.update_content_tips}
+      </Text>
+      <Button look="answer" title={G.LANG.use_now} onPress={update} />
+      <QuietButton title={G.LANG.do_next} onPress={decline} />
+    </View>
+  </Card>
+);
+
+interface VersionProps extends Choices, Pick<UpdateProps, 'content' | 'highestVersion'> {
+  /** The user can decline. */
+  isSoft: boolean;
+  close: () => void;
+}
+/** There is a new version of the app, with a list of its changes. */
+function NewVersion({ isSoft, content, highestVersion, update, decline, close }: VersionProps): ReactNode {
   const rememberChoice = (): void => {
     void G.LocalStorage.setItem(STORAGE_KEY.SOFT_UPDATE, '1');
     G.bizInfoCtrl.setData({ isShowUpdateModal: 0 });
   };
-  if (!visible) return null;
-
-  if (type === FOR_FEATURE) {
-    return (
-      <Card visible width={590} label={G.LANG.update_tips}>
-        <View style={{ position: 'absolute', right: 0, top: 0, zIndex: 1 }}>
-          <Cross size={14} onPress={decline} />
-        </View>
-        <View style="MsgDlg_universal_Content">
-          <Text style={[CSTYLE.FS_32, ...TITLE]}>{G.LANG.update_tips}</Text>
-          <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(40) }]}>
-            {G.LANG.update_content_tips}
-          </Text>
-          <Button look="answer" title={G.LANG.use_now} onPress={update} />
-          <QuietButton title={G.LANG.do_next} onPress={decline} />
-        </View>
-      </Card>
-    );
-  }
-
-  const isSoft = type === SOFT;
   const notNow = (): void => {
     decline();
     G.biCommunity.event('soft_update', { type: '不更新' });
@@ -118,8 +136,7 @@ export function UpdateModal({
     G.biCommunity.event('force_update', { type: isSoft ? '更新' : '立即更新' });
     if (!isSoft) return;
     rememberChoice();
-    onClose();
-    cb?.();
+    close();
   };
   const title = isSoft ? G.LANG.find_new_version : G.LANG.new_version;
   return (
