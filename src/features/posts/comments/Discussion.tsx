@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { tell } from '../changes';
 import { type Post, placeOf } from '../post';
 import { CommentBar, type CommentBarHandle } from './CommentBar';
@@ -17,6 +17,7 @@ import {
   withLike,
   without,
 } from './comments';
+import { useStartAtComments } from './useStartAtComments';
 
 interface DiscussionProps {
   post: Post;
@@ -30,8 +31,6 @@ interface DiscussionProps {
   onReload?: () => void;
 }
 
-const ABOVE_COMMENTS = du(20);
-
 /** The comments on a post, with the field for new ones. */
 export function Discussion({ post, above, commentId, beginsAtComments, onReload }: DiscussionProps): ReactNode {
   useData(post, ['commentCount']);
@@ -42,8 +41,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   const query = useRef({ sort: CommentSortType.RECOMMEND, commentId });
   /** The number of comments according to this list. */
   const known = useRef<number>(undefined);
-  const heights = useRef({ above: 0, view: 0 });
-  const mayScroll = useRef(!!beginsAtComments || !!commentId);
+  const place = useStartAtComments(list, !!beginsAtComments || !!commentId, known);
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
   const renew = (): void => list.current?.renew();
@@ -59,15 +57,6 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   const count = (commentCount: number): void => {
     known.current = commentCount;
     tell('comment', { id: postId, commentCount });
-  };
-  const commentsAt = (): number => Math.max(0, heights.current.above - ABOVE_COMMENTS);
-  /** Rows are rendered gradually, so scrolling has to wait until there are enough. */
-  const toComments = (_width: number, height: number): void => {
-    const { above, view } = heights.current;
-    if (!mayScroll.current || !above || known.current === undefined) return;
-    const offset = commentsAt();
-    list.current?.scrollToOffset({ offset, animated: false });
-    mayScroll.current = height < offset + view;
   };
   const fetch: FetchPage<Comment> = (currentPage, ok, fail) => {
     if (currentPage === 1 && known.current !== undefined) onReload?.();
@@ -92,24 +81,10 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
         ref={list}
         firstShowSpinner={false}
         onFetch={fetch}
-        onLayout={({ nativeEvent }) => {
-          heights.current.view = nativeEvent.layout.height;
-        }}
-        onContentSizeChange={toComments}
-        onScrollBeginDrag={() => {
-          mayScroll.current = false;
-        }}
+        {...place.ofList}
         header={
           <View style={{ marginBottom: 1, backgroundColor: '#FFF' }}>
-            {above && (
-              <View
-                onLayout={({ nativeEvent }) => {
-                  heights.current.above = nativeEvent.layout.height;
-                }}
-              >
-                {above(() => bar.current?.write())}
-              </View>
-            )}
+            {above && <View onLayout={place.measureAbove}>{above(() => bar.current?.write())}</View>}
             <CommentSortSwitch
               count={post.commentCount}
               isNeedScroll={!!commentId}
@@ -143,7 +118,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
           // The page may be closed by now, and no new list tells the number.
           count((post.commentCount ?? 0) + 1);
           // The user's own comment is at the top; answers appear where the reader is.
-          if (!answered) list.current?.scrollToOffset({ offset: commentsAt(), animated: true });
+          if (!answered) list.current?.scrollToOffset({ offset: place.offset(), animated: true });
         }}
       />
     </>
