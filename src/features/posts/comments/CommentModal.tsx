@@ -1,7 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard, Platform } from 'react-native';
-import { SCENE } from '../../../data/config/scenes';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
@@ -13,7 +12,8 @@ import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, TOOLBAR, Tool } from '../writing/Tool';
 import { Writing } from '../writing/Writing';
-import { type CommentParam, sendComment } from './sendComment';
+import type { CommentParam } from './sendComment';
+import { type Submission, submitComment } from './submitComment';
 
 export interface CommentModalHandle {
   show(): void;
@@ -28,17 +28,13 @@ export interface CommentModalHandle {
   getPhoto(): Attached | undefined;
   exposedSetPhoto(photo?: Attached): void;
 }
-interface CommentModalProps {
+interface CommentModalProps extends Omit<Submission, 'writing' | 'close'> {
   ref?: Ref<CommentModalHandle>;
-  commentParam: CommentParam;
   /** Whether this answers the named user. */
   isReply?: boolean;
   replayName?: string;
   isEnableAite?: boolean;
   isEnablePhoto?: boolean;
-  /** Called instead of sending the comment here. */
-  onSend?: (text: string, photo?: Attached) => void;
-  onCommentEnd?: (comment: { content: string }) => void;
   onFocus?: () => void;
 }
 
@@ -106,18 +102,13 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   );
 }
 
-interface SheetProps extends Omit<CommentModalProps, 'ref'> {
-  writing: Writing;
-  close: () => void;
-}
+type SheetProps = Omit<CommentModalProps, 'ref'> & Submission;
 
 function Sheet(props: SheetProps): ReactNode {
-  const { commentParam, isReply, replayName, isEnableAite = true, isEnablePhoto = true } = props;
-  const { writing, close } = props;
+  const { isReply, replayName, isEnableAite = true, isEnablePhoto = true, writing } = props;
   useData(writing, ['text', 'photo', 'isSending']);
   const { photo, isSending } = writing.data;
   const setPhoto = (chosen?: Attached): void => void writing.setData({ photo: chosen });
-  const setSending = (isNow: boolean): void => void writing.setData({ isSending: isNow });
   const field = useRef<Input>(null);
   const [isPicking, setPicking] = useState(false);
   useEffect(() => {
@@ -125,45 +116,7 @@ function Sheet(props: SheetProps): ReactNode {
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
   }, []);
-  const isEmpty = !writing.text.trim() && !photo;
-  const sendByKey = (): void => void send();
-
-  const isRoom = commentParam.source === 'voice_room';
-  /** The caller sends the text after it has been moderated. */
-  const handOver = (onSend: NonNullable<CommentModalProps['onSend']>): void => {
-    const { outgoing } = writing;
-    const done = (): void => {
-      setSending(false);
-      onSend(outgoing, photo);
-      // While offline, the room keeps the text as a draft.
-      if (!isRoom || G.NetInfoUtil.state.isConnected) writing.clear();
-      close();
-    };
-    const content = outgoing.trim();
-    if (!content) return done();
-    setSending(true);
-    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && commentParam), content }, done, () => setSending(false));
-  };
-  const send = async (): Promise<void> => {
-    if (isEmpty || isSending) return;
-    if (!G.CheckRealNameAuthentication(SCENE.speak, isRoom ? '公屏评论' : '评论', close)) return;
-    if (props.onSend) return handOver(props.onSend);
-    const { text: content } = writing;
-    setSending(true);
-    try {
-      await sendComment(commentParam, writing, photo);
-    } catch (error) {
-      // The text stays for another attempt; the user has already been told the reason.
-      G.log.info('The comment was not sent', error);
-      return setSending(false);
-    }
-    setSending(false);
-    writing.clear();
-    close();
-    ke.MSG.show(G.LANG.comment_success);
-    props.onCommentEnd?.({ content });
-    ke.send('forceRefresh');
-  };
+  const send = (): void => void submitComment(props);
   const pickPhoto = (): void =>
     G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {
       if (!error && files?.[0]) setPhoto(files[0]);
@@ -178,11 +131,11 @@ function Sheet(props: SheetProps): ReactNode {
           editable={!isSending}
           placeholder={isReply ? `${G.LANG.reply}:${replayName}` : G.LANG.comment_v2}
           tallest={du(220)}
-          onKeyPress={sendOnEnter(sendByKey)}
+          onKeyPress={sendOnEnter(send)}
           {...(hasSendKey() && {
             returnKeyType: 'send',
             submitBehavior: 'blurAndSubmit',
-            onSubmitEditing: sendByKey,
+            onSubmitEditing: send,
           })}
           style={{ minHeight: du(84), fontSize: du(29), lineHeight: du(42) }}
           onFocus={() => {
@@ -208,10 +161,10 @@ function Sheet(props: SheetProps): ReactNode {
         {!hasSendKey() && (
           <Button
             title={G.LANG.send}
-            disabled={isEmpty || isSending}
+            disabled={writing.isEmpty || isSending}
             duration={SEND_WINDOW_MS}
             style={{ width: du(140), height: du(64) }}
-            onPress={() => void send()}
+            onPress={send}
           />
         )}
       </View>

@@ -53,6 +53,9 @@ export class Writing extends ke.Emitter<WritingData> {
   get text(): string {
     return this.data.text ?? '';
   }
+  get isEmpty(): boolean {
+    return !this.text.trim() && !this.data.photo;
+  }
   get mentions(): readonly Mention[] {
     return this.data.mentions ?? [];
   }
