@@ -6,45 +6,13 @@ import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
 import { BACKGROUND, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { useOnce } from '../../../ui/useOnce';
 import type { Topic } from '../post';
-import { getTranslateAsync } from '../text/translation';
+import { findPlace } from './findPlace';
 import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
 
 const MOST_TOPICS = 3;
 /** The type of circles with categories. */
 const DIVIDED = 0;
 const OF_POSTS = 1;
-/** In these countries the city alone is shown. */
-const AT_HOME = ['中国'];
-const NEAR = ['中国香港', '中国澳门', '中国大陆'];
-
-interface IpPlace {
-  cityName?: string;
-  countryName?: string;
-  regionName?: string;
-  latitude?: number;
-  longitude?: number;
-}
-
-/** The user's approximate location, derived from their IP address. */
-async function findPlace(): Promise<Place | undefined> {
-  const found = await G.APIClient.getUserLocation<IpPlace | undefined>({});
-  if (!found?.cityName) return undefined;
-  const { cityName: city, countryName: country = '', regionName: province, latitude, longitude } = found;
-  const name = (G.appInfo.isCN ? AT_HOME : NEAR).includes(country) ? city : `${country}·${city}`;
-  const isChinese = G.sdkCfg.appConfigData.rnLang === 'zh';
-  const shown = isChinese ? name : await getTranslateAsync(name, '发布动态获取地理位置');
-  return {
-    isAbroad: true,
-    address: city,
-    city,
-    country,
-    district: city,
-    province,
-    latitude,
-    longitude,
-    name: shown || name,
-  };
-}
 
 /** The topics, circle and location of a post. */
 export interface Belonging {
@@ -60,14 +28,10 @@ interface TagBarProps {
   /** The composer was opened from the page of a location. */
   isLocation?: boolean;
 }
-/** Selects topics, a circle with its category, and a location. */
-export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode {
-  useEvents(tagCtrl, [ke.Emitter.ON_DATA]);
-  const { topics = [], circle, category, location } = tagCtrl.data;
-  const [categories, setCategories] = useState<readonly Category[]>([]);
-  const { LANG } = G;
-  const hasPlaces = !isPost && String(G.bizInfoCtrl.data.openPosition) === '1';
 
+/** The categories for posts in the selected circle. */
+function useCategories(circle: Circle | null | undefined): readonly Category[] {
+  const [categories, setCategories] = useState<readonly Category[]>([]);
   const { circleId, type } = circle ?? {};
   useEffect(() => {
     setCategories([]);
@@ -81,6 +45,16 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
       isChosen = false;
     };
   }, [circleId, type]);
+  return categories;
+}
+
+/** Selects topics, a circle with its category, and a location. */
+export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode {
+  useEvents(tagCtrl, [ke.Emitter.ON_DATA]);
+  const { topics = [], circle, category, location } = tagCtrl.data;
+  const categories = useCategories(circle);
+  const { LANG } = G;
+  const hasPlaces = !isPost && String(G.bizInfoCtrl.data.openPosition) === '1';
 
   /** The location is determined only once, and not for a draft, which may have been written elsewhere. */
   const isFresh = useRef(false);
