@@ -12,7 +12,7 @@ function parse<Result>(text: string | undefined): Result | undefined {
   try {
     return JSON.parse(text) as Result;
   } catch {
-    G.log.warn('The native side sent a launch property that is no JSON');
+    G.log.warn('A launch property is not valid JSON');
     return undefined;
   }
 }

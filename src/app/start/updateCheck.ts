@@ -52,7 +52,7 @@ async function fetchConfig(): Promise<UpdateConfig | undefined> {
 /** Continues at once unless there is a newer version; then the user decides. Never makes the start fail. */
 export async function checkForUpdate(goOn: () => void): Promise<void> {
   // Comes first, even if the check fails: without the user's setting, videos would play over mobile data.
-  await restoreAutoPlay().catch((error: unknown) => G.log.warn('The choice for videos is unknown', error));
+  await restoreAutoPlay().catch((error: unknown) => G.log.warn('The setting for videos could not be read', error));
   try {
     const config = await fetchConfig();
     if (config && config.language !== NOT_HERE) {
@@ -64,7 +64,7 @@ export async function checkForUpdate(goOn: () => void): Promise<void> {
     }
   } catch (error) {
     ke.quietly(error);
-    G.log.warn('The update check did not end', error);
+    G.log.warn('The update check failed', error);
   }
   goOn();
 }

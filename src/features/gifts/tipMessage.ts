@@ -83,6 +83,6 @@ export async function writeToChat(room: ke.IM.RoomCtrl, msgValue: string, author
     await G.writeToRoom(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED });
     await G.APIClient.pushMsg({ receiverAccountId: accountId, message: '', messageType: GIFT_NOTICE, isHide: 0 });
   } catch (error) {
-    G.log.info('The author does not hear of a gift', error);
+    G.log.info('The author was not notified of a gift', error);
   }
 }

@@ -43,7 +43,7 @@ export async function answerStar(text: string): Promise<boolean> {
     ke.MSG.show(G.LANG.star_reply_success);
     // Continues even if the page was closed.
     const message = { rec, msgType: 'TEXT', sendStatus: FIRST_WORD, prohibit: 0, msgValue: text } as const;
-    const send = () => G.writeToRoom(room, message).catch((error) => G.log.info('An answer did not leave', error));
+    const send = () => G.writeToRoom(room, message).catch((error) => G.log.info('An answer was not sent', error));
     ke.setTimeout(send, REPLY_MS);
   };
   return new Promise((end) => {

@@ -30,7 +30,7 @@ export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): P
   if (!room) return false;
   const message = { rec: { accountId, uid, sex, chatType: ke.IM.TALK.private }, msgValue: G.LANG.expand_greet_message };
   G.writeToRoom(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING }).catch((error) =>
-    G.log.info('A greeting did not leave', error),
+    G.log.info('A greeting was not sent', error),
   );
   G.expandWallMgr0.replyExpandCard({ accountId });
   ke.MSG.show(G.LANG.expand_greet_toast);

@@ -28,7 +28,7 @@ export class Connection extends Emitter {
     try {
       socket = host().openSocket(this.url);
     } catch (error) {
-      log.warn('That is no address of a server', error);
+      log.warn('This is not the address of a server', error);
       return this.end();
     }
     this.socket = socket;

@@ -425,7 +425,7 @@ export class IMMgr extends Emitter {
     try {
       await this.takeState(state);
     } catch (error) {
-      log.warn(`What is new in ${state.id} was passed over`, codeOf(error));
+      log.warn(`The state of ${state.id} was not updated`, codeOf(error));
     }
   }
 
@@ -433,7 +433,7 @@ export class IMMgr extends Emitter {
   private async repeatDeletions(): Promise<void> {
     for (const deletion of await this.$dbOper.findDeletions()) {
       const ctrl = this.gocCtrlByRoomId(deletion.roomId);
-      await ctrl.deleteOnServer(deletion).catch((error) => log.warn('A deletion waits on', codeOf(error)));
+      await ctrl.deleteOnServer(deletion).catch((error) => log.warn('A deletion is still pending', codeOf(error)));
     }
   }
 

@@ -49,7 +49,7 @@ export class Ws extends Emitter {
     connection.on('message', (text: string) => {
       const pack = fromJson(text);
       if (typeof pack === 'object') this.emit(Ws.ON_PACK, pack);
-      else log.warn('A frame that is no pack was dropped');
+      else log.warn('An invalid frame was dropped');
     });
     connection.on('close', () => this.emit('close'));
   }

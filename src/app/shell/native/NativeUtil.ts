@@ -17,7 +17,7 @@ export class NativeUtil {
     if (!isAllowed(event)) return;
     ke.host()
       .request(event, data)
-      .catch((error: unknown) => G.log.info(`The host did not take "${event}"`, error));
+      .catch((error: unknown) => G.log.info(`The host has refused "${event}"`, error));
   }
 
   static findEvent<Name extends HostRequest>(name: Name): Promise<AnsweredWith<Name>> {

@@ -122,7 +122,7 @@ async function updateTalk(talk: ArchivedTalk, own: string): Promise<void> {
   show([talkRow(talk), ...others(ofPeer(peer))]);
 }
 
-const note = (error: unknown): void => G.log.info('The messages are counted as before', error);
+const note = (error: unknown): void => G.log.info('The unread messages were not counted', error);
 
 /** The total of unread messages and notifications, for badges. */
 export const messageStore = {

@@ -14,7 +14,7 @@ export async function restoreLastImIndex(): Promise<void> {
   try {
     counted = JSON.parse((await G.LocalStorage.getItem(KEY)) ?? '{}') ?? {};
   } catch {
-    G.log.info('The counted messages are unknown');
+    G.log.info('The number of counted messages could not be read');
   }
 }
 

@@ -65,7 +65,7 @@ export class Conversation extends ke.Emitter<State> {
     this.stats = new TalkStats();
     this.openedAt = Date.now();
     const room = user.roomCtrl ?? roomOf(user.roomId ?? user.uid ?? '', user.chatType);
-    if (!room) throw new Error('A conversation needs somebody to talk to');
+    if (!room) throw new Error('A conversation needs another user');
     this.room = room;
     const listed = G.CChatListMgr?.getCtrl(room.roomId)?.data.accountInfoCtrl;
     this.account = listed ?? new G.AccountInfoCtrl();

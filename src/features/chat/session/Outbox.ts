@@ -97,7 +97,7 @@ export class Outbox {
         areKept.catch(ke.quietly).finally(() => unsentFiles.forget(id));
       },
       async (error) => {
-        G.log.info('A file did not reach the server', error);
+        G.log.info('A file was not uploaded', error);
         const isGone = await unsentFiles.isGone(fileIn(file.kind, file.value));
         if (!files.delete(id)) return;
         const { reported } = this.queue;
@@ -283,7 +283,7 @@ export class Outbox {
       return true;
     } catch (error) {
       // The message stays in the conversation, marked as failed, and can be sent again.
-      G.log.info('A message did not leave', error);
+      G.log.info('A message was not sent', error);
       const { timeout, disconnected } = ke.IM.IM_ERROR;
       const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
       if (isRefused) void unsent.delete(id);

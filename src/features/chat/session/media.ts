@@ -59,7 +59,7 @@ export async function upload({ kind, value, size }: LocalFile): Promise<string> 
   try {
     const coverImage = cover.uri && (await G.ImagePickerUtil._uploadImage(cover, Chat_Image));
     uri = await G.ImagePickerUtil._uploadChatVideo(video);
-    if (!uri) throw new Error('The server kept no video');
+    if (!uri) throw new Error('The server has not stored the video');
     return JSON.stringify({ ...video, uri, coverImage } satisfies Video);
   } finally {
     G.biCommunity.event('chat_send_video', { is_success: !!uri });

@@ -98,7 +98,7 @@ export class ConfirmDeletionDialog extends MsgDlg {
       ke.MSG.show({ type: 'LogoutAccount_Success' });
     } catch (error) {
       // The user has already been told the reason.
-      G.log.info('The account stays', error);
+      G.log.info('The account was not deleted', error);
     } finally {
       this.isAsking = false;
     }

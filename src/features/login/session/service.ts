@@ -7,7 +7,7 @@ export function givePushId(): void {
       const record = { status: 1, data: { pushDeviceId }, event: 'updatePushDeviceId' };
       ke.SYS.native.emit('sdkOnEvent', record);
     },
-    (error: unknown) => G.log.info('This phone takes no notices', error),
+    (error: unknown) => G.log.info('There is no id for push notifications', error),
   );
 }
 

@@ -70,7 +70,7 @@ export default function Forward({
       here.leave();
     } catch (error) {
       // The user has been told the reason, and the input stays for another attempt.
-      G.log.info('The post was not passed on', error);
+      G.log.info('The post was not forwarded', error);
       setSending(false);
     }
   };

@@ -141,7 +141,7 @@ export class Publisher {
       if (voice && !media.length) return;
       clock = ke.setTimeout(() => {
         this.task?.cancel();
-        end(new Error('The files took too long'));
+        end(new Error('The upload took too long'));
       }, limit);
     });
     try {
@@ -192,7 +192,7 @@ export class Publisher {
     const { key } = await withFile({ uri: videoUri ?? uri, filename }, (path) =>
       G.APIClient.uploadFile<VideoMade>(record, path, Dynamic_Video, false, this.follow),
     );
-    if (!key?.taskId) throw new Error('The server made nothing of the video');
+    if (!key?.taskId) throw new Error('The server has not processed the video');
     const { taskId, videoUrl, coverPhotoUrl } = key;
     return { taskId, video: { videoUrl, coverPhotoUrl, timeLength } };
   }

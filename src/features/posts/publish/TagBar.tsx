@@ -67,7 +67,7 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
       else ke.MSG.show(CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
     } catch (error) {
       // The user has already been told the reason.
-      G.log.info('Nobody knows where the user is', error);
+      G.log.info("The user's location could not be determined", error);
     }
   };
   useOnce(() => {

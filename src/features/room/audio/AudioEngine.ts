@@ -121,7 +121,7 @@ export class AudioEngine {
     this.tell('onExitRoom', { reason });
   }
   async switchRole(role: number): Promise<void> {
-    if (!this.entry) throw new Error('Nobody takes a role outside of a room');
+    if (!this.entry) throw new Error('A role requires a room');
     this.entry.role = role;
     this.set({ isSpeaker: role === ROLE.anchor });
   }

@@ -74,7 +74,7 @@ export class Voice extends RoomMusic {
     this.exitRoom();
   }
   private warn(error: unknown): void {
-    G.log.warn('The sound of the room stays away', error);
+    G.log.warn("The room's voice chat was not entered", error);
     if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED || this.hasWarned) return;
     this.hasWarned = true;
     ke.MSG.show(G.LANG.voices_unsupported);
@@ -111,7 +111,7 @@ export class Voice extends RoomMusic {
   /** Without a microphone the user can still listen; the room's screen shows the failure. */
   record(quality: number = QUALITY.music): void {
     this.trtcCloud.startLocalAudio(quality).catch((failure: { code?: string }) => {
-      G.log.warn('Nothing is recorded', failure);
+      G.log.warn('The microphone was not started', failure);
       this.trtcCloud.tell('onMicrophoneFailed', failure);
     });
   }
@@ -175,7 +175,7 @@ export class Voice extends RoomMusic {
       () => {
         this.isAnchor = role === ROLE.anchor;
       },
-      (error: unknown) => G.log.warn('The role in the sound of the room stays as it was', error),
+      (error: unknown) => G.log.warn('The role in the voice chat was not changed', error),
     );
   }
   enterSeat(): void {
@@ -249,7 +249,7 @@ export class Voice extends RoomMusic {
   createRoomForMiniApp(code: Id, userId: Id): void {
     this.enterAs(ROLE.audience, code, userId).then(
       () => this.enableAudioVolumeEvaluation(),
-      (error: unknown) => G.log.warn('The sound of the game stays away', error),
+      (error: unknown) => G.log.warn("The game's voice chat was not entered", error),
     );
   }
   enterRoomForMiniApp(

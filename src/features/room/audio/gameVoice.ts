@@ -48,7 +48,7 @@ export class GameVoice {
       if (muteEarphone !== null && muteEarphone !== undefined) this.muteEarphone(muteEarphone);
     };
     const entered = () => {
-      void join().catch((error: unknown) => G.log.warn('The voices of the game stay away', error));
+      void join().catch((error: unknown) => G.log.warn("The game's voice chat was not entered", error));
       done?.(null, { members: gameRoomDetailMgr.getCurRoomCtrl()?.memberVostaIdList ?? [] });
     };
     gameRoomDetailMgr.enterRoomCheck({ groupId }, () => gameRoomDetailMgr.enterRoom({ groupId }, entered, fail), fail);

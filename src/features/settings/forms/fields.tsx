@@ -65,7 +65,7 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
       await onPress();
     } catch (error) {
       // The user has already been told the reason.
-      G.log.info('Nothing was submitted', error);
+      G.log.info('The form was not submitted', error);
     } finally {
       hideLoading();
       isBusy.current = false;
