@@ -12,6 +12,8 @@ import type { Connection } from './connection';
 
 const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
+/** The types of packs. */
+const PACK = { message: '1', notification: '2', login: '3', request: '4', heartbeat: '5' };
 const PARTY = '2';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
 const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
@@ -121,17 +123,17 @@ export class InstantMessages {
   }
 
   private answer(client: Client, pack: Pack): object | undefined {
-    if (pack.type === '5') {
-      client.socket.send(JSON.stringify({ type: '5', data: { pong: 'pong' } }));
+    if (pack.type === PACK.heartbeat) {
+      client.socket.send(JSON.stringify({ type: PACK.heartbeat, data: { pong: 'pong' } }));
       return undefined;
     }
     const data = this.decode(pack.data);
-    if (pack.type === '3') return this.logIn(client, data);
+    if (pack.type === PACK.login) return this.logIn(client, data);
     if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
     // Only a client that has received the answer to its login knows the token.
     if (client.device && client.since) this.heard.set(client.device, client.since);
-    if (pack.type === '1') return this.post(client.uid, pack, data);
-    if (pack.type === '4')
+    if (pack.type === PACK.message) return this.post(client.uid, pack, data);
+    if (pack.type === PACK.request)
       return this.request(client, client.uid, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
     throw new Refused(ERROR.notAllowed);
   }
@@ -153,11 +155,11 @@ export class InstantMessages {
   }
 
   private packOf({ id, data, cms, sms, idx }: Message): Pack {
-    return { type: '1', id, data: this.encode(data), encodeType: CODEC, cms, sms, idx };
+    return { type: PACK.message, id, data: this.encode(data), encodeType: CODEC, cms, sms, idx };
   }
 
   private noticeOf(event: string, data: object): Pack {
-    return { type: '2', data: this.encode({ event, data }), encodeType: CODEC };
+    return { type: PACK.notification, data: this.encode({ event, data }), encodeType: CODEC };
   }
 
   private post(uid: string, { id = '', cms = 0, sensitive }: Pack, data: Record<string, unknown>): object {
@@ -259,10 +261,10 @@ export class InstantMessages {
     const lines = reader ? this.world.earlierLines(party, reader) : [];
     for (const [at, line] of lines.entries()) {
       const content = { ...line, chatId: this.world.parties.chatOf(party) };
-      const data = { contents: [{ type: 'VOICECHAT_GROUP_MESSAGE', value: JSON.stringify(content) }] };
+      const data = { contents: [{ type: COMMENT, value: JSON.stringify(content) }] };
       const saidAt = this.world.now() - (lines.length - at) * BETWEEN_LINES_MS;
       this.push([uid], {
-        type: '1',
+        type: PACK.message,
         id: `${PARTY}:${party.id}:${randomUUID()}`,
         data: this.encode(data),
         encodeType: CODEC,
