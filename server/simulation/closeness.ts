@@ -1,5 +1,6 @@
 import { MINUTE_MS } from '../../src/data/durations';
 import type { SimulatedAction } from '.';
+import { realUsers } from './company';
 
 const CONFIDANT = 2;
 
@@ -29,7 +30,7 @@ export const CLOSENESS = {
   invite: {
     everyMs: 10 * MINUTE_MS,
     act(world) {
-      for (const user of [...world.accounts.values()].filter((account) => world.isReal(account))) {
+      for (const user of realUsers(world)) {
         const friends = world.bonds.around(user.id).flatMap(({ people, type }) => {
           const friend = type ? undefined : world.accounts.get(people.find((id) => id !== user.id) ?? 0);
           return friend && !world.isReal(friend) ? friend : [];

@@ -4,6 +4,10 @@ import type { Account, World } from '../community/world';
 export const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined =>
   things[Math.floor(Math.random() * things.length)];
 
+/** Everybody who has ever logged in. */
+export const realUsers = (world: World): Account[] =>
+  [...world.accounts.values()].filter((account) => world.isReal(account));
+
 /** Everybody in a party, the host first, then by seat. */
 export function companyIn(world: World, { seats, audiences }: Party): { users: Account[]; here: Account[] } {
   const everybody = [...seats.filter((id) => id > 0), ...audiences].flatMap((id) => world.accounts.get(id) ?? []);

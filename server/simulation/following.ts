@@ -1,5 +1,6 @@
 import { MINUTE_MS } from '../../src/data/durations';
 import type { SimulatedAction } from '.';
+import { realUsers } from './company';
 
 export const FOLLOWING = {
   /** A simulated user follows a real one. */
@@ -7,7 +8,7 @@ export const FOLLOWING = {
     everyMs: 3 * MINUTE_MS,
     act(world) {
       const everybody = [...world.accounts.values()];
-      for (const user of everybody.filter((account) => world.isReal(account))) {
+      for (const user of realUsers(world)) {
         const fan = everybody.find(
           ({ id }) => !world.isReal({ id }) && !world.follows.has(id, user.id) && world.talks.mayMeet(id, user.id),
         );

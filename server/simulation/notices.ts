@@ -1,17 +1,14 @@
 import { MINUTE_MS } from '../../src/data/durations';
-import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-
-const realPeople = (world: World): Account[] => [...world.accounts.values()].filter((one) => world.isReal(one));
+import { anyOf, realUsers } from './company';
 
 export const NOTICES = {
   /** A friend of a real user makes progress in the partner game. */
   playWell: {
     everyMs: 7 * MINUTE_MS,
     act(world) {
-      const friends = realPeople(world).flatMap(({ id }) => world.follows.friendsOf(id));
-      const players = friends.filter((id) => !world.isReal({ id }));
-      const player = players[Math.floor(Math.random() * players.length)];
+      const friends = realUsers(world).flatMap(({ id }) => world.follows.friendsOf(id));
+      const player = anyOf(friends.filter((id) => !world.isReal({ id })));
       if (player) world.games.castle.remember(player);
     },
   },
@@ -19,14 +16,14 @@ export const NOTICES = {
   scout: {
     everyMs: 11 * MINUTE_MS,
     act(world) {
-      for (const { id } of realPeople(world)) world.agencies.goOn(id);
+      for (const { id } of realUsers(world)) world.agencies.goOn(id);
     },
   },
   /** Agencies pay their performers for the gifts that they have received. */
   payPerformers: {
     everyMs: 5 * MINUTE_MS,
     act(world) {
-      for (const user of realPeople(world)) world.payouts.payPerformer(user);
+      for (const user of realUsers(world)) world.payouts.payPerformer(user);
     },
   },
 } satisfies Record<string, SimulatedAction>;

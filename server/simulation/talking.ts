@@ -5,7 +5,7 @@ import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { anyOf } from './company';
+import { anyOf, realUsers } from './company';
 
 /** Other users may catch a star first. */
 const STAR_FLIES_MS = 30 * SECOND_MS;
@@ -67,7 +67,7 @@ export const TALKING = {
   answerInChats: {
     everyMs: 3 * SECOND_MS,
     act(world) {
-      for (const user of [...world.accounts.values()].filter((account) => world.isReal(account))) {
+      for (const user of realUsers(world)) {
         for (const { id } of world.messages.of(user.uid)) {
           const peer = world.findByUid(peopleOf(id).find((uid) => uid !== user.uid));
           if (!peer || world.isReal(peer) || world.talks.areApart(user.id, peer.id)) continue;
