@@ -6,7 +6,7 @@ import { GAME_CIRCLE, ROLES } from './gameCircle';
 import { roomIdOf } from './messages';
 import { inBothLanguages } from './reader';
 import { receive } from './wallet';
-import type { World } from './world';
+import type { Account, World } from './world';
 
 /** The simulated users: [nickname, sex (1 man, 2 woman), birthday, city, profile text]. */
 export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])[] = [
@@ -114,10 +114,10 @@ const EVENT = {
 
 putSign(inBothLanguages(EVENT, 'title', 'intro'), 'img', 'lanternsHead', '686x300');
 
-/** Creates friendships and first messages, so that new users don't find an empty app. */
-export function meetEachOther(world: World): void {
-  const { guide } = world;
-  const people = [...world.accounts.values()];
+type People = readonly Account[];
+
+/** Everybody follows some others and gets gifts from them; a few friends are closer. */
+function befriend(world: World, people: People): void {
   for (const [index, person] of people.entries()) {
     person.settings.circleGuideShow = 0;
     world.notes.add(person.id, 'sysQgActive', { more: EVENT });
@@ -130,23 +130,36 @@ export function meetEachOther(world: World): void {
     }
   }
   // One of the guide's gifts is rare, so that their wall begins with it.
-  world.gifts.remember(people[3] ?? guide, guide, RAINBOW, 1, 4);
+  world.gifts.remember(people[3] ?? world.guide, world.guide, RAINBOW, 1, 4);
+  for (const [one, other, points, type, days] of BONDS) {
+    world.bonds.remember(people[one] ?? world.guide, people[other] ?? world.guide, points, type, days);
+  }
+}
+
+/** Gifts for the rankings of parties and of the game's characters. */
+function fillRankings(world: World, people: People): void {
+  const { guide } = world;
+  const [rose] = GIFTS[0];
   // Each party has got at least some roses today, enough for the ranking.
   for (const { id: roomId, ownerId } of world.parties.rooms.values()) {
-    const [host, [rose]] = [world.accounts.get(ownerId), GIFTS[0]];
+    const host = world.accounts.get(ownerId);
     const isRanked = world.gifts.all.some((gift) => gift.roomId === roomId && gift.time > world.now() - DAY_MS / 2);
     if (host && !isRanked)
       world.gifts.remember(people[roomId % people.length] ?? guide, host, rose, 12 + (roomId % 5), 0, { roomId });
   }
   // The game's first character has the most admirers, the last one none yet.
+  const keeper = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? guide;
   for (const [place, { roleId }] of ROLES.entries()) {
-    const keeper = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
     const admirers = people.filter((one, at) => one !== keeper && at % ROLES.length < ROLES.length - 1 - place);
     for (const [at, admirer] of admirers.entries()) {
-      const [rose] = GIFTS[0];
       world.gifts.remember(admirer, keeper, rose, 1 + ((at * 5) % 7), at % 9, { roleId });
     }
   }
+}
+
+/** What some users own: rewards for buying diamonds, avatar frames, and ranks in games. */
+function giveBelongings(world: World, people: People): void {
+  const { guide } = world;
   for (const place of BUYERS) receive(people[place] ?? guide, [[FIRST_TOP_UP, 1]], world.now());
   for (const [place, frame] of FRAMES) {
     const { belongings } = people[place] ?? guide;
@@ -163,18 +176,23 @@ export function meetEachOther(world: World): void {
     const person = people[place];
     if (person) person.ranks = [...(person.ranks ?? []), { groupId, vipLevel }];
   }
-  for (const [one, other, points, type, days] of BONDS) {
-    world.bonds.remember(people[one] ?? guide, people[other] ?? guide, points, type, days);
-  }
-  // What friends did with the guide's latest post.
-  const latest = world.posts.all.find(({ createAccountId }) => createAccountId === guide.id);
+}
+
+/** Tells the guide what friends did with their latest post. */
+function notifyGuide({ guide, posts, notes }: World): void {
+  const latest = posts.all.find(({ createAccountId }) => createAccountId === guide.id);
   for (const from of latest?.likes ?? []) {
-    world.notes.add(guide.id, 'interaction', { from, status: INTERACTION.likePost, postId: latest?.id });
+    notes.add(guide.id, 'interaction', { from, status: INTERACTION.likePost, postId: latest?.id });
   }
-  for (const comment of world.posts.comments.on(latest?.id)) {
+  for (const comment of posts.comments.on(latest?.id)) {
     const note = { from: comment.accountId, status: INTERACTION.comment, postId: latest?.id, comment };
-    world.notes.add(guide.id, 'interaction', note);
+    notes.add(guide.id, 'interaction', note);
   }
+}
+
+/** Writes what the guide and their friends have said. */
+function writeTalks(world: World, people: People): void {
+  const { guide } = world;
   for (const [index, ...lines] of TALKS) {
     const friend = people[index] ?? guide;
     for (const [at, value] of lines.entries()) {
@@ -191,4 +209,14 @@ export function meetEachOther(world: World): void {
       world.talks.note(id);
     }
   }
+}
+
+/** Gives the simulated users friends, gifts and messages, so that new users don't find an empty app. */
+export function meetEachOther(world: World): void {
+  const people = [...world.accounts.values()];
+  befriend(world, people);
+  fillRankings(world, people);
+  giveBelongings(world, people);
+  notifyGuide(world);
+  writeTalks(world, people);
 }
