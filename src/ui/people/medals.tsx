@@ -22,14 +22,15 @@ export const GAME_VIP_MAP: Readonly<Record<string, string>> = {
     return G.LANG.game_tqrlb;
   },
 };
-const BADGES: Readonly<Record<string, { icon: string; colors: readonly string[] }>> = {
+/** Their icons and colours. */
+export const GAME_BADGES: Readonly<Record<string, { icon: string; colors: readonly string[] }>> = {
   2: { icon: 'ic_chgy', colors: ['#EA5716', '#FECD22'] },
   12: { icon: 'ic_dpn', colors: ['#F24A45', '#FE9999'] },
   16: { icon: 'ic_bmro', colors: ['#697BEC', '#FB8BFC'] },
 };
 
 function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
-  const badge = BADGES[String(groupId)];
+  const badge = GAME_BADGES[String(groupId)];
   if (!badge) return null;
   const name = GAME_VIP_MAP[String(groupId)];
   const tell = () => ke.MSG.show(ke.STR.placeholder(G.LANG.game_user_tips, { name }));

@@ -17,24 +17,18 @@ import {
 } from '../../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { GAME_BADGES } from '../../../ui/people/medals';
 import type { ScreenProps } from '../../../ui/screen';
 import type { OwnRole } from '../records';
 
-/** Games whose players have ranks. */
-const BADGES: Readonly<Record<string, readonly [icon: string, from: string, to: string]>> = {
-  2: ['ic_chgy', '#EA5716', '#FECD22'],
-  12: ['ic_dpn', '#F24A45', '#FE9999'],
-  16: ['ic_bmro', '#697BEC', '#FB8BFC'],
-};
 const ONE_PRESS_MS = 1500;
 
 function Rank({ vip, groupId }: { vip?: string; groupId?: Id }): ReactNode {
-  const badge = BADGES[String(groupId)];
+  const badge = GAME_BADGES[String(groupId)];
   if (!badge || !vip || vip === 'null') return null;
-  const [icon, ...colours] = badge;
   return (
-    <LinearGradient colors={colours} angle={90} style={RANK}>
-      <Image source={icon} style={{ position: 'absolute', left: du(-4), width: du(36), height: du(36) }} />
+    <LinearGradient colors={badge.colors} angle={90} style={RANK}>
+      <Image source={badge.icon} style={{ position: 'absolute', left: du(-4), width: du(36), height: du(36) }} />
       <Text style={{ color: '#FFF', fontSize: du(20) }}>{vip}</Text>
     </LinearGradient>
   );
