@@ -4,7 +4,7 @@ import { LinearGradient, type StyleInput, Text, useData, View } from '../../fram
 import { type Id, isSame } from '../../model/ids';
 import { AnimationAdapter, du, Icon } from '../../ui';
 import { VIOLET_TEXT } from '../../ui/colours';
-import { centred, disc, full, row } from '../../ui/layout';
+import { centred, disc, row } from '../../ui/layout';
 
 // Overlays on the picture of a room, wherever rooms are listed
 
@@ -68,7 +68,6 @@ export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
   </LinearGradient>
 );
 
-export const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const FOOT = { padding: du(18), paddingTop: du(36) };
 const IN_CORNER = { position: 'absolute', top: du(16), left: du(16) } as const;
 const CHIP = {

@@ -5,6 +5,7 @@ import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
 import { du, Empty, NoConnection, Page, SkeletonRows, SlotHeader, SyncingMessages } from '../../../ui';
+import { covering } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -108,7 +109,7 @@ export function ChatList(props: Props): ReactNode {
     <View style="CChat_CMessage_Container">
       {use !== 'drawer' && <OnFocus run={() => ke.whenPainted(() => state.comeToFront())} />}
       {use === 'anonymous' && (
-        <Image source="message_star_messagebg" resizeMode="cover" style={[BEHIND, { backgroundColor: '#5a62cc' }]} />
+        <Image source="message_star_messagebg" resizeMode="cover" style={[covering, { backgroundColor: '#5a62cc' }]} />
       )}
       {use === 'tab' && <TabHeader />}
       {use === 'anonymous' && <StarHeader />}
@@ -149,7 +150,6 @@ export function ChatList(props: Props): ReactNode {
 }
 /** Fills most of the screen; the other rows follow while the phone remains responsive. */
 const ROWS = { initialNumToRender: 5, maxToRenderPerBatch: 2 } as const;
-const BEHIND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 
 /** Suggests users to chat with if there is no conversation yet. */
 const NobodyYet = ({ isAnonymous }: { isAnonymous: boolean }): ReactNode =>

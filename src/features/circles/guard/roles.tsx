@@ -5,7 +5,7 @@ import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, du } from '../../../ui';
 import { GREY_550, GREY_850 } from '../../../ui/colours';
-import { disc, full, row, spread } from '../../../ui/layout';
+import { covering, disc, row, spread } from '../../../ui/layout';
 
 /** A character of a game whom users guard with gifts. */
 export interface Role {
@@ -54,7 +54,7 @@ export const LeadingRole = ({
   children,
 }: Omit<RoleProps, 'rank'> & { children?: ReactNode }): ReactNode => (
   <ButtonShell aria-label={role.roleName} activeOpacity={1} style={COVER} onPress={() => open(role)}>
-    <CacheImage source={{ uri: role.deputyRoleImage }} resizeMode="cover" style={FILL} />
+    <CacheImage source={{ uri: role.deputyRoleImage }} resizeMode="cover" style={covering} />
     {children}
     <LinearGradient colors={['rgba(24,18,52,0)', 'rgba(24,18,52,0.86)']} angle={180} style={WORDS}>
       <View style={{ ...row, gap: du(12) }}>
@@ -117,7 +117,6 @@ export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode 
   );
 }
 
-const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const COVER = { height: screen.width, justifyContent: 'flex-end' } as const;
 const WORDS = { padding: du(32), paddingTop: du(80), gap: du(14) };
 const FACE = { ...disc(40), borderWidth: 1, borderColor: '#FFF', marginLeft: du(-10) } as const;

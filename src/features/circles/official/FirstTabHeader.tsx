@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { type Banner, ButtonShell, CacheImage, du, useAnswer } from '../../../ui';
 import { GREY_850, RED } from '../../../ui/colours';
-import { full, pill, row } from '../../../ui/layout';
+import { covering, pill, row } from '../../../ui/layout';
 import { openActivity } from '../activity';
 import type { CircleInfo } from '../records';
 import type { RoleOfferState } from './roleOffer';
@@ -16,9 +16,9 @@ function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode {
   return (
     <ButtonShell aria-label={G.LANG.bind_now} style={OFFER} onPress={() => offer.bind('详情页banner')}>
       {noJoinImg ? (
-        <CacheImage source={{ uri: noJoinImg }} resizeMode="cover" style={FILL} />
+        <CacheImage source={{ uri: noJoinImg }} resizeMode="cover" style={covering} />
       ) : (
-        <Image source="redeem_code_not_join_bg" resizeMode="cover" style={FILL} />
+        <Image source="redeem_code_not_join_bg" resizeMode="cover" style={covering} />
       )}
       <Image source="guard_gift" style={{ width: du(48), height: du(48) }} />
       <Text
@@ -85,7 +85,6 @@ export const CirclePostListHeader = ({ circle, offer }: { circle: CircleInfo; of
   </View>
 );
 
-const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const EVENT = {
   position: 'absolute',
   top: du(16),

@@ -6,7 +6,7 @@ import { Image, ImageBackground, Text, useHear, View } from '../../../framework/
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { Button, ButtonShell, du, getBottomSpace, SlotHeader } from '../../../ui';
 import { GREY_550, PALE_BLUE } from '../../../ui/colours';
-import { centred, full } from '../../../ui/layout';
+import { centred, covering } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { Couple } from '../Couple';
 import { offerOwnSeat, push } from '../invite/send';
@@ -189,7 +189,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
     (state === 'waiting' && !isSelf && placeholder(LANG.intimacy_seven_no_operate_fail, { num: ANSWER_DAYS }));
   return (
     <View style={{ flex: 1 }}>
-      <Image source={`${kept}_bg`} resizeMode="cover" style={GROUND} />
+      <Image source={`${kept}_bg`} resizeMode="cover" style={covering} />
       <SlotHeader bgColor="transparent" darkTheme />
       <View style={{ flex: 1, ...centred }}>
         <ImageBackground source={kept} resizeMode="stretch" style={PAPER}>
@@ -205,7 +205,6 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
   );
 }
 
-const GROUND = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const PAPER = { width: du(670), height: du(860), alignItems: 'center' } as const;
 const BODY = {
   flex: 1,

@@ -5,6 +5,7 @@ import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Avatar, type Banner, ButtonShell, CacheImage, Carousel, du, HeadImage, Icon, openUser } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { withRanking } from '../../../ui/community/withRanking';
+import { covering } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 
 const STARS = 6;
@@ -33,7 +34,7 @@ function Board({ index }: { index: number }): ReactNode {
     );
   return (
     <ButtonShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
-      <LinearGradient angle={90} colors={DUSK} style={FILL} />
+      <LinearGradient angle={90} colors={DUSK} style={covering} />
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
         <Icon source="party_leaderboard_icon" size={du(40)} color={GOLD} />
         <Text style={{ color: GOLD, fontSize: du(32), fontWeight: '700' }}>{G.LANG[title]}</Text>
@@ -97,7 +98,7 @@ export function YesterdaysStar({ data, type }: StarProps): ReactNode {
 function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactNode {
   return (
     <View style={{ height: HEIGHT, marginHorizontal: du(32), borderRadius: du(20), overflow: 'hidden' }}>
-      <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={FILL} />
+      <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={covering} />
       {banner.showType === STARS && !!banner.accountId && (
         <View style={HEADS}>
           <YesterdaysStar data={banner} type="star" />
@@ -133,7 +134,6 @@ export function PartyListBanner({ renewOn }: { renewOn: 'ON_REFRESH_BANNER_1' | 
 }
 
 const HEIGHT = du(110);
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 const BOARD = {
   height: HEIGHT,
   flexDirection: 'row',

@@ -4,8 +4,8 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Avatar, ButtonShell, CacheImage, du, ENUM_IMG_SCENE, Icon, type ShownUser, ThumbnailImage } from '../../../ui';
-import { centred, fill, row } from '../../../ui/layout';
-import { ActivitySign, CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
+import { centred, covering, fill, row } from '../../../ui/layout';
+import { ActivitySign, CoverFoot, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
 const LAST_FACE = 4;
@@ -26,9 +26,9 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (
     <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterRoom(room, tapIndex)}>
-      <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={FILL} />
+      <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={covering} />
       {room.type === ROOM_TYPE.partnerGame && !room.cover ? (
-        <Image source="party_cover" resizeMode="cover" style={FILL} />
+        <Image source="party_cover" resizeMode="cover" style={covering} />
       ) : (
         <Cover source={room.cover || owner?.headImage || ''} />
       )}
@@ -53,14 +53,14 @@ function Cover({ source }: { source: string }): ReactNode {
     const timer = ke.setTimeout(() => setWhole(missing), WHOLE_AFTER_MS);
     return () => ke.clearTimeout(timer);
   }, [missing]);
-  if (whole === source) return <CacheImage source={{ uri: source }} resizeMode="cover" style={FILL} />;
+  if (whole === source) return <CacheImage source={{ uri: source }} resizeMode="cover" style={covering} />;
   if (missing === source) return null;
   return (
     <ThumbnailImage
       source={source}
       scene={ENUM_IMG_SCENE.PARTY_LIST}
       resizeMode="cover"
-      style={FILL}
+      style={covering}
       onErrorCallback={() => setMissing(source)}
     />
   );

@@ -3,7 +3,8 @@ import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, du, Failed, SkeletonRows } from '../../../ui';
 import { PALE_BLUE } from '../../../ui/colours';
-import { ActivitySign, CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
+import { covering } from '../../../ui/layout';
+import { ActivitySign, CoverFoot, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
 
 const PAGE = { currentPage: 1, pageSize: 10, searchLang: 'zh' };
@@ -18,7 +19,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
     setTranslated(isTranslated ? undefined : await G.translateOrTell(room.name.replaceAll('<br>', '\n')));
   return (
     <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
-      <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={FILL} />
+      <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={covering} />
       <MoodChip
         sign={<ActivitySign gameType={room.gameType} talk={MOODS[room.playType ?? 1] ?? 'party_customize'} />}
         text={shortMood(mood)}

@@ -5,6 +5,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { Slider } from '../../../ui/inputs/Slider';
+import { covering } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { Clip } from '../../../ui/media/useClip';
 
@@ -40,19 +41,19 @@ export function VideoStage({
         repeat={repeat}
         source={source}
         resizeMode="contain"
-        style={FILL}
+        style={covering}
         onEnd={repeat ? undefined : () => clip.play(false)}
       />
       {!isLoaded && (
-        <View style={[FILL, MIDDLE, { pointerEvents: 'none' }]}>
-          <ThumbnailImage source={cover} resizeMode="contain" style={FILL} />
+        <View style={[covering, MIDDLE, { pointerEvents: 'none' }]}>
+          <ThumbnailImage source={cover} resizeMode="contain" style={covering} />
           {isPlaying && <ActivityIndicator color="#FFF" />}
         </View>
       )}
       <ButtonShell
         aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
         activeOpacity={1}
-        style={[FILL, MIDDLE]}
+        style={[covering, MIDDLE]}
         onPress={clip.toggle}
         onLongPress={onLongPress}
       >
@@ -86,7 +87,6 @@ export function VideoStage({
     </View>
   );
 }
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
 const LINE = {

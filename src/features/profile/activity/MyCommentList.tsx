@@ -17,7 +17,7 @@ import {
   ThumbnailImage,
 } from '../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND, PALE_BLUE, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
-import { centred, full, row } from '../../../ui/layout';
+import { centred, covering, row } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
 import { useReturn } from '../../../ui/pages/useReturn';
@@ -71,7 +71,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
           style={MEDIA}
           onPress={() => G.moduleMgr.push('VideoDetail', { param: { data: row } })}
         >
-          <ThumbnailImage source={{ uri: picture }} resizeMode="cover" style={FILL} />
+          <ThumbnailImage source={{ uri: picture }} resizeMode="cover" style={covering} />
           {isVideo && <Icon source="party_focus_broadcast" size={du(44)} color="#FFF" />}
         </ButtonShell>
       )}
@@ -181,7 +181,6 @@ const MEDIA = {
   backgroundColor: PALE_BLUE,
   overflow: 'hidden',
 } as const;
-const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const VOICE = {
   ...row,
   gap: du(8),

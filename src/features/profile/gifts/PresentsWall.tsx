@@ -17,7 +17,7 @@ import {
   useAnswer,
 } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
-import { centred, full, row } from '../../../ui/layout';
+import { centred, covering, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { givenPicture, shareLit } from './pictures';
 
@@ -171,7 +171,6 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
   );
 }
 
-const COVERED = { position: 'absolute', top: 0, left: 0, ...full } as const;
 /** A light background for dark text. */
 const FAILED = { borderRadius: du(28), backgroundColor: LILAC_BACKGROUND } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
@@ -215,7 +214,7 @@ const BOX = {
   overflow: 'hidden',
 } as const;
 /** Locked gifts stay recognisable. */
-const COVER = { ...COVERED, backgroundColor: 'rgba(84,70,150,0.6)' } as const;
+const COVER = { ...covering, backgroundColor: 'rgba(84,70,150,0.6)' } as const;
 const TIMES = { position: 'absolute', right: du(10), bottom: du(6), fontSize: du(22), color: '#FFF' } as const;
 const NEW = { position: 'absolute', top: 0, right: 0, width: du(56), height: du(30), ...centred } as const;
 const NAME = { marginTop: du(8), paddingHorizontal: du(4), fontSize: du(22), color: '#FFF' };

@@ -22,7 +22,7 @@ import {
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { explain } from '../../../ui/community/explain';
-import { fill, full, row } from '../../../ui/layout';
+import { covering, fill, row } from '../../../ui/layout';
 import { SexAndAge } from '../badges/SexAndAge';
 import { TagRow, type TagRowState } from '../tags/TagRow';
 import { useTagsOf } from '../tags/useTags';
@@ -46,9 +46,9 @@ export function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   const path = (isMine && G.accCtrl.data.newBackground) || account.data.background;
   return (
     <View style={GROUND}>
-      <Image source="user_bg_2" resizeMode="cover" style={FILL} />
-      {!!path && <CacheImage source={{ uri: path }} resizeMode="cover" style={FILL} />}
-      <LinearGradient colors={VEIL} angle={180} style={FILL} />
+      <Image source="user_bg_2" resizeMode="cover" style={covering} />
+      {!!path && <CacheImage source={{ uri: path }} resizeMode="cover" style={covering} />}
+      <LinearGradient colors={VEIL} angle={180} style={covering} />
     </View>
   );
 }
@@ -204,7 +204,6 @@ export const PersonCard = (props: CardProps): ReactNode => (
 
 const PASSING = { pointerEvents: 'box-none' } as const;
 const UNTOUCHED = { pointerEvents: 'none' } as const;
-const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 /**
  * The picture fades into the dark below the lines of text, which stay readable whatever it shows. The steps begin and end
  * gently, as the eye sees an edge where a gradient suddenly stops.

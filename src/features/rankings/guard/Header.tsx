@@ -14,6 +14,7 @@ import {
   VoiceMark,
 } from '../../../ui';
 import { SOFT_GRADIENT } from '../../../ui/colours';
+import { covering } from '../../../ui/layout';
 import { TopGuardians } from './Podium';
 import { type Role, type RoleProps, roleOf } from './role';
 
@@ -24,7 +25,7 @@ const isInRoom = (): boolean => G.bizInfoCtrl.data.isFloatVoiceRoom === 1;
 export const RoleHeader = ({ data, ...shared }: RoleProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
   <>
     <View style={{ height: PORTRAIT, justifyContent: 'flex-end' }}>
-      <CacheImage source={{ uri: roleOf(shared).roleImage }} resizeMode="cover" style={FILL} />
+      <CacheImage source={{ uri: roleOf(shared).roleImage }} resizeMode="cover" style={covering} />
       <GiftWallDoor {...shared} />
       <RoleInfo {...shared} />
     </View>
@@ -121,7 +122,6 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
 }
 
 const PORTRAIT = du(960);
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16) } as const;
 const WORDS = { paddingHorizontal: du(32), paddingTop: du(80), paddingBottom: du(64), gap: du(16) };
 const NAME = { color: '#FFF', fontSize: du(48), fontWeight: '700', flexShrink: 1 } as const;

@@ -8,7 +8,7 @@ import { rowOf } from '../../../model/tables';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { BackIcon, ButtonShell, du, getBottomSpace, getStatusBarHeight, itemPicture, LABELS } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { centred, full, row } from '../../../ui/layout';
+import { centred, covering, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
 import { currencyOfPack, priceIn } from '../recharge/currencies';
@@ -70,7 +70,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   const extra = items.reduce((sum, { itemType, money }) => sum + (itemType === MONEY ? 0 : Number(money)), 0);
   return (
     <View style={{ flex: 1, backgroundColor: '#623EFA' }}>
-      <Image source="schl_bj" resizeMode="cover" style={GROUND} />
+      <Image source="schl_bj" resizeMode="cover" style={covering} />
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
         <Text style={{ ...text(34, '#FFF', '600'), textAlign: 'center' }}>
           {ke.STR.placeholder(LANG.party_newcomer_value, { num: extra, currency: ` ${LANG.diamond_text}` })}
@@ -184,7 +184,6 @@ const SHOWN = {
   ...centred,
   gap: du(10),
 } as const;
-const GROUND = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const STRIP = { width: du(594), height: du(190), borderRadius: du(30), alignItems: 'center' } as const;
 const PLATE = { width: du(340), height: du(60), marginTop: -du(24), ...centred } as const;
 const TILES = { gap: du(20), paddingHorizontal: du(26), alignItems: 'center' } as const;
