@@ -1,10 +1,10 @@
 import { G, type ke } from '../../../framework';
-import { HELLO, IMChatType, SendStatus } from '../vocabulary/enums';
+import { IMChatType } from '../vocabulary/enums';
+import { isWritten } from '../vocabulary/isWritten';
 import type { PrivateMessage } from './packHooks';
 
 const KEY = 'INTIMACY_LAST_IM_MESSAGE_INDEX';
 const CHAT_TASK = 10002;
-const UNCOUNTED: readonly (string | undefined)[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];
 
 /** The index up to which messages have counted for the daily task of two friends, by conversation. */
 let counted: Record<string, number | undefined> = {};
@@ -18,20 +18,17 @@ export async function restoreLastImIndex(): Promise<void> {
   }
 }
 
-function counts({ contents: [content] = [], footer }: PrivateMessage): boolean {
-  const { type, value } = content ?? {};
-  return footer?.SendStatus !== SendStatus.Rejceted && !!value && value !== HELLO && !UNCOUNTED.includes(type);
-}
-
 /** Messages to a friend count for the daily task until it is completed. */
 export function countForIntimacy({ idx, roomId, roomType }: ke.IM.Pack, message: PrivateMessage): void {
   if (!roomId || (idx !== undefined && idx < (counted[roomId] ?? -1))) return;
   counted[roomId] = idx;
   void G.LocalStorage.setItem(KEY, JSON.stringify(counted));
 
-  const peer = message.ext?.recAccountId;
+  const { ext, contents: [content] = [], footer } = message;
+  const peer = ext?.recAccountId;
   const { id: own } = G.accCtrl.data;
-  if (Number(roomType) !== IMChatType.Private || !peer || String(peer) === String(own) || !counts(message)) return;
+  if (Number(roomType) !== IMChatType.Private || !peer || String(peer) === String(own)) return;
+  if (!isWritten(content, footer?.SendStatus)) return;
   const task = G.getIntimacyTaskFromCache(peer).find(({ id }) => Number(id) === CHAT_TASK);
   if (task && Number(task.actNumber) >= Number(task.maxNumber)) return;
   const { intimacyType } = G.getIntimacyRelationInfoFromCache(peer);

@@ -1,8 +1,6 @@
 import { G, type ke } from '../../../framework';
-import { HELLO, SendStatus } from '../vocabulary/enums';
+import { isWritten } from '../vocabulary/isWritten';
 import type { Content } from '../vocabulary/summary';
-
-const UNCOUNTED: readonly unknown[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];
 
 /** Message counts of the two users. */
 export class TalkCounts {
@@ -37,9 +35,8 @@ export class TalkStats {
   doStat(record: ke.IM.MessageRecord): void {
     if (this.counted.has(record.id)) return;
     this.counted.add(record.id);
-    const [{ type, value } = {}] = (Array.isArray(record.contents) ? record.contents : []) as Content[];
+    const [content] = (Array.isArray(record.contents) ? record.contents : []) as Content[];
     const status = (record.footer as { SendStatus?: number } | undefined)?.SendStatus;
-    if (status === SendStatus.Rejceted || !value || value === HELLO || UNCOUNTED.includes(type)) return;
-    this.totalStats.doStat(record);
+    if (isWritten(content, status)) this.totalStats.doStat(record);
   }
 }
