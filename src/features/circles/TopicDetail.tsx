@@ -4,6 +4,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
+import { isEnd } from '../../model/posts/deletedPosts';
 import { postsAbout } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
 import {
@@ -24,7 +25,7 @@ import { openActivity } from './activity';
 import { SkeletonFeed } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
 import { PublishButton } from './PublishButton';
-import { isEnd, type TopicInfo } from './records';
+import type { TopicInfo } from './records';
 import { followTopic } from './rows';
 
 const { GAMBIT_NOT_EXIST } = CFG_ID.c_msgCode;

@@ -85,6 +85,3 @@ export interface TopicInfo {
   gameActivityUrl?: string;
   gameActivityId?: Id;
 }
-
-/** Whether nobody can read a post after this change. */
-export const isEnd = (operation: string): boolean => operation === 'del' || operation === 'shield';

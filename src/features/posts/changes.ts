@@ -1,6 +1,7 @@
 import { POST_STATUS } from '../../data/config/posts';
 import { G, ke } from '../../framework';
 import { isSame } from '../../model/ids';
+import { isEnd } from '../../model/posts/deletedPosts';
 import type { Post, PostRecord, Tips } from './post';
 
 /** A change to a post, as sent with the event "UPDATE_POST_LIST_ITEM". */
@@ -19,8 +20,6 @@ const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
   comment: ['commentCount'],
   praise: ['isLike', 'postLikeCount'],
 };
-/** Operations that remove the post from all lists. */
-export const isEnd = (operation: string): boolean => operation === 'del' || operation === 'shield';
 
 /** Reloads a post's givers and their total. */
 function countTips(post: Post): void {

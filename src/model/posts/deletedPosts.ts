@@ -2,6 +2,9 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 
+/** Whether nobody can read a post after this change, by its name in the event "UPDATE_POST_LIST_ITEM". */
+export const isEnd = (operation: string): boolean => operation === 'del' || operation === 'shield';
+
 /** Removes a deleted post from all lists and pages, and tells the user why. */
 export function removeDeletedPost(postId: Id): void {
   G.postListMgr?.deletePostInfoItem(postId);

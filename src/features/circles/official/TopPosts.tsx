@@ -2,11 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
+import { isEnd } from '../../../model/posts/deletedPosts';
 import { ButtonShell, du, Icon, LABELS, useAnswer } from '../../../ui';
 import { GREY_550, GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { isEnd } from '../records';
 
 interface TopPost {
   id: Id;

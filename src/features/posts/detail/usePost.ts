@@ -4,7 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { isEnd } from '../changes';
+import { isEnd } from '../../../model/posts/deletedPosts';
 import { postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 

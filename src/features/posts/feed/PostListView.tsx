@@ -2,11 +2,11 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
+import { isEnd } from '../../../model/posts/deletedPosts';
 import { PagedList, type PagedListHandle, SkeletonPosts } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { PostCard } from '../card/PostCard';
-import { isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
 import { type Feed, lookOf, mayLeave, startsOverFor } from './feeds';
 import { mayBeSorted, Order, PostFilter } from './PostFilter';
