@@ -14,6 +14,7 @@ import { useOnce } from '../../ui/useOnce';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
+import { openAccount } from './openAccount';
 import { Group, Row, SettingsPage, SheetEntry, SheetGap } from './rows';
 
 const BEFORE_CLEARING_MS = 1000;
@@ -22,11 +23,6 @@ const { NETWORK_DISCONNECTED_1 } = CFG_ID.c_msgCode;
 /** iOS hosts up to this version, and one test build, have no setting for vibrations. */
 const LAST_WITHOUT_VIBRATION = 1_002_006;
 const TEST_WITHOUT_VIBRATION = 9_009_007;
-
-function openAccount(): void {
-  if (G.accCtrl.data.greyUser) ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
-  else G.moduleMgr.push('Account');
-}
 
 function openLanguages(): void {
   if (G.sdk?.has('chooseLang')) return G.moduleMgr.push('ChooseLang');

@@ -1,9 +1,9 @@
 import { RANKING } from '../../../data/config/rankings';
-import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import { withRanking } from '../../../ui/community/withRanking';
 import { opens } from '../../../ui/pages/opens';
+import { openAccount } from '../openAccount';
 
 type Text = Extract<keyof typeof G.LANG, string>;
 /** The counter that puts a red dot on the entry. */
@@ -102,10 +102,6 @@ interface MenuEntry extends Pick<Entry, 'icon' | 'colours' | 'title' | 'open'> {
   event: string;
 }
 
-function openSecurity(): void {
-  if (G.accCtrl.data.greyUser) ke.MSG.show(CFG_ID.c_msgCode.GRAY_LIST);
-  else G.moduleMgr.push('Account');
-}
 function openSettings(): void {
   G.moduleMgr.push('Setting', { param: { TeenagersStatic: 0 } });
   G.dataInfoCtrl.teenagerSwitch({ type: 0 }, () => G.biCommunity.event('mypage_click', { click_type: '系统设置' }));
@@ -117,7 +113,7 @@ const MENU: readonly MenuEntry[] = [
     colours: ['#DDF1FF', '#E6E4FF'],
     title: 'account_safe',
     event: 'click_accsafety',
-    open: openSecurity,
+    open: openAccount,
   },
   {
     icon: 'icon_collect',
