@@ -1,5 +1,6 @@
 import { inLanguageOf, type Words } from './community/words';
 import type { World } from './community/world';
+import { escaped } from './escaped';
 import { readJson } from './http';
 import type { Id } from './ids';
 
@@ -51,7 +52,6 @@ const WORDS: Words<ServiceWords> = {
     },
   },
 };
-const escaped = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const asScript = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
 
 interface Visitor {

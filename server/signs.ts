@@ -1,5 +1,6 @@
 import { give } from './community/reader';
 import type { Words } from './community/words';
+import { escaped } from './escaped';
 import type { SceneIn, Size } from './prints/sizes';
 import { thing } from './reactions';
 
@@ -157,7 +158,6 @@ const FONTS = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica,
 const WIDE = /[\u2e80-\uffff]/g;
 /** The text's width in average letters; Chinese characters are wider. */
 const lengthOf = (line: string): number => line.length + (line.match(WIDE)?.length ?? 0) * 0.7;
-const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const text = (x: number, y: number, size: number, look: string, line: string): string =>
   `<text x="${x}" y="${y}" font-size="${size}" ${look}>${escaped(line)}</text>`;
 

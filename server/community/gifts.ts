@@ -4,6 +4,7 @@ import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
+import { anyOf } from '../anyOf';
 import { Refusal } from '../router';
 import { consumeItem, pay, receive } from './wallet';
 import type { Account, World } from './world';
@@ -43,7 +44,6 @@ export function diamondsOf({ itemId, count }: Gift): number {
 
 /** A surprise box: bought like a gift, and opened when it is given. */
 export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === ITEM_TYPE.gift && !!items?.length;
-const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[Math.floor(Math.random() * things.length)];
 
 /** All gifts that were ever given; gift walls, rankings and thanks are derived from them. */
 export class Gifts {

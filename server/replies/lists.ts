@@ -1,3 +1,4 @@
+import { escaped } from '../escaped';
 import type { Call } from '../router';
 
 export interface Page {
@@ -24,8 +25,6 @@ export function pageOf<Row>(
 
 /** Whether a name contains the search text. */
 export const holds = (name = '', text = ''): boolean => name.toLowerCase().includes(text.trim().toLowerCase());
-
-const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** A name as HTML, with the search text highlighted. */
 export function highlight(name: string, keyword: string): string {

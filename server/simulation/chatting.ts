@@ -1,9 +1,10 @@
 import { SECOND_MS } from '../../src/data/durations';
+import { anyOf } from '../anyOf';
 import { conversationOf, type Party } from '../community/parties';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { anyOf, companyIn, watched } from './company';
+import { companyIn, watched } from './company';
 import { conversationIn, welcomesIn } from './conversations';
 
 const CHAT_LINE = 2;

@@ -1,9 +1,6 @@
 import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 
-export const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined =>
-  things[Math.floor(Math.random() * things.length)];
-
 /** Everybody who has ever logged in. */
 export const realUsers = (world: World): Account[] =>
   [...world.accounts.values()].filter((account) => world.isReal(account));

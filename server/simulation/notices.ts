@@ -1,6 +1,7 @@
 import { MINUTE_MS } from '../../src/data/durations';
+import { anyOf } from '../anyOf';
 import type { SimulatedAction } from '.';
-import { anyOf, realUsers } from './company';
+import { realUsers } from './company';
 
 export const NOTICES = {
   /** A friend of a real user makes progress in the partner game. */

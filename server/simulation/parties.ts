@@ -1,9 +1,10 @@
 import { MINUTE_MS, SECOND_MS } from '../../src/data/durations';
+import { anyOf } from '../anyOf';
 import { announceLevels } from '../community/partyGifts';
 import type { Account } from '../community/world';
 import type { SimulatedAction } from '.';
 import { announceEntrance } from './chatting';
-import { anyOf, watched } from './company';
+import { watched } from './company';
 
 /** With more people than this in a party, including the owner, one leaves instead of another joining. */
 const CROWD = 7;

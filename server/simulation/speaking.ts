@@ -1,9 +1,10 @@
 import { SECOND_MS } from '../../src/data/durations';
+import { anyOf } from '../anyOf';
 import type { Party, PartyLook } from '../community/parties';
 import type { RecordingKind } from '../community/recordings';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { anyOf, watched } from './company';
+import { watched } from './company';
 
 /** What is heard in a party: the host's music, if there is any, and what everybody says in turn. */
 interface Programme {

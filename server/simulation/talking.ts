@@ -1,11 +1,12 @@
 import { SECOND_MS } from '../../src/data/durations';
+import { anyOf } from '../anyOf';
 import { type Message, peopleOf, type Range, typeOf } from '../community/messages';
 import { translate } from '../community/phrasebook';
 import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { anyOf, realUsers } from './company';
+import { realUsers } from './company';
 
 /** Other users may catch a star first. */
 const STAR_FLIES_MS = 30 * SECOND_MS;

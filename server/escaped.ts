@@ -1,0 +1,2 @@
+/** Text that may stand between the tags of a page or picture. */
+export const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
