@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
+import { IDENTITY, identityState } from '../../../model/account/identity';
 import { Button } from '../../../ui';
-import { IDENTITY, identityState } from '../account';
 import { countAnswer } from '../events';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';

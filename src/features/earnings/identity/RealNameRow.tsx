@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { IDENTITY, identityState, ownCard } from '../account';
+import { IDENTITY, identityState } from '../../../model/account/identity';
+import { ownCard } from '../account';
 import { countVerification } from '../events';
 import { canCheckFaces } from './faceCheck';
 

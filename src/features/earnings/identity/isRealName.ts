@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { IDENTITY, identityState } from '../account';
+import { IDENTITY, identityState } from '../../../model/account/identity';
 import { countVerification } from '../events';
 import { verifyFace } from './faceCheck';
 

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { IDENTITY, identityState } from '../../../model/account/identity';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { useFresh } from '../../../ui/pages/useFresh';
-import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from '../account';
+import { boundAccount, maskPayoutAccount } from '../account';
 import { countClick, countVerification } from '../events';
 import { canCheckFaces } from '../identity/faceCheck';
 import { isRealName } from '../identity/isRealName';

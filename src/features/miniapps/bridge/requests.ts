@@ -2,6 +2,7 @@ import { Linking } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
+import { identityState } from '../../../model/account/identity';
 import { isSame } from '../../../model/ids';
 import { NewsSubscription } from '../container/NewsSubscription';
 import { gameMap, gameName } from '../games';
@@ -119,7 +120,7 @@ export const requests: Readonly<Record<string, Handler>> = {
     reply(undefined, { user: ownRecord() });
   },
   getUserInfo(_miniApp, _data, reply) {
-    reply(undefined, { ...ownRecord(), certified: !!Number(G.accCtrl.data.isRealName ?? 0) });
+    reply(undefined, { ...ownRecord(), certified: !!identityState() });
   },
 
   share: sharing(false),

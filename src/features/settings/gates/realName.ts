@@ -2,6 +2,7 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { IDENTITY, identityState } from '../../../model/account/identity';
 import { bindPhone } from './bindPhone';
 import { demandOf, isAdultOn, judge, type SceneRule, SwitchValue, type Verdict } from './rules';
 
@@ -17,10 +18,6 @@ const SAY = {
 } as const;
 /** For actions in these places, the dialog behind stays open. */
 const KEEPS_MODAL = ['捎句话', '分享帖子给好友', '开启派对', '公屏评论', '评论', '扩列卡'];
-
-/** The server sends numbers, but the record stores text. */
-const realNameState = (): number => Number(G.accCtrl.data.isRealName ?? 0);
-const FACE_IS_MISSING = 2;
 
 const later = (run: () => void, delay: number): void => void ke.setTimeout(run, delay);
 const closeModalLater = (): void => later(() => ke.send('MODAL_CLOSE'), MODAL_DELAY_MS);
@@ -50,7 +47,7 @@ const openVerification = (param: object): void =>
 /** Games have their own rule; some can be played without a verified name. */
 function mayPlay(trigger: string, goOn: () => void): boolean {
   closeModalLater();
-  if (realNameState()) return true;
+  if (identityState()) return true;
   const { flowDetail } = G.UserAcquisitionUtil;
   if (flowDetail?.inFlow && flowDetail.skipped) {
     flowDetail.skipped = false;
@@ -81,7 +78,7 @@ function askForName(scene: number): void {
     return;
   }
   const refuse = () => countAnswer('取消');
-  const owesFace = realNameState() === FACE_IS_MISSING;
+  const owesFace = identityState() === IDENTITY.owesFace;
   const agree = () => {
     countAnswer('去认证');
     // It would cover the next page.
@@ -115,11 +112,11 @@ export function CheckRealNameAuthentication(given: number, trigger: string, goOn
     later(versionFeatureNotSupport, PROMPT_DELAY_MS);
     return false;
   }
-  const state = realNameState();
+  const state = identityState();
   const verdict = judge(scene, demand, {
     phone: String(G.accCtrl.data.phone ?? ''),
-    isVerified: state !== 0,
-    owesFaceCheck: state === FACE_IS_MISSING,
+    isVerified: state !== IDENTITY.unknown,
+    owesFaceCheck: state === IDENTITY.owesFace,
     isAdult: CheckIsAdult(),
   });
   lead(verdict, scene, trigger, goOn);
