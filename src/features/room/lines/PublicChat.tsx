@@ -10,7 +10,7 @@ import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
-import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
+import { type Content, GIFT_KINDS, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { waitingNews } from '../messages/intake';
 import { saveOperation } from '../messages/operationLog';
 import { useNewLines } from '../messages/RoomIM';
@@ -27,7 +27,6 @@ interface Props {
 }
 
 const FEW = 4;
-const GIFTS = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
 type GiftShow = ComponentRef<typeof G.PagPlayOrTopBar>;
@@ -65,7 +64,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   };
   useNewLines(chat, ({ data: { type = '', msgContent } }: ke.Emitter<Line>) => {
     if (!msgContent) return;
-    if (GIFTS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
+    if (GIFT_KINDS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
     if (type === BROADCAST && !waitingNews.includes(msgContent)) {
       waitingNews.push(msgContent);
       ke.send('CPartyTopNotice_SHOW', msgContent);

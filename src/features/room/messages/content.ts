@@ -23,6 +23,9 @@ export const VOICE_ROOM_MESSAGE_TYPE = {
   BAN_SPEAK_MSG: 13,
 } as const;
 
+/** The kinds of messages about gifts. */
+export const GIFT_KINDS: readonly string[] = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
+
 export interface Sender {
   accountId: Id;
   uid?: string;

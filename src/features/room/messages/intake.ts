@@ -2,8 +2,7 @@ import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { CommCacheKey } from '../../../model/storage/keys';
-import type { Content } from './content';
-import { parseContent } from './content';
+import { type Content, GIFT_KINDS, parseContent } from './content';
 import { saveOperation } from './operationLog';
 
 /** A message of a room's chat. */
@@ -27,7 +26,6 @@ const REPLACES: Readonly<Record<string, readonly string[]>> = {
   ROOM_MUSIC_UPDATE: ['ROOM_MUSIC_UPDATE'],
   MANAGE_UPDATE_ROOM_MUSIC: ['MANAGE_UPDATE_ROOM_MUSIC'],
 };
-const LOGGED = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 
 /**
  * Ids of messages that were already handled, as the same message may arrive live, from the history, and once per
@@ -65,7 +63,7 @@ export function applyMessage(
   };
   const { uid } = G.accCtrl.data;
   const isWatched = !!(G.dataInfoCtrl.data.moduleWhite as { roomUpload?: boolean } | undefined)?.roomUpload;
-  if (kind !== 'ROOM_INFO_UPDATE' && (messageSender === String(uid) || LOGGED.includes(kind) || isWatched)) {
+  if (kind !== 'ROOM_INFO_UPDATE' && (messageSender === String(uid) || GIFT_KINDS.includes(kind) || isWatched)) {
     const shown = { type: '公屏消息展示', content: JSON.stringify(record), uid, chatRoomId, imId: id };
     saveOperation({
       ...shown,
