@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { drag } from './support/hand';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -133,6 +134,13 @@ it('everybody sees what the owner plays, also after the owner has minimised the 
   await host.page.getByRole('tab', { name: 'Added 1' }).click();
   await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
   await guest.page.getByRole('button', { name: 'Paper Boats' }).waitFor();
+  // The tabs around the slider don't follow the finger.
+  const slider = host.page.getByRole('slider');
+  const { x, y, width, height } = (await slider.boundingBox())!;
+  const at = (part: number) => [x + width * part, y + height / 2] as const;
+  await drag(host.page, at(0.2), at(0.7));
+  await expect.poll(() => room.music?.volume).toBeGreaterThan(60);
+  expect(Number(await slider.getAttribute('aria-valuenow'))).toBeGreaterThan(60);
 
   await host.page.keyboard.press('Escape');
   await host.page.getByRole('button', { name: 'Remove' }).waitFor({ state: 'hidden' });

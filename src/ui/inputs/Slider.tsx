@@ -47,6 +47,8 @@ export function Slider({
       aria-valuenow={Math.round(shown)}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
+      // Otherwise the tabs around it would take over the finger and change the page.
+      onResponderTerminationRequest={() => false}
       onResponderGrant={(event) => setHeld(under(event))}
       onResponderMove={(event) => setHeld(under(event))}
       onResponderRelease={(event) => {

@@ -7,7 +7,7 @@ import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { isCurrent, isDownloading } from './controls';
 
-const WATCHED = ['playStatus', 'musicId', 'curDownloadMusicId', 'playType'] as const;
+const WATCHED = ['playStatus', 'musicId', 'curDownloadMusicId', 'playType', 'volume'] as const;
 export const usePlayer = (): void => useData(G.musicPlayerInfoCtrl, WATCHED);
 
 interface SongRowProps {

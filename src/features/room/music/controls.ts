@@ -38,6 +38,7 @@ export const playNext = (): void => VoiceManager.playNextMusic(G.musicCtrl, 1);
 
 export function setVolume(volume: number): void {
   VoiceManager.setAllMusicVolume(volume);
+  G.musicPlayerInfoCtrl.setData({ volume });
   G.musicCtrl.play({ volume });
 }
 
