@@ -11,13 +11,22 @@ interface Floating {
   style: { position: 'absolute'; left: number; top: number };
   moveTo: (place: Place) => void;
 }
+type Begins = (dx: number, dy: number) => boolean;
 const SLACK = 4;
+const anyWay: Begins = (dx, dy) => Math.hypot(dx, dy) > SLACK;
+/** For views with a text that scrolls up and down: they follow a finger only if it also moves sideways. */
+export const sideways: Begins = (dx, dy) => Math.abs(dx) > Math.max(SLACK, Math.abs(dy) / 3);
 
 /**
  * Makes a view draggable. Until then it stays at `start`, which may still change. `kept` stores its position until it is
  * shown again.
  */
-export function useFloating(kept: Place, start: Place, within: (place: Place) => Place): Floating {
+export function useFloating(
+  kept: Place,
+  start: Place,
+  within: (place: Place) => Place,
+  begins: Begins = anyWay,
+): Floating {
   const [moved, move] = useState(kept.Y < 0 ? undefined : { ...kept });
   const place = moved ?? start;
   const latest = useRef(place);
@@ -35,7 +44,7 @@ export function useFloating(kept: Place, start: Place, within: (place: Place) =>
       Object.assign(kept, { X: Math.ceil(X), Y: Math.ceil(Y) });
     };
     const { panHandlers } = PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => begins(dx, dy),
       onPanResponderGrant: () => {
         from = latest.current;
       },

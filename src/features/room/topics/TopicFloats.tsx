@@ -8,7 +8,7 @@ import { fill, row, spread } from '../../../ui/layout';
 import { useLater } from '../../../ui/pages/Later';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
-import { useFloating } from '../useFloating';
+import { type Place, sideways, useFloating } from '../useFloating';
 import { TopicPicture } from './TopicPicture';
 import { CARD_GAP, CARD_HEIGHT, closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
 
@@ -57,10 +57,11 @@ const WIDTH = du(620);
 
 function FloatingTopicCard({ room, below }: Shown): ReactNode {
   const start = { X: (screen.width - WIDTH) / 2, Y: below + CARD_GAP };
-  const { style, drag } = useFloating(cardPlace, start, ({ X, Y }) => ({
+  const within = ({ X, Y }: Place): Place => ({
     X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
     Y: ke.NUM.clamp(Y, 0, screen.height - CARD_HEIGHT),
-  }));
+  });
+  const { style, drag } = useFloating(cardPlace, start, within, sideways);
   return (
     <View {...drag} style={style}>
       <TopicCard room={room} />
