@@ -201,15 +201,17 @@ export class Posts {
     shared: Post,
     note: { content?: string; photo?: string | null; mentions?: readonly Named[] },
   ): Post {
-    const { content = '', photo, mentions: inviteAccountInfos } = note;
+    const { content = '', photo, mentions = [] } = note;
     const { id: userId, nickname: userName } = by;
-    const forwardList = [{ userId, userName, content, photo }, ...(shared.forwardList ?? [])];
+    const { forwardList: earlier = [], inviteAccountInfos: named = [] } = shared;
+    const forwardList = [{ userId, userName, content, photo }, ...earlier];
     return this.add(by, {
       type: PostType.forward,
       content,
       originId: shared.originId ?? shared.id,
       forwardList,
-      inviteAccountInfos,
+      // The earlier comments are part of the text, with the people whom they mention.
+      inviteAccountInfos: earlier.length ? [...mentions, ...named] : mentions,
     });
   }
   forward(by: Account, id: unknown, note: Parameters<Posts['pass']>[2] = {}): Post {
