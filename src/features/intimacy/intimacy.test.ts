@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { LANG } from '../../data';
 import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import type { AccountInfoCtrl } from '../../model';
+import { AccountInfoCtrl } from '../../model';
 import { TestLogin } from '../../model/testing';
 import { ballOf } from './ball/ball';
 import { Closeness } from './ball/Closeness';
@@ -137,4 +137,22 @@ it('says once that two people can become closer, until they touch the screen', a
   expect(again.closeness.data.guideType).toBe('CERTIFICATE');
   again.leave();
   vi.useRealTimers();
+});
+
+it('keeps the ball that a message has brought back after a block', () => {
+  const login = new TestLogin();
+  login.receive({ accTot: { data: { id: 7 } } });
+  Object.assign(G, {
+    Chat_Session_Stats: { totalStats: { withMessage: true } },
+    APIClient: { updateImInfoBallShow: async () => 1 },
+    debounce: () => Object.assign(() => {}, { cancel: () => {} }),
+  });
+  const other = new AccountInfoCtrl();
+  other.setData({ accountId: 8, ballShow: 1 });
+  const closeness = new Closeness(other);
+  const leave = closeness.follow();
+  expect(closeness.data.reShow).toBe(false);
+  ke.send('CHAT_MSG_SEND');
+  leave();
+  expect(new Closeness(other).data.reShow).toBe(true);
 });

@@ -90,6 +90,8 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     const ballShow = isShown ? SHOWN : HIDDEN;
     const pair = { accountId: G.accCtrl.data.id, recAccountId: this.accountId };
     G.APIClient.updateImInfoBallShow({ ...pair, ballShow, chatType: PRIVATE_CHAT }).catch(ke.quietly);
+    // The server sends the field only while the ball is hidden, so no answer would clear it.
+    this.other.setData({ ballShow: isShown ? undefined : HIDDEN });
     this.setData({ reShow: isShown });
   }
 
