@@ -22,6 +22,8 @@ const COMMENT = 'Tell us what you think';
 const SEND_WINDOW_MS = 1500;
 /** An earlier press would be ignored as a double press on the button that has opened the page. */
 const OPENED_MS = 700;
+/** Long enough for a long press. */
+const HOLD_MS = 800;
 /** A picture of one violet pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
@@ -756,6 +758,29 @@ it('replaces a deleted voice recording, and keeps it with its post while the nex
   await expect.poll(() => posts.all[0]?.voice).toMatchObject({ timeLength: expect.any(Number) });
   const { voiceUrl = '' } = (posts.all[0]?.voice ?? {}) as { voiceUrl?: string };
   expect(uploads.find(voiceUrl)?.data.length).toBeGreaterThan(0);
+  await context.close();
+});
+
+it('copies what a long press rests on: the title of a long post, or its text', async () => {
+  const { page, context, faults } = await login();
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const { posts, guide } = stage.community.world;
+  const post = posts.add(guide, {
+    type: 3,
+    title: 'Seven keys',
+    content: '<div>The <b>last</b> one was in the soup.</div>',
+  });
+  await page.evaluate((data) => G.moduleMgr.push('PostDetail', { param: { data } }), { ...post });
+  // Until the page is drawn, the hidden feed has the only title.
+  await page.getByText('No comments').waitFor();
+  for (const [pressed, copied] of [
+    ['Seven keys', 'Seven keys'],
+    ['The ', 'The last one was in the soup.'],
+  ] as const) {
+    await page.getByText(pressed).last().click({ delay: HOLD_MS });
+    await expect.poll(() => page.evaluate(() => G.Clipboard.getString())).toBe(copied);
+  }
+  expect(faults).toEqual([]);
   await context.close();
 });
 

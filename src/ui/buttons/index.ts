@@ -24,4 +24,4 @@ export {
   Pill,
   SubmitPill,
 } from './pills';
-export { AudibleShell, ButtonShell, type ButtonShellProps, PressRunner, playSound } from './press';
+export { AudibleShell, ButtonShell, type ButtonShellProps, HoldArea, PressRunner, playSound } from './press';

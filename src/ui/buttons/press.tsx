@@ -1,7 +1,7 @@
 import { type ComponentProps, createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { ke } from '../../framework';
-import { catchSecondTap, TouchableOpacity } from '../../framework/rx';
+import { catchSecondTap, TouchableOpacity, View } from '../../framework/rx';
 import { PressGate } from './PressGate';
 
 const WINDOW_MS = 350;
@@ -46,6 +46,24 @@ export function ButtonShell({
   };
   return <TouchableOpacity role="button" activeOpacity={activeOpacity || PRESSED_OPACITY} {...props} onPress={press} />;
 }
+
+type HoldAreaProps = Pick<ComponentProps<typeof TouchableOpacity>, 'onLongPress' | 'style' | 'children'>;
+/** Reacts to a long press on the text in it: in a browser, texts themselves don't. */
+export const HoldArea = ({ onLongPress, style, children }: HoldAreaProps): ReactNode =>
+  onLongPress ? (
+    <TouchableOpacity
+      role="none"
+      accessible={false}
+      focusable={false}
+      activeOpacity={1}
+      onLongPress={onLongPress}
+      style={[{ cursor: 'auto' }, style]}
+    >
+      {children}
+    </TouchableOpacity>
+  ) : (
+    <View style={style}>{children}</View>
+  );
 
 /** One of the app's sounds: a group in the manifest and a file name without extension. */
 export interface SoundReference {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
-import { ButtonShell } from '../buttons/press';
+import { ButtonShell, HoldArea } from '../buttons/press';
 import { GREY_800, VIOLET_TEXT } from '../colours';
 import { type Block, blocksOf, type Run } from './blocks';
 
@@ -64,10 +64,9 @@ export default function HtmlBlocks({
     }
     const { runs, heading, bullet, align } = block;
     return (
-      <View key={key} style={{ flexDirection: 'row', gap: 8, marginVertical: 4 }}>
+      <HoldArea key={key} onLongPress={onLongPress} style={{ flexDirection: 'row', gap: 8, marginVertical: 4 }}>
         {!!bullet && <Text style={[BASE, baseStyle]}>{bullet}</Text>}
         <Text
-          onLongPress={onLongPress}
           style={[BASE, baseStyle, { flex: 1, textAlign: align }, heading ? { fontSize: HEADING_SIZES[heading] } : {}]}
         >
           {runs.map((run, index) => (
@@ -81,7 +80,7 @@ export default function HtmlBlocks({
             </Text>
           ))}
         </Text>
-      </View>
+      </HoldArea>
     );
   };
   return <View style={{ width: contentWidth }}>{blocks.map(draw)}</View>;

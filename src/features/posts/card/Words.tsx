@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { PostType } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
-import { ButtonShell, copyText, du } from '../../../ui';
+import { ButtonShell, copyText, du, HoldArea } from '../../../ui';
 import { DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';
@@ -25,15 +25,12 @@ export function PostTitle({ data: post, translation, isDetailPage }: PartProps):
   const { title = post.title } = useTranslated(translation) ?? {};
   if (!title) return null;
   return (
-    <Text
-      role="heading"
-      numberOfLines={isDetailPage ? undefined : 2}
-      style={isDetailPage ? [TITLE, LARGE] : TITLE}
-      onLongPress={isDetailPage ? () => void copyText(post.title) : undefined}
-    >
-      {post.type === PostType.question && <Image source="post_ask" style={QUESTION} />}
-      {title}
-    </Text>
+    <HoldArea onLongPress={isDetailPage ? () => void copyText(post.title) : undefined}>
+      <Text role="heading" numberOfLines={isDetailPage ? undefined : 2} style={isDetailPage ? [TITLE, LARGE] : TITLE}>
+        {post.type === PostType.question && <Image source="post_ask" style={QUESTION} />}
+        {title}
+      </Text>
+    </HoldArea>
   );
 }
 
@@ -46,13 +43,14 @@ export function PostText({ data: post, translation, isDetailPage }: PartProps): 
   }
   if (!words) return null;
   return (
-    <FoldedText
-      selectable={isDetailPage}
-      numberOfLines={isDetailPage ? undefined : TALKATIVE.includes(post.type) ? MORE_LINES : FEW_LINES}
-      content={words}
-      inviteAccountInfos={mentionsOf(post)}
-      onLongPress={isDetailPage ? copyAll : undefined}
-    />
+    <HoldArea onLongPress={isDetailPage ? copyAll : undefined}>
+      <FoldedText
+        selectable={isDetailPage}
+        numberOfLines={isDetailPage ? undefined : TALKATIVE.includes(post.type) ? MORE_LINES : FEW_LINES}
+        content={words}
+        inviteAccountInfos={mentionsOf(post)}
+      />
+    </HoldArea>
   );
 }
 
