@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { POST_STATUS } from '../src/data/config/posts';
 import { createCommunity } from '.';
+import { GAME_CIRCLE } from './community/gameCircle';
 import type { Account } from './community/world';
 import { DENIED } from './router';
 
@@ -24,13 +25,14 @@ async function ask(who: Account, path: string, body: object = {}) {
 
 it('a blocked post is visible only to its author and to those who can unblock it, by whatever request', async () => {
   const [author, reader, fan] = [person('Ann'), person('Ben'), person('Cleo')];
-  const [circle] = world.circles.circles;
-  const owner = world.accounts.get(circle?.ownerId ?? 0) ?? fan;
+  const circle = world.circles.need(GAME_CIRCLE);
+  const owner = world.accounts.get(circle.ownerId) ?? fan;
   const { id: postId } = await ask(author, '/post/create/v2', {
     content: 'Buy my zeppelin',
-    circleId: circle?.circleId,
+    circleId: GAME_CIRCLE,
   });
   await ask(fan, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
+  expect(await ask(fan, '/post/shield', { postId, status: 1 })).toBe(DENIED);
   await ask(owner, '/post/shield', { postId, status: 1 });
   const asked = [
     ['/post/detail', { postId }],

@@ -170,11 +170,20 @@ export class Posts {
     if (!post) return POST_STATUS.deleted;
     return this.isOpenTo(reader, post) ? POST_STATUS.open : POST_STATUS.blocked;
   }
+  /** Moderators block posts, the makers of a game also those in its circle. */
+  private mayBlock(account: Account, { circleId }: Post): boolean {
+    return moderates(account) || (circleId === GAME_CIRCLE && this.world.circles.need(circleId).ownerId === account.id);
+  }
+  block(id: unknown, by: Account, isBlocked: boolean): void {
+    const post = found(this.find(id), POST_NOT_EXIST);
+    if (!this.mayBlock(by, post)) throw new Refusal(DENIED);
+    post.isBlocked = Number(isBlocked);
+  }
   /** Whether somebody may open the post by a direct link. Whoever can unblock it still finds it. */
   isOpenTo(reader: Account, post: Post): boolean {
     const { isBlocked, createAccountId } = post;
     if (!this.world.whoOf([createAccountId]).length) return false;
-    return !isBlocked || createAccountId === reader.id || this.isManagedBy(reader, post);
+    return !isBlocked || createAccountId === reader.id || this.mayBlock(reader, post);
   }
   /** Whether lists, searches and pages include the post for this reader. */
   private isFor(reader: Account, post: Post): boolean {
@@ -190,7 +199,7 @@ export class Posts {
     const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
     return ownerId === account.id || !!helperIds?.has(account.id) || moderates(account);
   }
-  managed(id: unknown, by: Account): Post {
+  private managed(id: unknown, by: Account): Post {
     const post = found(this.find(id), POST_NOT_EXIST);
     if (!this.isManagedBy(by, post)) throw new Refusal(DENIED);
     return post;

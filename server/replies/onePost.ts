@@ -58,7 +58,7 @@ export function onePost(router: Router): void {
   });
   on('delete/recover', ({ world, me, body }) => world.posts.delete(body.postId, me));
   on('shield', ({ world, me, body }) => {
-    world.posts.managed(body.postId, me).isBlocked = Number(body.status);
+    world.posts.block(body.postId, me, !!Number(body.status));
   });
   for (const [path, field] of [
     ['top', 'isTop'],
