@@ -61,7 +61,7 @@ export const COLUMNS = [
   { id: COLUMN.events, name: 'Events', icon: icon('events'), type: LIST, style: 2, categoryId: 1 },
   { id: COLUMN.guides, name: 'Guides', icon: icon('guides'), type: LIST, style: 3, categoryId: 4 },
   { id: 14, name: 'Guardians', icon: icon('guardians'), type: 1, appView: 'Guard', guardTag: 1 },
-  { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'PartyIndex' },
+  { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'RankingPartyList' },
   { id: COLUMN.rules, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
 ].map((column) => inBothLanguages(column, 'name'));
 /** Guides have subcategories. */
