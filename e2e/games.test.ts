@@ -210,6 +210,28 @@ it('lets two users of a room play on one board', async () => {
   expect([...host.faults, ...other.faults]).toEqual([]);
 });
 
+it('keeps a player in the game who moves while offline, and loads the game again when it is reachable', async () => {
+  const { room, host, other, start } = await openBoard();
+  await start();
+  const move = () => host.board.getByRole('grid').click();
+  await host.board.getByText('Your turn').waitFor();
+  await host.context.setOffline(true);
+  await move();
+  await host.page.waitForTimeout(1000);
+  await host.context.setOffline(false);
+  await host.board.getByText('Your turn').waitFor();
+  await move();
+  await other.board.getByText('Your turn').waitFor();
+
+  await other.page.route('**/games/room?*', (route) => route.abort());
+  await press(other.page, 'Back');
+  await other.page.getByRole('button', { name: room.name, exact: true }).last().click();
+  await other.page.getByText('The game could not be loaded').waitFor();
+  await other.page.unrouteAll();
+  await other.page.evaluate(() => G.CImMgr?.ws.close());
+  await (await frameOf(other.page, 'games/room')).getByText('Your turn').waitFor();
+});
+
 it('keeps what has been drawn when its drawer chooses another colour', async () => {
   const { host, other, start } = await openBoard(2);
   await start();

@@ -22,7 +22,8 @@ async function act(name, data) {
   const body = JSON.stringify({ code, roomId, act: name, ...data });
   const reply = await fetch('room/act', { method: 'POST', body }).catch(() => undefined);
   const { err } = reply?.ok ? await reply.json() : { err: 100200 };
-  if (err) tell('on_operation_error', err);
+  // Players keep their place while the connection is interrupted.
+  if (err && reply) tell('on_operation_error', err);
   return err;
 }
 

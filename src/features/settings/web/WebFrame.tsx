@@ -6,9 +6,19 @@ import type { WebFrameProps } from './webFrameProps';
 
 /** Pages can't replace the app, and pages of other users can't read its storage. */
 const RIGHTS = 'allow-scripts allow-forms allow-popups';
+const UNREACHABLE = -1;
 
 /** A web page inside the app, which can exchange messages with it. */
-export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, onLoad }: WebFrameProps): ReactNode {
+export function WebFrame({
+  ref,
+  url,
+  title,
+  isForeign,
+  onMessage,
+  startScript,
+  onLoad,
+  onError,
+}: WebFrameProps): ReactNode {
   const frame = useRef<HTMLIFrameElement>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
   const site = siteOf(url);
@@ -23,6 +33,9 @@ export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, o
     onMessage?.(data, frame.current?.contentDocument?.URL ?? url);
   });
   const connect = () => {
+    // In place of a page that it can't load, the browser shows one of its own, which the app can't read.
+    const isReadable = !isForeign && site === location.origin;
+    if (isReadable && !frame.current?.contentDocument) onError?.({ code: UNREACHABLE, msg: 'The page did not load' });
     const page = frame.current?.contentWindow;
     sdk.setWebView({ injectJavaScript, contentWindow: page });
     listen(frame.current);
