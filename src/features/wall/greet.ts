@@ -2,12 +2,11 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import { isChatBanned } from '../../model/account/chatBan';
+import { isShielded } from '../../model/social/shields';
 
 const DRAWER_MS = 500;
 const FROM_THE_WALL = 1;
 const GREETING = 6;
-/** The other user has blocked this one, or both have blocked each other. */
-const SHIELDED = [2, 3];
 
 /** In China, contacting strangers requires a verified phone number. */
 export function lacksPhone(): boolean {
@@ -22,7 +21,7 @@ export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): P
   if (!accountId || !uid || lacksPhone() || isChatBanned()) return false;
   const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(() => undefined);
   if (!shield) return false;
-  if (SHIELDED.includes(Number(shield.shieldStatus))) {
+  if (isShielded(shield.shieldStatus)) {
     ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
     return false;
   }

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { isShielded } from '../../../model/social/shields';
 import { roomOf } from '../conversations/lookup';
 import { MediaAuditRes, type MessageKind, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
@@ -11,8 +12,6 @@ export interface Share {
   messageType: MessageKind;
 }
 
-const SHIELDED: readonly unknown[] = [2, 3];
-
 /** Sends the content, or tells the user why that isn't allowed. */
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
   const room = roomOf(peerUid);
@@ -20,7 +19,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   if (!room || peer?.accountId === undefined) throw new Error('nobody to share with');
   const rec = { uid: peerUid, accountId: peer.accountId };
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);
-  if (SHIELDED.includes(shieldStatus)) {
+  if (isShielded(shieldStatus)) {
     ke.MSG.show(G.LANG.chat_shield);
     await writeToRoom(room, {
       rec,

@@ -2,13 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { hasShielded } from '../../../model/social/shields';
 import { ButtonShell, du, FramedAvatar, Group, Icon, openUser, SlotHeader } from '../../../ui';
 import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
 import { reportUser } from './reportUser';
-import { hasShielded, toggleShield } from './shield';
+import { toggleShield } from './shield';
 
 interface Params {
   accountInfoCtrl: AccountInfoCtrl;

@@ -3,6 +3,7 @@ import { LABELS } from '../../../data/lang/labels';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { isShielded } from '../../../model/social/shields';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { warnOfOutage } from '../messaging/outage';
@@ -14,7 +15,6 @@ import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
 import { notifyReceiver } from './notifyReceiver';
 import { type SendQueue, sendQueueOf } from './SendQueue';
-import { isShielded } from './shield';
 
 /** The content and kind of a message. */
 export interface Words {

@@ -1,11 +1,11 @@
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { isShielded } from '../../../model/social/shields';
 import { listConversation } from '../conversations/ChatListMgr';
 import { warnOfOutage } from '../messaging/outage';
 import type { Conversation } from './Conversation';
 import { announceSent } from './notifyReceiver';
-import { isShielded } from './shield';
 
 const OFF = 0;
 const SHOW_DELAY_MS = 200;

@@ -1,12 +1,7 @@
 import { G, ke } from '../../../framework';
+import { hasShielded, SHIELDED_BY_USER } from '../../../model/social/shields';
 
-/** A bit mask: the user has blocked the other, the other has blocked the user. */
-const BY_ME = 1;
-const BY_THEM = 2;
 const TOLD_AFTER_MS = 200;
-
-export const hasShielded = (status = 0): boolean => (status & BY_ME) !== 0;
-export const isShielded = (status = 0): boolean => (status & BY_THEM) !== 0;
 
 /** Blocks the other user, who then can't send messages any more, or unblocks them. */
 export async function toggleShield(
@@ -16,7 +11,7 @@ export async function toggleShield(
 ): Promise<void> {
   const { shieldStatus = 0 } = chat.data;
   if (accountId === undefined) return;
-  const status = shieldStatus ^ BY_ME;
+  const status = shieldStatus ^ SHIELDED_BY_USER;
   chat.setData({ shieldStatus: status });
   try {
     await G.APIClient.shieldUserMsg(Number(hasShielded(status)), accountId, Number(isAnonymous));

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { hasShielded } from '../../../model/social/shields';
 import { isFree } from '../invite/send';
 import { getIntiamcyTaskList, getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 
@@ -19,8 +20,6 @@ const RELOAD_MS = 1500;
 const SHOWN = 0;
 const HIDDEN = 1;
 const PRIVATE_CHAT = 1;
-/** The user has blocked the other, or both have blocked each other. */
-const BLOCKED_BY_USER = [1, 3];
 
 /** The points and relation of two users, while their conversation is open. */
 export class Closeness extends ke.Emitter<ClosenessState> {
@@ -65,7 +64,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
       },
       MANUALLY_UPDATE_SHIELD_STATUS: ({ accountId, shieldStatus }) => {
         if (String(accountId) !== String(this.accountId)) return;
-        if (BLOCKED_BY_USER.includes(shieldStatus)) this.showBall(false);
+        if (hasShielded(shieldStatus)) this.showBall(false);
         guide();
       },
       MANUALLY_UNFOLLOW_USER: ({ followedUserId }) => {

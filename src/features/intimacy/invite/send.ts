@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { isShielded } from '../../../model/social/shields';
 import { canPayDiamonds } from '../../../ui/community/diamonds';
 import {
   INVITE_CARD_PRICE,
@@ -17,8 +18,6 @@ const THEIR_SEAT = 1;
 const SENT = 4;
 const TELL_MS = 100;
 const { INTIMACY_SHIELD_UNCONFIRMED, INTIMACY_UNLOCK_CHUM_BIT } = CFG_ID.c_msgCode;
-/** The other user has blocked this one, or both have blocked each other. */
-const BLOCKED_BY_OTHER = [2, 3];
 const RECHARGE_PLACE = '11';
 
 export const isFull = ({ intimacyRelationCount = 0, intimacyPlaceCount = 0 }: Seats): boolean =>
@@ -48,7 +47,7 @@ export async function canInvite(accountId: number | string): Promise<boolean> {
   const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId);
   const shield = await ke.whileWanted(asked).catch(() => undefined);
   if (!shield) return false;
-  const isBlocked = BLOCKED_BY_OTHER.includes(shield.shieldStatus ?? 0);
+  const isBlocked = isShielded(shield.shieldStatus);
   if (isBlocked) ke.MSG.show(INTIMACY_SHIELD_UNCONFIRMED);
   return !isBlocked;
 }

@@ -4,6 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isShielded } from '../../../model/social/shields';
 import { Button, ButtonShell, du, getBottomSpace, SlotHeader } from '../../../ui';
 import { GREY_550, PALE_BLUE } from '../../../ui/colours';
 import { centred, covering } from '../../../ui/layout';
@@ -21,8 +22,6 @@ const ANSWER_DAYS = 7;
 const FROM_LETTER = '3';
 const { INTIMACY_LIFTED_NO_SPACE, INTIMACY_CHUMMY_NO_UNLOCK: NO_SLOT } = CFG_ID.c_msgCode;
 const LONGEST_NAME = 7;
-/** The other user has blocked the reader, or both have blocked each other. */
-const BLOCKED_BY_OTHER = [2, 3];
 /** The server's state of an invitation. */
 const CHECKED: Readonly<Record<number, LetterState>> = { 1: 'agreed', 2: 'refused', 3: 'expired' };
 
@@ -74,7 +73,7 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
   const [isBlocked, setBlocked] = useState(false);
   useEffect(() => {
     G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).then(
-      ({ shieldStatus = 0 }) => setBlocked(BLOCKED_BY_OTHER.includes(shieldStatus)),
+      ({ shieldStatus }) => setBlocked(isShielded(shieldStatus)),
       ke.quietly,
     );
   }, [accountId]);

@@ -1,8 +1,8 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
+import { isShielded } from '../../../../model/social/shields';
 import { IMChatType, Sensitive } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
-import { isShielded } from '../shield';
 
 /** The state of revealing identities in an anonymous conversation, from one user's point of view. */
 export const HideState = {

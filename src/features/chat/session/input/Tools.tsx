@@ -4,12 +4,12 @@ import { SCENE } from '../../../../data/config/scenes';
 import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { Image, View } from '../../../../framework/rx';
+import { isShielded } from '../../../../model/social/shields';
 import { ButtonShell, du, Icon, LABELS } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 import { giveGift } from '../giveGift';
 import { sendPicture, sendVideo } from '../media';
-import { isShielded } from '../shield';
 
 /** The panel in place of the keyboard. */
 export type PanelName = 'stickers' | 'games' | 'more';
