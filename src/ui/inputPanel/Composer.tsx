@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
-import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
+import { Animated, type TextInput as Field, Keyboard, Pressable, StyleSheet } from 'react-native';
 import { SCENE } from '../../data/config/scenes';
 import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
@@ -15,6 +15,7 @@ import { sendOnEnter } from './enterKey';
 import { useKeyboardSpace } from './keyboardSpace';
 import { type AttachedSticker, LONGEST, Message } from './Message';
 import type { Mentioned } from './mention';
+import { hasSendKey, isIPhone } from './sendKey';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 export const FROM_PAGE = { VOICEROOM: 'voice_room' } as const;
@@ -37,8 +38,6 @@ export interface ComposerProps {
 }
 
 const SAME_SUBMIT_MS = 1500;
-/** The real device: a browser that simulates an iPhone has another keyboard. */
-const isIPhone = Platform.OS === 'ios';
 /** The keyboard of an iPhone slides in; others appear at once. */
 export const DEFAULT_ANI_DURA = isIPhone ? 270 : 0;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
@@ -109,19 +108,11 @@ export function Composer(props: ComposerProps): ReactNode {
   }
 
   const { StickerModal } = G;
-  // On iPhones in China the keyboard's own key sends.
-  const hasSendKey = isIPhone && G.appInfo.isCN;
   return (
     <View style="CInputPanel">
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />
       <OverKeyboard height={height}>
-        <Words
-          input={input}
-          message={message}
-          onFocus={() => setKeyboard(true)}
-          onSubmit={submit}
-          hasSendKey={hasSendKey}
-        />
+        <Words input={input} message={message} onFocus={() => setKeyboard(true)} onSubmit={submit} />
         <View style="_CInputPanel_tool">
           <TouchableOpacity
             role="button"
@@ -135,7 +126,7 @@ export function Composer(props: ComposerProps): ReactNode {
           >
             <Image source={isKeyboard ? 'emoji' : 'keyboard'} style="CInputPanel_tool_otherTool_image" />
           </TouchableOpacity>
-          {!hasSendKey && (
+          {!hasSendKey() && (
             <View style="CInputPanel_tool_sendBtn_root">
               <Button
                 title={G.LANG.send}
@@ -180,11 +171,9 @@ interface WordsProps {
   message: Message;
   onFocus: () => void;
   onSubmit: () => void;
-  /** Whether the keyboard's return key sends instead of starting a new line. */
-  hasSendKey?: boolean;
 }
 /** The field, which grows with its text, and the attached sticker. */
-function Words({ input, message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNode {
+function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
   useData(message);
   const [height, setHeight] = useState(minInputHeight);
   const { photo } = message.data;
@@ -210,7 +199,7 @@ function Words({ input, message, onFocus, onSubmit, hasSendKey }: WordsProps): R
           }
           onFocus={onFocus}
           onKeyPress={sendOnEnter(onSubmit)}
-          {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
+          {...(hasSendKey() && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
           style={['CInputPanel_input_textInput', { height, outlineStyle: 'none' } as object]}
         />
         {photo && (

@@ -1,11 +1,12 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { type TextInput as Input, Keyboard, Platform } from 'react-native';
+import { type TextInput as Input, Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
+import { hasSendKey } from '../../../ui/inputPanel/sendKey';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
@@ -43,9 +44,6 @@ const PANEL_HEIGHT = 280;
 const SEND_WINDOW_MS = 1500;
 /** A sheet below needs this long to release the focus. */
 const FOCUS_AFTER_MS = 50;
-
-/** On iPhones in China the keyboard's own key sends. */
-const hasSendKey = (): boolean => Platform.OS === 'ios' && !!G.appInfo.isCN;
 
 /**
  * What the user has written to a post or comment and not sent yet. It is kept while the sheet is closed, so that

@@ -1,9 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type TextInput as Field, Keyboard, Platform } from 'react-native';
+import { type TextInput as Field, Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useHear, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
+import { hasSendKey } from '../../../../ui/inputPanel/sendKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import { noRing, topCorners } from '../../../../ui/layout';
 import { stickerAddress } from '../../../../ui/media/stickerNames';
@@ -55,8 +56,6 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   };
   const { LANG } = G;
   const { isCN } = G.appInfo;
-  // On iPhones in China the keyboard's own key sends.
-  const hasSendKey = Platform.OS === 'ios' && isCN;
   return (
     <>
       {!panel && <QuickBar chat={chat} isAsleep={isWriting} />}
@@ -85,12 +84,12 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               placeholder={LANG.textinput_chat_placeholder}
               placeholderTextColor="#8d92a1"
               aria-label={LANG.textinput_chat_placeholder}
-              {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
+              {...(hasSendKey() && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
               onKeyPress={sendOnEnter(send)}
               style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Field', noRing]}
             />
           </View>
-          {!!text && !hasSendKey && (
+          {!!text && !hasSendKey() && (
             <ButtonShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
               <Icon source="message_send" size={du(48)} color="#81E1A7" />
             </ButtonShell>

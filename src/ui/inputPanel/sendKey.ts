@@ -1,0 +1,8 @@
+import { Platform } from 'react-native';
+import { G } from '../../framework';
+
+/** The real device: a browser that simulates an iPhone has another keyboard. */
+export const isIPhone = Platform.OS === 'ios';
+
+/** Whether the keyboard's own key sends, as on iPhones in China; elsewhere there is a button. */
+export const hasSendKey = (): boolean => isIPhone && !!G.appInfo.isCN;
