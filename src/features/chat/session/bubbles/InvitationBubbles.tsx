@@ -4,13 +4,11 @@ import { G, ke } from '../../../../framework';
 import { Image, Text, useData, View } from '../../../../framework/rx';
 import { ButtonShell, du, Icon, type IconName, ThumbnailImage } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
+import { entrancePicture } from '../../games/entrancePicture';
 import { mayPlay } from '../../games/mayPlay';
 import { joinParty } from '../../joinParty';
 import { getGameInfo } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
-
-/** The picture for unknown games. */
-const TALK_ROOM = 'ltjy';
 
 interface CardProps extends BubbleProps {
   picture: ReactNode;
@@ -96,13 +94,7 @@ export function PartyBubble(props: BubbleProps): ReactNode {
   return (
     <Card
       {...props}
-      picture={
-        <Image
-          source={`dy/web_game/${webGameUiLocation || TALK_ROOM}/switch_extrance.png`}
-          resizeMode="cover"
-          style={WHOLE}
-        />
-      }
+      picture={<Image source={entrancePicture(webGameUiLocation)} resizeMode="cover" style={WHOLE} />}
       title={room.name || (partytype ?? G.LANG.party_friend_title)}
       text={partytype && ke.STR.placeholder(G.LANG.party_share_join_us, { partytype })}
       icon="message_party"

@@ -10,13 +10,13 @@ import { PlayLength, PlaySign } from '../../../../ui/media/PlaySign';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { stickerAt } from '../../../../ui/media/stickerNames';
 import { isCopy, isHere, type Video } from '../../messaging/unsentFiles';
+import { UNKNOWN } from '../media';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
 
 /** In points. */
 const BUILT_IN = { width: 100, height: 100 };
-const UNKNOWN = { width: 150, height: 150 };
 /** Videos are slightly larger. */
 const VIDEO_SCALE = 1.25;
 

@@ -2,13 +2,12 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../../framework/rx';
 import { ButtonShell, du } from '../../../../ui';
+import { entrancePicture } from '../../games/entrancePicture';
 import type { Conversation } from '../Conversation';
 import { sendVideo } from '../media';
 import { type Game, inviteToParty } from './invite';
 
 const OFFERED = 1;
-/** The picture for unknown games. */
-const TALK_ROOM = 'ltjy';
 
 const Tile = ({ picture, title, onPress }: { picture: ReactNode; title: string; onPress: () => void }): ReactNode => (
   <ButtonShell aria-label={title} style="CChat_GameInvitedModal_Wrapper" onPress={onPress}>
@@ -55,7 +54,7 @@ export function GamePanel({ chat }: { chat: Conversation }): ReactNode {
               key={id}
               picture={
                 <Image
-                  source={`dy/web_game/${webGameUiLocation || TALK_ROOM}/switch_extrance.png`}
+                  source={entrancePicture(webGameUiLocation)}
                   resizeMode="cover"
                   style="CChat_GameInvitedModal_Icon"
                 />
