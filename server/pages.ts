@@ -3,6 +3,7 @@ import { AGREEMENTS, type Agreement, textOf } from './agreements';
 import type { Order } from './community/orders';
 import { inLanguageOf, type Words } from './community/words';
 import type { World } from './community/world';
+import { FONTS } from './fonts';
 import { send, sendJson } from './http';
 import { invitation } from './invitationPage';
 import { levelPage } from './levelPages';
@@ -47,8 +48,6 @@ const NOTHING: Words<PageWords> = {
   zh: ['页面', '这里还没有内容。'],
 };
 
-/** The same fonts as in the app. */
-const FONTS = '-apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif';
 const STYLE = `body{font:15px/1.6 ${FONTS};margin:0;padding:20px;color:#333}h1{font-size:20px;margin-top:0}
 button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7087ff}
 section{display:grid;gap:4px;padding:18px 20px;border-radius:16px;color:#fff;background:linear-gradient(120deg,#926bff,#c78cff)}

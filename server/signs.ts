@@ -1,6 +1,7 @@
 import { give } from './community/reader';
 import type { Words } from './community/words';
 import { escaped } from './escaped';
+import { FONTS } from './fonts';
 import type { SceneIn, Size } from './prints/sizes';
 import { thing } from './reactions';
 
@@ -153,8 +154,6 @@ const signOf = (name: string): Sign | undefined => {
 };
 export const pictureOn = (name: string): Picture | undefined => signOf(name)?.picture;
 
-/** The same fonts as in the app. */
-const FONTS = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
 const WIDE = /[\u2e80-\uffff]/g;
 /** The text's width in average letters; Chinese characters are wider. */
 const lengthOf = (line: string): number => line.length + (line.match(WIDE)?.length ?? 0) * 0.7;

@@ -1,5 +1,4 @@
-/** The same fonts as in the app. */
-const FONT = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
+import { FONTS } from './fonts';
 
 /** The page with the phone's incoming text messages, shown beside the app. */
 export const MESSAGES_PAGE = `<!doctype html>
@@ -8,7 +7,7 @@ export const MESSAGES_PAGE = `<!doctype html>
 <title>Messages</title>
 <style>
   * { box-sizing: border-box }
-  body { margin: 0; font: 15px/1.45 ${FONT}; color: #2e2e40; background: transparent }
+  body { margin: 0; font: 15px/1.45 ${FONTS}; color: #2e2e40; background: transparent }
   h1 { font-size: 17px; margin: 0 0 12px }
   p { margin: 12px 0 16px; padding: 16px; border: 1px dashed #c5c1e6; border-radius: 18px; color: #6e6e86 }
   main:not(:empty) + p { display: none }
@@ -61,7 +60,7 @@ export const DESK_PAGE = `<!doctype html>
 <title>Zirvol on a desk</title>
 <style>
   html, body { height: 100%; margin: 0 }
-  body { display: flex; align-items: center; justify-content: safe center; gap: 56px; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONT}; color: #6e6e86 }
+  body { display: flex; align-items: center; justify-content: safe center; gap: 56px; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONTS}; color: #6e6e86 }
   iframe { border: 0; flex: none }
   .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
   header, aside { width: 290px; flex: none }
