@@ -8,7 +8,7 @@ export const full = { width: '100%', height: '100%' } as const;
 export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 /** Covers its parent, for pictures and gradients, which need a size. */
 export const covering = { position: 'absolute', top: 0, left: 0, ...full } as const;
-/** At the bottom of a page. */
+/** At the bottom of its parent. */
 export const atFoot = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 
 export const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, View } from '../../framework/rx';
+import { full } from '../layout';
 import { stickerAt, stickerPicture } from './stickerNames';
 import { getThumbnailPhoto } from './thumbnails';
 import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './variants';
@@ -48,7 +49,7 @@ export function ThumbnailImage({
     <FastImage
       source={picture}
       resizeMode={resizeMode}
-      style={style ?? FILL}
+      style={style ?? full}
       onLoadStart={() => setLoading(true)}
       onLoad={() => {
         onLoadCallback?.();
@@ -66,4 +67,3 @@ export function ThumbnailImage({
     </View>
   );
 }
-const FILL = { width: '100%', height: '100%' } as const;

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
+import { full } from '../layout';
 import type { AnimationProps } from './animation';
 
 const STILL_FRAME = 5;
@@ -38,10 +39,9 @@ export function AnimationFrame({
   return (
     <View style={style}>
       {Array.from({ length: imageSequences }, (_, frame) => `${folder}/${frame}.png`).map((picture, frame) => (
-        <Image key={picture} source={picture} style={[FILL, frame !== current && HIDDEN]} />
+        <Image key={picture} source={picture} style={[full, frame !== current && HIDDEN]} />
       ))}
     </View>
   );
 }
-const FILL = { width: '100%', height: '100%' } as const;
 const HIDDEN = { display: 'none' } as const;

@@ -6,7 +6,7 @@ import { du } from '../design';
 import { useBackOnline } from '../device/useBackOnline';
 import { buildScale } from '../media/processing';
 import { ENUM_IMG_SCENE, MEDIA } from '../media/variants';
-import { headWidth } from './rules';
+import { headWidth, VERIFIED } from './rules';
 import { isWoman, type ShownUser, useUser } from './user';
 
 const PLACEHOLDER = 'common_avatar';
@@ -44,8 +44,6 @@ function picturesOf(user: ShownUser, size: number, scene: ENUM_IMG_SCENE): Sourc
   const fitting = isScaled ? whole : buildScale(whole, service, { width: headWidth(size) });
   return [{ uri: MEDIA.getMediaRealPath(fitting, scene) }, { uri: whole }];
 }
-
-const VERIFIED: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
 
 /** A user's picture with their badge. */
 export function HeadImage({

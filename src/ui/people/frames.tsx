@@ -4,6 +4,7 @@ import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
 import { VIVID_GRADIENT } from '../colours';
 import { du } from '../design';
+import { full } from '../layout';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Loop } from '../motion/Loop';
 import { frameSize } from './rules';
@@ -18,7 +19,6 @@ interface AroundProps {
   ignoreVoiceRoomBeHave?: boolean;
 }
 
-const FILL = { width: '100%', height: '100%' } as const;
 const KIND = { picture: 1, animation: 2 } as const;
 
 function around(size: number): object {
@@ -39,9 +39,9 @@ export function HeadFrame(props: AroundProps): ReactNode {
   const file = `dy/animation/avatar/${headFrame}`;
   return (
     <View style={around(size)}>
-      {kind === KIND.picture && <Image source={`${file}.png`} style={FILL} />}
+      {kind === KIND.picture && <Image source={`${file}.png`} style={full} />}
       {kind === KIND.animation && (
-        <AnimationAdapter source={`${file}.pag`} scaleMode={1} action="start" repeatCount={-1} style={FILL} />
+        <AnimationAdapter source={`${file}.pag`} scaleMode={1} action="start" repeatCount={-1} style={full} />
       )}
     </View>
   );

@@ -8,6 +8,9 @@ export const frameSize = (headSize: number): number => (designFrameSize * headSi
 /** The width at which an avatar is requested. */
 export const headWidth = (headSize: number): number => (headSize <= 100 ? 100 : headSize <= 200 ? 200 : 300);
 
+/** The signs of verified accounts, by the type of the account. */
+export const VERIFIED: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
+
 export interface GameVip {
   groupId?: number | string;
   vipLevel?: number;

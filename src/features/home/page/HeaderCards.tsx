@@ -8,7 +8,7 @@ import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
-import { covering, row } from '../../../ui/layout';
+import { atFoot, covering, row } from '../../../ui/layout';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { ChatMatch, type SoulMatch } from './matching';
 
@@ -66,7 +66,7 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
     style={[CARD, { minHeight: du(height), paddingBottom: du(height > 200 ? 56 : 28) }]}
   >
     <LinearGradient colors={colors} angle={135} style={covering} />
-    <Image source={picture} resizeMode="cover" style={[PICTURE, { height: du(height) }]} />
+    <Image source={picture} resizeMode="cover" style={[atFoot, { height: du(height) }]} />
     <Text numberOfLines={2} style={TITLE}>
       {title}
     </Text>
@@ -177,7 +177,6 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
 const ROW = { flexDirection: 'row', gap: du(16), paddingHorizontal: du(32), paddingTop: du(16) } as const;
 const COLUMN = { flex: 1, gap: du(16) } as const;
 const CARD = { borderRadius: du(24), overflow: 'hidden', paddingHorizontal: du(24), paddingTop: du(28) } as const;
-const PICTURE = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 const TITLE = { color: '#FFF', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
 const SUBTITLE = { color: '#FFF', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
 const LINK = {

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sizeValue } from '../../../ui';
 import { BACKGROUND, GREY_550 } from '../../../ui/colours';
+import { full } from '../../../ui/layout';
 import type { AlbumItem } from '../../../ui/media/album';
 import { isVideo, pictureOf } from './library';
 
@@ -35,10 +36,10 @@ export const AlbumCell = memo(({ item, index, number, isVeiled, onChoose, onPrev
         aria-label={item.image.filename}
         activeOpacity={1}
         duration={PREVIEW_WINDOW_MS}
-        style={FILL}
+        style={full}
         onPress={() => onPreview(item, index)}
       >
-        <Image source={{ uri: pictureOf(item) }} resizeMode="cover" style={FILL} />
+        <Image source={{ uri: pictureOf(item) }} resizeMode="cover" style={full} />
       </ButtonShell>
       {!!badge && (
         <View style={['CPhotoAlbum-ListItem-Duration-Container', { pointerEvents: 'none' }]}>
@@ -82,4 +83,3 @@ const FRAME = {
   borderColor: '#FFF',
   overflow: 'hidden',
 } as const;
-const FILL = { width: '100%', height: '100%' } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { type ENUM_IMG_SCENE, ThumbnailImage } from '../../../ui';
+import { full } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import type { Frame } from '../stage/geometry';
 
@@ -31,8 +32,7 @@ export function Flight({ still, scene, from, to, onLanded }: FlightProps): React
   }));
   return (
     <Animated.View style={[{ position: 'absolute', overflow: 'hidden', pointerEvents: 'none' }, style]}>
-      <ThumbnailImage source={{ uri: still }} scene={scene} resizeMode="cover" style={FILL} />
+      <ThumbnailImage source={{ uri: still }} scene={scene} resizeMode="cover" style={full} />
     </Animated.View>
   );
 }
-const FILL = { width: '100%', height: '100%' } as const;

@@ -5,7 +5,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { Slider } from '../../../ui/inputs/Slider';
-import { covering } from '../../../ui/layout';
+import { centred, covering } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { Clip } from '../../../ui/media/useClip';
 
@@ -45,7 +45,7 @@ export function VideoStage({
         onEnd={repeat ? undefined : () => clip.play(false)}
       />
       {!isLoaded && (
-        <View style={[covering, MIDDLE, { pointerEvents: 'none' }]}>
+        <View style={[covering, centred, { pointerEvents: 'none' }]}>
           <ThumbnailImage source={cover} resizeMode="contain" style={covering} />
           {isPlaying && <ActivityIndicator color="#FFF" />}
         </View>
@@ -53,7 +53,7 @@ export function VideoStage({
       <ButtonShell
         aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
         activeOpacity={1}
-        style={[covering, MIDDLE]}
+        style={[covering, centred]}
         onPress={clip.toggle}
         onLongPress={onLongPress}
       >
@@ -87,7 +87,6 @@ export function VideoStage({
     </View>
   );
 }
-const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
 const LINE = {
   flexDirection: 'row',

@@ -17,6 +17,7 @@ import {
   useDrag,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { showLike } from '../actions';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
@@ -109,13 +110,13 @@ function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
         {voice.voiceImg ? (
           <CacheImage source={{ uri: voice.voiceImg }} resizeMode="cover" style={DISC} />
         ) : (
-          <View style={[DISC, MIDDLE, { backgroundColor: '#B9AEF7' }]}>
+          <View style={[DISC, centred, { backgroundColor: '#B9AEF7' }]}>
             <Icon source="party_wave" size={du(50)} color="#FFF" />
           </View>
         )}
       </Loop>
       {phase === 'loading' && (
-        <View style={[DISC, MIDDLE, VEIL]}>
+        <View style={[DISC, centred, VEIL]}>
           <ActivityIndicator size="small" color="#FFF" />
         </View>
       )}
@@ -129,7 +130,7 @@ interface ButtonProps {
   onPress: () => void;
 }
 const Button = ({ label, picture, onPress }: ButtonProps): ReactNode => (
-  <ButtonShell aria-label={label} style={[BUTTON, MIDDLE]} onPress={onPress}>
+  <ButtonShell aria-label={label} style={[BUTTON, centred]} onPress={onPress}>
     <Image source={picture} resizeMode="contain" style={ICON} />
   </ButtonShell>
 );
@@ -169,7 +170,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
       <Button label={G.LANG.comment} picture="voice_comment" onPress={used(openComments)} />
       <LikeButton
         likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}
-        style={[BUTTON, MIDDLE]}
+        style={[BUTTON, centred]}
         isLiked={isLiked}
         show={like}
       >
@@ -186,9 +187,8 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
 }
 
 const PLACE = { position: 'absolute', left: MARGIN, top: '35%', zIndex: 1000 } as const;
-const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const FRAME = {
-  ...MIDDLE,
+  ...centred,
   width: du(SIZE),
   height: du(SIZE),
   borderRadius: du(SIZE / 2),

@@ -23,6 +23,7 @@ import {
 import { LILAC } from '../../../ui/colours';
 import { explain } from '../../../ui/community/explain';
 import { covering, fill, row } from '../../../ui/layout';
+import { VERIFIED } from '../../../ui/people/rules';
 import { SexAndAge } from '../badges/SexAndAge';
 import { TagRow, type TagRowState } from '../tags/TagRow';
 import { useTagsOf } from '../tags/useTags';
@@ -60,7 +61,6 @@ function headOf({ headImage, sex = SEX.man }: PersonalInfoCtrl['accountInfoCtrl'
   return who ? `${ke.PROJ.fileHost}/default-headimg/def_${who}_01.png` : '';
 }
 
-const MARKS: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
 const PASS_MS = 8000;
 
 function Name({ personalInfoCtrl }: CardProps): ReactNode {
@@ -68,7 +68,7 @@ function Name({ personalInfoCtrl }: CardProps): ReactNode {
   useData(account, ['nickname', 'remarkName']);
   useData(personalInfoCtrl, ['accountType']);
   const { nickname, remarkName } = account.data;
-  const mark = MARKS[personalInfoCtrl.data.accountType ?? 0];
+  const mark = VERIFIED[personalInfoCtrl.data.accountType ?? 0];
   return (
     <View style={[LINE, UNTOUCHED, { flexShrink: 1 }]}>
       <View role="heading" style={{ flexShrink: 1, maxWidth: du(480) }}>

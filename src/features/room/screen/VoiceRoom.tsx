@@ -5,6 +5,7 @@ import { CTray, type Panel, Tray, useData, useHear, useListener, View } from '..
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, du, getBottomSpace } from '../../../ui';
+import { atFoot } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';
@@ -131,7 +132,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <CornerBanner roomDetailCtrl={room} />
           <MusicDisc room={room} below={lines?.y} />
         </Later>
-        <View style={isGame && AT_FOOT}>
+        <View style={isGame && atFoot}>
           <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} onAway={setCutOff} />
         </View>
       </View>
@@ -164,4 +165,3 @@ const ABOVE_CHAT = { zIndex: 1 } as const;
 const BELOW_SEATS = { flex: 1, marginTop: du(28) } as const;
 const FOOT = (getBottomSpace() || du(45)) + du(70);
 const OVER_GAME = { position: 'absolute', left: 0, right: 0, bottom: FOOT, height: du(200) } as const;
-const AT_FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
