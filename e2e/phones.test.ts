@@ -42,7 +42,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   /** The phone of a user who was logged in when the app was closed. */
   async function start(memory?: Memory, launch?: object): Promise<Memory> {
     const { guide } = stage.community.world;
-    const token = stage.community.world.startSession(guide, 'account');
+    const token = stage.community.world.logins.start(guide, 'account');
     const kept = memory ?? new Memory({ user_login_token: token, has_agree: '1' });
     phone = startPhone({ platform, url: stage.url, memory: kept, launch });
     await phone.see('Recommended Friends');

@@ -113,7 +113,7 @@ it('keeps one connection per login, nothing of the last user, and ends everythin
     ke.hear({ LOGIN_EXPIRE: () => told.push('LOGIN_EXPIRE') });
     Object.assign(globalThis, { told });
   });
-  stage.community.world.endSessions(mia);
+  stage.community.world.logins.endAll(mia);
   await page.evaluate(() => {
     for (let request = 0; request < 50; request++) void G.post('/user/chat/list');
   });

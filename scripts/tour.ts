@@ -80,7 +80,7 @@ circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Sky' }], icon: circle
 const { page, faults } = await openPhone(
   stage.browser,
   stage.url,
-  stage.community.world.startSession(guide, 'account'),
+  stage.community.world.logins.start(guide, 'account'),
 );
 page.on('response', (response) => {
   if (response.status() >= 400) faults.push(`${response.status()} ${new URL(response.url()).pathname}`);

@@ -8,7 +8,7 @@ it('broken requests and frames stop neither the server nor other users', async (
   const community = createCommunity();
   const { port, url, close } = await community.listen();
   await sendBroken(port);
-  const token = community.world.startSession(community.world.guide, 'community');
+  const token = community.world.logins.start(community.world.guide, 'community');
   const reply = await fetch(`${url}/community/user/userInfo/get/common`, { method: 'POST', headers: { token } });
   expect(await reply.json()).toMatchObject({ status: 1 });
   close();

@@ -89,7 +89,7 @@ it('counts answered messages, up to a daily limit, and gifts paid in diamonds', 
 
 it('lets simulated users answer invitations and send their own', () => {
   const { world, one, other, third, ask } = stage();
-  for (const user of [one, third]) world.startSession(user, 'account');
+  for (const user of [one, third]) world.logins.start(user, 'account');
   ask(2);
   perform(world, 'sayYes');
   expect(world.bonds.of(one.id, other.id).type).toBe(2);

@@ -99,7 +99,7 @@ describe('login', () => {
     const { data } = await ask(
       '/account/user/info/get',
       {},
-      { token: world.startSession(world.accounts.get(german.userId)!, 'community') },
+      { token: world.logins.start(world.accounts.get(german.userId)!, 'community') },
     );
     expect(data).toMatchObject({ areaCode: '49', phoneNum: phone });
     await ask('/account/user/phone/set/password', { phone: `49${phone}`, code: codeFor('49'), password });
@@ -152,7 +152,7 @@ describe('login', () => {
     const { world } = community;
     const user = world.accounts.get(data.userId)!;
     const party = world.parties.open(user, { name: 'My last party' });
-    const token = world.startSession(user, 'community');
+    const token = world.logins.start(user, 'community');
     await ask('/account/account/logout/account', {}, { token });
     // Nobody is left to end it.
     expect(world.parties.rooms.has(party.id)).toBe(false);
@@ -173,7 +173,7 @@ describe('login', () => {
     expect([data.userId, (await bind()).status]).toEqual([world.findByPhone('13900000021')?.id, 708]);
     world.accounts.get(data.userId)!.phone = undefined;
     expect((await bind()).status).toBe(0);
-    expect(world.findByPhone('13900000021')?.id).toBe(world.whoHas(token, 'community')?.id);
+    expect(world.findByPhone('13900000021')?.id).toBe(world.logins.whoHas(token, 'community')?.id);
   });
 
   it('accepts one new password per code, and only from the phone that has confirmed it', async () => {
@@ -205,7 +205,7 @@ describe('login', () => {
     // Unlike the others, this request has the phone's id only in its body.
     const linked = await fetch(`${base}/account/user/bind/phone`, {
       method: 'POST',
-      headers: { 'content-type': 'application/json', token: world.startSession(user, 'community') },
+      headers: { 'content-type': 'application/json', token: world.logins.start(user, 'community') },
       body: JSON.stringify({ name, code: world.codes.last(name), isChange: 0, deviceId: 'd1' }),
     });
     const changed = await ask('/account/user/phone/set/password', {
@@ -271,10 +271,10 @@ describe('login', () => {
 
   it('logs out on one phone only', async () => {
     const { token } = await logIn('13900000014');
-    const account = community.world.whoHas(token, 'community')!;
-    const elsewhere = community.world.startSession(account, 'community', 'd2');
+    const account = community.world.logins.whoHas(token, 'community')!;
+    const elsewhere = community.world.logins.start(account, 'community', 'd2');
     await ask('/community/user/login/exit', {}, { token });
-    const users = [token, elsewhere].map((one) => community.world.whoHas(one, 'community')?.id);
+    const users = [token, elsewhere].map((one) => community.world.logins.whoHas(one, 'community')?.id);
     expect(users).toEqual([undefined, account.id]);
   });
 
@@ -311,7 +311,7 @@ it('fails for unknown paths', async () => {
 
 it('extracts the cover of a video, and supports range requests', async () => {
   const { world } = community;
-  const token = world.startSession(world.guide, 'community');
+  const token = world.logins.start(world.guide, 'community');
   const film = readFileSync(join(import.meta.dirname, 'album/evening.webm'));
   const { key, signature } = world.uploads.permit('mine.webm', 360, 640);
   await world.uploads.store(signature, new Blob([film]));

@@ -62,7 +62,7 @@ it('never reveals anonymous givers, and refuses items that are no gifts and gift
   if (!anna || !bruno) throw new Error('nobody came');
   anna.wallet.dmd = 1000;
   const as = async ({ id }: typeof anna, path: string, body: object = {}) => {
-    const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
+    const token = world.logins.start(world.accounts.get(id) ?? world.guide, 'community');
     const reply = await fetch(`${url}/community${path}`, {
       method: 'POST',
       headers: { token },

@@ -79,9 +79,9 @@ export function createCommunity(options: CommunityOptions = {}) {
       const said = await parseBody(raw, request.headers['content-type']);
       const body = validated(said, (field) => unread.note(path, field));
       const headers = request.headers as Record<string, string | undefined>;
-      const me = world.whoHas(headers.token, 'community');
+      const me = world.logins.whoHas(headers.token, 'community');
       if (!route.open && !me)
-        throw new Refusal(world.whoHas(headers.token, 'shutOut') ? BANNED_USER_LOGIN : NEED_LOGIN);
+        throw new Refusal(world.logins.whoHas(headers.token, 'shutOut') ? BANNED_USER_LOGIN : NEED_LOGIN);
       // Requests to the gateway always say "en"; only those with a channel name contain the user's language.
       if (me && headers.lang && headers.packagechannelname) me.lang = headers.lang;
       const { method } = request;

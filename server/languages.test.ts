@@ -12,7 +12,7 @@ afterAll(() => close());
 
 /** The answer for a user whose app is in that language. */
 async function read(lang: string, path: string, body: object = {}, id = 10001) {
-  const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
+  const token = world.logins.start(world.accounts.get(id) ?? world.guide, 'community');
   const headers = { 'content-type': 'application/json', token, lang, packagechannelname: 'web' };
   const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
   return (await reply.json()).data;

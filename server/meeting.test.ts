@@ -97,7 +97,7 @@ it('offers a user no star again that they have thrown back, while there are othe
 });
 
 it("answers a user's star once, in an anonymous chat, if nobody else catches it", () => {
-  world.startSession(mia, 'community');
+  world.logins.start(mia, 'community');
   world.stars.emit(mia, 'Who else is awake?');
   perform(world, 'answerStars');
   expect(world.messages.of(mia.uid)).toEqual([]);
@@ -119,8 +119,8 @@ it('gives two people a single anonymous conversation, however many stars they ca
 it('answers users when they have finished writing, but never in the name of a real user', () => {
   const [leo, ivy] = [world.accounts.get(10002) ?? mia, world.accounts.get(10010) ?? mia];
   const away = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
-  for (const user of [mia, away]) world.startSession(user, 'community');
-  world.endSessions(away);
+  for (const user of [mia, away]) world.logins.start(user, 'community');
+  world.logins.endAll(away);
   const answers = () => {
     perform(world, 'answerInChats');
     return world.messages.of(mia.uid).map(({ lastMsg }) => lastMsg?.from);

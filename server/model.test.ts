@@ -25,7 +25,7 @@ function logIn(id: number): void {
   const account = world.accounts.get(id) ?? world.guide;
   const { root } = new TestLogin();
   root.netMgr.net = Object.assign(new HttpNet(), { url: `${base}/community` });
-  Object.assign(root, { sdk: { token: world.startSession(account, 'community'), destroy() {} } });
+  Object.assign(root, { sdk: { token: world.logins.start(account, 'community'), destroy() {} } });
   root.handleSyncData('', {}, { accTot: { data: { id, accountId: id } } });
 }
 type Send = (onOk: () => void, onError: (error: ke.NetError) => void) => void;

@@ -21,7 +21,7 @@ beforeEach(() => {
   world = new World(() => now);
   user = world.createAccount({ nickname: 'Anna' });
   room = [...world.parties.rooms.values()][0]!;
-  world.startSession(user, 'community');
+  world.logins.start(user, 'community');
   world.parties.enter(room.id, user);
   told = [];
   world.parties.onTell((_room, kind) => told.push(kind));

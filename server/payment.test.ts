@@ -17,7 +17,7 @@ const PACK_FRAME = 20_004;
 it('charges once and delivers once, to the buyer only', async () => {
   const [buyer, other] = [...community.world.accounts.values()];
   if (!buyer || !other) throw new Error('nobody lives here');
-  const tokens = new Map([buyer, other].map((one) => [one, community.world.startSession(one, 'community')]));
+  const tokens = new Map([buyer, other].map((one) => [one, community.world.logins.start(one, 'community')]));
   const ask = async (path: string, body: object = {}, who = buyer) => {
     const headers = { token: tokens.get(who) ?? '' };
     return (await fetch(base + path, { method: 'POST', headers, body: JSON.stringify(body) })).json();

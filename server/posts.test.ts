@@ -15,7 +15,7 @@ afterAll(() => close());
 
 const tokens = new Map<Account, string>();
 async function ask(who: Account, path: string, body: object = {}) {
-  const token = tokens.get(who) ?? world.startSession(who, 'community');
+  const token = tokens.get(who) ?? world.logins.start(who, 'community');
   tokens.set(who, token);
   const reply = await fetch(`${base}/community/post/${path}`, {
     method: 'POST',

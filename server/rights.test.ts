@@ -17,7 +17,7 @@ afterAll(() => close());
 const person = (nickname: string): Account => world.createAccount({ nickname, sex: 1 });
 /** The community's answer to that user's app, or the error code. */
 async function ask(who: Account, path: string, body: object = {}) {
-  const headers = { 'content-type': 'application/json', token: world.startSession(who, 'community') };
+  const headers = { 'content-type': 'application/json', token: world.logins.start(who, 'community') };
   const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
   const { data, msg } = await reply.json();
   return msg?.code ?? data;
@@ -93,9 +93,9 @@ it('only users inside a party can change its music, and its game has only two st
 it('a new password ends the login on other phones, but not on the one that has set it', async () => {
   const user = person('Dora');
   user.password = world.seal('b2xk');
-  const [own, other] = ['mine', 'theirs'].map((phone) => world.startSession(user, 'community', phone));
+  const [own, other] = ['mine', 'theirs'].map((phone) => world.logins.start(user, 'community', phone));
   const headers = { 'content-type': 'application/json', token: own ?? '', deviceid: 'mine' };
   const body = JSON.stringify({ username: user.username, oldPassword: 'b2xk', newPassword: 'bmV3' });
   await fetch(`${base}/account/user/password/update`, { method: 'POST', headers, body });
-  expect([own, other].map((token) => world.whoHas(token, 'community'))).toEqual([user, undefined]);
+  expect([own, other].map((token) => world.logins.whoHas(token, 'community'))).toEqual([user, undefined]);
 });

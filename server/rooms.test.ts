@@ -20,7 +20,7 @@ const [BARRED, CLOSED, TAKEN, NO_RIGHT, MUTED] = [4003, 4009, 4010, 4090, 4213];
 
 /** The error code of that user's request about the room; undefined if it succeeds. */
 async function ask(id: number, path: string, body: object = {}): Promise<number | undefined> {
-  const token = world.startSession(world.accounts.get(id)!, 'community');
+  const token = world.logins.start(world.accounts.get(id)!, 'community');
   const headers = { 'content-type': 'application/json', token };
   const given = { method: 'POST', headers, body: JSON.stringify({ roomId: room.id, ...body }) };
   const reply = await fetch(`${base}/community${path}`, given);

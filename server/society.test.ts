@@ -18,7 +18,7 @@ afterAll(() => close());
 
 /** The community's answers to that user's app. */
 function as(id: number) {
-  const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
+  const token = world.logins.start(world.accounts.get(id) ?? world.guide, 'community');
   return async (path: string, body: object = {}) => {
     const headers = { 'content-type': 'application/json', token };
     const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });

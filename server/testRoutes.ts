@@ -30,14 +30,14 @@ export function serveTest(
       return sendJson(response, world.orders.get(order) ? { receipt: world.prove(order, 0) } : {});
     }
     case '/session':
-      return sendJson(response, { token: account && world.startSession(account, 'account') });
+      return sendJson(response, { token: account && world.logins.start(account, 'account') });
     case '/known':
       return sendJson(response, world.known());
     case '/enter':
       if (!account) return send(response, 404, 'text/plain', 'Nobody has that number');
-      return send(response, 200, 'text/html; charset=utf-8', enterPage(world.startSession(account, 'account')));
+      return send(response, 200, 'text/html; charset=utf-8', enterPage(world.logins.start(account, 'account')));
     case '/expire':
-      if (account) world.endSessions(account);
+      if (account) world.logins.endAll(account);
       return sendJson(response, { expired: !!account });
     case '/notice':
       if (account) notices.tell(account.id, readJson(query.get('data') ?? '{}') as object);

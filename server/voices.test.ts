@@ -117,7 +117,7 @@ it('asks large groups to wait for the media server, and connects small ones dire
 it('lets phones play what simulated users say, as long as the room allows it', async () => {
   const party = [...world.parties.rooms.values()].find(({ look }) => look === 'studying')!;
   enter(party.ownerId, party);
-  world.startSession(enter(GUEST, party), 'community');
+  world.logins.start(enter(GUEST, party), 'community');
   const phone = await connect(GUEST, party);
   const heard = () => phone.last('recordings')?.recordings.map(({ userId }) => userId);
   community.act('speakInParties');

@@ -77,7 +77,7 @@ export async function openStage(
     said,
     /** Opens the phone of a logged-in user; by default the guide. */
     enter: (user = community.world.guide, query = ''): Promise<Phone> =>
-      openPhone(browser, url + query, community.world.startSession(user, 'account')),
+      openPhone(browser, url + query, community.world.logins.start(user, 'account')),
     /** Interrupts all connections; phones reconnect by themselves. */
     cutLines: () => http.closeAllConnections(),
     /** Stops the servers but not the browser, like a lost network. */

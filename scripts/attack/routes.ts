@@ -80,7 +80,7 @@ export async function attackRoutes(random: () => number, share = 1): Promise<{ s
     return reply?.status ?? 0;
   };
 
-  const witness = world.startSession(world.guide, 'community');
+  const witness = world.logins.start(world.guide, 'community');
   const reads: string[] = [];
   for (const path of fields.keys()) {
     if (!WRITES.test(path.split('/').slice(-2).join('/')) && (await ask(path, witness, '{}')) === 200) reads.push(path);
@@ -97,7 +97,7 @@ export async function attackRoutes(random: () => number, share = 1): Promise<{ s
     const chosen = () => random() < share;
     const odd = names.flatMap((name) => ODD.filter(chosen).map((value) => one(name, value)));
     for (const body of [...[...BODIES, `{${plain.join()}}`].filter(chosen), ...odd]) {
-      const status = await ask(path, world.startSession(me, 'community'), body);
+      const status = await ask(path, world.logins.start(me, 'community'), body);
       if (status >= 500 || !status) faults.push(`${path} ${harmless(body)}: ${status} ${said}`);
       const { gold, bean, dmd } = me.wallet;
       if (!(Math.min(gold, bean, dmd) >= 0))

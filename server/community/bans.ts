@@ -87,8 +87,8 @@ export class Bans {
     const account = this.target(by, id);
     this.shutOutOfParties(by, id);
     this.ofEverything.add(account.id);
-    for (const phone of this.world.phonesOf(account)) this.phones.add(phone);
+    for (const phone of this.world.logins.phonesOf(account)) this.phones.add(phone);
     this.world.notes.tell(account.id, 'user_blacklist', {});
-    this.world.endSessions(account);
+    this.world.logins.endAll(account);
   }
 }

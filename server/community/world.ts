@@ -1,4 +1,4 @@
-import { createHmac, randomBytes, randomUUID } from 'node:crypto';
+import { createHmac, randomBytes } from 'node:crypto';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
@@ -18,6 +18,7 @@ import { GameMessages } from './gameNews';
 import { Gifts } from './gifts';
 import { Groups } from './groups';
 import { Invitations } from './invitations';
+import { Logins } from './logins';
 import { Matches } from './matches';
 import { Messages } from './messages';
 import { Notes } from './notes';
@@ -114,17 +115,6 @@ export interface Account extends Phone {
   preferences: Preferences;
 }
 
-interface Session {
-  accountId: number;
-  /**
-   * There is a token for the account server and one for the community. Banned users get a third kind that allows
-   * nothing: every answer to it explains the ban.
-   */
-  kind: 'account' | 'community' | 'shutOut';
-  /** The phone that has logged in. */
-  device?: string;
-}
-
 const FIRST_ID = 10_001;
 const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
 /** Two ice cream vouchers, and an avatar frame for the first days. */
@@ -149,6 +139,7 @@ export class World {
   /** What users must have before certain actions: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
+  readonly logins = new Logins(this.accounts);
   readonly codes = new Codes(() => this.now());
   readonly devices = new Devices();
   readonly tickets = new Tickets(() => this.now());
@@ -184,9 +175,6 @@ export class World {
   readonly changes = new Changes(this);
   /** How long the review of a new photo or voice takes. */
   reviewMs = 0;
-  private readonly sessions = new Map<string, Session>();
-  /** Everybody who has ever logged in; the others are simulated. */
-  private readonly real = new Set<number>();
   private readonly secret = randomBytes(32);
   private lastTelling = 0;
 
@@ -253,8 +241,6 @@ export class World {
   }
   /** Whether somebody's app is connected; set by the sockets. */
   isConnected: (accountId: number) => boolean = () => false;
-  /** Notifies the user's phones whose login has been ended by another one. */
-  reportEndedLogins: (accountId: number) => void = () => {};
   /** What was said in a party before this user came; set by the simulation. */
   earlierLines: (room: Party, reader: Account) => object[] = () => [];
   /** Leaves parties and games if the user is offline. */
@@ -333,19 +319,9 @@ export class World {
     return this.findWho((account) => account.username === username);
   }
 
-  startSession(account: Account, kind: Session['kind'], device?: string): string {
-    const token = `${kind}-${randomUUID()}`;
-    this.sessions.set(token, { accountId: account.id, kind, device });
-    this.real.add(account.id);
-    return token;
-  }
-  whoHas(token: string | undefined, kind: Session['kind']): Account | undefined {
-    const session = this.sessions.get(token ?? '');
-    return session?.kind === kind ? this.accounts.get(session.accountId) : undefined;
-  }
   /** Whether somebody has ever logged in as this user; otherwise the user is simulated. */
   isReal({ id }: Pick<Account, 'id'>): boolean {
-    return this.real.has(id);
+    return this.logins.hasSeen(id);
   }
   /** Hashes a password, which the app sends as Base64. */
   seal(password: unknown): string {
@@ -356,25 +332,5 @@ export class World {
   /** A signature that proves a login to the publishing platform. */
   prove(openId: string, timestamp: number): string {
     return createHmac('sha256', this.secret).update(`${openId} ${timestamp}`).digest('hex');
-  }
-  /** The phones on which a user is logged in. */
-  phonesOf({ id }: Account): string[] {
-    return [...this.sessions.values()].flatMap(({ accountId, device }) => (accountId === id && device ? [device] : []));
-  }
-  endSessions(account: Account): void {
-    for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);
-  }
-  /** Logs the user out on all phones but the one with this login. */
-  leaveOthers({ id }: Account, own: string | undefined, phone: string | undefined): void {
-    for (const [token, { accountId, device }] of this.sessions) {
-      if (accountId === id && token !== own && !(device && device === phone)) this.sessions.delete(token);
-    }
-    this.reportEndedLogins(id);
-  }
-  /** Logs out on one phone only. */
-  leave({ id }: Account, own: string | undefined, phone: string | undefined): void {
-    for (const [token, { accountId, device }] of this.sessions) {
-      if (token === own || (accountId === id && device && device === phone)) this.sessions.delete(token);
-    }
   }
 }

@@ -47,7 +47,7 @@ export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'bod
     nickname: account.nickname,
     headImage: account.headImage,
     platform: 'ios',
-    token: world.startSession(account, 'account', device),
+    token: world.logins.start(account, 'account', device),
   };
 }
 
@@ -104,13 +104,13 @@ export function account(router: Router): void {
   router.open('account', '/account/v3/token/verify', (call) => {
     const { world, headers } = call;
     // The app keeps the community's token; both kinds identify the user.
-    const found = world.whoHas(headers.token, 'account') ?? world.whoHas(headers.token, 'community');
+    const found = world.logins.whoHas(headers.token, 'account') ?? world.logins.whoHas(headers.token, 'community');
     if (!found) throw new Refusal(NEED_LOGIN, 'Please log in again');
     return loginRecord(call, found);
   });
 
   router.open('account', '/account/login/byAppId', ({ world, headers }) => {
-    const found = world.whoHas(headers.token, 'account');
+    const found = world.logins.whoHas(headers.token, 'account');
     if (!found) throw new Refusal(NEED_LOGIN, 'Please log in again');
     const timestamp = world.now();
     return {

@@ -32,7 +32,7 @@ export function login(router: Router): void {
       const account = world.tickets.use(ticket);
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(NEED_LOGIN);
       const kind = world.bans.isShutOut(account) ? 'shutOut' : 'community';
-      const token = world.startSession(account, kind, headers.deviceid);
+      const token = world.logins.start(account, kind, headers.deviceid);
       const offersTeenagerMode = !isAbroad(account.packageName);
       const tellsGuardians =
         offersTeenagerMode && world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
@@ -91,7 +91,7 @@ export function login(router: Router): void {
   });
 
   router.on('community', '/user/login/exit', ({ world, me, headers }) => {
-    world.leave(me, headers.token, headers.deviceid);
+    world.logins.end(me, headers.token, headers.deviceid);
     return {};
   });
 

@@ -60,7 +60,7 @@ class Proofs {
 function setPassword(call: Sent, account: Account, password: string): void {
   const { world, headers } = call;
   account.password = world.seal(password);
-  world.leaveOthers(account, headers.token, deviceOf(call));
+  world.logins.endOthers(account, headers.token, deviceOf(call));
 }
 
 /** Changes to accounts, and their recovery. */
@@ -168,9 +168,9 @@ export function settings(router: Router): void {
   router.on('account', '/account/logout/account', (call) => {
     const { world, me, headers } = call;
     // This phone explains it by itself.
-    world.leaveOthers(me, headers.token, deviceOf(call));
+    world.logins.endOthers(me, headers.token, deviceOf(call));
     world.parties.retire(me);
-    world.endSessions(me);
+    world.logins.endAll(me);
     me.leavesAt = world.now() + TIME_TO_RETURN_MS;
     return {};
   });

@@ -139,7 +139,7 @@ export class InstantMessages {
   }
 
   private logIn(client: Client, { userId, loginToken, deviceToken }: Record<string, unknown>): object {
-    const account = this.world.whoHas(String(loginToken), 'community');
+    const account = this.world.logins.whoHas(String(loginToken), 'community');
     if (!account || account.uid !== String(userId)) throw new Refused(ERROR.notLoggedIn);
     client.uid = account.uid;
     client.token = md5(`${account.uid} ${loginToken}`);

@@ -11,8 +11,8 @@ export class Notices {
   constructor(private readonly world: World) {
     world.notes.onTell((accountId, data) => this.tell(accountId, data));
     world.isConnected = (id) => [...this.open.values()].some(({ accountId }) => accountId === id);
-    world.reportEndedLogins = (accountId) =>
-      this.tell(accountId, { code: 'user_blacklist', data: {} }, (token) => !world.whoHas(token, 'community'));
+    world.logins.reportEnded = (accountId) =>
+      this.tell(accountId, { code: 'user_blacklist', data: {} }, (token) => !world.logins.whoHas(token, 'community'));
   }
 
   get count(): number {
@@ -26,7 +26,7 @@ export class Notices {
       hear: ({ code, token }) => {
         if (code === 'user_login_deal') {
           const login = String(token);
-          const account = this.world.whoHas(login, 'community');
+          const account = this.world.logins.whoHas(login, 'community');
           if (!account) return say({ status: 0, msg: { code: CFG_ID.c_msgCode.NEED_LOGIN } });
           this.open.set(socket, { accountId: account.id, token: login });
           return say({ status: 1, data: { code: 'user_login_success' } });

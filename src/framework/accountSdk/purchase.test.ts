@@ -74,7 +74,7 @@ it.each([
 
     lost = [];
     const restarted = await startApp(way);
-    restarted.setBaseConfig({ token: community.world.startSession(buyer, 'account') });
+    restarted.setBaseConfig({ token: community.world.logins.start(buyer, 'account') });
     await expect.poll(() => order?.state).toBe('paid');
     expect(community.world.orders.deliver(buyer.id)).toEqual([order]);
     restarted.setBaseConfig({});

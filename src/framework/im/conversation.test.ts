@@ -258,7 +258,7 @@ it('refuses a login under another name, and closes the connection', async () => 
   const stranger = new (ann.constructor as typeof IMMgr)();
   stranger.setCfg({ appId: 'vimbo', userId: bob.userId });
   const { world } = town.community;
-  const token = world.startSession([...world.accounts.values()][2] as Account, 'community');
+  const token = world.logins.start([...world.accounts.values()][2] as Account, 'community');
   await expect(town.connect(stranger, token)).rejects.toBe(10);
   expect(stranger.loginReady).toBe(false);
   stranger.destroy();

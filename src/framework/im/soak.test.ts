@@ -30,7 +30,7 @@ class Writer {
     private readonly other: Account,
   ) {
     this.client.setCfg({ appId: 'vimbo', userId: account.uid });
-    this.token = town.community.world.startSession(account, 'community');
+    this.token = town.community.world.logins.start(account, 'community');
   }
   get room() {
     return this.client.gocCtrl('1', this.other.uid);

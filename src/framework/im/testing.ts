@@ -55,7 +55,7 @@ export class Town {
     const client = new IMMgr();
     this.clients.push(client);
     client.setCfg({ appId: 'vimbo', userId: account.uid });
-    await this.connect(client, this.community.world.startSession(account, 'community'));
+    await this.connect(client, this.community.world.logins.start(account, 'community'));
     return client;
   }
   connect(client: IMMgr, token: string): Promise<void> {

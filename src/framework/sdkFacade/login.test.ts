@@ -123,7 +123,7 @@ it('passes a login from the pages through both servers, also after a logout', as
   for (let round = 0; round < 2; round++) {
     const { error, token, events } = await logIn();
     expect([error, events]).toEqual([undefined, ['ON_AFTER_SDK_LOGIN', 'ON_LOGIN_SUCCESS']]);
-    expect(community.world.whoHas(token, 'community')).toBeDefined();
+    expect(community.world.logins.whoHas(token, 'community')).toBeDefined();
     await logOut();
     expect(ke.getGMgr()).toBeUndefined();
   }
