@@ -76,7 +76,10 @@ export function cards(router: Router): void {
       const owner = world.accounts.get(card.accountId);
       return owner && owner !== me && !world.cards.isLit(card) && isPreferred(owner, body.expandWallLikeType);
     };
-    return { expandWallList: list(call, forReader(call, world.cards.live()).filter(isWanted)) };
+    const wanted = forReader(call, world.cards.live()).filter(isWanted);
+    // Users polish their cards to bring them back to the front.
+    wanted.sort((one, other) => other.updateTime - one.updateTime);
+    return { expandWallList: list(call, wanted) };
   });
   on('expandWall/findMyExpandCard', (call) => {
     const { world, me, body } = call;
