@@ -27,6 +27,8 @@ const openGame = (): void => G.enter139Game?.({ appId: PARTNER_GAME });
  */
 export class StartPrompts {
   private hasRun = false;
+  /** The notices of the start are still to come, or open. */
+  private isBusy = true;
   private isStarAllowed = false;
   private hasLeftGame = false;
   private starCheck?: ke.Timer;
@@ -89,6 +91,7 @@ export class StartPrompts {
       await this.showMinorsNotice();
     }
     await this.readClipboard(true);
+    this.isBusy = false;
   }
   private showMinorsNotice(): Promise<void> {
     Keyboard.dismiss();
@@ -110,13 +113,15 @@ export class StartPrompts {
     if (copied === undefined) return;
     // Users who share a link have it on their own clipboard, and still want to paste it.
     const text = copied === (await G.LocalStorage.getItem(CommCacheKey.OWN_LINK)) ? '' : copied;
+    let advertisement: Promise<void> | undefined;
     if (isStart) {
       // The text decides about both the advertisement and the list of circles.
       const shared = isShareText(text) ? text : undefined;
       if (shared) G.bizInfoCtrl.setData({ clipboard: shared });
-      void showStartAdvertisement(shared);
+      advertisement = showStartAdvertisement(shared);
     }
     if (text) followShareCodes(text, isStart);
+    await advertisement;
   }
 
   /** Tells the user that they were removed from a room while the app was closed. */
@@ -138,9 +143,8 @@ export class StartPrompts {
     ke.clearInterval(this.starCheck);
     this.starCheck = ke.setInterval(() => {
       const { starrySkyCtrl } = G;
-      // The advertisement of the start is still to come, or open.
-      if (G.bizInfoCtrl.data.adModalIsShow === 0) return;
-      if (!this.isStarAllowed || starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
+      if (this.isBusy || !this.isStarAllowed) return;
+      if (starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
       starrySkyCtrl.hasStarlight({}, () => {
         // The user may have opened another page meanwhile.
         if (this.isStarAllowed && starrySkyCtrl.data.hasStar) this.showStar();

@@ -33,13 +33,14 @@ function reportPress({ id, name, contentId, circleId, circleName }: Advertisemen
   });
 }
 
-function show(advertisement: Advertisement, seenKey: string): void {
+function show(advertisement: Advertisement, seenKey: string, closed: () => void): void {
   G.modal.show('guide', {
     imgUrl: G.ImagePathUtil.getRealImagePath(advertisement.img),
     type: 0,
     onClose() {
       void G.LocalStorage.setItem(seenKey, '1');
       decide();
+      closed();
     },
     onClick() {
       G.modal.close();
@@ -49,7 +50,10 @@ function show(advertisement: Advertisement, seenKey: string): void {
   });
 }
 
-/** Shows the advertisement of the start once per user. A copied text may select a particular one. */
+/**
+ * Shows the advertisement of the start once per user, and waits until it is closed. A copied text may select a
+ * particular one.
+ */
 export async function showStartAdvertisement(copied?: string): Promise<void> {
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
   const offered = await getAppAdv<Advertisement[]>(copied).catch(ke.regardless(() => []));
@@ -61,9 +65,9 @@ export async function showStartAdvertisement(copied?: string): Promise<void> {
   if (picture) Image.prefetch(picture).catch(() => {});
   if (showType === CIRCLE) G.moduleMgr.push('CircleDetail', { param: { circleId } });
   const seenKey = `${SEEN}${G.accCtrl.data.accountId}_${id}`;
-  if (await G.LocalStorage.getItem(seenKey)) decide();
-  else {
-    const open = () => show(advertisement, seenKey);
+  if (await G.LocalStorage.getItem(seenKey)) return void decide();
+  await new Promise<void>((closed) => {
+    const open = () => show(advertisement, seenKey, closed);
     ke.setTimeout(() => (showType === CIRCLE ? open() : atTheTabs(open)), SHOW_MS);
-  }
+  });
 }
