@@ -2,7 +2,8 @@ import { isLong, POST_STATUS } from '../../data/config/posts';
 import type { RecordOf } from '../../data/records';
 import type { ForwardNote, PostVideo, PostVoice, Tips, Topic } from '../../data/records/posts';
 import { G } from '../../framework';
-import { type Id, isSame } from '../../model/ids';
+import { isOwnId } from '../../model/account/own';
+import type { Id } from '../../model/ids';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import type { ShownUser } from '../../ui';
 import type { Mention } from '../../ui/texts/mentions';
@@ -56,7 +57,7 @@ export function authorNameOf(post: PostRecord): string {
   const { remarkName, nickname } = authorOf(post);
   return remarkName || nickname || post.nickname || '';
 }
-export const isOwn = (post: PostRecord): boolean => isSame(post.createAccountId, G.accCtrl.data.accountId);
+export const isOwn = (post: PostRecord): boolean => isOwnId(post.createAccountId);
 
 /** Opens a post on its own page. Other features push "PostDetail" themselves. */
 export const openPost = (post: PostRecord, options: object = {}): void =>

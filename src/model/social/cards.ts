@@ -1,6 +1,7 @@
 import type { ConfigRow, RecordOf } from '../../data';
 import { G, ke } from '../../framework';
-import { type Id, isSame } from '../ids';
+import { isOwnId } from '../account/own';
+import type { Id } from '../ids';
 import { mgrOf, type TotWithUsers } from '../mgrClass';
 import { paid, recordCtrl, to, whole } from '../recordClass';
 import { rowOf } from '../tables';
@@ -25,7 +26,7 @@ export class ExpandWallCtrl extends recordCtrl('IExpandWallComment') {
   static __className = 'G.ExpandWallCtrl';
   override setData(card?: Card | null): boolean {
     if (card?.id !== undefined) {
-      if (isSame(card.accountId, G.accCtrl.accountId)) G.expandWallMgr1.setMyCardId(card.id);
+      if (isOwnId(card.accountId)) G.expandWallMgr1.setMyCardId(card.id);
       else G.expandWallMgr1.setOtherCardId(card.id);
     }
     return super.setData(card);
@@ -72,7 +73,7 @@ export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', {
   static __className = 'G.ExpandCardLightCtrl';
 
   override setData(light?: CardLight | null): boolean {
-    const isOwn = light?.cardId !== undefined && isSame(light.accountId, G.accCtrl.accountId);
+    const isOwn = light?.cardId !== undefined && isOwnId(light.accountId);
     if (isOwn) G.expandCardLightMgr.setMyCardId(light.cardId);
     return super.setData(light);
   }

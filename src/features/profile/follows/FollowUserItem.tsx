@@ -3,6 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import { isFollowing } from '../../../model/account/follows';
+import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import { ActionRow, du, FramedAvatar, openUser, RnRenderHtml, ROW_NAME, RowButton } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
@@ -87,7 +88,7 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
   const { Title, noteOf, ...of }: Scene = SCENES[scene];
   const id = of.idOf(data) ?? '';
   const { headImage, followStatus = 0, type } = data;
-  const isOther = String(id) !== String(G.accCtrl.data.accountId) && type !== ABOUT_PARTY;
+  const isOther = !isOwnId(id) && type !== ABOUT_PARTY;
   const change = (): void =>
     toggleFollow(id, followStatus, () => {
       if (!isFollowing(followStatus)) G.biCommunity.event('follow', { follow_type: of.followType });

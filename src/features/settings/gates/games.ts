@@ -1,7 +1,7 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { isSame } from '../../../model/ids';
+import { isOwnId } from '../../../model/account/own';
 import { SwitchValue } from './rules';
 
 const BLOCK_DELAY_MS = 100;
@@ -42,7 +42,7 @@ export function partyJudge(game: { appId: number | string }, goOn: () => void): 
       if (G.bizInfoCtrl.data.isFloatVoiceTag) ke.send('SHOW_LISTENER', { show: false });
       goOn();
     };
-    const isOwner = isSame(room.ownerId, G.accCtrl.data.accountId);
+    const isOwner = isOwnId(room.ownerId);
     const leave = () => G.VoiceManager.leaveRoom(room, left);
     ke.MSG.show(isOwner ? ASK_TO_LEAVE.owner : ASK_TO_LEAVE.guest, leave);
   };

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { type Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
+import { isOwnId } from '../../../../model/account/own';
 import { ButtonShell, du, Icon, Avatar as KitAvatar, LABELS, Translated } from '../../../../ui';
 import { openDialog } from '../../../../ui/panels';
 
@@ -17,7 +18,7 @@ interface ModalProps {
 /** One user's question and answer, after both have answered. */
 function AnswerCard({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode {
   const { Quesstion, Answer, Avatar: headImage, sex, isHide, SendAccountId, needTranslate } = swap;
-  const isOwn = String(SendAccountId) === String(G.accCtrl.accountId);
+  const isOwn = isOwnId(SendAccountId);
   return (
     <View style={PAGE}>
       <LinearGradient angle={160} colors={['#C9C2FF', '#F3DDFF']} style="CWatchAnswer_Content">
