@@ -1,17 +1,13 @@
 import { G, ke } from '../framework';
 
 type Fields = Record<string, unknown>;
-const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
 
 export const ENCODE = {
   /** A signature that proves to a server that the sender knows the application's key. */
   getSign(record: Fields, appId: string, key: string, skipped: readonly string[] = [], isReverse = false): string {
-    const pairs = Object.entries({ __appId: appId, __key: key, ...record })
-      .filter(([name, value]) => name !== 'sign' && value !== undefined && value !== null && !skipped.includes(name))
-      .sort(([a], [b]) => (a < b ? -1 : 1))
-      .map(([name, value]) => `${name}=${textOf(value)}`);
-    if (isReverse) pairs.reverse();
-    return ke.MD5.encode(pairs.join('&'));
+    const fields = ke.signedFields({ __appId: appId, __key: key, ...record }, skipped);
+    if (isReverse) fields.reverse();
+    return ke.MD5.encode(fields.join('&'));
   },
 };
 

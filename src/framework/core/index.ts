@@ -51,6 +51,7 @@ export {
   netStatus,
   SYS,
 } from './SYS';
+export { signedFields } from './signing';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
 export { showLoading, showOptionalLoading, waitFor, waitToSee, whileWanted } from './waiting';

@@ -1,4 +1,4 @@
-import { AES, host, MD5 } from '../core';
+import { AES, host, MD5, signedFields } from '../core';
 import type { Pack } from './types';
 
 type Codec = (text: string, done: (error: unknown, text?: string) => void) => void;
@@ -29,14 +29,8 @@ export function registerCrypto(name: string, encoder: Codec, decoder: Codec): vo
 export const getEncoder = (name?: string): Codec | null => encoders.get(name ?? '') ?? null;
 export const getDecoder = (name?: string): Codec | null => decoders.get(name ?? '') ?? null;
 
-const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
-
 /** A checksum that proves that a pack arrived unchanged. */
 export function getPackSign(pack: Pack): string {
   const __appKey = MD5.encode([pack.type, pack.token, pack.id].filter(Boolean).join(','));
-  const fields = Object.entries({ ...pack, __appKey }).filter(
-    ([name, value]) => name !== 'sign' && value !== undefined && value !== null,
-  );
-  fields.sort(([a], [b]) => (a < b ? -1 : 1));
-  return MD5.encode(fields.map(([name, value]) => `${name}=${textOf(value)}`).join('&'));
+  return MD5.encode(signedFields({ ...pack, __appKey }).join('&'));
 }
