@@ -44,9 +44,14 @@ it('remembers previous searches, and finds people', async () => {
   await reachTabs(page);
   await page.getByRole('button', { name: 'Search' }).click();
   await page.getByText('History Search').waitFor();
-  await page.getByPlaceholder('Search').fill('momo');
-  await page.getByPlaceholder('Search').press('Enter');
-  await page.getByText('Users', { exact: true }).click();
+  // No circle is called so; the people found while typing don't take the keyboard away.
+  const users = page.getByRole('tab', { name: 'Users' });
+  await page.keyboard.type('mom');
+  await users.waitFor();
+  await page.keyboard.type('o');
+  expect(await page.getByPlaceholder('Search').inputValue()).toBe('momo');
+  await page.keyboard.press('Enter');
+  await users.click();
   await page.getByText('Found 1 related Users').waitFor();
 });
 

@@ -86,9 +86,9 @@ function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): React
   );
 }
 
-function start(state: SearchState, word: string): void {
+function start(state: SearchState, word: string, tab?: string): void {
   Keyboard.dismiss();
-  state.search(word);
+  state.search(word, tab);
 }
 
 interface HotWord {
@@ -128,7 +128,7 @@ function Suggestions({ state }: PartProps): ReactNode {
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
       {suggestions.map(({ name, tab }) => (
-        <ButtonShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => state.search(name, tab)}>
+        <ButtonShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => start(state, name, tab)}>
           <Image source={tab === 'circle' ? 'circle_icon2' : 'topic_icon2'} style={{ width: du(36), height: du(36) }} />
           <Marked text={name} word={keyword} numberOfLines={1} style={HOT_TEXT} />
         </ButtonShell>

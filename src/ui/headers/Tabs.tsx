@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Platform, type ScrollView as Scroller } from 'react-native';
+import { Keyboard, Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
 import { GREY_550, GREY_800 } from '../colours';
@@ -58,6 +58,7 @@ export function Tabs<Tab extends TabRoute>({
 }: TabsProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
   const change = (next: number): void => {
+    Keyboard.dismiss();
     setIndex(next);
     renderOnpress?.(routes, next);
   };
@@ -66,6 +67,8 @@ export function Tabs<Tab extends TabRoute>({
     <TabView
       // The library's types don't accept the union.
       lazy={lazy as boolean}
+      // By default the keyboard also closes when the tabs appear, such as search results below the field.
+      keyboardDismissMode="on-drag"
       swipeEnabled={!isLocked}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
