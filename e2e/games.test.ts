@@ -232,7 +232,7 @@ it('keeps a player in the game who moves while offline, and loads the game again
   await (await frameOf(other.page, 'games/room')).getByText('Your turn').waitFor();
 });
 
-it('keeps what has been drawn when its drawer chooses another colour', async () => {
+it('keeps what has been drawn when its drawer chooses another colour, until they clear it', async () => {
   const { host, other, start } = await openBoard(2);
   await start();
   const canvas = host.board.locator('canvas');
@@ -249,6 +249,10 @@ it('keeps what has been drawn when its drawer chooses another colour', async () 
   await expect.poll(() => countInk(other)).toBeGreaterThan(0);
   await host.board.getByRole('button', { name: '#e4456b' }).click();
   expect(await countInk(host)).toBeGreaterThan(0);
+  // The whole button can be pressed, although the banner is near its lower edge.
+  const clear = (await host.board.getByRole('button', { name: 'Clear' }).boundingBox())!;
+  await host.page.touchscreen.tap(clear.x + clear.width / 2, clear.y + clear.height - 4);
+  await expect.poll(() => countInk(other)).toBe(0);
 });
 
 it('frees the place of a player who has left their seat or the room, and lets everybody start again', async () => {

@@ -279,7 +279,7 @@ const [WIDTH, HEIGHT] = [800, 600];
 const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH, height: HEIGHT });
 const pen = canvas.getContext('2d');
 Object.assign(pen, { lineCap: 'round', lineJoin: 'round' });
-let [colour] = COLOURS;
+let colour;
 let line;
 
 function endLine() {
@@ -292,7 +292,10 @@ const pointOf = ({ clientX, clientY }) => {
 canvas.onpointerdown = (event) => {
   if (state.game?.drawer !== state.me || state.game.isPause) return;
   canvas.setPointerCapture(event.pointerId);
-  line = pointOf(event);
+  // A tap draws a dot.
+  const [x, y] = pointOf(event);
+  line = [x, y, x + 1, y];
+  drawAndGuess.add([colour, ...line]);
 };
 canvas.onpointermove = (event) => {
   if (!line) return;
@@ -308,6 +311,18 @@ canvas.onpointerup = () => {
   endLine();
   line = undefined;
 };
+
+const paints = COLOURS.map((ink) => {
+  const paint = button('', () => choose(ink), 'colour');
+  paint.ariaLabel = ink === '#ffffff' ? words.rubber : ink;
+  paint.style.background = ink;
+  return paint;
+});
+function choose(ink) {
+  colour = ink;
+  for (const [index, paint] of paints.entries()) paint.classList.toggle('on', COLOURS[index] === ink);
+}
+const drawersTools = [...paints, button(words.clear, () => act('move', { wipe: true }))];
 
 const drawAndGuess = {
   isOn: (id) => id === state.game.drawer,
@@ -332,19 +347,8 @@ const drawAndGuess = {
     }
     if (drawer === state.me) {
       say(words.draw(word));
-      return [
-        ...COLOURS.map((ink) => {
-          const choose = () => {
-            colour = ink;
-            draw();
-          };
-          const paint = button('', choose, `colour${ink === colour ? ' on' : ''}`);
-          paint.ariaLabel = ink === '#ffffff' ? words.rubber : ink;
-          paint.style.background = ink;
-          return paint;
-        }),
-        button(words.clear, () => act('move', { wipe: true })),
-      ];
+      if (!drawersTools[0].isConnected) choose(COLOURS[0]);
+      return drawersTools;
     }
     if (guessed.includes(state.me)) say(words.right(word));
     else {

@@ -16,7 +16,7 @@ export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
   useEffect(load, [load]);
   if (!banners.length) return null;
   return (
-    <View style={[PLACE, { bottom: (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) - SIDE }]}>
+    <View style={[PLACE, { bottom: (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) - DEPTH }]}>
       <Carousel
         dataList={banners}
         height={SIDE}
@@ -26,24 +26,24 @@ export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
         dotStyle={DOT}
         activeDotStyle={{ ...DOT, width: du(10) }}
         activeDotColor="#FFF"
-        paginationStyle={{ bottom: du(5) }}
+        paginationStyle={{ bottom: -du(36) }}
         renderItem={({ img }) => <CacheImage source={{ uri: img }} resizeMode="cover" style={PICTURE} />}
       />
     </View>
   );
 }
 
-const SIDE = du(210);
+const SIDE = du(128);
+/** From the top of the banner's place to the lower edge of its picture. */
+const DEPTH = du(169);
 const ABOVE_FOOT = du(460);
 /** During a game the chat is low, so its lines must leave the right edge free. */
 const BESIDE_CHAT = du(ke.SYS.isIOS ? 370 : 290);
-const PLACE = { position: 'absolute', right: 0, width: SIDE, height: SIDE } as const;
-/** Near the edge, where it doesn't cover the lines about gifts. */
+/** Near the edge, where it doesn't cover the lines about gifts. It is as small as the picture, as what surrounds that can be pressed too. */
+const PLACE = { position: 'absolute', right: du(18), width: SIDE, height: SIDE } as const;
 const PICTURE = {
-  width: du(128),
-  height: du(128),
-  marginTop: du(41),
-  marginLeft: du(64),
+  width: SIDE,
+  height: SIDE,
   borderRadius: du(28),
   borderWidth: du(3),
   borderColor: 'rgba(255,255,255,0.5)',
