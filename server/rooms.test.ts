@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { createCommunity } from '.';
 import { partyRecord } from './community/partyRecords';
+import { packageTot } from './community/wallet';
 import { DENIED } from './router';
 
 const community = createCommunity({ strict: true });
@@ -117,6 +118,8 @@ it('shows a rented background for the time that was paid', async () => {
   await ask(OWNER, '/mall/shop/buyGood', { id: RENTED });
   await put(RENTED);
   expect(shown()).toEqual([RENTED, true]);
+  // Only the list of backgrounds shows it, not the backpack.
+  expect(packageTot(owner)?.list).not.toContainEqual(expect.objectContaining({ itemId: RENTED }));
   const rented = owner.belongings.find(({ itemId }) => itemId === RENTED)!;
   rented.endTime = world.now() - 1;
   expect(shown()).toEqual([PLAIN, false]);

@@ -9,6 +9,9 @@ import type { Account } from './world';
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH } = CFG_ID.c_msgCode;
 
+/** The type of rented backgrounds. They are listed among the backgrounds for parties, not in the backpack. */
+export const BACKGROUND = 3;
+
 /** An item that somebody owns. */
 export interface Belonging {
   id: number;
@@ -92,5 +95,5 @@ export const walletTot = ({ wallet }: Account): SyncData['walletTot'] => ({
   list: Object.entries(BALANCES).map(([type, pocket]) => ({ type: Number(type), money: wallet[pocket] })),
 });
 export const packageTot = ({ belongings }: Account): SyncData['packageTot'] => ({
-  list: belongings.map((thing) => ({ ...thing })),
+  list: belongings.filter(({ btype }) => btype !== BACKGROUND).map((thing) => ({ ...thing })),
 });

@@ -1,10 +1,7 @@
 import { BACKGROUNDS, SHOP } from '../../../src/data/config/backgrounds';
-import { lend, pay, walletTot } from '../../community/wallet';
+import { BACKGROUND, lend, pay, walletTot } from '../../community/wallet';
 import { DENIED, Refusal, type Router } from '../../router';
 import { answers, ROOM } from './replies';
-
-/** The item type of backgrounds. */
-const BACKGROUND = 3;
 
 /** Backgrounds of parties: some are free, others are rented. */
 export function backgrounds(router: Router): void {
