@@ -22,16 +22,3 @@ export function updateTargetOf({ isIOS, isCN, channel, brand }: Install): keyof 
   if (!isCN) return WITHOUT_PLAY.includes(brand) ? 'overseasDownload' : 'playPage';
   return STORE_PAGES[channel] ?? 'chinaDownload';
 }
-
-/** Store apps by the package's channel; for others the system chooses one. */
-export const storePackageByChannel: Readonly<Record<string, string>> = {
-  xiaomi: 'com.xiaomi.market',
-  vivo: 'com.bbk.appstore',
-  oppo: 'com.heytap.market',
-  meizu: 'com.meizu.mstore',
-  huawei: 'com.huawei.appmarket',
-  baidu: 'com.baidu.appsearch',
-  qh360: 'com.qihoo.appstore',
-  yingyongbao: 'com.tencent.android.qqdownloader',
-};
-export const PLAY_STORE = 'com.android.vending';

@@ -2,8 +2,11 @@ import { G, ke } from '../../framework';
 import { STORAGE_KEY } from '../../model/storage/keys';
 
 const OLD_ENOUGH_DAYS = 3;
-/** Older packages can't ask for a review. */
-const WITHOUT_REVIEW = 1_001_002;
+/** Native sides up to this version can't ask for a review inside the app. */
+export const WITHOUT_REVIEW = 1_001_002;
+
+/** Whether this version offers a way to rate the app. */
+export const isRatingPossible = (): boolean => ke.SYS.isIOS || (G.appInfo.appVersionNum ?? 0) > WITHOUT_REVIEW;
 
 /** Whether the user has been here long enough to rate the app. */
 export const knowsTheApp = (): boolean => Number(G.accCtrl.data.days ?? 0) > OLD_ENOUGH_DAYS;
@@ -22,6 +25,5 @@ export async function offerRating({ occasion, delayMs = 0, isDeserved }: Offer):
   if (mayAsk && mayAsk !== '1') return;
   if (isDeserved && !(await isDeserved())) return;
   ke.setTimeout(() => G.modal.show('evaluate', { navigation: G.moduleMgr }), delayMs);
-  const canReview = ke.SYS.isIOS || (G.appInfo.appVersionNum ?? 0) > WITHOUT_REVIEW;
-  if (canReview) G.biCommunity.event('score_invite', { actio_type: occasion });
+  if (isRatingPossible()) G.biCommunity.event('score_invite', { actio_type: occasion });
 }

@@ -4,8 +4,9 @@ import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framewo
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { CSTYLE, du } from '../../../ui';
 import { DIVIDER, VIOLET_TEXT } from '../../../ui/colours';
+import { isRatingPossible } from '../../../ui/community/offerRating';
 import { Card } from './Card';
-import { isRatingPossible, rate, reportAnswer } from './rating';
+import { rate, reportAnswer } from './rating';
 
 interface EvaluateProps {
   visible?: boolean;

@@ -5,6 +5,7 @@ import { Image, LinearGradient, onBackPress, ScrollView, Text, View } from '../.
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { Button, CSTYLE, du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
+import { channel } from '../../../ui/community/stores';
 import { QuietButton } from '../bodies';
 import { Cross } from '../Cross';
 import { DialogShell } from '../shells';
@@ -37,11 +38,10 @@ interface UpdateProps extends Notice {
 }
 
 function openUpdate(): void {
-  const { packChannelName = '', isCN } = G.appInfo;
   const install = {
     isIOS: ke.SYS.isIOS,
-    isCN: !!isCN,
-    channel: packChannelName.split('.').at(-1) ?? '',
+    isCN: !!G.appInfo.isCN,
+    channel: channel(),
     brand: ke.SYS.appInfo.equipmentInfo?.equipmentBrand ?? '',
   };
   const address = ke.host().deployment.keys[updateTargetOf(install)];
