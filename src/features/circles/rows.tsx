@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { Image, Text, View } from '../../framework/rx';
+import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, du, Note, ROW_PICTURE, RowButton, TopicTag, topicSign } from '../../ui';
-import { disc, row } from '../../ui/layout';
+import { ActionRow, CacheImage, du, ROW_PICTURE, RowButton } from '../../ui';
 import { join } from './joining';
 import type { CircleInfo } from './records';
 
@@ -56,30 +55,6 @@ export interface Topic {
 /** Follows or unfollows a topic. */
 export async function followTopic(topic: Pick<Topic, 'gambitId' | 'isFollow'>): Promise<void> {
   if (await toggleTopic(topic)) G.biCommunity.event('follow_topic');
-}
-
-export function TopicRow({ topic }: { topic: Topic }): ReactNode {
-  const { gambitId, gambitName, postCount = 0, gambitTypeName, isFollow } = topic;
-  return (
-    <ActionRow
-      name={gambitName}
-      note={
-        <View style={{ ...row, gap: du(10) }}>
-          <TopicTag gambitTypeName={gambitTypeName} />
-          <Note text={`${G.LANG.post} ${postCount}`} />
-        </View>
-      }
-      picture={<Image source={topicSign(gambitId)} style={disc(96)} />}
-      button={
-        <RowButton
-          title={isFollow ? G.LANG.followed : G.LANG.follow}
-          isDone={!!isFollow}
-          onPress={() => void followTopic(topic)}
-        />
-      }
-      onPress={() => gambitId && G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
-    />
-  );
 }
 
 const RANK = {

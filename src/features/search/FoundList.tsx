@@ -2,11 +2,13 @@ import { type ReactElement, type ReactNode, type RefObject, useRef, useState } f
 import { G, type ke } from '../../framework';
 import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
+import { postsAbout, toggleTopic } from '../../model/posts/topics';
 import { searchCommon } from '../../model/rest/services';
 import { du, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
+import { TopicRow } from '../../ui/community/TopicRow';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './records';
-import { CircleRow, PersonRow, TopicRow } from './rows';
+import { CircleRow, PersonRow } from './rows';
 
 const PAGE_SIZE = 10;
 const FROM_CIRCLES = 6;
@@ -33,7 +35,7 @@ const TOPICS: Kind<Topic> = {
   rows: ({ gambitList }) => gambitList,
   count: 'ref_gambit_count',
   idOf: ({ gambitId }) => gambitId,
-  draw: (topic) => <TopicRow topic={topic} />,
+  draw: (topic) => <TopicRow topic={topic} note={postsAbout(topic)} onFollow={() => void toggleTopic(topic)} />,
   heard: (list) => ({
     TOPIC_FOLLOW_CHANGED: updateRows(list, (topic, { gambitId, isFollow }) =>
       isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,

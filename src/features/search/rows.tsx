@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { Image } from '../../framework/rx';
 import { isFollowing, RELATION_TEXTS } from '../../model/account/follows';
-import { postsAbout, toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, openUser, ROW_PICTURE, RowButton, topicSign } from '../../ui';
+import { ActionRow, CacheImage, openUser, ROW_PICTURE, RowButton } from '../../ui';
 import { disc } from '../../ui/layout';
-import type { Circle, Person, Topic } from './records';
+import type { Circle, Person } from './records';
 
 export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
 
@@ -30,25 +28,6 @@ export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): R
     onPress={() => openCircle(circle)}
   />
 );
-
-export function TopicRow({ topic }: { topic: Topic }): ReactNode {
-  const { gambitId, gambitName, isFollow } = topic;
-  return (
-    <ActionRow
-      name={gambitName}
-      note={postsAbout(topic)}
-      picture={<Image source={topicSign(gambitId)} style={disc(96)} />}
-      button={
-        <RowButton
-          title={isFollow ? G.LANG.followed : G.LANG.follow}
-          isDone={!!isFollow}
-          onPress={() => void toggleTopic(topic)}
-        />
-      }
-      onPress={() => G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
-    />
-  );
-}
 
 export function PersonRow({ person }: { person: Person }): ReactNode {
   const { accountId, nickname = '', signature, headImage, isLogin, isFollow: relation = 0 } = person;

@@ -1,10 +1,12 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
-import { useHear } from '../../../framework/rx';
+import { useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
-import { PagedList, type PagedListHandle, pagesOf, updateRows } from '../../../ui';
-import { type Topic, TopicRow } from '../rows';
+import { du, Note, PagedList, type PagedListHandle, pagesOf, TopicTag, updateRows } from '../../../ui';
+import { TopicRow } from '../../../ui/community/TopicRow';
+import { row } from '../../../ui/layout';
+import { followTopic, type Topic } from '../rows';
 import { CategoryPage } from '../square/CategoryPage';
 
 const PAGE_SIZE = 15;
@@ -30,7 +32,18 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
       onFetch={pagesOf((currentPage) => getTopicList<Topic[]>({ ...ofCategory, currentPage }), PAGE_SIZE)}
       isCard
       firstShowSpinner={false}
-      renderItem={({ item }) => <TopicRow topic={item} />}
+      renderItem={({ item }) => (
+        <TopicRow
+          topic={item}
+          note={
+            <View style={{ ...row, gap: du(10) }}>
+              <TopicTag gambitTypeName={item.gambitTypeName} />
+              <Note text={`${G.LANG.post} ${item.postCount ?? 0}`} />
+            </View>
+          }
+          onFollow={() => void followTopic(item)}
+        />
+      )}
     />
   );
 }
