@@ -5,7 +5,8 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { centred } from '../../../ui/layout';
 import { initialPlace, type Size } from './geometry';
 import { SCREEN } from './screen';
-import { PAGE_STEP, type Stage, type StagePage } from './useStage';
+import { PAGE_STEP, type StagePage } from './useMotion';
+import type { Stage } from './useStage';
 
 /** How many pages beside the visible one are rendered. */
 const AHEAD = 1;

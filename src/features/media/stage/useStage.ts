@@ -5,47 +5,20 @@ import {
   useSimultaneousGestures,
   useTapGesture,
 } from 'react-native-gesture-handler';
-import {
-  cancelAnimation,
-  Easing,
-  type SharedValue,
-  useSharedValue,
-  withDecay,
-  withTiming,
-} from 'react-native-reanimated';
+import { cancelAnimation, useSharedValue, withDecay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import {
-  initialPlace,
-  nearestPlace,
-  nextPage,
-  type Place,
-  type Point,
-  reach,
-  type Size,
-  share,
-  zoomed,
-} from './geometry';
+import { initialPlace, nearestPlace, nextPage, type Point, reach, share, zoomed } from './geometry';
 import { SCREEN } from './screen';
-
-/** The distance between the left edges of two pages. */
-export const PAGE_STEP = SCREEN.width + 16;
+import { type Positions, SETTLE, type StagePage, useMotion } from './useMotion';
 
 const DOUBLE_TAP_MS = 300;
 /** A longer movement isn't a tap. */
 const TAP_WAY = 10;
 const DOUBLE_TAP_SCALE = 2;
-const SETTLE = { duration: 220, easing: Easing.out(Easing.cubic) };
-const NOTHING: Size = { width: 0, height: 0 };
 
 /** What a drag moves, decided by its first movements. */
 type Drag = 'undecided' | 'pages' | 'column' | 'picture' | 'pull';
 
-export interface StagePage {
-  /** The size of the picture; pages without one can't be zoomed and handle taps themselves. */
-  picture?: Size;
-  /** How far the page has to be pulled down to close. */
-  closeAfter: number;
-}
 interface StageOptions {
   pages: readonly StagePage[];
   start: number;
@@ -54,32 +27,16 @@ interface StageOptions {
   onPulled: () => void;
 }
 
-export interface Stage {
+export interface Stage extends Positions {
   gesture: ComposedGesture;
   /** Changes the page like a swipe. */
   turnBy: (step: number) => void;
-  /** The centred page, as a fraction during a change. */
-  page: SharedValue<number>;
-  away: SharedValue<number>;
-  /** The scale and position of the visible picture. */
-  scale: SharedValue<number>;
-  x: SharedValue<number>;
-  y: SharedValue<number>;
-  /** How far the page has been pulled. */
-  pullX: SharedValue<number>;
-  pullY: SharedValue<number>;
 }
 
-/** All gestures on a row of pictures. They are handled on the UI thread; React only gets the results. */
+/** The gestures on a row of pictures. They are handled on the UI thread; React only gets the results. */
 export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions): Stage {
-  const first = initialPlace(pages[start]?.picture ?? NOTHING, SCREEN);
-  const page = useSharedValue(start);
-  const away = useSharedValue(0);
-  const scale = useSharedValue(1);
-  const x = useSharedValue(first.x);
-  const y = useSharedValue(first.y);
-  const pullX = useSharedValue(0);
-  const pullY = useSharedValue(0);
+  const { picture, hold, put, glide, turn, ...positions } = useMotion(pages, start, onPage);
+  const { page, away, scale, x, y, pullX, pullY } = positions;
   const drag = useSharedValue<Drag>('undecided');
   const finger = useSharedValue<Point>({ x: 0, y: 0 });
   const isPinched = useSharedValue(false);
@@ -90,37 +47,6 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
   /** Expires if no second tap has followed the first. */
   const patience = useSharedValue(0);
   const pinchedFrom = useSharedValue({ scale: 1, x: 0, y: 0, focus: { x: 0, y: 0 } });
-
-  const picture = (): Size => {
-    'worklet';
-    return pages[page.value]?.picture ?? NOTHING;
-  };
-  const hold = (): void => {
-    'worklet';
-    for (const value of [away, scale, x, y, pullX, pullY]) cancelAnimation(value);
-  };
-  const put = (place: Place): void => {
-    'worklet';
-    scale.value = place.scale;
-    x.value = place.x;
-    y.value = place.y;
-  };
-  const glide = (place: Place): void => {
-    'worklet';
-    scale.value = withTiming(place.scale, SETTLE);
-    x.value = withTiming(place.x, SETTLE);
-    y.value = withTiming(place.y, SETTLE);
-  };
-  const turn = (target: number): void => {
-    'worklet';
-    scheduleOnRN(onPage, target);
-    away.value = withTiming((page.value - target) * PAGE_STEP, SETTLE, (isThere) => {
-      if (!isThere || target === page.value) return;
-      page.value = target;
-      away.value = 0;
-      put(initialPlace(picture(), SCREEN));
-    });
-  };
 
   const dragOf = (changeX: number, changeY: number): Drag => {
     'worklet';
@@ -230,5 +156,5 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     const target = page.value + step;
     if (away.value === 0 && pages[target]) turn(target);
   };
-  return { gesture, turnBy, page, away, scale, x, y, pullX, pullY };
+  return { gesture, turnBy, ...positions };
 }

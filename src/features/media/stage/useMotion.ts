@@ -1,0 +1,86 @@
+import { cancelAnimation, Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { initialPlace, type Place, type Size } from './geometry';
+import { SCREEN } from './screen';
+
+/** The distance between the left edges of two pages. */
+export const PAGE_STEP = SCREEN.width + 16;
+
+export const SETTLE = { duration: 220, easing: Easing.out(Easing.cubic) };
+const NOTHING: Size = { width: 0, height: 0 };
+
+export interface StagePage {
+  /** The size of the picture; pages without one can't be zoomed and handle taps themselves. */
+  picture?: Size;
+  /** How far the page has to be pulled down to close. */
+  closeAfter: number;
+}
+export interface Positions {
+  /** The centred page, as a fraction during a change. */
+  page: SharedValue<number>;
+  away: SharedValue<number>;
+  /** The scale and position of the visible picture. */
+  scale: SharedValue<number>;
+  x: SharedValue<number>;
+  y: SharedValue<number>;
+  /** How far the page has been pulled. */
+  pullX: SharedValue<number>;
+  pullY: SharedValue<number>;
+}
+
+interface Motion extends Positions {
+  /** The size of the picture on the centred page. */
+  picture: () => Size;
+  /** Stops all movement. */
+  hold: () => void;
+  /** Moves the picture at once, or gradually. */
+  put: (place: Place) => void;
+  glide: (place: Place) => void;
+  /** Changes to another page. */
+  turn: (target: number) => void;
+}
+
+/** Where the pages and the visible picture are, and how they get to another place. Everything runs on the UI thread. */
+export function useMotion(pages: readonly StagePage[], start: number, onPage: (page: number) => void): Motion {
+  const first = initialPlace(pages[start]?.picture ?? NOTHING, SCREEN);
+  const page = useSharedValue(start);
+  const away = useSharedValue(0);
+  const scale = useSharedValue(1);
+  const x = useSharedValue(first.x);
+  const y = useSharedValue(first.y);
+  const pullX = useSharedValue(0);
+  const pullY = useSharedValue(0);
+
+  const picture = (): Size => {
+    'worklet';
+    return pages[page.value]?.picture ?? NOTHING;
+  };
+  const hold = (): void => {
+    'worklet';
+    for (const value of [away, scale, x, y, pullX, pullY]) cancelAnimation(value);
+  };
+  const put = (place: Place): void => {
+    'worklet';
+    scale.value = place.scale;
+    x.value = place.x;
+    y.value = place.y;
+  };
+  const glide = (place: Place): void => {
+    'worklet';
+    scale.value = withTiming(place.scale, SETTLE);
+    x.value = withTiming(place.x, SETTLE);
+    y.value = withTiming(place.y, SETTLE);
+  };
+  const turn = (target: number): void => {
+    'worklet';
+    scheduleOnRN(onPage, target);
+    away.value = withTiming((page.value - target) * PAGE_STEP, SETTLE, (isThere) => {
+      if (!isThere || target === page.value) return;
+      page.value = target;
+      away.value = 0;
+      put(initialPlace(picture(), SCREEN));
+    });
+  };
+
+  return { page, away, scale, x, y, pullX, pullY, picture, hold, put, glide, turn };
+}
