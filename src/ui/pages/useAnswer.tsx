@@ -11,6 +11,12 @@ interface Refusal {
   /** The error code of the connection. */
   code?: number;
 }
+interface State<Data> {
+  isAnswered: boolean;
+  data?: Data;
+  /** Why the last request has failed. */
+  refusal?: Refusal;
+}
 interface Answer<Data> {
   data?: Data;
   /**
@@ -43,50 +49,50 @@ export function useAnswer<Data>(
   ask: () => Promise<Data>,
   { gone, skeleton = <Waiting /> }: Options = {},
 ): Answer<Data> {
-  const [data, setData] = useState<Data>();
-  const [refusal, setRefusal] = useState<Refusal>();
-  const [isAnswered, setAnswered] = useState(false);
-  const isKnown = useRef(false);
+  const [state, setState] = useState<State<Data>>({ isAnswered: false });
+  /** The state after the last change, which the page may not have rendered yet. */
+  const latest = useRef(state);
   /** Counts the requests, so that answers to older ones are ignored. */
   const turn = useRef(0);
   const updates = useRef(0);
-  const hasLost = useRef(false);
   const here = useThisPage();
+  const set = (changes: Partial<State<Data>>): void => {
+    latest.current = { ...latest.current, ...changes };
+    setState(latest.current);
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page sends the same request as long as it is open.
   const reload = useCallback(() => {
     const asked = ++turn.current;
-    hasLost.current = false;
-    setRefusal(undefined);
+    if (latest.current.refusal) set({ refusal: undefined });
     return ask().then(
-      (answer) => {
-        if (asked !== turn.current) return;
-        isKnown.current = true;
-        setData(answer);
-        setAnswered(true);
+      (data) => {
+        if (asked === turn.current) set({ data, isAnswered: true });
       },
-      (error: Refusal = {}) => {
-        if (asked !== turn.current) return void ke.quietly(error);
-        if (gone !== undefined && [error.status, error.code].map(Number).includes(gone)) return here.leave();
+      (refusal: Refusal = {}) => {
+        if (asked !== turn.current) return void ke.quietly(refusal);
+        if (gone !== undefined && [refusal.status, refusal.code].map(Number).includes(gone)) return here.leave();
         // Before the first data the page itself shows the failure.
-        if (!isKnown.current) ke.quietly(error);
-        hasLost.current = true;
-        setRefusal(error);
+        if (!latest.current.isAnswered) ke.quietly(refusal);
+        set({ refusal });
       },
     );
   }, []);
   useEffect(() => void reload(), [reload]);
   // The placeholder retries when the phone is online again as well; once is enough.
   const retry = () => {
-    if (hasLost.current) void reload();
+    if (latest.current.refusal) void reload();
   };
   useBackOnline(retry);
+  const { data, isAnswered, refusal } = state;
   const pending = refusal ? <Lost code={refusal.code} retry={retry} /> : skeleton;
-  const change: Answer<Data>['change'] = (fields) =>
-    setData((known) => known && { ...known, ...(fields instanceof Function ? fields(known) : fields) });
+  const change: Answer<Data>['change'] = (fields) => {
+    const known = latest.current.data;
+    if (known) set({ data: { ...known, ...(fields instanceof Function ? fields(known) : fields) } });
+  };
   const update: Answer<Data>['update'] = (fields) => {
     const asked = ++updates.current;
-    fields.then((latest) => {
-      if (asked === updates.current) change(latest);
+    fields.then((updated) => {
+      if (asked === updates.current) change(updated);
     }, ke.quietly);
   };
   return {
