@@ -1,11 +1,12 @@
 import { type ComponentType, type ReactNode, Suspense, useEffect, useState } from 'react';
-import { Boundary, overlayFaults, useData } from '../../../framework/rx';
+import { Boundary, dlgTray, drawerTray, overlayFaults, useData } from '../../../framework/rx';
 import { bindModal, ModalCtrl } from './modal';
 
 /** Shows the modal requested by `modal.show`; mounted once over the whole app. */
 export function ModalHost(): ReactNode {
   const [ctrl] = useState(() => new ModalCtrl());
   useEffect(() => {
+    ctrl.trays = [dlgTray, drawerTray];
     bindModal(ctrl);
   }, [ctrl]);
   useData(ctrl);

@@ -17,7 +17,7 @@ beforeEach(() => {
     bizInfoCtrl: { data: update },
     CFG_ID: { c_msgCode: { AUDIT_POST_FORWARD: 4054 } },
   });
-  for (const name of ['poke', 'cheer', 'guide', 'shareType']) registerModal(name, { Comp });
+  for (const name of ['poke', 'cheer', 'guide', 'evaluate', 'shareType']) registerModal(name, { Comp });
   registerModal('appStartError', { Comp, leave: () => {} });
   registerModal('partyUser', { open: card });
   host = new ModalCtrl();
@@ -93,4 +93,20 @@ it('delays a guide until nothing covers the page, and drops it for another modal
   modal.show('poke');
   vi.advanceTimersByTime(9000);
   expect(host.data.name).toBe('poke');
+});
+
+it('asks for a rating only when nothing else is open', () => {
+  const drawer = {};
+  const tray = { panels: [drawer] };
+  host.trays = [tray];
+  modal.show('poke');
+  modal.show('evaluate');
+  vi.advanceTimersByTime(3000);
+  expect(host.data.name).toBe('poke');
+  modal.close();
+  vi.advanceTimersByTime(3000);
+  expect(host.data.visible).toBe(false);
+  tray.panels = [];
+  vi.advanceTimersByTime(3000);
+  expect([host.data.visible, host.data.name]).toEqual([true, 'evaluate']);
 });

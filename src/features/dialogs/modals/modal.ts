@@ -23,20 +23,22 @@ interface HostState {
   /** Incremented for each modal, so that each mounts anew, even under the same name. */
   run: number;
 }
-const GUIDE_INTERVAL_MS = 3000;
+const WAIT_INTERVAL_MS = 3000;
 const UNDER_REVIEW = 3;
 
 /** Decides which modal is visible: only the latest. */
 export class ModalCtrl extends ke.Emitter<HostState> {
   static override __className = 'G.ModalCtrl';
-  private guide?: ke.Timer;
+  private waiting?: ke.Timer;
+  /** Drawers and dialogs over the page; the host sets them. */
+  trays?: readonly { readonly panels: readonly object[] }[];
 
   override ctor_b(): void {
     super.ctor_b();
     this.setData({ visible: false, name: '', run: 0 });
   }
   override dtor_b(): void {
-    this.cancelGuide();
+    this.cancelWaiting();
     super.dtor_b();
   }
 
@@ -51,9 +53,9 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     if (Number(props?.shareInfo?.status) === UNDER_REVIEW) {
       return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
     }
-    this.cancelGuide();
-    const screen = G.moduleMgr.activeScreenName;
-    if (name === 'guide') this.guide = ke.setInterval(() => this.tryGuide(screen, props), GUIDE_INTERVAL_MS);
+    this.cancelWaiting();
+    if (name === 'guide') this.wait(name, props, G.moduleMgr.activeScreenName);
+    else if (name === 'evaluate' && this.isCovered()) this.wait(name, props);
     else this.put(name, props);
   };
 
@@ -81,18 +83,24 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   private put(name: string, props?: Given): void {
     this.setData({ visible: true, name, props, run: (this.data.run ?? 0) + 1 });
   }
-  /** Waits until the screen for which it was meant is in front, and nothing covers it. */
-  private tryGuide(screen: string, props?: Given): void {
-    const isCovered = !!G.CMiniApp_isOnline || G.bizInfoCtrl.data.isShowUpdateModal === 1;
+  /** For what opens by itself: waits until nothing else is open, and for its screen if it has one. */
+  private wait(name: string, props?: Given, screen?: string): void {
+    this.waiting = ke.setInterval(() => {
+      if (this.isCovered() || (screen && G.moduleMgr.activeScreenName !== screen)) return;
+      this.cancelWaiting();
+      this.put(name, props);
+    }, WAIT_INTERVAL_MS);
+  }
+  private isCovered(): boolean {
+    const isUpdating = G.bizInfoCtrl.data.isShowUpdateModal === 1;
     // Another page may be about to open.
     const isOpening = !!ke.loading.state.data.shown?.length;
-    if (isCovered || isOpening || G.moduleMgr.activeScreenName !== screen) return;
-    this.cancelGuide();
-    this.put('guide', props);
+    const isOverlaid = !!this.data.visible || !!this.trays?.some(({ panels }) => panels.length > 0);
+    return !!G.CMiniApp_isOnline || isUpdating || isOpening || isOverlaid;
   }
-  private cancelGuide(): void {
-    ke.clearInterval(this.guide);
-    this.guide = undefined;
+  private cancelWaiting(): void {
+    ke.clearInterval(this.waiting);
+    this.waiting = undefined;
   }
 }
 
