@@ -1,41 +1,35 @@
 import { namesOf } from '../core';
 
+/** The names that the publishing platform itself uses, too; those below have other values there. */
+export {
+  BI_EVENT,
+  BTN_TYPE_RECORD_VIDEO,
+  CURRENCY,
+  ENV,
+  FAN_PAGE_MODE,
+  FORUM_VISIT_TYPE,
+  FUN_PARAM,
+  FUNC_NAME,
+  GAME_AREA,
+  INVITE_TYPE,
+  LANG,
+  REPORT_GAME_DATA,
+  RET_CODE,
+  SHARE_MODE,
+  SHOW_MESSAGE_TYPE,
+  SIMULATOR_TYPE,
+  TAG_EVENT,
+  UIMGR_HANDLER_TYPE,
+} from '../publishingSdk/tables';
+
 /** Requests between the app and a page. */
 export const RUN = namesOf('updateInfo doTask report');
 
-/** Names in the protocol of pages written for the publishing platform; its own tables have other values. */
-export const SIMULATOR_TYPE = namesOf('login register msg result');
-export const UIMGR_HANDLER_TYPE = namesOf('mask');
-export const FUN_PARAM = namesOf(
-  'share evaluate custService playVideo bindPhone androidBtnBack invite screenShot setLang setGameArea bindAccount',
-  'gameVideo enterFanPage sdkOnEvent enterQuestion thirdPay',
-);
 export const EVENT = namesOf(
   'ON_EVENT btnBack netChanged custServiceRed enterByGroup loginCancel forceOffline logout onHasReady onEnthrallment',
   'onWebViewClosed',
 );
-export const CURRENCY = namesOf('KRW USD CNY');
-export const ENV = { ...namesOf('prod test aud pre dev'), aud_aos: 'aud-aos', aud_ver: 'aud-ver' } as const;
-export const SHARE_MODE = namesOf('QQ Wx QQZone WXCircle Facebook MOMO');
-export const BI_EVENT = namesOf(
-  'item section account_create account_login role_create role_login change_role_lvl change_role_vip change_role_name',
-);
-export const TAG_EVENT = namesOf(
-  'guideComplete indexEnter clickServerBtn serverList indexCreate clickCreateRole enterGame',
-);
-export const GAME_AREA = namesOf('Singapore America Europe Thailand Russian SouthAmerica MiddleEastern Korea China');
-export const INVITE_TYPE = namesOf('facebook native');
-export const FORUM_VISIT_TYPE = { default: 0, overviewPage: 1 } as const;
 export const NETWORK_TYPE = namesOf('wifi $2g $3g $4g $5g none unknown');
-export const SHOW_MESSAGE_TYPE = namesOf('playVideo');
-export const REPORT_GAME_DATA = namesOf('round');
-export const LANG = namesOf(
-  'zh en yue wyw jp kor fra spa th ara ru pt de it el nl pl bul est dan fin cs rom slo swe hu cht vie idn',
-);
-export const BTN_TYPE_RECORD_VIDEO = namesOf('start stop share');
-export const FUNC_NAME = namesOf('recordVideo');
-export const FAN_PAGE_MODE = namesOf('FB VK');
-export const RET_CODE = { SUCCESS: 1, FAIL: 0, CANCEL: -1, WAIT: 2, IS_OPEN_APK: 3, IS_NOT_APK: 2 } as const;
 export const UI_TYPE = namesOf(
   'certification_antiAuth certification_antiAuthRes certification_antiGuestRecharge',
   'certification_antiHealthRecharge privacyAgreement customerService messageTip game_downloadDlg game_showPayUrlDlg',
