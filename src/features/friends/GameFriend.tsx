@@ -7,6 +7,7 @@ import { pokeFriend } from '../../model/rest/services';
 import { ActionRow, Button, ButtonShell, CacheImage, Card, du, Note, openUser, Pages, RowButton } from '../../ui';
 import { GREY_900, PINK_TEXT, VIOLET_TEXT } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
+import { followSuggested } from './people';
 
 /** A player of the same games. */
 export interface GameFriendRecord {
@@ -35,11 +36,7 @@ export function afterFollow(player: GameFriendRecord, follow: FollowChange): Gam
 /** Nudges or follows the player, whichever is possible. */
 function approach(friend: GameFriendRecord, onPoked: (friend: GameFriendRecord) => void): void {
   const { accountId, id, status } = friend;
-  if (status !== CAN_POKE) {
-    return G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () =>
-      G.biCommunity.event('follow', { follow_type: 2 }),
-    );
-  }
+  if (status !== CAN_POKE) return followSuggested(accountId);
   pokeFriend({ accountIdTo: accountId, id }).then(
     () => {
       G.biCommunity.event('poke');

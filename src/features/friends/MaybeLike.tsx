@@ -4,7 +4,7 @@ import { ScrollView, Text, View } from '../../framework/rx';
 import { isFollowing } from '../../model/account/follows';
 import { ButtonShell, du, FramedAvatar, Icon, LABELS, RowButton } from '../../ui';
 import { GREY_550, GREY_850, GREY_900 } from '../../ui/colours';
-import type { Person } from './people';
+import { followSuggested, type Person } from './people';
 
 interface MaybeLikeProps {
   data: readonly Person[];
@@ -14,10 +14,6 @@ interface MaybeLikeProps {
 /** Suggests users to follow. */
 export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
   if (!data.length) return null;
-  const follow = (accountId: Person['accountId']): void =>
-    G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () =>
-      G.biCommunity.event('follow', { follow_type: 2 }),
-    );
   return (
     <View style={{ marginTop: du(40), gap: du(24) }}>
       <View style={BAR}>
@@ -41,7 +37,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
               <RowButton
                 title={isDone ? G.LANG.followed : G.LANG.follow}
                 isDone={isDone}
-                onPress={isDone ? undefined : () => follow(accountId)}
+                onPress={isDone ? undefined : () => followSuggested(accountId)}
               />
             </View>
           );

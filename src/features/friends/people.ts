@@ -1,3 +1,4 @@
+import { G } from '../../framework';
 import type { Id } from '../../model/ids';
 
 /** A user who can be followed. */
@@ -11,3 +12,9 @@ export interface Person {
   /** Even if the user doesn't follow them, odd if they do. */
   followStatus?: number;
 }
+
+/** Follows a suggested user. */
+export const followSuggested = (followedUserId: Id): void =>
+  G.accCtrl.followOwner({ followedUserId, status: 1, sceneType: 0 }, () =>
+    G.biCommunity.event('follow', { follow_type: 2 }),
+  );

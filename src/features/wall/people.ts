@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { useData } from '../../framework/rx';
 import type { AccountInfoCtrl } from '../../model';
 import { ActionSheet } from '../../ui';
+import { openReport } from '../../ui/community/report';
 
 type Person = AccountInfoCtrl['data'];
 
@@ -46,9 +47,7 @@ export function distanceOrActivity(person: Person, tellsActivity = false): strin
 /** The actions for the owner of a card. */
 export const cardMenu = {
   show({ userInfo: { accountId } }: { userInfo: Pick<Person, 'accountId'> }): void {
-    const params = { uuId: accountId, reportType: '0', reportSource: 'wall' as const };
-    const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
-    const tell = () => G.moduleMgr.push('Report', { param: { params, reportSuccess } });
-    ActionSheet.show({ actions: [{ title: G.LANG.report, onPress: tell }] });
+    const report = (): void => openReport({ uuId: accountId, reportType: '0', reportSource: 'wall' });
+    ActionSheet.show({ actions: [{ title: G.LANG.report, onPress: report }] });
   },
 };

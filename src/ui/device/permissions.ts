@@ -28,6 +28,10 @@ export const mayRecord = (): Promise<boolean> =>
 export const offerMicrophoneSettings = (onCancel: () => void = () => {}): void =>
   void ke.MSG.show(REQUEST_FOR_MICROPHONE, openAppSettings, onCancel);
 
+/** The same before entering or opening a party. */
+export const offerMicrophoneForParty = (): void =>
+  offerMicrophoneSettings(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+
 const ASKED = STORAGE_KEY.microphone_Permission_Request;
 /** Asks for the microphone if the user was never asked; resolves with whether they were asked now. */
 export async function askOnceForMicrophone(): Promise<boolean> {

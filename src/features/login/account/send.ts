@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import type { Answer } from '../../../model/account/server';
+import type { AccountReply, Answer } from '../../../model/account/server';
 import { LoginAPI } from './tables';
 
 /** The account server's data about a login. */
@@ -36,6 +36,11 @@ export function send<Data>(
 /** Whether the user is told automatically that the account server hasn't answered. */
 export const isTold = (error: unknown): boolean =>
   [ke.NO_ANSWER, ke.BAD_ANSWER].some((code) => code === ke.OBJ.getValue(error, 'code'));
+
+/** Shows why a request about the account was refused. */
+export function showFailure(error: unknown, reply?: AccountReply): void {
+  if (!isTold(error)) ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
+}
 
 /** An empty answer arrives as an empty record, even if a list was requested. */
 export const listOf = <Item>(answer: readonly Item[] | undefined): readonly Item[] =>

@@ -5,7 +5,7 @@ import type { TextFieldProxy } from '../../../ui';
 import { accountHistory, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { PastLogin } from '../account/requests';
-import { isTold, type LoginRecord, listOf } from '../account/send';
+import { isTold, type LoginRecord, listOf, showFailure } from '../account/send';
 
 export interface KnownLogin extends PastLogin {
   headImg?: string;
@@ -145,7 +145,7 @@ export class AccountLogin {
       if (reply?.status === 0) {
         G.biCommunity.event('account_login', { login_method: '设备登录' });
         handOverLogin(reply.data ?? {}, 'device');
-      } else if (!isTold(error)) ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
+      } else showFailure(error, reply);
     });
   }
 }

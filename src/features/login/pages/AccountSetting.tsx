@@ -4,7 +4,7 @@ import { useData, View } from '../../../framework/rx';
 import { BackButton, Button, TextField, type TextFieldProxy, useThisPage } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { LoginRequest } from '../account';
-import { isTold } from '../account/send';
+import { showFailure } from '../account/send';
 import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT } from './look';
 
 interface FieldProps {
@@ -37,7 +37,7 @@ export function AccountSetting(): ReactNode {
       if (reply?.status === 0) {
         leave();
         ke.MSG.show(G.LANG.set_successfully);
-      } else if (!isTold(error)) ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
+      } else showFailure(error, reply);
     });
   };
   return (

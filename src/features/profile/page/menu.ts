@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import type { SheetAction } from '../../../ui';
 import { ActionSheet, showUploadFailure } from '../../../ui';
+import { openReport } from '../../../ui/community/report';
 import { askForBans, banActions } from './superAdmin';
 
 const MOST = { bytes: 5 * 1024 * 1024, text: '5M' };
@@ -30,11 +31,7 @@ function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): SheetAc
       account.setData({ hiddenStatus: 0 });
       ke.send('FORCE_REFRESH_POST_LIST');
     });
-  const report = (): void => {
-    const params = { ...account.data, uuId: accountId, reportSource: 'user_center' as const };
-    const reportSuccess = () => ke.MSG.show(LANG.report_success);
-    G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
-  };
+  const report = (): void => openReport({ ...account.data, uuId: accountId, reportSource: 'user_center' });
   const remark = { accountInfoCtrl: account, remarkName, position: '2' };
   return [
     { title: LANG.remark, onPress: () => G.moduleMgr.push('Session_chirldView_Remark', { param: remark }) },

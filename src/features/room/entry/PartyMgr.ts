@@ -2,7 +2,7 @@ import { TALKING } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
-import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
+import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
 import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
@@ -102,8 +102,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   /** A guest of another party stays there until everything is ready for the new one. */
   createRoom({ data: settings }: ke.Emitter<Settings>): void {
     const ask = async (): Promise<void> => {
-      if (!(await mayRecord()))
-        return offerMicrophoneSettings(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+      if (!(await mayRecord())) return offerMicrophoneForParty();
       if (!settings.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
       if (!settings.partyName?.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
       const hideLoading = ke.showLoading();

@@ -7,6 +7,7 @@ import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
+import { openReport } from '../../../ui/community/report';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { shortName } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
@@ -45,9 +46,7 @@ const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean
 const closeCard = (): void => ke.send('ON_PartyUserInfo_Close');
 
 export function reportMember(member: Member): void {
-  const params = { uuId: member.accountId, reportSource: 'voice_room_user' as const, ...member.data };
-  const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
-  G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
+  openReport({ uuId: member.accountId, reportSource: 'voice_room_user', ...member.data });
 }
 
 export function chatWith({ accountId, uid }: Member): void {

@@ -8,6 +8,7 @@ import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
+import { openReport } from '../../../ui/community/report';
 import { fill } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
@@ -53,8 +54,7 @@ export function shareRoom(room: RoomDetailCtrl): void {
 function report(room: RoomDetailCtrl): void {
   const { ownerId: uuId, name: roomName, code: roomCode } = room;
   const params = { uuId, reportSource: 'voice_room' as const, roomName, roomCode, vostaId: room.data.vostaCode };
-  const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
-  G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
+  openReport(params);
 }
 
 function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {

@@ -5,7 +5,7 @@ import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { askOnceForMicrophone, mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
+import { askOnceForMicrophone, mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
 import { askForMicrophone } from '../../../ui/media';
 import { warnIfSilenced } from '../members/chatBan';
 import { isPartyManager } from '../roles';
@@ -145,5 +145,5 @@ export const roomSeats = {
 
 async function leadToPermission(): Promise<void> {
   if (await askOnceForMicrophone()) askForMicrophone();
-  else offerMicrophoneSettings(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+  else offerMicrophoneForParty();
 }

@@ -1,11 +1,10 @@
-import { SCENE } from '../../../../data/config/scenes';
 import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { isOwnId } from '../../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
-import { offerUpdate } from '../../../../ui/community/offerUpdate';
-import { askOnceForMicrophone, mayRecord, offerMicrophoneSettings } from '../../../../ui/device/permissions';
+import { mayOpenParty } from '../../../../ui/community/ownParty';
+import { askOnceForMicrophone, mayRecord, offerMicrophoneForParty } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];
@@ -28,8 +27,7 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
 /** The system asks the first time; later the user has to change the permission in the settings. */
 async function hasMicrophone(): Promise<boolean> {
   if (await mayRecord()) return true;
-  if (!(await askOnceForMicrophone()))
-    offerMicrophoneSettings(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+  if (!(await askOnceForMicrophone())) offerMicrophoneForParty();
   return false;
 }
 
@@ -70,9 +68,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
 
 /** Invites the other user to a party for that game; opens the user's own room if necessary. */
 export function inviteToParty(chat: Conversation, game: Game): void {
-  if (isChatBanned() || G.checkPartyIsDisabled()) return;
-  if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;
-  if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate('openParty');
+  if (isChatBanned() || !mayOpenParty()) return;
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room) return void open(chat, game);
   if (!isOwnId(room.ownerId)) {
