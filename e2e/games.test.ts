@@ -17,6 +17,8 @@ async function frameOf(page: Page, path: string): Promise<Frame> {
   return frame;
 }
 
+/** The app ignores a game's request for another page within this time. */
+const PAGE_WINDOW_MS = 1500;
 /** Sends a request from the game's page to the app. */
 const ask = (frame: Frame, event: string, data: object): Promise<unknown> =>
   frame.evaluate(
@@ -55,8 +57,8 @@ it('opens the partner game from the home page, then the app beside it, and retur
     .first()
     .click();
 
-  // Beside a circle the game is minimised to a ball, but continues.
-  await page.waitForTimeout(1500);
+  // Beside a circle the game is minimised to a ball, but continues. It can open pages only one after the other.
+  await page.waitForTimeout(PAGE_WINDOW_MS);
   await game.getByRole('button', { name: 'Circle' }).click();
   const ball = page.getByRole('button', { name: 'Castle of Riddles', exact: true }).last();
   await page.waitForFunction(() => G.CMiniApp_Float === 1);

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import type { Page, WebSocket } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openDesk } from './support/desk';
-import { reachTabs, signUp } from './support/login';
+import { logInByName, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -21,9 +21,7 @@ function someone(username: string) {
 const toLogin = (page: Page) => page.getByPlaceholder('Enter your phone number').waitFor();
 
 async function logIn(page: Page, name: string, password: string): Promise<void> {
-  await page.getByPlaceholder('Account name').fill(name);
-  await page.getByPlaceholder('Password').fill(password);
-  await page.getByPlaceholder('Password').press('Enter');
+  await logInByName(page, name, password);
   await reachTabs(page);
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, press } from './support/phone';
+import { openScreen, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let page: Page;
@@ -16,11 +16,7 @@ afterAll(() => stage.close());
 
 /** Tabs inside a page may have the same names as the main ones, which come last in the document. */
 const tab = (name: string) => page.getByRole('tab', { name, exact: true }).last();
-const open = (name: string) =>
-  page.evaluate((screen) => {
-    const { G } = globalThis as unknown as { G: { moduleMgr: { navigate(name: string): void } } };
-    G.moduleMgr.navigate(screen);
-  }, name);
+const open = (name: string) => openScreen(page, name);
 
 const someone = () => page.getByText(/^From /).first();
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, press } from './support/phone';
+import { openScreen, openStage, press } from './support/phone';
 
 const SAME_SUBMIT_MS = 1500;
 
@@ -15,11 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-const open = (name: string) =>
-  page.evaluate((screen) => {
-    const { G } = globalThis as unknown as { G: { moduleMgr: { navigate(name: string): void } } };
-    G.moduleMgr.navigate(screen);
-  }, name);
+const open = (name: string) => openScreen(page, name);
 
 it('pauses animations while another screen covers them', async () => {
   await open('Recharge');

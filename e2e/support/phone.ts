@@ -142,6 +142,13 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
   return { page, context, faults };
 }
 
+/** Opens a screen without the way there. */
+export const openScreen = (page: Page, name: string): Promise<void> =>
+  page.evaluate((screen) => {
+    const { G } = globalThis as unknown as { G: { moduleMgr: { navigate(name: string): void } } };
+    G.moduleMgr.navigate(screen);
+  }, name);
+
 /** The app ignores a second press within this time. */
 const PRESS_WINDOW_MS = 400;
 /** Presses a button on the visible page, as older pages stay in the document. */
