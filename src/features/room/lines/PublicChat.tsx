@@ -27,6 +27,8 @@ interface Props {
 }
 
 const FEW = 4;
+/** Within this part of its height the list counts as scrolled to its oldest line. */
+const NEAR_END = 0.1;
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
 type GiftShow = ComponentRef<typeof G.PagPlayOrTopBar>;
@@ -55,10 +57,14 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   const chat = Im.getChatCtrl();
   const list = useRef<List<string>>(null);
   const offset = useRef(0);
+  const isAtOldest = useRef(false);
+  /** On the way to the latest line, so that one which arrives meanwhile doesn't count as missed. */
+  const isReturning = useRef(false);
   const [counter] = useState(() => createEmitter({ newMsgCount: 0 }));
   useEvents(chat, ['ON_LAST_MSG_CTRL']);
 
   const toNewest = () => {
+    isReturning.current = offset.current > 0;
     counter.setData({ newMsgCount: 0 });
     list.current?.scrollToOffset({ offset: 0, animated: true });
   };
@@ -70,7 +76,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
       ke.send('CPartyTopNotice_SHOW', msgContent);
     }
     const isMine = isOwnId(msgContent.accountId);
-    const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && offset.current > 0;
+    const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && offset.current > 0 && !isReturning.current;
     if (isAway && !isMine) counter.setData({ newMsgCount: (counter.data.newMsgCount ?? 0) + 1 });
     else toNewest();
   });
@@ -103,12 +109,18 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
         scrollsToTop={false}
         contentContainerStyle={{ paddingHorizontal: SIDE, paddingVertical: du(8) }}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => {
-          offset.current = nativeEvent.contentOffset.y;
-          if (offset.current <= 0) counter.setData({ newMsgCount: 0 });
+        onTouchStart={() => {
+          isReturning.current = false;
         }}
-        onEndReachedThreshold={0.1}
-        onEndReached={() => void counter.setData({ newMsgCount: 0 })}
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+          offset.current = contentOffset.y;
+          const { height } = layoutMeasurement;
+          if (contentOffset.y <= 0) isReturning.current = false;
+          const wasAtOldest = isAtOldest.current;
+          isAtOldest.current = contentSize.height - contentOffset.y - height <= height * NEAR_END;
+          // `onEndReached` would also be called for each new line, and hide the button that it has just brought.
+          if (contentOffset.y <= 0 || (isAtOldest.current && !wasAtOldest)) counter.setData({ newMsgCount: 0 });
+        }}
       />
       <NewMessagesPill operCtrl={counter} toNewest={toNewest} />
     </View>
