@@ -126,6 +126,8 @@ it("leads an invited friend into the player's hall", async () => {
 
   const guest = await stage.enter(friend);
   await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();
+  await guest.page.evaluate((uid) => G.CIM_GoChatRoom(uid), world.guide.uid);
+  await guest.page.getByPlaceholder('Write a message').waitFor();
   await guest.page.evaluate(
     (joinValue) => G.enter139Game({ appId: '139' }, { joinType: '1', joinValue }),
     `${world.guide.id}`,
@@ -136,6 +138,9 @@ it("leads an invited friend into the player's hall", async () => {
   const asked = await question.innerText();
   await question.click();
   await hall.getByRole('status').getByText(`${friend.nickname}: ${asked}`).waitFor();
+  // The game covers the conversation, so the guest hasn't read this.
+  world.talks.write(world.guide, friend, 'TEXT', 'Ask about the hat!');
+  await guest.page.waitForFunction(() => G.CRedDotMgr.getCtrl('chat')?.data.count === 1);
 
   await hall.getByRole('button', { name: friend.nickname }).click();
   await host.page.getByText('Wealth Level').waitFor();

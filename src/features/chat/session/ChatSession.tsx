@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, KeyboardAvoidingView, LinearGradient, useData, View } from '../../../framework/rx';
+import { FlatList, KeyboardAvoidingView, LinearGradient, useData, useHear, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { EmptyList } from '../list/parts';
@@ -11,6 +11,7 @@ import { RevealPanels } from './anonymous/panels';
 import { HideState } from './anonymous/Reveal';
 import { MessageRow } from './bubbles/MessageRow';
 import { Conversation } from './Conversation';
+import { isOpen } from './current';
 import { Header } from './header/Header';
 import { UserCard } from './header/UserCard';
 import { ChatInput } from './input/ChatInput';
@@ -96,8 +97,15 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     </KeyboardAvoidingView>
   );
 }
-/** As a page, it can be covered by other pages. */
+/** As a page, it can be covered by other pages, and by a game, which counts the messages that arrive meanwhile. */
 function AsPage({ chat }: { chat: Conversation }): ReactNode {
+  const comeBack = () => {
+    if (!isOpen(chat)) chat.comeToFront();
+  };
+  useHear({
+    show_mini_container: ({ show }) => (show ? chat.leave() : comeBack()),
+    mini_mini_container: comeBack,
+  });
   useBackToMessages(chat.user.payload);
   useFocusEffect(
     useCallback(() => {

@@ -14,6 +14,7 @@ import {
   type CurrentSession,
   currentSessionCtrl,
   isInFront,
+  isOpen,
   leaveUnlessShown,
   removeConversation,
 } from './current';
@@ -120,7 +121,7 @@ export class Conversation extends ke.Emitter<State> {
       if (isInFront(this)) void giveGift(this);
     };
     const stop = ke.hear({
-      WS_RECOONTED: () => this.comeBack(),
+      WS_RECOONTED: () => isOpen(this) && this.comeBack(),
       ONFRESH_SEND_CHAT_MSG: show,
       NETWORK_CHANGE: (isConnected) => {
         if (!isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
@@ -147,11 +148,15 @@ export class Conversation extends ke.Emitter<State> {
       showSoon.cancel();
       stop();
       endReveal();
-      removeConversation(this);
-      leaveUnlessShown(room);
+      this.leave();
       this.markRead();
       reportVisit(this);
     };
+  }
+  /** From now on new messages are unread. */
+  leave(): void {
+    removeConversation(this);
+    leaveUnlessShown(this.room);
   }
 
   /** Reloads what may have changed while another page was in front. */
@@ -160,6 +165,7 @@ export class Conversation extends ke.Emitter<State> {
     bringToFront(this);
     if (!room.isInRoom) {
       room.enter(() => {
+        this.markRead();
         this.show();
         void this.outbox.restore();
       });

@@ -22,6 +22,7 @@ let open: readonly Conversation[] = [];
 const without = (chat: Conversation) => open.filter((other) => other !== chat);
 
 export const conversationInFront = (): Conversation | undefined => open.at(-1);
+export const isOpen = (chat: Conversation): boolean => open.includes(chat);
 export const isInFront = (chat: Conversation): boolean => conversationInFront() === chat;
 
 export function bringToFront(chat: Conversation): void {
