@@ -5,6 +5,7 @@ import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../f
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { ButtonShell, CelebrityMedal, du, Failed, Icon, openUser, SkeletonRows } from '../../../ui';
 import { GREY_850, PINK } from '../../../ui/colours';
+import { Paging, UNTIL_EMPTY } from '../../../ui/lists/Paging';
 import { monthTitle } from './monthTitle';
 import { NoStars } from './Rows';
 import { HALL, type StarOper, type StarProps, starOf } from './stars';
@@ -41,62 +42,52 @@ function linesOf(rows: readonly RankingItemCtrl[]): Line[] {
   );
 }
 
-/** The daily winners by month, loaded page by page. */
+/** The daily winners of the chosen star by month. */
 export function HallOfFame({ rankingOperCtrl }: StarProps): ReactNode {
-  const [rows, setRows] = useState<readonly RankingItemCtrl[]>([]);
-  const [page, setPage] = useState(1);
-  const [pulls, setPulls] = useState(0);
-  const [isLast, setLast] = useState(false);
-  const [isLoading, setLoading] = useState(true);
-  const [failure, setFailure] = useState<ke.NetError>();
   useData(rankingOperCtrl, ['tapIndex']);
   const type = starOf(rankingOperCtrl).lists[HALL];
+  return <Winners key={type} type={type} rankingOperCtrl={rankingOperCtrl} />;
+}
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a pull asks again
-  useEffect(() => {
-    let isGone = false;
-    setLoading(true);
-    setFailure(undefined);
-    const show = () => {
-      if (isGone) return;
-      setLoading(false);
-      const fresh = G.rankingMgr.getLast({ type: type + page })?.getItemCtrlList() ?? [];
-      setLast(!fresh.length);
-      if (fresh.length) setRows((known) => (page === 1 ? fresh : [...known, ...fresh]));
-    };
-    const fail = (error: ke.NetError) => {
-      if (isGone) return;
-      setLoading(false);
+/** Loaded page by page. */
+function Winners({ type, rankingOperCtrl }: StarProps & { type: number }): ReactNode {
+  const [paging] = useState(() => new Paging<RankingItemCtrl>());
+  paging.fetch = (pageNum, ok, fail) => {
+    const show = () => ok(G.rankingMgr.getLast({ type: type + pageNum })?.getItemCtrlList() ?? [], UNTIL_EMPTY);
+    G.rankingMgr.sync({ type, pageNum }, show, (error) => {
       ke.quietly(error);
-      setFailure(error);
-    };
-    G.rankingMgr.sync({ type, pageNum: page }, show, fail);
-    return () => {
-      isGone = true;
-    };
-  }, [type, page, pulls]);
-  const askAgain = () => setPulls(pulls + 1);
+      fail(error);
+    });
+  };
+  // The same user may win on several days.
+  paging.idOf = () => undefined;
+  useData(paging);
+  useEffect(() => {
+    paging.refresh(false);
+    return () => paging.stop();
+  }, [paging]);
 
+  const { status, hasFailed, code } = paging.data;
+  const isEmpty = !paging.rows.length;
+  const isLoading = !!paging.data.refreshing || (status === 'firstload' && !hasFailed);
+  const retry = () => (status === 'waiting' ? paging.next() : paging.refresh(false));
   return (
     <FlatList
-      data={linesOf(rows)}
+      data={linesOf(paging.rows)}
       keyExtractor={({ month }, index) => `${month} ${index}`}
-      refreshing={isLoading && page === 1 && rows.length > 0}
-      onRefresh={() => {
-        setPage(1);
-        askAgain();
-      }}
-      onEndReached={() => !isLast && !isLoading && !failure && rows.length > 0 && setPage(page + 1)}
+      refreshing={isLoading && !isEmpty}
+      onRefresh={() => paging.refresh(true)}
+      onEndReached={() => hasFailed || paging.next()}
       style={HALL_SHEET}
       contentContainerStyle={{ paddingBottom: du(60), flexGrow: 1 }}
       ListEmptyComponent={
         isLoading ? (
           <SkeletonRows />
-        ) : failure ? null : (
+        ) : hasFailed ? null : (
           <NoStars type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
         )
       }
-      ListFooterComponent={failure && <Failed code={failure.code} retry={askAgain} />}
+      ListFooterComponent={hasFailed ? <Failed code={code} retry={retry} /> : null}
       renderItem={({ item: { month, winners, isFirst }, index }) => (
         <View>
           {isFirst && <MonthHeading title={month} />}

@@ -47,7 +47,7 @@ interface PagerProps extends StarProps {
 /** The three periods side by side. */
 export function PeriodPager({ rankingOperCtrl, onPress_TypeBtn }: PagerProps): ReactNode {
   useData(rankingOperCtrl, ['tapIndex', 'typeIndex']);
-  const { tapIndex, typeIndex = YESTERDAY } = rankingOperCtrl.data;
+  const { typeIndex = YESTERDAY } = rankingOperCtrl.data;
   return (
     <TabView
       lazy
@@ -55,7 +55,7 @@ export function PeriodPager({ rankingOperCtrl, onPress_TypeBtn }: PagerProps): R
       renderTabBar={() => null}
       onIndexChange={onPress_TypeBtn}
       renderScene={({ route: { period } }) => {
-        if (period === HALL) return <HallOfFame key={tapIndex} rankingOperCtrl={rankingOperCtrl} />;
+        if (period === HALL) return <HallOfFame rankingOperCtrl={rankingOperCtrl} />;
         const List = period === NOW ? TodayList : YesterdayList;
         return <List rankingOperCtrl={rankingOperCtrl} />;
       }}
