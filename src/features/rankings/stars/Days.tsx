@@ -31,6 +31,8 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
   return (
     <View style="RankListContain-FlatList_View">
       <FlatList
+        // Each star's list starts at its top.
+        key={oper.data.tapIndex}
         data={rows.slice(PODIUM)}
         keyExtractor={(row) => String(row.accountId)}
         refreshing={!!list && ranking.phase === 'asked'}

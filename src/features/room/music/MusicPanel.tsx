@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, SlidingPanel, Tabs } from '../../../ui';
+import { ButtonShell, du, LABELS, SlidingPanel, Tabs } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
@@ -37,7 +37,9 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
   return (
     <SlidingPanel open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
       <View style={{ width: '100%', height: du(70), ...centred }}>
-        <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
+        <ButtonShell aria-label={LABELS.close} onPress={onClose} style={HANDLE}>
+          <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
+        </ButtonShell>
         {isOwner(room) && (
           <ButtonShell aria-label={quit} onPress={end} style={QUIT}>
             <Image source="party_quit" style={{ width: du(28), height: du(28), tintColor: GREY_550 }} />
@@ -76,4 +78,5 @@ const BAR = {
   borderRadius: du(3),
   backgroundColor: '#7374FF',
 } as const;
+const HANDLE = { width: du(200), height: '100%', ...centred } as const;
 const QUIT = { position: 'absolute', left: du(28), ...row, gap: du(8) } as const;
