@@ -3,33 +3,20 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { Album } from './album/Album';
-import { OnceOnly } from './community/onceOnly';
-import { speakingTo } from './community/reader';
 import { World } from './community/world';
 import { onFailure, wordsOf } from './failures';
 import { serveFile, serveRecording, serveResource, storeFile } from './files';
-import { BadRequest, parseBody, readBody, send, sendJson } from './http';
+import { BadRequest, send, sendJson } from './http';
 import { servePage } from './pages';
 import { placesAround } from './places';
-import { REPLIES } from './replies';
-import {
-  type Account,
-  BANNED_USER_LOGIN,
-  type Call,
-  ENVELOPES,
-  NEED_LOGIN,
-  Refusal,
-  type Role,
-  Router,
-} from './router';
+import { RequestHandler } from './RequestHandler';
+import type { Role } from './router';
 import { type ActionName, perform, simulate } from './simulation';
 import { receive } from './sockets/connection';
 import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
 import { type VoiceServers, Voices } from './sockets/voices';
 import { serveTest } from './testRoutes';
-import { Unread } from './unread';
-import { validated } from './validation';
 
 interface CommunityOptions {
   /** Makes unknown paths fail, so that tests detect missing replies. */
@@ -52,10 +39,7 @@ type Serve = (path: string, url: URL, request: IncomingMessage, response: Server
 export function createCommunity(options: CommunityOptions = {}) {
   const { strict = false, isAlive = false, log = () => {} } = options;
   const world = new World();
-  const router = new Router();
-  for (const reply of REPLIES) reply(router);
-  const onceOnly = new OnceOnly<{ data: unknown; asOf: number }>();
-  const unread = new Unread();
+  const requests = new RequestHandler(world, log, strict);
   const album = new Album();
   const notices = new Notices(world);
   const im = new InstantMessages(world);
@@ -65,44 +49,6 @@ export function createCommunity(options: CommunityOptions = {}) {
   if (isAlive) world.reviewMs = REVIEW_MS;
   const forget = onFailure(log);
 
-  async function answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
-    const route = router.find(role, path);
-    const envelope = ENVELOPES[role];
-    if (!route) {
-      log(`Nothing answers ${request.method} /${role}${path} yet`);
-      return strict
-        ? send(response, 501, 'text/plain', `nothing answers ${path}`)
-        : sendJson(response, envelope.yes({}));
-    }
-    try {
-      const raw = await readBody(request);
-      const said = await parseBody(raw, request.headers['content-type']);
-      const body = validated(said, (field) => unread.note(path, field));
-      const headers = request.headers as Record<string, string | undefined>;
-      const me = world.logins.whoHas(headers.token, 'community');
-      if (!route.open && !me)
-        throw new Refusal(world.logins.whoHas(headers.token, 'shutOut') ? BANNED_USER_LOGIN : NEED_LOGIN);
-      // Requests to the gateway always say "en"; only those with a channel name contain the user's language.
-      if (me && headers.lang && headers.packagechannelname) me.lang = headers.lang;
-      const { method } = request;
-      const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
-      const { onceId } = body as { onceId?: unknown };
-      await speakingTo(me ?? headers, async () => {
-        const run = async () => {
-          const data = await route.run(call);
-          return { data, asOf: world.nextTelling() };
-        };
-        const { data, asOf } = await (me && onceId ? onceOnly.run(me.id, onceId, run) : run());
-        unread.granted(path, said);
-        world.changes.look();
-        sendJson(response, envelope.yes(data, asOf));
-      });
-    } catch (error) {
-      if (error instanceof Refusal) return sendJson(response, envelope.no(error));
-      throw error;
-    }
-  }
-
   /** Files and everything else that needs no login: the phone's album and the places nearby. */
   const serveFiles: Serve = (path, url, request, response) => {
     if (path === '/store') return storeFile(url, request, response, world.uploads);
@@ -111,15 +57,15 @@ export function createCommunity(options: CommunityOptions = {}) {
     return serveFile(path, url.searchParams, response, world);
   };
   const serveCommunity: Serve = (path, url, request, response) => {
-    if (!PRIVATE_FILES.includes(path)) return answer('community', path, url, request, response);
+    if (!PRIVATE_FILES.includes(path)) return requests.answer('community', path, url, request, response);
     return serveFile(url.searchParams.get('fileUrl') ?? '', url.searchParams, response, world);
   };
   /** The servers by the first part of their paths. */
   const servers = new Map(
     Object.entries<Serve>({
       community: serveCommunity,
-      account: (path, url, request, response) => answer('account', path, url, request, response),
-      sdk: (path, url, request, response) => answer('sdk', path, url, request, response),
+      account: (path, url, request, response) => requests.answer('account', path, url, request, response),
+      sdk: (path, url, request, response) => requests.answer('sdk', path, url, request, response),
       files: serveFiles,
       voices: (path, _url, _request, response) => serveRecording(path, response),
       resource: (_path, url, _request, response) => serveResource(url.pathname, response, log),
@@ -141,12 +87,12 @@ export function createCommunity(options: CommunityOptions = {}) {
   return {
     world,
     album,
-    unread,
+    unread: requests.unread,
     notices,
     im,
     voices,
     act: (action: ActionName): void => perform(world, action),
-    answers: (role: Role, path: string): boolean => !!router.find(role, path),
+    answers: (role: Role, path: string): boolean => requests.knows(role, path),
 
     /** Handles the request and returns true, unless its path belongs to no server. */
     handle(request: IncomingMessage, response: ServerResponse): boolean {

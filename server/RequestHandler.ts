@@ -1,0 +1,84 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { OnceOnly } from './community/onceOnly';
+import { speakingTo } from './community/reader';
+import type { World } from './community/world';
+import { parseBody, readBody, send, sendJson } from './http';
+import { REPLIES } from './replies';
+import {
+  type Account,
+  BANNED_USER_LOGIN,
+  type Call,
+  ENVELOPES,
+  NEED_LOGIN,
+  Refusal,
+  type Role,
+  Router,
+} from './router';
+import { Unread } from './unread';
+import { validated } from './validation';
+
+type Headers = Readonly<Record<string, string | undefined>>;
+
+/** Answers the app's requests for data, with one of the replies. */
+export class RequestHandler {
+  readonly unread = new Unread();
+  private readonly router = new Router();
+  private readonly onceOnly = new OnceOnly<{ data: unknown; asOf: number }>();
+
+  constructor(
+    private readonly world: World,
+    private readonly log: (line: string) => void,
+    /** Makes unknown paths fail, so that tests detect missing replies. */
+    private readonly isStrict: boolean,
+  ) {
+    for (const reply of REPLIES) reply(this.router);
+  }
+
+  knows(role: Role, path: string): boolean {
+    return !!this.router.find(role, path);
+  }
+
+  /** The user whose phone has sent the request; without one, only some requests are answered. */
+  private callerOf({ token, lang, packagechannelname }: Headers, isOpen?: boolean): Account | undefined {
+    const { logins } = this.world;
+    const me = logins.whoHas(token, 'community');
+    if (!isOpen && !me) throw new Refusal(logins.whoHas(token, 'shutOut') ? BANNED_USER_LOGIN : NEED_LOGIN);
+    // Requests to the gateway always say "en"; only those with a channel name contain the user's language.
+    if (me && lang && packagechannelname) me.lang = lang;
+    return me;
+  }
+
+  async answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { world } = this;
+    const route = this.router.find(role, path);
+    const envelope = ENVELOPES[role];
+    if (!route) {
+      this.log(`Nothing answers ${request.method} /${role}${path} yet`);
+      if (this.isStrict) return send(response, 501, 'text/plain', `nothing answers ${path}`);
+      return sendJson(response, envelope.yes({}));
+    }
+    try {
+      const raw = await readBody(request);
+      const said = await parseBody(raw, request.headers['content-type']);
+      const body = validated(said, (field) => this.unread.note(path, field));
+      const headers = request.headers as Headers;
+      const me = this.callerOf(headers, route.open);
+      const { method } = request;
+      const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
+      const { onceId } = body as { onceId?: unknown };
+      await speakingTo(me ?? headers, async () => {
+        const run = async () => {
+          const data = await route.run(call);
+          return { data, asOf: world.nextTelling() };
+        };
+        const { data, asOf } = await (me && onceId ? this.onceOnly.run(me.id, onceId, run) : run());
+        this.unread.granted(path, said);
+        world.changes.look();
+        sendJson(response, envelope.yes(data, asOf));
+      });
+    } catch (error) {
+      if (error instanceof Refusal) return sendJson(response, envelope.no(error));
+      throw error;
+    }
+  }
+}
