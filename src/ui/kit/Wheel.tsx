@@ -1,10 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  type ScrollView as Scroller,
-} from 'react-native';
+import { Pressable, type ScrollView as Scroller } from 'react-native';
 import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
 import { GREY_200, GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
@@ -33,9 +28,6 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
   const told = useRef(initial);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only sets the initial position; later the user scrolls.
   useLayoutEffect(() => list.current?.scrollTo({ y: initial * rowHeight, animated: false }), []);
-  const rowOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    wheelRow(nativeEvent.contentOffset.y, rowHeight, labels.length);
-
   const turn = (by: number): void => {
     const index = Math.max(0, Math.min(told.current + by, labels.length - 1));
     list.current?.scrollTo({ y: index * rowHeight, animated: false });
@@ -73,18 +65,12 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
         snapToInterval={rowHeight}
         decelerationRate="fast"
         contentContainerStyle={{ paddingVertical: (height - rowHeight) / 2 }}
-        onScroll={(event) => {
-          const index = rowOf(event);
+        onScroll={({ nativeEvent }) => {
+          const index = wheelRow(nativeEvent.contentOffset.y, rowHeight, labels.length);
           if (index === told.current) return;
           told.current = index;
           setMiddle(index);
           onTurn?.(index);
-        }}
-        onMomentumScrollEnd={(event) => {
-          const index = rowOf(event);
-          // Without native snapping the wheel may stop between two rows.
-          const isBetween = Math.abs(event.nativeEvent.contentOffset.y - index * rowHeight) > 1;
-          if (isBetween) list.current?.scrollTo({ y: index * rowHeight });
         }}
       >
         {labels.map((label, index) => (

@@ -10,6 +10,8 @@ export interface ScrollGestures extends Partial<Record<ScrollEvent, (event: obje
   /** An inverted list is pulled at its other end. */
   inverted?: boolean;
   horizontal?: boolean;
+  /** The list comes to rest at multiples of this distance. */
+  snapToInterval?: number;
   /** The height of content above the first rows; the indicator appears below it. */
   progressViewOffset?: number;
 }
@@ -47,7 +49,10 @@ function keepFromGestures(): void {
 /** Gives a scrolling element a phone's drag and momentum events and pull to refresh, with finger and mouse. */
 export class Scrolling {
   private readonly pull = new Pull();
-  private readonly phases = new ScrollPhases((event) => this.gestures()[event]?.(this.describe()));
+  private readonly phases = new ScrollPhases((event) => {
+    this.gestures()[event]?.(this.describe());
+    if (event === 'onMomentumScrollEnd') this.snap();
+  });
   private readonly sideways: Sideways;
   private readonly life = new AbortController();
   private indicator?: HTMLElement;
@@ -119,6 +124,16 @@ export class Scrolling {
         layoutMeasurement: { width: offsetWidth, height: offsetHeight },
       },
     };
+  }
+
+  private snap(): void {
+    const { snapToInterval: step, horizontal } = this.gestures();
+    if (!step) return;
+    const edge = horizontal ? 'left' : 'top';
+    const offset = horizontal ? this.node.scrollLeft : this.node.scrollTop;
+    const nearest = Math.round(offset / step) * step;
+    // Not `scrollTo`, which the toolkit replaces on its elements.
+    if (Math.abs(offset - nearest) > 1) this.node.scroll({ [edge]: nearest, behavior: 'smooth' });
   }
 
   private at(clientY: number): number {
