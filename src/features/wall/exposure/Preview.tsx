@@ -48,7 +48,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
           <Text style={[STATUS, { backgroundColor, color }]}>{statusLabel(status)}</Text>
         </View>
         <View style={{ flex: 1, flexDirection: 'row', gap: du(20), marginTop: du(16) }}>
-          <Text numberOfLines={3} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#FFF' }}>
+          <Text numberOfLines={3} style={WORDS}>
             {card?.content}
           </Text>
           {!!card?.imageUrl && (
@@ -67,6 +67,8 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
 }
 
 const PREVIEW = { width: '100%', height: du(288), padding: du(28), borderRadius: du(28), overflow: 'hidden' } as const;
+/** Not as high as the photo: browsers would show a part of the lines that are cut off. */
+const WORDS = { flex: 1, alignSelf: 'flex-start', fontSize: du(26), lineHeight: du(38), color: '#FFF' } as const;
 const PHOTO = { width: du(120), height: du(120), borderRadius: du(16), overflow: 'hidden' } as const;
 const STATUS = {
   paddingHorizontal: du(18),
