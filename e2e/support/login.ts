@@ -12,7 +12,9 @@ async function tell(page: Page, route: string): Promise<Record<string, string>> 
 /** Accepts the agreements, as on a new phone, and requests a code. */
 export async function askForCode(page: Page, phone: string): Promise<string> {
   await page.getByText('Agree', { exact: true }).click();
-  await page.getByPlaceholder('Enter your phone number').fill(phone);
+  // Typed after a tap: `fill` would also write into a field that loses the focus again.
+  await page.getByPlaceholder('Enter your phone number').tap();
+  await page.keyboard.type(phone);
   await page.getByText('Get the verification code').click();
   await page.getByText('Enter the result').waitFor();
   const { answer = '' } = await tell(page, `picture?phone=${phone}`);

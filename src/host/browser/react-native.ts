@@ -1,6 +1,7 @@
 /** Replaces `react-native` in the browser build: the web toolkit, with additions that it lacks. */
 import { TextInput } from 'react-native-web';
 import './toolkit/caret';
+import './toolkit/fieldPress';
 import './toolkit/heldTouch';
 import './toolkit/ignoreRounds';
 import './toolkit/keyPress';

@@ -14,7 +14,7 @@ type Handler = (info: KeyboardInfo) => void;
 
 const NO_TEXT = new Set(['button', 'checkbox', 'color', 'file', 'image', 'radio', 'range', 'reset', 'submit']);
 
-function takesText(element: EventTarget | null): boolean {
+export function takesText(element: EventTarget | null): boolean {
   if (!(element instanceof HTMLElement) || element.getAttribute('virtualkeyboardpolicy') === 'manual') return false;
   if (element instanceof HTMLInputElement) return !NO_TEXT.has(element.type) && !element.readOnly;
   return element instanceof HTMLTextAreaElement ? !element.readOnly : element.isContentEditable;
