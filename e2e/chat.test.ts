@@ -650,5 +650,5 @@ it('counts messages that arrive after a quick reply, and keeps a conversation op
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -361,5 +361,5 @@ it('points new users to the circles until they have visited them', async () => {
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

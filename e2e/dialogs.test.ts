@@ -264,6 +264,6 @@ describe('in the app', () => {
   });
 
   it('sends no field that the server ignores', () => {
-    expect(stage.community.unread.list()).toEqual({});
+    expect(stage.community.ignoredFields.list()).toEqual({});
   });
 });

@@ -129,5 +129,5 @@ it('shows the first post of a circle when its owner comes back to the empty page
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

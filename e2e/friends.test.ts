@@ -32,5 +32,5 @@ it('finds a user by name and follows them; an unknown name finds nobody', async 
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -131,5 +131,5 @@ it('announces the new relation in a conversation that was opened for the first t
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -187,5 +187,5 @@ it('accepts logins by other providers on phones that support them', async () => 
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -161,5 +161,5 @@ it('opens the album as soon as the user allows access', async () => {
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -130,5 +130,5 @@ it('answers a stranger’s star in an anonymous conversation', async () => {
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -785,5 +785,5 @@ it('copies what a long press rests on: the title of a long post, or its text', a
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

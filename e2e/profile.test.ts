@@ -243,5 +243,5 @@ it('loads the missing parts of an open page after reconnecting', async () => {
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

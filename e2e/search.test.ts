@@ -56,5 +56,5 @@ it('remembers previous searches, and finds people', async () => {
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -66,5 +66,5 @@ it('sends a post to a friend with a note, and opens it in the app from a copied 
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

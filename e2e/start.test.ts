@@ -399,5 +399,5 @@ it("tells guardians about the teenager mode, then shows the day's advertisement 
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

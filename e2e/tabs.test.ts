@@ -207,5 +207,5 @@ it('keeps the tabs when part of a page fails to load, and loads it later', async
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

@@ -83,5 +83,5 @@ it('shows the new name of a party whose last one was so long that it moved', asy
 });
 
 it('sends no field that the server ignores', () => {
-  expect(stage.community.unread.list()).toEqual({});
+  expect(stage.community.ignoredFields.list()).toEqual({});
 });

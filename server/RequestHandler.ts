@@ -3,6 +3,7 @@ import { OnceOnly } from './community/onceOnly';
 import { speakingTo } from './community/reader';
 import type { World } from './community/world';
 import { parseBody, readBody, send, sendJson } from './http';
+import { IgnoredFields } from './ignoredFields';
 import { REPLIES } from './replies';
 import {
   type Account,
@@ -14,14 +15,13 @@ import {
   type Role,
   Router,
 } from './router';
-import { Unread } from './unread';
 import { validated } from './validation';
 
 type Headers = Readonly<Record<string, string | undefined>>;
 
 /** Answers the app's requests for data, with one of the replies. */
 export class RequestHandler {
-  readonly unread = new Unread();
+  readonly ignoredFields = new IgnoredFields();
   private readonly router = new Router();
   private readonly onceOnly = new OnceOnly<{ data: unknown; asOf: number }>();
 
@@ -60,7 +60,7 @@ export class RequestHandler {
     try {
       const raw = await readBody(request);
       const said = await parseBody(raw, request.headers['content-type']);
-      const body = validated(said, (field) => this.unread.note(path, field));
+      const body = validated(said, (field) => this.ignoredFields.noteRead(path, field));
       const headers = request.headers as Headers;
       const me = this.callerOf(headers, route.open);
       const { method } = request;
@@ -69,10 +69,10 @@ export class RequestHandler {
       await speakingTo(me ?? headers, async () => {
         const run = async () => {
           const data = await route.run(call);
-          return { data, asOf: world.nextTelling() };
+          return { data, asOf: world.nextVersion() };
         };
         const { data, asOf } = await (me && onceId ? this.onceOnly.run(me.id, onceId, run) : run());
-        this.unread.granted(path, said);
+        this.ignoredFields.noteSent(path, said);
         world.changes.look();
         sendJson(response, envelope.yes(data, asOf));
       });

@@ -87,7 +87,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   return {
     world,
     album,
-    unread: requests.unread,
+    ignoredFields: requests.ignoredFields,
     notices,
     im,
     voices,

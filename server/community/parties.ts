@@ -192,7 +192,7 @@ export class Parties {
   }
   /** Sends a message to everybody in the room. */
   tell(room: Party, kind: string, content: object = {}): void {
-    const told = { chatId: this.chatOf(room), roomId: room.id, asOf: this.world.nextTelling(), ...content };
+    const told = { chatId: this.chatOf(room), roomId: room.id, asOf: this.world.nextVersion(), ...content };
     for (const listener of this.listeners) listener(room, kind, told);
   }
   /** Sends the room's state to everybody, without fields that depend on the reader. */

@@ -176,7 +176,7 @@ export class World {
   /** How long the review of a new photo or voice takes. */
   reviewMs = 0;
   private readonly secret = randomBytes(32);
-  private lastTelling = 0;
+  private lastVersion = 0;
 
   constructor(readonly now: () => number = Date.now) {
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
@@ -203,9 +203,9 @@ export class World {
    * A number that grows with every answer and notice, also across restarts; apps use it to tell which of two answers is
    * newer.
    */
-  nextTelling(): number {
-    this.lastTelling = Math.max(this.lastTelling + 1, this.now());
-    return this.lastTelling;
+  nextVersion(): number {
+    this.lastVersion = Math.max(this.lastVersion + 1, this.now());
+    return this.lastVersion;
   }
 
   createAccount(given: Partial<Account> = {}): Account {

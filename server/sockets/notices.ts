@@ -39,7 +39,7 @@ export class Notices {
 
   /** Notifies a user on all their devices, or on those with certain logins. */
   tell(accountId: number, data: object, isMeant = (_token: string) => true): void {
-    const text = JSON.stringify({ status: 1, data, asOf: this.world.nextTelling() });
+    const text = JSON.stringify({ status: 1, data, asOf: this.world.nextVersion() });
     for (const [socket, owner] of this.open) {
       if (owner.accountId === accountId && isMeant(owner.token)) socket.send(text);
     }

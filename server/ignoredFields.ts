@@ -122,25 +122,25 @@ const noted = (fields: Fields, path: string): Set<string> => {
 };
 
 /** Finds request fields that no reply reads: the app would report success although nothing has happened. */
-export class Unread {
-  private readonly said: Fields = new Map();
+export class IgnoredFields {
+  private readonly sent: Fields = new Map();
   private readonly read: Fields = new Map();
 
   /** Records that a reply has read a field. */
-  note(path: string, field: string): void {
+  noteRead(path: string, field: string): void {
     noted(this.read, path).add(field);
   }
   /** Called for successful requests only, as a refused one may not have been read completely. */
-  granted(path: string, body: unknown): void {
+  noteSent(path: string, body: unknown): void {
     if (typeof body !== 'object' || body instanceof FormData) return;
-    for (const field in body) noted(this.said, path).add(field);
+    for (const field in body) noted(this.sent, path).add(field);
   }
-  /** The unread fields by path. */
+  /** The ignored fields by path. */
   list(): Record<string, string[]> {
-    const asked = [...this.said].filter(([path]) => !COUNTED.includes(nameOf(path)));
-    const fields = asked.map(([path, said]) => {
+    const asked = [...this.sent].filter(([path]) => !COUNTED.includes(nameOf(path)));
+    const fields = asked.map(([path, sent]) => {
       const known = [...OF_EVERYBODY, ...words(NOT_NEEDED[nameOf(path)]), ...(this.read.get(path) ?? [])];
-      const left = [...said].filter((field) => !known.includes(field));
+      const left = [...sent].filter((field) => !known.includes(field));
       return [path, left.sort()] as const;
     });
     return Object.fromEntries(fields.filter(([, left]) => left.length));
