@@ -3,7 +3,6 @@ import { RANKING } from '../../src/data/config/rankings';
 import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
-import { bestPlayers } from './plays';
 import { talentsOf } from './talents';
 import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
@@ -155,7 +154,7 @@ export class Rankings {
     const { gifts } = this.world;
     const hall = HALLS[type];
     const page = query.pageNum ?? 1;
-    if (type === GAME_HALL) return this.winners((daysAgo) => bestPlayers(this.world, daysAgo)[0], page);
+    if (type === GAME_HALL) return this.winners((daysAgo) => this.world.plays.best(daysAgo)[0], page);
     if (hall) {
       return this.winners((daysAgo) => {
         const [first] = gifts.ranking(hall, gifts.isFrom(daysAgo));
@@ -174,7 +173,7 @@ export class Rankings {
   private ranked(type: number, me: Account, query: Query): Row[] {
     const gameDay = GAME_LISTS[type];
     if (gameDay !== undefined)
-      return bestPlayers(this.world, gameDay).map((player, at) => ({ ...player, index: at + 1 }));
+      return this.world.plays.best(gameDay).map((player, at) => ({ ...player, index: at + 1 }));
     if (type >= TALENTS.from && type <= TALENTS.to) return this.talents(type, query.circleId);
     return this.sums(type, me, query).map(([accountId, value], at) => ({ index: at + 1, accountId, value }));
   }

@@ -30,6 +30,7 @@ import { PartyPictures } from './partyPictures';
 import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
 import { translate } from './phrasebook';
+import { Plays } from './plays';
 import { Posts } from './posts';
 import type { Preferences } from './preferences';
 import { presentSelf } from './profiles';
@@ -150,6 +151,7 @@ export class World {
   readonly follows = new Follows();
   readonly gifts = new Gifts(this);
   readonly games = new Games(this);
+  readonly plays = new Plays(this);
   readonly payouts = new Payouts(this);
   readonly agencies = new Agencies(this);
   readonly gameMessages = new GameMessages(this);

@@ -151,10 +151,14 @@ export class Castle {
       if (hall && this.orders.delete(`${id} ${orderNo}`)) hall.answerOnceMore(id);
       return;
     }
-    const night = hall?.act(id, act);
-    // All players of the hall advance to the next night.
-    if (!night) return;
-    for (const each of hall?.playerIds ?? []) this.remember(each, night + 1);
+    if (!hall) return;
+    const wasOver = hall.isOver;
+    const night = hall.act(id, act);
+    // All players of the hall win or lose together.
+    for (const each of hall.playerIds) {
+      if (hall.isOver && !wasOver) this.world.plays.note(each, !!night);
+      if (night) this.remember(each, night + 1);
+    }
   }
   /** Stores a player's progress and tells their friends. */
   remember(id: number, night = this.bestOf(id) + 1): void {

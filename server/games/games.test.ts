@@ -209,3 +209,21 @@ it('allows another question only after a payment, in the next night if this one 
   castle.act({ ticket, act: 'next' });
   expect(state.left).toBe(before + 1);
 });
+
+it('ranks a player by the nights that they have won', () => {
+  const { world, castle, prove } = openCastle();
+  const { id } = world.guide;
+  world.logins.start(world.guide, 'account');
+  const result = () => world.plays.best(0).find(({ accountId }) => accountId === id);
+  expect(result()).toBeUndefined();
+  // The first guest is always the thief.
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const { ticket } = castle.enter({ ...prove(id), wish: { jumpType: '2' } });
+  for (const guest of [0, 1]) {
+    // A second answer in the same night doesn't count.
+    for (const answer of [guest, 0]) castle.act({ ticket, act: 'accuse', guest: answer });
+    castle.act({ ticket, act: 'next' });
+  }
+  vi.restoreAllMocks();
+  expect(result()).toMatchObject({ value: 20, winRate: 50 });
+});
