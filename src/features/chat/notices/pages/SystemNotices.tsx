@@ -10,7 +10,7 @@ import type { ScreenProps } from '../../../../ui/screen';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
 import { openNotice } from '../systemTable';
-import { readHtml } from './html';
+import { textOf } from './html';
 import { NoticesPage } from './NoticesPage';
 
 interface SystemNotice extends Notice {
@@ -30,8 +30,7 @@ export function summaryOf({ postType = 0, content = '' }: SystemNotice): string 
   };
   if (!content) return media[postType] ?? '';
   if (!isLong({ type: postType })) return content.slice(0, MOST_CHARACTERS);
-  const { text, pictures } = readHtml(content);
-  return (text || (pictures.length ? image : content)).slice(0, MOST_CHARACTERS);
+  return (textOf(content) || image).slice(0, MOST_CHARACTERS);
 }
 
 const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (

@@ -3,7 +3,7 @@ import { isLong, POST_STATUS, PostType } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import type { Id } from '../../../../model/ids';
 import { ACTIONS } from '../titles';
-import { readHtml } from './html';
+import { textOf } from './html';
 
 interface Mention {
   accountId: Id;
@@ -66,8 +66,7 @@ const CANDY = 1;
 export function prepare(interaction: Interaction): Interaction {
   const post = (interaction.isForward && interaction.originPost) || interaction;
   if (!isLong(post)) return interaction;
-  const { text, pictures } = readHtml(post.content ?? '');
-  const read = { ...(pictures.length && { photo: pictures.join(',') }), ...(text && { subTitle: text }) };
+  const read = { photo: G.picturesOf(post).join(','), subTitle: textOf(post.content) };
   return post === interaction ? { ...interaction, ...read } : { ...interaction, originPost: { ...post, ...read } };
 }
 

@@ -15,7 +15,7 @@ import {
   ThumbnailImage,
 } from '../../../../ui';
 import { showPhotos } from '../../../../ui/media/showPhotos';
-import { readHtml } from '../../notices/pages/html';
+import { textOf } from '../../notices/pages/html';
 import { type BubbleProps, holding } from './bubble';
 import { type Post, picturesOf } from './postText';
 
@@ -96,7 +96,7 @@ const VOICE = { width: du(416), height: du(76) };
 export function PostBubble(props: BubbleProps): ReactNode {
   const post = props.message.record as SharedPost;
   const { createAccountId, nickname, headImage, title, showText, content, video, voice } = post;
-  const words = title || showText || (isLong(post) ? readHtml(content ?? '').text : content);
+  const words = title || showText || (isLong(post) ? textOf(content) : content);
   return (
     <ButtonShell
       {...holding(props)}
