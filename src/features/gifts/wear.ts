@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import { reasonOf } from '../../model/failures';
 import { type Id, isSame } from '../../model/ids';
+import { isOver } from '../../model/wallet/expiry';
 
 interface Wearable {
   itemId?: Id;
@@ -14,7 +15,7 @@ const ownedUntil = (itemId?: Id) => G.packageMgr.getMbs().find((owned) => isSame
 /** Puts on an avatar frame, or takes it off; `done` gets the reason if that fails. */
 export function wearFrame(given: Wearable, isOn: boolean, done: (error?: string) => void): void {
   const { itemId, btype, endTime = ownedUntil(itemId) } = given;
-  if (endTime && Number(endTime) < ke.DATE.now()) return done(G.LANG.has_maturity);
+  if (isOver(endTime)) return done(G.LANG.has_maturity);
   const frame = { bype: btype, itemId, ...(isOn && { count: 1 }) };
   const changed = () => {
     const headFrame = isOn ? String(itemId) : '';

@@ -14,7 +14,7 @@ import { GIFT_OWNER_SYS, showSentGift } from '../places';
 import { reportCloseness, reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
 import type { TippedPost } from '../tipMessage';
-import { isOver } from './expiry';
+import { hasExpired } from './expiry';
 import { rateAfterGiving } from './rateAfterGiving';
 
 export type Item = PostTipCtrl | PackageCtrl;
@@ -233,7 +233,7 @@ export class Giving extends ke.Emitter<State> {
     if (this.isToWear) return this.wear(item as PackageCtrl);
     const people = this.isToPeople ? this.targets.length : 1;
     if (tab === 'backpack') {
-      if (isOver(item)) return void ke.MSG.show(G.LANG.has_maturity);
+      if (hasExpired(item)) return void ke.MSG.show(G.LANG.has_maturity);
       if (Number((item as PackageCtrl).count ?? 0) < count * people) return void ke.MSG.show(BAG_TOO_EMPTY);
     } else {
       const { type, money = 0 } = item.tipPay ?? {};

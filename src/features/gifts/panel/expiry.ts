@@ -1,17 +1,13 @@
+import { DAY_MS, HOUR_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
+import { daysLeft, isOver, msLeft } from '../../../model/wallet/expiry';
 import { isFrame } from '../summary';
 import type { Item, Tab } from './Giving';
 
-const DAY_S = 86_400;
-const HOUR_S = 3600;
-
 const { placeholder } = ke.STR;
-const secondsLeft = (endTime: unknown): number => Math.floor((Number(endTime) - ke.DATE.now()) / 1000);
-/** An item that was just given for seven days must show seven. */
-const daysLeft = (endTime: unknown): number => Math.floor((secondsLeft(endTime) + HOUR_S) / DAY_S);
 const endOf = (item: Item): unknown => Reflect.get(item.data, 'endTime');
 /** Things in the bag can expire while the panel is open. */
-export const isOver = (item: Item): boolean => !!endOf(item) && secondsLeft(endOf(item)) < 0;
+export const hasExpired = (item: Item): boolean => isOver(endOf(item));
 
 const days = (count: number): string => G.LangAdapter.pluralAdapter(count, 'from_day');
 
@@ -32,8 +28,8 @@ export function expiryOf(item: Item): { text: string; isSoon: boolean } {
   const { LANG } = G;
   const endTime = endOf(item);
   if (!endTime) return { text: LANG.forever, isSoon: false };
-  const left = secondsLeft(endTime);
-  if (left >= HOUR_S && left < DAY_S) {
+  const left = msLeft(endTime);
+  if (left >= HOUR_MS && left < DAY_MS) {
     const isPart = Number(Reflect.get(item.data, 'count')) > 1;
     return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
   }

@@ -2,6 +2,7 @@ import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { isOver } from '../../../model/wallet/expiry';
 import {
   BalanceCard,
   ButtonShell,
@@ -23,7 +24,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { backpackerRoutes, ItemPicture, SOON } from './things';
-import { isOver, timeLeft } from './timeLeft';
+import { timeLeft } from './timeLeft';
 
 const MOST = 1600;
 const COLUMNS = 3;
@@ -35,7 +36,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   // Closes the bonus page that has opened the backpack.
   useEffect(() => () => ke.send('FIRST_RECHANGE_SUCCESS'), []);
   const { LANG } = G;
-  const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
+  const look = (item: PackageCtrl) => (isOver(item.endTime) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (
     <Page>
       <PaleGround />

@@ -1,19 +1,14 @@
 import { HOUR_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-
-const DAY_MS = 24 * HOUR_MS;
-
-export const isOver = ({ endTime }: PackageCtrl): boolean => !!endTime && Number(endTime) < ke.DATE.now();
+import { daysLeft, msLeft } from '../../../model/wallet/expiry';
 
 /** The remaining time of an item as text; with `inHours` the last day is shown in hours. */
 export function timeLeft({ endTime, count = 1 }: PackageCtrl, inHours = false): { text: string; isSoon: boolean } {
   const { LANG } = G;
   if (!endTime) return { text: LANG.forever, isSoon: false };
-  const left = Number(endTime) - ke.DATE.now();
   const isPart = Number(count) > 1;
-  // An item that was just given for seven days must show seven.
-  const days = Math.floor((left + HOUR_MS) / DAY_MS);
+  const days = daysLeft(endTime);
   if (days >= 1) {
     const text = isPart ? LANG.gift_maturity_part_comingsoon_inday : LANG.gift_maturity_comingsoon_inday;
     return { text: ke.STR.placeholder(text, { num: days }), isSoon: false };
@@ -22,5 +17,5 @@ export function timeLeft({ endTime, count = 1 }: PackageCtrl, inHours = false): 
     return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
   }
   const text = isPart ? LANG.gift_maturity_part_comingsoon_inhour : LANG.gift_maturity_comingsoon_inhour;
-  return { text: ke.STR.placeholder(text, { num: Math.floor(left / HOUR_MS) + 1 }), isSoon: true };
+  return { text: ke.STR.placeholder(text, { num: Math.floor(msLeft(endTime) / HOUR_MS) + 1 }), isSoon: true };
 }
