@@ -3,3 +3,6 @@ import { type Id, isSame } from '../ids';
 
 /** Whether this is the id of the logged-in user. */
 export const isOwnId = (id: Id | null | undefined): boolean => isSame(id, G.accCtrl.id);
+
+/** Whether the logged-in user wears this avatar frame. */
+export const isWorn = (itemId: Id | undefined): boolean => Number(G.accCtrl.headFrame) === Number(itemId);

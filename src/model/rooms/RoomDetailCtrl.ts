@@ -1,5 +1,5 @@
 import { LOCKED } from '../../data/config/rooms';
-import { MINUTE_MS } from '../../data/durations';
+import { HOUR_MS, MINUTE_MS } from '../../data/durations';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
@@ -12,7 +12,6 @@ import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 type Room = RecordOf<'IRoomDetail'>;
 type OnOk = () => void;
 
-const HOUR_MS = 60 * MINUTE_MS;
 export const DEFAULT_BACKGROUND = 50032;
 const CARD_HEADS = 5;
 /** The type of the local message that a purchased background is about to expire. */

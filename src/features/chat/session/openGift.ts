@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { isWorn } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { MsgVisibility, Sensitive } from '../vocabulary/enums';
@@ -52,7 +53,6 @@ const PICKED_UP = 'PICK_UP_GIFT';
 let openedAt = 0;
 
 export const isFrame = ({ itemType }: ChatGift): boolean => itemType === G.GIFT_TYPE.AVATAR;
-export const isWorn = ({ itemId }: ChatGift): boolean => Number(G.accCtrl.headFrame) === Number(itemId);
 
 /** The user's current data; the old data if it can't be loaded. */
 function today(person: Person | undefined): Promise<Person | undefined> {
@@ -113,7 +113,8 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
   } finally {
     hideLoading();
   }
-  if (isInFront(chat)) void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
+  if (isInFront(chat))
+    void pagPre(isFrame(gift) && !isWorn(gift.itemId) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
   const isOneOfMany = Date.now() - openedAt < ONE_NOTICE_MS;
   openedAt = Date.now();
   if (isOneOfMany) return;

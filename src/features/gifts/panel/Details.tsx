@@ -69,15 +69,15 @@ const shop = (giving: Giving, tab: Giving['tabs'][number]): readonly Item[] =>
 
 function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string }): ReactNode {
   const gift = item.data as GiftSummary & { count?: number };
-  const isWorn = isFrame(item);
-  const side = du(isWorn ? 165 : 130);
+  const isWearable = isFrame(item);
+  const side = du(isWearable ? 165 : 130);
   const received = receivedOf(item, place);
   const expiry = expiryOf(item);
   return (
     <View style={ITEM}>
       <View style={{ width: du(165), alignItems: 'center' }}>
         <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={{ width: side, height: side }} />
-        {isBag && !isWorn && <Text style={words(22, GREY_550)}>x{gift.count}</Text>}
+        {isBag && !isWearable && <Text style={words(22, GREY_550)}>x{gift.count}</Text>}
       </View>
       <View style={{ flex: 1, gap: du(8) }}>
         <Text numberOfLines={1} style={words(28, GREY_800, '600')}>
@@ -91,7 +91,7 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
             <Text style={words(24, GREY_600)}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
           </View>
         )}
-        {!(isBag && isWorn) && (
+        {!(isBag && isWearable) && (
           <>
             <RewardList {...received} />
             <RewardList title={G.LANG.i_will_get} yields={earnedOf(item, place)} />

@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { isOwnId } from '../../../model/account/own';
+import { isOwnId, isWorn } from '../../../model/account/own';
 import { reasonOf } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { type Id, isSame } from '../../../model/ids';
@@ -211,7 +211,7 @@ export class Giving extends ke.Emitter<State> {
     return this.data.tab === 'backpack' && isFrame(this.data.item);
   }
   get isWorn(): boolean {
-    return isSame(Number(G.accCtrl.headFrame), Number(this.data.item?.itemId));
+    return isWorn(this.data.item?.itemId);
   }
   /** In the backpack no receiver is needed until an item can be given; wearing is only for the user. */
   get needsNobody(): boolean {

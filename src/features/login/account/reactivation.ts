@@ -1,4 +1,4 @@
-import { MINUTE_MS } from '../../../data/durations';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../../data/durations';
 import { CFG_ID } from '../../../data/messages';
 import { ke } from '../../../framework';
 import type { Answer } from '../../../model/account/server';
@@ -8,8 +8,6 @@ import type { LoginRecord } from './send';
 
 const ABOUT_TO_BE_DELETED = 4012;
 const { CANCELLATION_PROTECTION_PERIOD } = CFG_ID.c_msgCode;
-const HOUR_MS = 60 * MINUTE_MS;
-const DAY_MS = 24 * HOUR_MS;
 
 type LogIn = (done: Answer<LoginRecord>, refused?: LoginRecord) => void;
 

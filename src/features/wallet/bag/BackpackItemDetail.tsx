@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isWorn } from '../../../model/account/own';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { Button, du, KeComps } from '../../../ui';
 import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
@@ -23,13 +23,13 @@ interface BackpackItemDetailProps {
 export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetailProps): ReactNode {
   const [isChanging, setChanging] = useState(false);
   const { LANG } = G;
-  const isWorn = isSame(Number(G.accCtrl.headFrame), Number(item.itemId));
+  const isOn = isWorn(item.itemId);
   const kind = backpackerRoutes.find(({ key }) => key && key === Number(item.btype));
   const { text: line, isSoon } = timeLeft(item, true);
   const change = () => {
     setChanging(true);
-    G.wearFrame(item, !isWorn, (error) => {
-      ke.MSG.show(error ?? (isWorn ? LANG.has_been_taken_off : LANG.have_been_worn));
+    G.wearFrame(item, !isOn, (error) => {
+      ke.MSG.show(error ?? (isOn ? LANG.has_been_taken_off : LANG.have_been_worn));
       onClose();
     });
   };
@@ -54,7 +54,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             <Text style={text(24, isSoon ? SOON : GREY_600)}>{line}</Text>
             {Number(item.btype) === FRAMES && (
               <Button
-                title={isWorn ? LANG.take_off : LANG.party_btn_wear}
+                title={isOn ? LANG.take_off : LANG.party_btn_wear}
                 look="vivid"
                 disabled={isChanging}
                 style={{ width: du(466), height: du(80), borderRadius: du(40), marginTop: du(16) }}

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
+import { isWorn } from '../../../../model/account/own';
 import { ButtonShell, du, fiveDigits, HeadImage } from '../../../../ui';
 import { conversationInFront } from '../current';
 import { giveGift } from '../giveGift';
-import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
+import { type ChatGift, giftIn, isFrame, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
 import { type BubbleProps, holding } from './bubble';
 import { excerptOf } from './postText';
 
@@ -67,7 +68,7 @@ function giveBack(): void {
 function Actions({ gift }: { gift: ChatGift }): ReactNode {
   useData(G.accCtrl, ['headFrame']);
   const { LANG } = G;
-  const isOn = isWorn(gift);
+  const isOn = isWorn(gift.itemId);
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(14), marginTop: du(14) }}>
       {isFrame(gift) && gift.sendGiftType !== SENDGIFT_TYPE.TIP_POST && (
