@@ -314,6 +314,8 @@ canvas.onpointerup = () => {
 
 const paints = COLOURS.map((ink) => {
   const paint = button('', () => choose(ink), 'colour');
+  // Browsers suppress a click that soon follows a quick stroke.
+  paint.onpointerdown = paint.onclick;
   paint.ariaLabel = ink === '#ffffff' ? words.rubber : ink;
   paint.style.background = ink;
   return paint;
