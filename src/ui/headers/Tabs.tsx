@@ -37,6 +37,8 @@ export interface TabsProps<Tab extends TabRoute> extends TabBarLook {
   lazy?: boolean | ((scene: { route: Tab }) => boolean);
   /** Prevents changing the tab. */
   isLocked?: boolean;
+  /** `false` allows only presses on the titles. */
+  swipeEnabled?: boolean;
   ref?: Ref<TabsHandle>;
 }
 /** Changes the tab from outside, like a press on its title. */
@@ -53,6 +55,7 @@ export function Tabs<Tab extends TabRoute>({
   tabViewStyle,
   lazy,
   isLocked = false,
+  swipeEnabled = true,
   ref,
   ...look
 }: TabsProps<Tab>): ReactNode {
@@ -69,7 +72,7 @@ export function Tabs<Tab extends TabRoute>({
       lazy={lazy as boolean}
       // By default the keyboard also closes when the tabs appear, such as search results below the field.
       keyboardDismissMode="on-drag"
-      swipeEnabled={!isLocked}
+      swipeEnabled={swipeEnabled && !isLocked}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
       // Renders the bar first, then the page.

@@ -49,7 +49,7 @@ export const BgmPlayer = ({ roomDetailCtrl }: { roomDetailCtrl: RoomDetailCtrl }
 const topUnder = (edge: number): number => (edge + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : edge + GAP);
 
 /** During games beside the ranking at the top, above the header: further down the disc would cover the board. */
-const IN_GAMES = { top: getStatusBarHeight() + du(103), zIndex: 2 };
+const IN_GAMES = { top: getStatusBarHeight() + du(103) };
 
 function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNode {
   const { data: player } = G.musicPlayerInfoCtrl;
@@ -100,7 +100,8 @@ const Control = ({ title, picture, onPress }: { title: string; picture: string; 
   </ButtonShell>
 );
 
-const PLACE = { position: 'absolute', right: EDGE / 2 } as const;
+/** Above the seats, where the user may have dragged it. */
+const PLACE = { position: 'absolute', right: EDGE / 2, zIndex: 2 } as const;
 const PILL = {
   ...spread,
   height: HEIGHT,

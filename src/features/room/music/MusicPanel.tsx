@@ -49,6 +49,7 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
       </View>
       <Tabs
         lazy
+        swipeEnabled={false}
         routes={routes}
         tabViewStyle={{ width: '100%' }}
         renderOnpress={(_routes, next) => setIndex(next)}
