@@ -37,7 +37,10 @@ export function MusicDisc({ room, below }: Props): ReactNode {
   useData(room, ['isBanMusic', 'ownerId', 'playWay']);
   useData(G.dataInfoCtrl, ['roomExtraDataMap']);
   usePlayer();
-  return room.isBanMusic || !G.musicPlayerInfoCtrl.musicId ? null : <Disc room={room} below={below} />;
+  if (room.isBanMusic || !G.musicPlayerInfoCtrl.musicId) return null;
+  const isInGame = G.isPartyGameModule();
+  // A disc that has been dragged would otherwise begin beside its new place, even outside the screen.
+  return <Disc key={`${isInGame}`} room={room} isInGame={isInGame} below={below} />;
 }
 
 /** The same for other screens. */
@@ -51,14 +54,12 @@ const topUnder = (edge: number): number => (edge + GAP + HEIGHT > CORNER.top ? C
 /** During games beside the ranking at the top, above the header: further down the disc would cover the board. */
 const IN_GAMES = { top: getStatusBarHeight() + du(103) };
 
-function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNode {
+function Disc({ room, isInGame, below = getStatusBarHeight() + du(830) }: Props & { isInGame: boolean }): ReactNode {
   const { data: player } = G.musicPlayerInfoCtrl;
   const isOwn = isOwner(room);
   const width = du(isOwn ? 236 : 154);
   const farthest = screen.width - width - EDGE;
-  const place = G.isPartyGameModule()
-    ? IN_GAMES
-    : { top: topUnder(hasCard(room) ? below + CARD_GAP + CARD_HEIGHT : below) };
+  const place = isInGame ? IN_GAMES : { top: topUnder(hasCard(room) ? below + CARD_GAP + CARD_HEIGHT : below) };
   const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
   useEffect(() => {
     if (isOwn) playOnAfterStart();
