@@ -54,6 +54,8 @@ export function VideoStage({
         aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
         activeOpacity={1}
         style={[covering, centred]}
+        // The second tap of a double tap undoes the first.
+        interval={0}
         onPress={clip.toggle}
         onLongPress={onLongPress}
       >
