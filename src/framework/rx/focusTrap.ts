@@ -9,6 +9,8 @@ export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
     const box = ref.current as unknown as HTMLElement | null;
     if (!box || !isOn) return;
     const before = document.activeElement;
+    // The send key of a phone's keyboard would put a ring around the button that was touched.
+    const focusVisible = !!before?.matches(':focus-visible');
     if (!box.contains(before)) box.focus({ preventScroll: true });
     box.querySelector('[role="dialog"]')?.setAttribute('aria-modal', 'true');
     const turn = (event: KeyboardEvent) => {
@@ -25,7 +27,7 @@ export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
       box.removeEventListener('keydown', turn);
       // Something that was opened meanwhile may have taken the focus.
       const isFree = document.activeElement === document.body || box.contains(document.activeElement);
-      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true, focusVisible });
     };
   }, [ref, isOn]);
 }
