@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useHear, View } from '../../framework/rx';
 import { Button, du, Icon } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
+import { useCountdown } from '../../ui/useCountdown';
 import { remaining } from './playTime';
 import { DialogShell } from './shells';
 
@@ -101,15 +102,9 @@ export function PlayTimeOver({ info, close, isShowClose, onClose }: UsedUpProps)
   );
 }
 
-const TICK_MS = 1000;
-
 /** Counts down the rest of today's play time. */
 export function PlayTimeLeft({ info, close }: Pick<UsedUpProps, 'info' | 'close'>): ReactNode {
-  const [left, setLeft] = useState(Number(info.num ?? 0));
-  useEffect(() => {
-    const tick = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), TICK_MS);
-    return () => ke.clearInterval(tick);
-  }, []);
+  const left = useCountdown(Number(info.num ?? 0));
   useHear({ Anti_Addiction_Close: close });
 
   const { num, unit } = remaining(left);

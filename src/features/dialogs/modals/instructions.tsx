@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
 import { Button, CSTYLE, du, Icon, Loop, RnRenderHtml } from '../../../ui';
+import { useCountdown } from '../../../ui/useCountdown';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {
@@ -40,11 +41,7 @@ const READING_S = 5;
 
 /** Rules that must be read: the button is enabled after a delay. */
 export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice & { des?: string }): ReactNode {
-  const [left, setLeft] = useState(READING_S);
-  useEffect(() => {
-    const clock = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), 1000);
-    return () => ke.clearInterval(clock);
-  }, []);
+  const left = useCountdown(READING_S);
   return (
     <Card visible={visible} width={642} label={G.LANG.circle_instruction}>
       <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>

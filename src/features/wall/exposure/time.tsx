@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
+import { useCountdown } from '../../../ui/useCountdown';
 
 interface CountDownProps {
   countdownSec: number;
@@ -11,11 +11,7 @@ interface CountDownProps {
 }
 /** The remaining time of a highlight. */
 export function CountDown({ countdownSec, fontStyle }: CountDownProps): ReactNode {
-  const [left, setLeft] = useState(() => Math.max(0, Math.trunc(countdownSec)));
-  useEffect(() => {
-    const timer = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), SECOND_MS);
-    return () => ke.clearInterval(timer);
-  }, []);
+  const left = useCountdown(Math.max(0, Math.trunc(countdownSec)));
   return <Text style={fontStyle}>{`${G.LANG.expand_exposure_lave} ${G.formatSecond(left)}`}</Text>;
 }
 
