@@ -27,6 +27,9 @@ const TURN_MS = 10_000;
 const BAR_STAYS_MS = 3000;
 const SIZE = 114;
 const MARGIN = 10;
+const BUTTON_SIZE = 76;
+const BAR_PADDING = 10;
+const BAR_WIDTH = SIZE + 5 * BUTTON_SIZE + 2 * BAR_PADDING;
 
 /** The player for voice posts, above all screens. */
 export function FloatingPlayer(): ReactNode {
@@ -50,11 +53,13 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
     return () => clearTimeout(timer);
   }, [isOpen, lastUse]);
   const reach = screen.width - 2 * MARGIN - du(SIZE);
+  /** How far from the edge the buttons still fit on the screen. */
+  const room = screen.width - 2 * MARGIN - du(BAR_WIDTH);
   const drag = useDrag(
     (x) => {
-      const rest = Math.min(reach, Math.max(0, x));
-      setRight(rest > reach / 2);
-      return rest;
+      const isBeyondMiddle = x > reach / 2;
+      setRight(isBeyondMiddle);
+      return isBeyondMiddle ? Math.min(reach, Math.max(reach - room, x)) : Math.max(0, Math.min(room, x));
     },
     [screen.height * 0.3, screen.height * 0.5],
   );
@@ -205,10 +210,10 @@ const BAR = {
   height: du(SIZE),
   flexDirection: 'row',
   alignItems: 'center',
-  paddingHorizontal: du(10),
+  paddingHorizontal: du(BAR_PADDING),
   borderRadius: du(SIZE / 2),
   backgroundColor: '#FFF',
   boxShadow: '0 4px 14px rgba(60,50,120,0.2)',
 } as const;
-const BUTTON = { width: du(76), height: du(76) } as const;
+const BUTTON = { width: du(BUTTON_SIZE), height: du(BUTTON_SIZE) } as const;
 const ICON = { width: du(38), height: du(38) };
