@@ -66,7 +66,14 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
         style={[FIELD, searchInputStyle]}
       />
       {!!text && (
-        <TouchableOpacity role="button" aria-label={LABELS.clear} onPress={() => search.clear()}>
+        <TouchableOpacity
+          role="button"
+          aria-label={LABELS.clear}
+          onPress={() => {
+            search.clear();
+            input.current?.focus();
+          }}
+        >
           <Icon source="common_search_delete" size={du(40)} />
         </TouchableOpacity>
       )}

@@ -119,7 +119,10 @@ export function TextField({
             label={LABELS.clear}
             icon="common_search_delete"
             iconStyle={ClearStyle ? '_CInput_Btn_base_icoClearStyle' : '_CInput_Btn_base_ico'}
-            onPress={() => ctrl.setData({ value: null })}
+            onPress={() => {
+              ctrl.setData({ value: null });
+              ctrl.emit('focus');
+            }}
           />
         )}
         {pwdMode && disEye && <View style="_CInput_Btn_base_root" />}

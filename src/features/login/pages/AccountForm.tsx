@@ -47,6 +47,8 @@ function Account({ page }: Part): ReactNode {
         autoCapitalize="none"
         autoComplete="username"
         textContentType="username"
+        returnKeyType="next"
+        onSubmitEditing={() => page.password.emit('focus')}
         disClear
         inputStyle={INPUT_TEXT}
         style={INPUT}
