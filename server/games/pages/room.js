@@ -132,7 +132,7 @@ function connect() {
     tellChanges(before, now);
     if (!now.winners) seen = undefined;
     else if (isFirst) seen = isSeen(now) ? now.winners.join() : undefined;
-    else if (!before.winners && !isAtTable(now)) setTimeout(putAway, RESULT_MS);
+    else if (!isAtTable(now) && (!before.winners || isAtTable(before))) setTimeout(putAway, RESULT_MS);
     draw();
   };
   source.onerror = () => say(words.connecting);
