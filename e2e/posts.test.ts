@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
+import { drag } from './support/hand';
 import { openStage, press, resting } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -26,6 +27,8 @@ const OPENED_MS = 700;
 const HOLD_MS = 800;
 /** A picture of one violet pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
+
+const NOWHERE = { x: 0, y: 0, width: 0, height: 0 };
 
 const write = (page: Page) => page.getByRole('button', { name: 'New post' }).last().click();
 /** Circles of games also accept long posts. */
@@ -58,7 +61,7 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   await page.getByPlaceholder(COMMENT).fill('So wide!');
   await page.waitForTimeout(SEND_WINDOW_MS);
   // The second tap of a double tap must not open the composer again.
-  const { x, y, width, height } = (await send.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const { x, y, width, height } = (await send.boundingBox()) ?? NOWHERE;
   for (const _half of 'ab') await page.touchscreen.tap(x + width / 2, y + height / 2);
   await page.getByText('So wide!').waitFor();
   await page.getByPlaceholder(COMMENT).waitFor({ state: 'detached' });
@@ -429,6 +432,9 @@ it('plays one voice recording at a time, with controls on every screen', async (
   await expect.poll(heard).toHaveLength(1);
   const first = await heard();
   await page.getByText('Messages').last().click();
+  // From the middle of the screen, too, all its buttons are within reach.
+  const { x, y, width } = (await page.getByRole('button', { name: 'Playing' }).last().boundingBox()) ?? NOWHERE;
+  await drag(page, [x + width / 2, y + width / 2], [195, y + width / 2]);
   await press('Playing');
   await press('Next');
   await expect
