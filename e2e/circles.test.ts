@@ -312,6 +312,12 @@ it('keeps the order in which the user has sorted their circles', async () => {
   await page.getByRole('tab', { name: 'Circle', exact: true }).click();
   await last(page, 'My circles').click();
   await page.getByText('Hold and drag to sort').waitFor();
+  // A circle that is joined from here comes first.
+  await last(page, 'Weekend Away').click();
+  await last(page, '+ Join').click();
+  await last(page, '+ Join').waitFor({ state: 'detached' });
+  await page.addLocatorHandler(page.getByText('Hooray!'), (cheer) => cheer.click());
+  await last(page, 'Back').click();
   const named = (name: string) => page.getByText(name, { exact: true }).last();
   // Waits until the page has come in: the name stands elsewhere before.
   await named('Cat Research Lab').hover();
@@ -321,7 +327,7 @@ it('keeps the order in which the user has sorted their circles', async () => {
   await page.mouse.move(place!.x + 20, place!.y, { steps: 5 });
   await page.mouse.up();
   await last(page, 'Confirm').click();
-  await expect.poll(() => ada.circleOrder).toEqual([3, 1, 2]);
+  await expect.poll(() => ada.circleOrder).toEqual([5, 3, 1, 2]);
   await page.getByText('Hold and drag to sort').waitFor({ state: 'detached' });
   expect(faults).toEqual([]);
   await context.close();

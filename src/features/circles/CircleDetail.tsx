@@ -71,13 +71,16 @@ function backToGame(): void {
   G.enter139Game({ appId: PARTNER_GAME });
 }
 
-type Shown = CircleInfo & { feeds: Feed[] };
+interface Shown {
+  circle: CircleInfo;
+  feeds: Feed[];
+}
 async function loadCircle(circleId: Id): Promise<Shown> {
   const circle = await upToDate(() => obtainCircleInfo<CircleInfo>(circleId));
-  if (circle.type !== OFFICIAL) return { ...circle, feeds: ofUsers() };
+  if (circle.type !== OFFICIAL) return { circle, feeds: ofUsers() };
   const categories = (await G.APIClient.categoryList<Category[] | undefined>({ circleId })) ?? [];
   if (!categories.length) throw { status: 400 };
-  return { ...circle, feeds: categories.map(ofCategory) };
+  return { circle, feeds: categories.map(ofCategory) };
 }
 
 /** Between the tabs and the round corners of the first post. */
@@ -88,11 +91,13 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   const { circleId, postId = '' } = route.params;
   const ask = () => loadCircle(circleId);
   const whileAsking = { gone: CIRCLE_NOT_EXIST, skeleton: <SkeletonFeed /> };
-  const { data: circle, change, update, reload, pending } = useAnswer(ask, whileAsking);
-  useCircleUpdates(circleId, update);
+  const { data, change, update, reload, pending } = useAnswer(ask, whileAsking);
+  const { circle, feeds = [] } = data ?? {};
+  useCircleUpdates(circleId, (changed) => update(changed.then((circle) => ({ circle }))));
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
+  const showJoined = () => change(({ circle }) => ({ circle: { ...circle, isLogin: 1 } }));
   const hasJoined = (): void => {
-    change({ isLogin: 1 });
+    showJoined();
     if (circle) announceCircle({ ...circle, isLogin: 1 });
   };
   const offer = useRoleOffer(circle, hasJoined);
@@ -109,7 +114,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   const openInfo = () => G.moduleMgr.push('CircleInfo', { param: { circleId, refreshCallback: reload } });
   const { isSending: isJoining, send } = useSending();
   const enter = async (of: CircleInfo): Promise<void> => {
-    if (await join(of, FROM_HERE)) change({ isLogin: 1 });
+    if (await join(of, FROM_HERE)) showJoined();
   };
   const search = (): void => {
     G.biCommunity.event('click_square_search', { search_position: 2 });
@@ -144,7 +149,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
       pending={pending}
       onSearch={search}
       onBack={G.CMiniApp_isOnline ? backToGame : undefined}
-      tabs={circle?.feeds ?? []}
+      tabs={feeds}
       isNewsFirst
       onTab={({ title }) => G.biCommunity.event('click_circle_tab', { details_circle_tab_name: title })}
       onTop={({ key }) => {
@@ -161,9 +166,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
           subName={subName}
           listType={listType}
           circle={circle && { isMine: circle.isMine, type: circle.type }}
-          header={
-            isOfficial && key === circle?.feeds[0]?.key ? <CirclePostListHeader circle={circle} offer={offer} /> : APART
-          }
+          header={isOfficial && key === feeds[0]?.key ? <CirclePostListHeader circle={circle} offer={offer} /> : APART}
           footer={BELOW_POSTS}
           postParams={{ circleId, topPostId: isLed ? postId : '', ...params }}
           onMore={(page_num) => G.biCommunity.event('loadmore_circle', { channel_type: title, page_num })}
