@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -24,12 +24,12 @@ function wordsOf({ type, message }: Content): string {
 
 /** Notices of the app, and who has joined. */
 export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
-  const { msgContent: content = {} } = line.itemCtrl.data;
+  const { msgContent: content = {}, isUnfolded } = line.itemCtrl.data;
   const { type = 0 } = content;
-  const [isOpen, open] = useState(false);
   const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
   const words = wordsOf(content);
-  const isFolded = !isOpen && words.length > LONGEST;
+  const isFolded = !isUnfolded && words.length > LONGEST;
+  const unfold = () => line.itemCtrl.setData({ isUnfolded: true });
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {
     pattern: exactPattern(G.LANG.party_use_protocol),
@@ -38,7 +38,7 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   };
   return (
     <Bubble>
-      <Flow numberOfLines={isFolded ? 2 : undefined} onPress={isFolded ? () => open(true) : undefined}>
+      <Flow numberOfLines={isFolded ? 2 : undefined} onPress={isFolded ? unfold : undefined}>
         {isEntrance && <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " />}
         <ParsedText parse={[agreement]} style={text(25, COLOURS[type] ?? GREY_200)}>
           {words}

@@ -20,6 +20,8 @@ export interface Line {
   ms?: number;
   /** Whether the user is wearing the avatar frame of this gift. */
   isWear?: boolean;
+  /** Whether the user has unfolded a long notice. The list may remove its row and draw it anew at any time. */
+  isUnfolded?: boolean;
 }
 /** A line as it arrives, with its content as text. */
 interface RawLine extends Omit<Line, 'msgContent' | 'msgId'> {
