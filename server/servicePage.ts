@@ -32,8 +32,7 @@ const WORDS: Words<ServiceWords> = {
         'On the login page, choose the login by account and then "Forgot password?". A code brings a new one.',
       'I paid and got nothing':
         'Open the recharge page once more: what has been paid for is delivered then. Nothing is lost.',
-      'Somebody bothers me':
-        'Open their profile, press the three dots and choose "Report" or "Block". They won\'t hear of it.',
+      'Somebody bothers me': 'Open your chat with them, press the three dots and choose "Report" or "Block".',
     },
   },
   zh: {
@@ -48,7 +47,7 @@ const WORDS: Words<ServiceWords> = {
       收不到验证码: '本地社区的验证码会显示在应用旁边的 /test/phone 页面。如果用的是手机，请检查号码，一分钟后再试。',
       忘记密码怎么办: '在登录页选择账号登录，再点“忘记密码”，通过验证码即可设置新密码。',
       充值后没有到账: '请重新打开充值页面，已支付的内容会自动补发，不会丢失。',
-      有人骚扰我: '打开对方的主页，点右上角的三个点，选择“举报”或“拉黑”。对方不会收到通知。',
+      有人骚扰我: '打开和对方的聊天，点右上角的三个点，选择“举报”或“屏蔽”。',
     },
   },
 };
