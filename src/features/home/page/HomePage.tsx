@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, View } from '../../../framework/rx';
@@ -35,19 +35,19 @@ const NOBODY: readonly AccountInfoCtrl[] = [];
 
 /** Reloads numbers that may have changed while the tab was in the background. */
 function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean): void {
-  const navigation = useNavigation();
   useEffect(() => {
     if (isEarly) return;
     G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
-    const stop = G.UserInfoService.subUserInfo(({ taskCenterUnclaimedCount: taskRedCount = 0 }) =>
+    return G.UserInfoService.subUserInfo(({ taskCenterUnclaimedCount: taskRedCount = 0 }) =>
       state.setData({ taskRedCount }),
     );
-    const leave = navigation.addListener('focus', () => G.UserInfoService.updateUserInfo());
-    return () => {
-      stop();
-      leave();
-    };
-  }, [navigation, state, isEarly]);
+  }, [state, isEarly]);
+  // Also runs when the login ends, as the page is in front since before it.
+  useFocusEffect(
+    useCallback(() => {
+      if (!isEarly) G.UserInfoService.updateUserInfo();
+    }, [isEarly]),
+  );
 }
 
 function Footer({ feed }: { feed: PlayTogether }): ReactNode {
