@@ -8,6 +8,25 @@ export interface Agreement {
 /** The paragraphs as HTML. */
 export const textOf = ({ paragraphs }: Agreement): string => paragraphs.map((text) => `<p>${text}</p>`).join('');
 
+const PARTY_RULES: Words<Agreement> = {
+  en: {
+    title: 'Voice rooms',
+    paragraphs: [
+      'Whoever opens a room looks after it: its name, its pictures, its music, and what is said in it.',
+      'No insults, no sexual content, no gambling, no recordings of others without their consent.',
+      'Moderators may close a room that breaks the rules, and keep its owner from parties for a day.',
+    ],
+  },
+  zh: {
+    title: '语音房',
+    paragraphs: [
+      '谁开房间，谁负责：房间的名称、图片、音乐，以及大家说的话。',
+      '不辱骂，不涉黄，不赌博，未经同意不录音。',
+      '管理员可以关闭违规的房间，并禁止房主参加派对一天。',
+    ],
+  },
+};
+
 /** The agreements that users accept; they promise only what this community does. */
 export const AGREEMENTS = {
   protocol: {
@@ -80,21 +99,39 @@ export const AGREEMENTS = {
       ],
     },
   },
-  voice_room: {
+  voice_room: PARTY_RULES,
+  voice_room_user_norm: PARTY_RULES,
+  earnings_intro: {
     en: {
-      title: 'Voice rooms',
+      title: 'Your earnings',
       paragraphs: [
-        'Whoever opens a room looks after it: its name, its pictures, its music, and what is said in it.',
-        'No insults, no sexual content, no gambling, no recordings of others without their consent.',
-        'Moderators may close a room that breaks the rules, and keep its owner from parties for a day.',
+        'Half of what others have paid for their gifts to you is yours.',
+        'From ¥ 100 on you can withdraw it, once in seven days and always all of it. For that you have to be 18, and to have verified your identity and linked an account for the payment.',
+        'Who has joined an agency is paid by the agency, in diamonds.',
       ],
     },
     zh: {
-      title: '语音房',
+      title: '你的收益',
       paragraphs: [
-        '谁开房间，谁负责：房间的名称、图片、音乐，以及大家说的话。',
-        '不辱骂，不涉黄，不赌博，未经同意不录音。',
-        '管理员可以关闭违规的房间，并禁止房主参加派对一天。',
+        '别人送你礼物所花费用的一半，就是你的收益。',
+        '满 100 元即可提现，每七天一次，每次提取全部余额。提现需年满 18 岁，完成实名认证并绑定收款账号。',
+        '加入机构的用户由机构以钻石结算。',
+      ],
+    },
+  },
+  exposure_intro: {
+    en: {
+      title: 'On top of the wall',
+      paragraphs: [
+        'Your Social Card stands above all others on the Social Wall for the time that you buy.',
+        'If several cards are up there, the one with the most diamonds comes first. You can add time or diamonds while it lasts.',
+      ],
+    },
+    zh: {
+      title: '置顶展示',
+      paragraphs: [
+        '在你购买的时长内，你的扩列卡会排在扩列墙的最前面。',
+        '同时有多张卡时，投入钻石多的排在前面。展示期间可以加时，也可以加价。',
       ],
     },
   },

@@ -305,6 +305,16 @@ it('continues after an invalid request', async () => {
   expect((await fetch(`${base}/test/sms`)).status).toBe(200);
 });
 
+it('has a text of its own for each agreement and explanation that the app opens', async () => {
+  const token = community.world.logins.start(community.world.guide, 'community');
+  const types = ['recharge', 'voice_room_user_norm', 'earnings_intro', 'exposure_intro', 'logout_intro', 'protocol'];
+  const texts = types.map(async (type) => {
+    const { data } = await ask(`/community/mall/treaty/getTreaty?type=${type}`, {}, { token });
+    return data.content;
+  });
+  expect(new Set(await Promise.all(texts)).size).toBe(types.length);
+});
+
 it('fails for unknown paths', async () => {
   expect((await fetch(`${base}/community/not/built`, { method: 'POST' })).status).toBe(501);
 });
