@@ -5,6 +5,7 @@ import type { Account } from '../server/community/world';
 import { drag, repeatUntil } from './support/hand';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, resting } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -53,7 +54,7 @@ async function write(page: Page, texts: readonly string[]): Promise<void> {
   // The last field belongs to the visible conversation; others may be open below it.
   const field = page.getByPlaceholder('Write a message').last();
   for (const text of texts) {
-    await field.fill(text);
+    await typeInto(field, text);
     await field.press('Enter');
   }
 }
@@ -458,7 +459,7 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   await one.page.getByText('Someone has claimed your gift Candy').waitFor();
 
   const answer = async ({ page }: Phone, text: string) => {
-    await page.getByPlaceholder('Answer first, then you see what they answered').fill(text);
+    await typeInto(page.getByPlaceholder('Answer first, then you see what they answered'), text);
     await page.getByRole('button', { name: 'Send', exact: true }).last().click();
   };
   await press(one, 'Exchange answers');
@@ -621,7 +622,7 @@ it('counts messages that arrive after a quick reply, and keeps a conversation op
     G.moduleMgr.push('CStar', { param: {} });
   });
   await page.getByRole('button', { name: 'Pick starlight' }).click();
-  await page.getByPlaceholder('Write an answer...').fill('Me too!');
+  await typeInto(page.getByPlaceholder('Write an answer...'), 'Me too!');
   await page.getByRole('button', { name: 'Reply', exact: true }).click();
   const written = () => talks.of(anna).find(({ roomId }) => lastIn(roomId).includes('Me too!'));
   const lastIn = (room: string) =>

@@ -2,6 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, resting } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -26,10 +27,10 @@ it('creates a circle with its own name, which others then find', async () => {
   await page.getByText('I understand', { exact: true }).click();
 
   const name = page.getByLabel(/^Circle name/);
-  await name.fill('Cloud Watchers');
+  await typeInto(name, 'Cloud Watchers');
   await name.blur();
   await page.getByRole('alert').getByText('That name is taken').waitFor();
-  await name.fill('Night Owls');
+  await typeInto(name, 'Night Owls');
   // The form survives whatever leads away from it.
   await page.evaluate(() => G.moduleMgr.goBack());
   await name.waitFor({ state: 'detached' });
@@ -60,8 +61,8 @@ it('keeps changes to a circle until they are submitted', async () => {
   const about = page.getByLabel('About this circle');
   await open();
   await about.click();
-  await about.fill('Soups and second helpings');
-  await name.fill('Second Helpings');
+  await typeInto(about, 'Soups and second helpings');
+  await typeInto(name, 'Second Helpings');
   await page.evaluate(() => G.moduleMgr.goBack());
   await name.waitFor({ state: 'detached' });
   await open();
@@ -157,7 +158,7 @@ it('counts new and deleted posts in their topic at once', async () => {
   await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 4 } }));
   await page.getByText(/^4\s+posts$/).waitFor();
   await last(page, 'Join the discussion').click();
-  await page.getByRole('textbox').last().fill('It melts on the tongue');
+  await typeInto(page.getByRole('textbox').last(), 'It melts on the tongue');
   await last(page, 'Post').click();
   await page.getByText(/^5\s+posts$/).waitFor();
   const post = page.getByRole('article').filter({ hasText: 'It melts on the tongue' }).last();

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/router';
 import { newPhoneNumber, reachTabs } from './support/login';
 import { openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -42,8 +43,8 @@ it('pays earnings out after the card and face checks, to the linked account', as
   await press(page, 'Verify');
   await press(page, 'Next');
   await page.getByText('Please enter your name').waitFor();
-  await page.getByPlaceholder('Enter your real name').fill('王小明');
-  await page.getByPlaceholder('Enter your own ID number').fill('11010119900307123X');
+  await typeInto(page.getByPlaceholder('Enter your real name'), '王小明');
+  await typeInto(page.getByPlaceholder('Enter your own ID number'), '11010119900307123X');
   await press(page, 'Next');
   await press(page, 'Agree');
   await page.getByText("Name and ID number don't match. Please check them and try again.").waitFor();
@@ -55,7 +56,7 @@ it('pays earnings out after the card and face checks, to the linked account', as
   await press(page, 'Complete');
 
   await press(page, 'Withdraw Now');
-  await page.getByPlaceholder('Phone or e-mail of your Alipay').fill('13800138000');
+  await typeInto(page.getByPlaceholder('Phone or e-mail of your Alipay'), '13800138000');
   await press(page, 'Bind');
   await page.getByText('Alipay 138****8000').waitFor();
   await press(page, 'Withdraw Now');
@@ -97,7 +98,7 @@ it('links only an account that belongs to the user, and releases it for the owne
   await face(page, 'passed');
   await press(page, 'Withdraw');
   await press(page, 'Link');
-  await page.getByPlaceholder('Phone or e-mail of your Alipay').fill('leo1234567@home.example');
+  await typeInto(page.getByPlaceholder('Phone or e-mail of your Alipay'), 'leo1234567@home.example');
   await authorize('of somebody else');
   await press(page, 'Bind');
   await page.getByText('That could not be linked. Please try again.').waitFor();
@@ -108,11 +109,11 @@ it('links only an account that belongs to the user, and releases it for the owne
 
   await press(page, 'Unlink');
   const number = page.getByPlaceholder('Please enter your ID number');
-  await number.fill('11010119900307123x');
+  await typeInto(number, '11010119900307123x');
   await press(page, 'Unlink');
   await page.getByText('Enter your own ID number').waitFor();
   expect(user.payoutAccount).toBe('leo1234567@home.example');
-  await number.fill('11010119900307123X');
+  await typeInto(number, '11010119900307123X');
   await press(page, 'Unlink');
   await page.getByText('No Alipay account linked yet').waitFor();
   expect(user.payoutAccount).toBeUndefined();

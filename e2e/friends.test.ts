@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -19,14 +20,14 @@ it('finds a user by name and follows them; an unknown name finds nobody', async 
   await page.getByText('People who play with you').waitFor();
   await page.getByText('Search Nickname/Zirvol ID').click();
   const field = page.getByPlaceholder('Search Nickname/Zirvol ID');
-  await field.fill('quent');
+  await typeInto(field, 'quent');
   await page.getByText('in <b>', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Follow', exact: true }).last().click();
   await expect.poll(() => world.follows.has(world.guide.id, wanted.id)).toBe(true);
   // On this page and among the recommendations on the page below.
   await expect.poll(() => page.getByText('Followed', { exact: true }).count()).toBe(2);
 
-  await field.fill('nobody is called this');
+  await typeInto(field, 'nobody is called this');
   await page.getByText('Nothing found').waitFor();
   expect(faults).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 const BESTIE = 4;
 
@@ -78,7 +79,7 @@ it('raises the closeness with each answered message, and shows it in their share
   await open(leo, 'chat', accountOf('Mia'));
   await open(mia, 'chat', accountOf('Leo'));
   const say = async ({ page }: Phone, text: string) => {
-    await page.getByPlaceholder('Write a message').last().fill(text);
+    await typeInto(page.getByPlaceholder('Write a message').last(), text);
     await page.getByRole('button', { name: 'Send', exact: true }).last().click();
   };
   await say(mia, 'Are you there?');

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { askForCode, enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -35,7 +36,7 @@ it('explains why a login fails: a wrong code, missing consent, no server', async
   await number.fill('+86 139 5551 2345');
   expect(await number.inputValue()).toBe('13955512345');
   await page.getByText('Get the verification code').waitFor();
-  await number.fill(phone);
+  await typeInto(number, phone);
   await page.getByRole('checkbox').click();
   await enterCode(page, '000000');
   await page.getByText('Please accept the agreements to log in.').waitFor();

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
 import { reachTabs } from './support/login';
 import { openStage, type Phone } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -67,7 +68,7 @@ it('shows the same on two phones of a user, also after one was offline, and noth
   await two.context.setOffline(true);
   await goBack(one);
   await openChat(one, clara);
-  await one.page.getByPlaceholder('Write a message').last().fill('Yes');
+  await typeInto(one.page.getByPlaceholder('Write a message').last(), 'Yes');
   await one.page.getByPlaceholder('Write a message').last().press('Enter');
   await one.page.getByRole('listitem').getByText('Yes', { exact: true }).waitFor();
   await one.page.evaluate((id) => G.CChatListMgr?.delListCtrl(id), roomOf(ANONYMOUS, anna, dana));
@@ -140,7 +141,7 @@ it('delivers all messages in order over a connection that breaks after every fou
   const write = async (page: Page, name: string) => {
     const field = page.getByPlaceholder('Write a message').last();
     for (const text of texts(name)) {
-      await field.fill(text);
+      await typeInto(field, text);
       await field.press('Enter');
     }
   };

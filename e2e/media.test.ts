@@ -3,6 +3,7 @@ import { photo } from '../server/prints/addresses';
 import { printOf } from '../server/prints/print';
 import { drag, repeatUntil, type Spot, touchOn } from './support/hand';
 import { openStage, type Phone, press, resting } from './support/phone';
+import { typeInto } from './support/typing';
 
 interface App {
   moduleMgr: { activeScreenName: string; navigate(name: string, options: object): void };
@@ -47,7 +48,7 @@ it('sends a report with complete pictures in the chosen order', async () => {
   await page.getByRole('button', { name: 'Photos' }).click();
   await (await files).setFiles(chosen);
   await page.getByRole('radio', { name: 'Fraud' }).click();
-  await page.getByPlaceholder('Tell us more').fill('  Asks everybody for money  ');
+  await typeInto(page.getByPlaceholder('Tell us more'), '  Asks everybody for money  ');
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect.poll(() => world.reports.length).toBe(1);
 
@@ -66,7 +67,7 @@ it('keeps a report that the server has refused, so that it can be sent again', a
   const { page } = phone;
   await page.evaluate(() => G.moduleMgr.navigate('Report', { param: { params: { uuId: 7, reportSource: 'wall' } } }));
   await page.getByRole('radio', { name: 'Fraud' }).click();
-  await page.getByPlaceholder('Tell us more').fill('Written with care');
+  await typeInto(page.getByPlaceholder('Tell us more'), 'Written with care');
   await page.route('**/post/report', (route) => route.fulfill({ status: 500 }));
   await press(page, 'Submit');
   await page.getByRole('alert').first().waitFor();

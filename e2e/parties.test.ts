@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openStage, type Phone, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -33,7 +34,7 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   expect(guide.wallet.gold).toBe(1000);
 
   await lake.getByRole('button', { name: 'Use' }).click();
-  await page.getByPlaceholder('Please enter the party name').fill('By the lake');
+  await typeInto(page.getByPlaceholder('Please enter the party name'), 'By the lake');
   await press(page, 'Start');
   await page.getByText('Please agree to the Party Use Agreement first').waitFor();
   expect(parties.withUser(guide.id)).toBe(other);
@@ -51,7 +52,7 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   await expect.poll(() => room?.bg).toBe(50033);
   await press(page, 'More');
   await page.getByRole('menuitem', { name: 'Settings' }).click();
-  await page.getByPlaceholder('Please enter the party name').fill('By the sea');
+  await typeInto(page.getByPlaceholder('Please enter the party name'), 'By the sea');
   await press(page, 'Save');
   await expect.poll(() => room?.name).toBe('By the sea');
 
@@ -62,7 +63,7 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   await page.getByText('Number of people entering').waitFor();
   await press(page, 'Close');
   await press(page, 'Create Room');
-  await page.getByPlaceholder('Please enter the party name').fill('At the sea');
+  await typeInto(page.getByPlaceholder('Please enter the party name'), 'At the sea');
   // The host has already accepted the rules.
   await expect.poll(() => page.getByRole('checkbox').isChecked()).toBe(true);
   await press(page, 'Start');

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -60,10 +61,10 @@ it('publishes a card on the wall, and answers each of the others only once', asy
 
   await page.getByRole('button', { name: 'My Social Card' }).click();
   const field = page.getByPlaceholder('Say who you are');
-  await field.fill('Hi!');
+  await typeInto(field, 'Hi!');
   await page.getByText('Post', { exact: true }).last().click();
   await page.getByText('Write at least 5 characters').waitFor();
-  await field.fill('Sunday hikes, anyone?');
+  await typeInto(field, 'Sunday hikes, anyone?');
   // Beside the card, as people do to hide the keyboard.
   await page.mouse.click(195, 760);
   // A press within this time after the last one is ignored.
@@ -98,7 +99,7 @@ it('sends a star, and asks before catching one for diamonds', async () => {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await page.evaluate(() => G.moduleMgr.push('CStar', { param: {} }));
   await button('Shoot starlight').click();
-  await page.getByPlaceholder("Write what's on your mind").fill('Who else is awake?');
+  await typeInto(page.getByPlaceholder("Write what's on your mind"), 'Who else is awake?');
   await button('Shoot starlight').last().click();
   await page.getByText('Successfully shot to the sky').waitFor();
   expect(stage.community.world.stars.all.at(-1)?.content).toBe('Who else is awake?');
@@ -121,7 +122,7 @@ it('answers a stranger’s star in an anonymous conversation', async () => {
   await page.reload();
   await reachTabs(page);
   await button('Anonymous').click();
-  await answer.fill('Me too!');
+  await typeInto(answer, 'Me too!');
   await button('Reply').click();
   await page.getByText('successfully replied').waitFor();
   await button('Starlight messages').click();

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
 import { drag } from './support/hand';
 import { openStage, press, resting } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -42,7 +43,7 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   const { page, context, faults } = await login();
   const { posts, accounts, guide } = stage.community.world;
   await write(page);
-  await page.getByPlaceholder(TITLE).fill('Two skies');
+  await typeInto(page.getByPlaceholder(TITLE), 'Two skies');
   await page.getByRole('button', { name: 'Add Photo' }).click();
   for (const at of [0, 1]) await page.getByRole('checkbox').nth(at).click();
   await publish(page);
@@ -55,10 +56,10 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   await page.getByText('Two skies').first().click();
   await page.getByRole('button', { name: COMMENT }).click();
   const send = page.getByRole('button', { name: 'Send', exact: true });
-  await page.getByPlaceholder(COMMENT).fill('Fuck');
+  await typeInto(page.getByPlaceholder(COMMENT), 'Fuck');
   await send.click();
   await page.getByText('Contain sensitive content').waitFor();
-  await page.getByPlaceholder(COMMENT).fill('So wide!');
+  await typeInto(page.getByPlaceholder(COMMENT), 'So wide!');
   await page.waitForTimeout(SEND_WINDOW_MS);
   // The second tap of a double tap must not open the composer again.
   const { x, y, width, height } = (await send.boundingBox()) ?? NOWHERE;
@@ -70,7 +71,7 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   expect(posts.comments.all.at(-1)).toMatchObject({ postId: post?.id, content: 'So wide!' });
 
   await page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...post, nickname: 'Me' });
-  await page.getByPlaceholder('Share your thoughts here.').fill('Look up');
+  await typeInto(page.getByPlaceholder('Share your thoughts here.'), 'Look up');
   await publish(page);
   await expect.poll(() => posts.all[0]).toMatchObject({ content: 'Look up', originId: post?.id });
   expect(faults).toEqual([]);
@@ -91,7 +92,7 @@ it("doesn't move readers away from a page that they have opened before their for
       { ...post },
     ] as const);
   }
-  await page.getByPlaceholder('Share your thoughts here.').fill('Slowly');
+  await typeInto(page.getByPlaceholder('Share your thoughts here.'), 'Slowly');
   await publish(page);
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByPlaceholder('Share your thoughts here.').waitFor({ state: 'detached' });
@@ -115,7 +116,7 @@ it('sends a comment once, even if its panel is closed and opened again before th
   await page.evaluate((data) => G.moduleMgr.push('PostDetail', { param: { data } }), { ...post });
   const field = page.getByPlaceholder(COMMENT);
   await page.getByRole('button', { name: COMMENT }).click();
-  await field.fill('Only once');
+  await typeInto(field, 'Only once');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await page.keyboard.press('Escape');
   await field.waitFor({ state: 'detached' });
@@ -158,7 +159,7 @@ it('keeps an unsent answer to a comment apart from a comment on the post', async
     await press(page, button);
     await field.waitFor();
     expect(await field.inputValue()).toBe('');
-    await field.fill(words);
+    await typeInto(field, words);
     await page.keyboard.press('Escape');
     await field.waitFor({ state: 'detached' });
   };
@@ -207,7 +208,7 @@ it('keeps a post that could not be sent, and sends it when the user retries', as
   const { page, context } = await login();
   const { posts } = stage.community.world;
   await write(page);
-  await page.getByPlaceholder(TITLE).fill('From the tunnel');
+  await typeInto(page.getByPlaceholder(TITLE), 'From the tunnel');
   await page.getByRole('button', { name: 'Add Photo' }).click();
   await page.getByRole('checkbox').first().click();
   await context.setOffline(true);
@@ -227,7 +228,7 @@ it('keeps a post that could not be sent, and sends it when the user retries', as
 
   // A post without files isn't uploaded in the background, so it stays in the composer.
   await write(page);
-  await page.getByPlaceholder(TITLE).fill('Nobody hears this');
+  await typeInto(page.getByPlaceholder(TITLE), 'Nobody hears this');
   await context.setOffline(true);
   await publish(page);
   await page.getByRole('alert').first().waitFor();
@@ -248,7 +249,7 @@ it("doesn't move authors away from the page that they are reading when their pos
   });
   await page.route('**/post/create/v2', (route) => released.then(() => route.continue()));
   await write(page);
-  await page.getByPlaceholder(TITLE).fill('Take your time');
+  await typeInto(page.getByPlaceholder(TITLE), 'Take your time');
   await page.getByRole('button', { name: 'Add Photo' }).click();
   await page.getByRole('checkbox').first().click();
   await publish(page);
@@ -288,7 +289,7 @@ it('scrolls up to a new post for its author, and no longer quotes a deleted one'
   // The button hides from those who read on.
   await page.mouse.wheel(0, -200);
   await write(page);
-  await page.getByPlaceholder(TITLE).fill('Here I am');
+  await typeInto(page.getByPlaceholder(TITLE), 'Here I am');
   await publish(page);
   await expect.poll(() => heightOf(page.getByText('Here I am', { exact: true }))).toBeGreaterThan(0);
   await page
@@ -309,7 +310,7 @@ it('publishes a post once, although it is sent again because the answer was lost
     list.filter(({ content }) => content === text).length;
 
   await write(page);
-  await page.getByPlaceholder(TITLE).fill('Words alone');
+  await typeInto(page.getByPlaceholder(TITLE), 'Words alone');
   await loseAnswer('**/post/create/v2');
   await publish(page);
   await page.getByRole('alert').first().waitFor();
@@ -318,7 +319,7 @@ it('publishes a post once, although it is sent again because the answer was lost
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
 
   await write(page);
-  await page.getByPlaceholder(TITLE).fill('With a picture');
+  await typeInto(page.getByPlaceholder(TITLE), 'With a picture');
   await page.getByRole('button', { name: 'Add Photo' }).click();
   await page.getByRole('checkbox').first().click();
   await loseAnswer('**/post/create/v2');
@@ -328,7 +329,7 @@ it('publishes a post once, although it is sent again because the answer was lost
 
   await page.getByText('With a picture').first().click();
   await page.getByRole('button', { name: COMMENT }).click();
-  await page.getByPlaceholder(COMMENT).fill('Heard?');
+  await typeInto(page.getByPlaceholder(COMMENT), 'Heard?');
   await loseAnswer('**/post/create/post/comment/common/v2');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await page.getByPlaceholder(COMMENT).waitFor({ state: 'detached' });
@@ -359,7 +360,7 @@ it('keeps a post that was being written when the phone closed the app', async ()
   const { page, context } = await login();
   await write(page);
   await page.getByRole('checkbox').first().click();
-  await page.getByPlaceholder(TITLE).last().fill('Ten minutes of typing');
+  await typeInto(page.getByPlaceholder(TITLE).last(), 'Ten minutes of typing');
   await page.reload();
   await page.getByText('Discover').first().click();
   await write(page);
@@ -374,13 +375,13 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
   await page.getByRole('button', { name: '+ Join' }).waitFor();
   await writeLong(page);
   const text = page.frameLocator('iframe').getByRole('textbox');
-  await text.fill('Once upon a time');
+  await typeInto(text, 'Once upon a time');
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByText('Save draft').click();
 
   await writeLong(page);
   await text.getByText('Once upon a time').waitFor();
-  await page.getByPlaceholder(/./).first().fill('A story');
+  await typeInto(page.getByPlaceholder(/./).first(), 'A story');
   await text.press('Control+End');
   await page.getByRole('button', { name: 'Text colour' }).click();
   const format = async (name: string, pressed = true) => {
@@ -526,7 +527,7 @@ it('returns to the topic, where the new post comes first, or to the square after
   // The guide has written so much by now that the app would ask for a rating.
   const { page, context, faults } = await login(accounts.get(10009));
   const write = async (words: string) => {
-    await page.getByPlaceholder(TITLE).fill(words);
+    await typeInto(page.getByPlaceholder(TITLE), words);
     await publish(page);
     await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
     expect(posts.all[0]).toMatchObject({ content: words, gambitIds: [1] });
@@ -628,7 +629,7 @@ it('removes a deleted post, whatever the reader was about to do with it', async 
   await open('To be answered');
   posts.delete(first?.id, author);
   await page.getByRole('button', { name: COMMENT }).click();
-  await page.getByPlaceholder(COMMENT).fill('Too late');
+  await typeInto(page.getByPlaceholder(COMMENT), 'Too late');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await isGone(2);
 
@@ -640,7 +641,7 @@ it('removes a deleted post, whatever the reader was about to do with it', async 
   // The page below closes too.
   await open('To be passed on');
   await page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...third, nickname: 'Me' });
-  await page.getByPlaceholder('Share your thoughts here.').fill('Look up');
+  await typeInto(page.getByPlaceholder('Share your thoughts here.'), 'Look up');
   posts.delete(third?.id, author);
   await publish(page);
   await isGone(0);
@@ -683,8 +684,8 @@ it('uploads every picture of a long text to its place in the text', async () => 
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
-  await page.getByPlaceholder('Title').fill('Two dots');
-  await page.frameLocator('iframe').getByRole('textbox').fill('Here: ');
+  await typeInto(page.getByPlaceholder('Title'), 'Two dots');
+  await typeInto(page.frameLocator('iframe').getByRole('textbox'), 'Here: ');
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Add Photo' }).last().click();
   const picture = { mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -77,10 +78,10 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   await page.getByRole('button', { name: /^Nickname, Mia/ }).click();
   const field = page.getByRole('textbox', { name: 'Nickname' });
-  await field.fill('  Mia ');
+  await typeInto(field, '  Mia ');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByText('can not be the same').waitFor();
-  await field.fill('Paper Crane');
+  await typeInto(field, 'Paper Crane');
   await field.press('Enter');
 
   await page.getByRole('button', { name: /^Nickname, Paper Crane/ }).waitFor();
@@ -139,7 +140,7 @@ it('saves an unfinished profile text when the page is left, and keeps it while t
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   const text = page.getByPlaceholder("What's up?");
   await context.setOffline(true);
-  await text.fill('Counting clouds');
+  await typeInto(text, 'Counting clouds');
   await back(page);
   await page.getByText('The current network is unavailable').waitFor();
   await context.setOffline(false);
@@ -148,14 +149,14 @@ it('saves an unfinished profile text when the page is left, and keeps it while t
   // The phone may close the app while somebody is typing.
   await context.setOffline(true);
   await text.click();
-  await text.fill('Counting clouds again');
+  await typeInto(text, 'Counting clouds again');
   await context.setOffline(false);
   await page.reload();
   await openOwnPage(page);
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   await expect.poll(() => text.inputValue()).toBe('Counting clouds again');
   await text.click();
-  await text.fill('Counting clouds');
+  await typeInto(text, 'Counting clouds');
   await back(page);
   await page.getByRole('button', { name: 'Edit Profile' }).waitFor();
   await page.getByText('Counting clouds').first().waitFor();
@@ -191,7 +192,7 @@ it('goes back only once if the user leaves before the answer arrives, and not wh
   await page.route('**/user/info/update/common/new', (route) => isHere.then(() => route.continue()));
   await page.getByRole('button', { name: /^Nickname, Mia/ }).click();
   const field = page.getByRole('textbox', { name: 'Nickname' });
-  await field.fill('Late Bird');
+  await typeInto(field, 'Late Bird');
   await field.press('Enter');
   await back(page);
   await field.waitFor({ state: 'detached' });

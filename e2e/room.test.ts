@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { drag } from './support/hand';
 import { openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -49,7 +50,7 @@ it('two people take seats, chat, give a gift and leave', async () => {
   expect(room.seats[3]).toBe(10001);
 
   await press(guest.page, 'Say something~');
-  await guest.page.getByRole('textbox').fill('Good evening!');
+  await typeInto(guest.page.getByRole('textbox'), 'Good evening!');
   const more = await guest.page.getByRole('button', { name: 'More' }).boundingBox();
   const [x, y] = [(more?.x ?? 0) + 10, (more?.y ?? 0) + 10];
   await press(guest.page, 'Send');
@@ -210,7 +211,7 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   const room = roomAt(0);
   const { page, faults } = await enter(10001, room.name);
   await press(page, 'Say something~');
-  await page.getByRole('textbox').fill('I was about to say');
+  await typeInto(page.getByRole('textbox'), 'I was about to say');
   await page.mouse.click(200, 200);
   await press(page, 'Back');
   await page.getByLabel('Party', { exact: true }).waitFor();
@@ -223,7 +224,7 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   await page.keyboard.type(' hello');
   expect(await page.getByRole('textbox').inputValue()).toBe('I was about to say hello');
   // A picture without words is kept as well.
-  await page.getByRole('textbox').fill('');
+  await typeInto(page.getByRole('textbox'), '');
   await press(page, 'Stickers');
   await page.getByRole('tab').last().click();
   await press(page, 'rocket');
@@ -254,14 +255,14 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   const host = await enter(room.ownerId, room.name);
   await press(host.page, 'Announcement');
   const news = host.page.getByPlaceholder('Enter the information about the party');
-  await news.fill('Songs at nine.');
+  await typeInto(news, 'Songs at nine.');
   // A press beside the panel only hides the keyboard.
   await host.page.mouse.click(200, 20);
   await press(host.page, 'Save');
   await news.waitFor({ state: 'hidden' });
   expect(room.announce).toMatchObject({ msg: 'Songs at nine.' });
   await press(host.page, 'Topic Card');
-  await host.page.getByRole('textbox', { name: 'How to play' }).fill('One truth and two lies.');
+  await typeInto(host.page.getByRole('textbox', { name: 'How to play' }), 'One truth and two lies.');
   await press(host.page, 'Save');
   const guest = await enter(10001, room.name);
   const card = guest.page.getByRole('group', { name: 'Topic Card' });
@@ -309,7 +310,7 @@ it('a user who has gone on to another party is not led back when the last one re
   send();
   await answered;
   await press(page, 'Say something~');
-  await page.getByRole('textbox').fill('Here I stay');
+  await typeInto(page.getByRole('textbox'), 'Here I stay');
   await press(page, 'Send');
   await page.getByText('Here I stay').waitFor();
   expect([parties.isInside(next, 10001), parties.isInside(last, 10001)]).toEqual([true, false]);
@@ -347,7 +348,7 @@ it('a user who has gone on to another party hears only that one, and is heard on
   await page.getByRole('button', { name: 'Seat 3' }).waitFor();
   parties.dismiss(last.id, owner);
   await press(page, 'Say something~');
-  await page.getByRole('textbox').fill('Nice to be here');
+  await typeInto(page.getByRole('textbox'), 'Nice to be here');
   await press(page, 'Send');
   await page.getByText('Nice to be here').waitFor();
   expect(faults).toEqual([]);
@@ -387,7 +388,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   await guest.page.getByText('Enter the party').first().waitFor();
   await guest.context.setOffline(true);
   await press(host.page, 'Say something~');
-  await host.page.getByRole('textbox').fill('Where have you gone?');
+  await typeInto(host.page.getByRole('textbox'), 'Where have you gone?');
   await press(host.page, 'Send');
   await host.page.getByText('Where have you gone?').first().waitFor();
   await guest.context.setOffline(false);
@@ -395,7 +396,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
 
   // The phone reconnects at once, but the room accepts it only a moment later.
   await press(guest.page, 'Say something~');
-  await guest.page.getByRole('textbox').fill('Through a tunnel');
+  await typeInto(guest.page.getByRole('textbox'), 'Through a tunnel');
   stage.community.im.closeAll();
   await guest.page.getByRole('button', { name: 'Send' }).click();
   await host.page.getByText('Through a tunnel').first().waitFor();
@@ -414,7 +415,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   await guest.context.setOffline(false);
   await expect.poll(() => parties.isInside(room, 10001)).toBe(true);
   await press(host.page, 'Say something~');
-  await host.page.getByRole('textbox').fill('There you are!');
+  await typeInto(host.page.getByRole('textbox'), 'There you are!');
   await press(host.page, 'Send');
   await guest.page.getByText('There you are!').first().waitFor();
 
@@ -439,7 +440,7 @@ it('a user who opens a party from a conversation has read its messages there', a
   const { id, name } = parties.ownedBy(guide.id)!;
   await guest.page.evaluate((room) => G.handleToVoiceRoomActivity(room), id);
   await press(guest.page, 'Say something~');
-  await guest.page.getByRole('textbox').last().fill('Nobody here yet?');
+  await typeInto(guest.page.getByRole('textbox').last(), 'Nobody here yet?');
   await press(guest.page, 'Send');
   await guest.page.getByText('Nobody here yet?').first().waitFor();
   await press(host.page, name);

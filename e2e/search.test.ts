@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -20,7 +21,7 @@ it('finds a circle by name, and lets the user join and leave', async () => {
   const last = (name: string) => page.getByRole('button', { name, exact: true }).last();
 
   await page.getByRole('button', { name: 'Search' }).click();
-  await page.getByPlaceholder('Search').fill(circle.name.slice(0, 3));
+  await typeInto(page.getByPlaceholder('Search'), circle.name.slice(0, 3));
   await last(circle.name).click();
   await page.getByText('related Circles').waitFor();
   await last(circle.name).click();

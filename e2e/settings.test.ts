@@ -2,6 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -35,7 +36,7 @@ async function receiveCode(page: Page, phone: string): Promise<string> {
   await page.getByText('Enter the result').waitFor();
   const { world } = stage.community;
   const answer = page.getByPlaceholder('Verification code').last();
-  await answer.fill(world.codes.lastCaptchaAnswer(phone) ?? '');
+  await typeInto(answer, world.codes.lastCaptchaAnswer(phone) ?? '');
   await press(page, 'Continue');
   await page.getByText('Verification Code has been sent to your phone').waitFor();
   await page.getByText(/^\d\d s$/).waitFor();
@@ -93,7 +94,7 @@ it('keeps a setting after a reload and a logout, and shows the next user nothing
   const other = world.createAccount({ phone: newPhoneNumber(), nickname: 'Rufus', sex: 1 });
   // The phone number of the last user is filled in; the next user replaces it.
   await expect.poll(() => number.inputValue()).toMatch(/^139/);
-  await number.fill(other.phone ?? '');
+  await typeInto(number, other.phone ?? '');
   await page.getByRole('checkbox').click();
   await enterCode(page, await receiveCode(page, other.phone ?? ''));
   await reachTabs(page);
@@ -110,9 +111,9 @@ it('changes the password only with the old one, and then requires the new one', 
   await press(page, 'Security');
   await press(page, 'Change or reset password');
   const submit = async (old: string) => {
-    await page.getByPlaceholder('Old password').fill(old);
-    await page.getByPlaceholder('New password').fill('new-secret');
-    await page.getByPlaceholder('Enter the password again').fill('new-secret');
+    await typeInto(page.getByPlaceholder('Old password'), old);
+    await typeInto(page.getByPlaceholder('New password'), 'new-secret');
+    await typeInto(page.getByPlaceholder('Enter the password again'), 'new-secret');
     await press(page, 'Reset');
   };
   await submit('a guess');
@@ -139,18 +140,18 @@ it('links a phone number, with which a forgotten password can be replaced', asyn
   const phone = newPhoneNumber();
   await press(page, 'Security');
   await press(page, /^Bind phone number/);
-  await page.getByPlaceholder('Phone number').fill(phone);
-  await page.getByPlaceholder('Verification code').fill(await receiveCode(page, phone));
+  await typeInto(page.getByPlaceholder('Phone number'), phone);
+  await typeInto(page.getByPlaceholder('Verification code'), await receiveCode(page, phone));
   await press(page, 'Bind now');
   await page.getByText(`+8613*****${phone.slice(-4)}`).waitFor();
 
   await press(page, 'Change or reset password');
   await press(page, 'Forgot password?');
   await press(page, 'Reset by text message');
-  await page.getByPlaceholder('Verification code').fill(await receiveCode(page, phone));
+  await typeInto(page.getByPlaceholder('Verification code'), await receiveCode(page, phone));
   await press(page, 'Continue');
-  await page.getByPlaceholder('Password', { exact: true }).last().fill('new-secret');
-  await page.getByPlaceholder('Enter the password again').last().fill('new-secret');
+  await typeInto(page.getByPlaceholder('Password', { exact: true }).last(), 'new-secret');
+  await typeInto(page.getByPlaceholder('Enter the password again').last(), 'new-secret');
   await press(page, 'Reset');
   await page.getByPlaceholder('Enter your phone number').waitFor();
   expect(user.password).toBe(sealed('new-secret'));
@@ -192,7 +193,7 @@ it("limits a teenager's account until the guardian allows more", async () => {
   await press(page, 'Teenager Mode');
   await press(page, 'Turn On Teenager Mode');
   for (const title of ['Set Password', 'Confirm Password']) {
-    await page.getByLabel(title).last().fill('2468');
+    await typeInto(page.getByLabel(title).last(), '2468');
     await press(page, 'Next');
   }
   await page.getByText('How bees find their way home').waitFor();
@@ -214,17 +215,17 @@ it("limits a teenager's account until the guardian allows more", async () => {
   at(23);
   await page.reload();
   await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'CTeenagersDarkMode');
-  await page.getByRole('textbox').last().fill('2468');
+  await typeInto(page.getByRole('textbox').last(), '2468');
   await press(page, 'Next');
   await page.getByText('The journey of a seed').waitFor();
   at(12);
   await press(page, 'Exit');
   await press(page, 'Turn Off Teenager Mode');
   const password = page.getByLabel('Turn Off Teenager Mode').last();
-  await password.fill('1111');
+  await typeInto(password, '1111');
   await press(page, 'Next');
   await page.getByText('Wrong password').waitFor();
-  await password.fill('2468');
+  await typeInto(password, '2468');
   await press(page, 'Next');
   await reachTabs(page);
   await press(other.page, 'Back');

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openStage } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -19,7 +20,7 @@ it('sends a post to a friend with a note, and opens it in the app from a copied 
   await page.getByRole('tab', { name: 'Discover' }).click();
   await openPanel();
   await page.getByRole('checkbox', { name: 'Leo' }).click();
-  await page.getByRole('textbox').last().fill('Look at this!');
+  await typeInto(page.getByRole('textbox').last(), 'Look at this!');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await page.getByText('Shared successfully').waitFor();
   await friend.page.getByRole('tab', { name: 'Messages' }).click();

@@ -4,6 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openDesk } from './support/desk';
 import { logInByName, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -140,7 +141,7 @@ it('opens a notice in front of everything; the back key then closes only its pag
   await page.evaluate(() => G.moduleMgr.push('CStar', { param: {} }));
   await press(page, 'Shoot starlight');
   const text = page.getByPlaceholder("Write what's on your mind");
-  await text.fill('Who else is awake?');
+  await typeInto(text, 'Who else is awake?');
   await page.evaluate(() => G.Tools.KeAlert({ content: 'Delete it?', yesText: 'Yes', noText: 'No' }));
   await page.getByText('Delete it?').waitFor();
   const customData = JSON.stringify({ shiftCode: 'SHIFT_POST_DETAIL', postId: stage.community.world.posts.all[0]?.id });

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openScreen, openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
 
 const SAME_SUBMIT_MS = 1500;
 
@@ -41,13 +42,13 @@ it('keeps a message that the server has refused, and sends it later', async () =
   await press(page, 'Say something~');
   const field = page.getByRole('textbox');
   const send = page.getByRole('button', { name: 'Send' }).last();
-  await field.fill('fuck this');
+  await typeInto(field, 'fuck this');
   const answer = page.waitForResponse(/sensitive\/word/);
   await send.click();
   await answer;
   await expect.poll(() => send.isEnabled()).toBe(true);
   expect(await field.inputValue()).toContain('fuck this');
-  await field.fill('well done');
+  await typeInto(field, 'well done');
   // A second message within this time is taken for a double press.
   await page.waitForTimeout(SAME_SUBMIT_MS);
   await press(page, 'Send');

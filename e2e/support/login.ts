@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { press } from './phone';
+import { typeInto } from './typing';
 
 /** A random phone number without an account. */
 export const newPhoneNumber = (): string => `139${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
@@ -12,26 +13,24 @@ async function tell(page: Page, route: string): Promise<Record<string, string>> 
 /** Accepts the agreements, as on a new phone, and requests a code. */
 export async function askForCode(page: Page, phone: string): Promise<string> {
   await page.getByText('Agree', { exact: true }).click();
-  // Typed after a tap: `fill` would also write into a field that loses the focus again.
-  await page.getByPlaceholder('Enter your phone number').tap();
-  await page.keyboard.type(phone);
+  await typeInto(page.getByPlaceholder('Enter your phone number'), phone);
   await page.getByText('Get the verification code').click();
   await page.getByText('Enter the result').waitFor();
   const { answer = '' } = await tell(page, `picture?phone=${phone}`);
-  await page.getByPlaceholder('Verification code').last().fill(answer);
+  await typeInto(page.getByPlaceholder('Verification code').last(), answer);
   await page.getByText('Continue', { exact: true }).click();
   await page.getByText(/^\d\d s$/).waitFor();
   return (await tell(page, `code?phone=${phone}`)).code ?? '';
 }
 
 export async function enterCode(page: Page, code: string): Promise<void> {
-  await page.getByPlaceholder('Verification code').fill(code);
+  await typeInto(page.getByPlaceholder('Verification code'), code);
   await press(page, 'Log in');
 }
 
 export async function logInByName(page: Page, name: string, password: string): Promise<void> {
-  await page.getByPlaceholder('Account name').fill(name);
-  await page.getByPlaceholder('Password').fill(password);
+  await typeInto(page.getByPlaceholder('Account name'), name);
+  await typeInto(page.getByPlaceholder('Password'), password);
   await page.getByPlaceholder('Password').press('Enter');
 }
 
@@ -40,7 +39,7 @@ export const reachTabs = (page: Page): Promise<void> => page.getByRole('tab', { 
 /** Registers a new user and continues to the main tabs. */
 export async function signUp(page: Page, phone = newPhoneNumber(), name = 'Mia'): Promise<string> {
   await enterCode(page, await askForCode(page, phone));
-  await page.getByPlaceholder('Please enter the nickname').fill(name);
+  await typeInto(page.getByPlaceholder('Please enter the nickname'), name);
   await page.getByRole('radio', { name: 'Female' }).click();
   await page.getByRole('button', { name: 'Complete' }).click();
   await page.getByText('Jazz').click();
