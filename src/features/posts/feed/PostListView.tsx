@@ -63,7 +63,7 @@ export function PostListView(props: PostListProps): ReactNode {
     list.current?.change((posts) => posts.filter(({ id }) => !isSame(id, postId)));
   };
   const readAt = useRef(0);
-  /** Reloads the list, unless the user has scrolled down since the given time. */
+  /** Reloads the list, unless the user has scrolled down since the given time and would lose their place. */
   const startOver = (since = Number.POSITIVE_INFINITY): void => {
     if (readAt.current >= since) return;
     refreshWithOutAnimate();
@@ -115,8 +115,8 @@ export function PostListView(props: PostListProps): ReactNode {
       pageName={pageName}
       onFetch={fetch}
       onChangeData={note}
-      onScroll={() => {
-        readAt.current = Date.now();
+      onScroll={({ nativeEvent }) => {
+        readAt.current = nativeEvent.contentOffset.y > 0 ? Date.now() : 0;
       }}
       known={firstRows}
       skeleton={<SkeletonPosts />}
