@@ -266,7 +266,8 @@ it.each([
   async (_what, pressed, opened) => {
     const { page, context, faults } = await stage.enter();
     await reachTabs(page);
-    await expect.poll(() => page.evaluate(() => G.LocalStorage.getItem('LAST_HOME'))).toBeTruthy();
+    // The friends in parties are stored a moment after the page itself.
+    await expect.poll(() => page.evaluate(() => G.LocalStorage.getItem('LAST_HOME'))).toContain('"Leo"');
     let answer = () => {};
     const held = new Promise<void>((done) => {
       answer = done;
