@@ -45,7 +45,8 @@ function rememberFront(state: NavigationState | undefined): void {
   const front = state?.routes[state.index];
   if (!front) return;
   if (front.key !== frontKey) {
-    guardPage();
+    // Before the first page there was nothing to tap.
+    if (frontKey) guardPage();
     // Drawers of the previous page would cover the new one, for example after a notice has opened it.
     for (const panel of [...drawerTray.panels, ...dlgTray.panels]) {
       if (panel instanceof Drawer && panel.page !== front.key) panel.close();
