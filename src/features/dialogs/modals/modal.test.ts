@@ -17,7 +17,9 @@ beforeEach(() => {
     bizInfoCtrl: { data: update },
     CFG_ID: { c_msgCode: { AUDIT_POST_FORWARD: 4054 } },
   });
-  for (const name of ['poke', 'cheer', 'guide', 'evaluate', 'shareType']) registerModal(name, { Comp });
+  for (const name of ['poke', 'cheer', 'shareType']) registerModal(name, { Comp });
+  registerModal('guide', { Comp, waits: 'forThisPage' });
+  registerModal('evaluate', { Comp, waits: 'anywhere' });
   registerModal('appStartError', { Comp, leave: () => {} });
   registerModal('partyUser', { open: card });
   host = new ModalCtrl();

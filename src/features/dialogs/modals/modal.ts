@@ -54,8 +54,8 @@ export class ModalCtrl extends ke.Emitter<HostState> {
       return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
     }
     this.cancelWaiting();
-    if (name === 'guide') this.wait(name, props, G.moduleMgr.activeScreenName);
-    else if (name === 'evaluate' && this.isCovered()) this.wait(name, props);
+    if (entry?.waits === 'forThisPage') this.wait(name, props, G.moduleMgr.activeScreenName);
+    else if (entry?.waits && this.isCovered()) this.wait(name, props);
     else this.put(name, props);
   };
 
@@ -83,7 +83,7 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   private put(name: string, props?: Given): void {
     this.setData({ visible: true, name, props, run: (this.data.run ?? 0) + 1 });
   }
-  /** For what opens by itself: waits until nothing else is open, and for its screen if it has one. */
+  /** Waits until nothing else is open, and for the screen if there is one. */
   private wait(name: string, props?: Given, screen?: string): void {
     this.waiting = ke.setInterval(() => {
       if (this.isCovered() || (screen && G.moduleMgr.activeScreenName !== screen)) return;
