@@ -178,6 +178,10 @@ it('the owner mutes a guest, who can speak again afterwards', async () => {
   await guest.page.getByText('temporarily cannot chat on the public screen').waitFor();
   // The guest has lost their seat.
   await host.page.getByRole('button', { name: 'Seat 2' }).waitFor();
+  // The others still see when a muted guest comes in.
+  await choose(guest.page, 'Exit');
+  await press(guest.page, room.name);
+  await expect.poll(() => host.page.getByText('Enter the party').count()).toBe(2);
   await manage(host.page, '林小满', 'Unmute', false);
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been unmuted.').waitFor();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { openStage, type Phone } from '../../e2e/support/phone';
+import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/data/config/rooms';
 import { MessageKindNumber } from '../../src/features/chat/vocabulary/enums';
-import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/features/room/messages/content';
 
 /** Values that a phone doesn't expect in a record. */
 const ODD: readonly unknown[] = [

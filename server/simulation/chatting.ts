@@ -1,3 +1,4 @@
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
 import { SECOND_MS } from '../../src/data/durations';
 import { anyOf } from '../anyOf';
 import { conversationOf, type Party } from '../community/parties';
@@ -7,8 +8,6 @@ import type { SimulatedAction } from '.';
 import { companyIn, watched } from './company';
 import { conversationIn, welcomesIn } from './conversations';
 
-const CHAT_LINE = 2;
-const ENTRANCE = 3;
 /** How many lines newcomers see of what was said before them. */
 const EARLIER = 12;
 
@@ -28,7 +27,7 @@ function lineBy({ id, uid, nickname, headImage, sex }: Account, type: number, te
   return { type, accountId: String(id), userInfo, message: { text }, ...(msgId && { msgId }) };
 }
 export function announceEntrance(world: World, room: Party, by: Account): void {
-  world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', lineBy(by, ENTRANCE, 'Enter the party'));
+  world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', lineBy(by, LINE.ENTER_ROOM_MESSAGE_V2, 'Enter the party'));
 }
 
 /** The party's language, if the reader speaks it. */
@@ -48,7 +47,7 @@ function lineAt(
   const { by = turn, text } = remarks[turn % remarks.length] ?? { text: '' };
   const speakers = here.filter(({ id }) => !world.parties.isSilenced(room, id));
   const speaker = speakers[by % speakers.length];
-  return speaker && lineBy(speaker, CHAT_LINE, text, `${room.id}-${turn}`);
+  return speaker && lineBy(speaker, LINE.CHAT_MESSAGE, text, `${room.id}-${turn}`);
 }
 
 /** The last lines before somebody came, in their language; somebody without company has said nothing. */
@@ -89,7 +88,7 @@ function greetingIn(world: World, room: Party, here: readonly Account[], users: 
   if (!newcomer || !host) return undefined;
   greeted.add(newcomer.id);
   const welcome = anyOf(welcomesIn(languageFor(room, newcomer))) ?? '';
-  return lineBy(host, CHAT_LINE, welcome.replace('${name}', newcomer.nickname));
+  return lineBy(host, LINE.CHAT_MESSAGE, welcome.replace('${name}', newcomer.nickname));
 }
 
 export const CHATTING = {

@@ -1,5 +1,6 @@
 import { createCipheriv, createDecipheriv, createHash, randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
 import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Group } from '../community/groups';
@@ -207,17 +208,17 @@ export class InstantMessages {
   private partyOf(roomId: string): Party | undefined {
     return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
   }
-  /** Only users in the room may write there, in their own name, and only if they aren't muted. */
+  /** Only users in the room may write there, in their own name; while they are muted, nothing in their own words. */
   private checkParty(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
     const [{ type = '', value } = {} as Content] = (contents ?? []) as Content[];
-    const { userInfo } = screenTextOf(value);
+    const content = screenTextOf(value);
     const room = this.partyOf(roomId);
     const { id = 0, isUserAdmin } = this.world.findByUid(uid) ?? {};
     const isKeeper = room?.ownerId === id || !!room?.admins.has(id);
     const isSilenced = (room?.silenced.get(id) ?? 0) > this.world.now();
     const isKnown =
       PARTY_KINDS.includes(type) || (type === BAN_NOTICE && isKeeper) || (type === WARNING && isUserAdmin);
-    const isOwn = userInfo?.uid === uid && isKnown && !isSilenced;
+    const isOwn = content.userInfo?.uid === uid && isKnown && (!isSilenced || isWordless(content));
     if (!isOwn || !this.messages.isInside(uid, roomId)) throw new Refused(ERROR.notAllowed);
   }
 
@@ -290,6 +291,7 @@ export class InstantMessages {
 const playersOf = ({ id, members }: Group) => ({ id, memberVostaIdList: [...members].map(String) });
 
 interface ScreenText {
+  type?: number;
   userInfo?: { uid?: string };
   message?: { text?: unknown };
 }
@@ -298,6 +300,10 @@ function screenTextOf(value: unknown): ScreenText {
   const text = typeof value === 'object' && value ? (value as { messageContent?: unknown }).messageContent : value;
   return ((typeof text === 'string' ? parse(text) : value) ?? {}) as ScreenText;
 }
+
+/** Phones announce by themselves that their user has come in or follows the owner, and show neither text. */
+const isWordless = ({ type, message }: ScreenText): boolean =>
+  type === LINE.ENTER_ROOM_MESSAGE_V2 || (type === LINE.FOLLOW_MSG && !message);
 
 function parse(text: string): unknown {
   try {

@@ -15,3 +15,22 @@ export const LOCKED = -1;
 
 /** A user's role in a room. */
 export const ROOM_ROLE = { owner: 0, seated: 1, listening: 2 } as const;
+
+/** The types of lines in a party's chat. */
+export const VOICE_ROOM_MESSAGE_TYPE = {
+  SYSTEM_MESSAGE: -1,
+  ENTER_ROOM_MESSAGE: 0,
+  LEAVE_ROOM_MESSAGE: 1,
+  CHAT_MESSAGE: 2,
+  ENTER_ROOM_MESSAGE_V2: 3,
+  WEAR_GIFT: 4,
+  BG_END_WILL_TIME: 5,
+  SYS_MSG_COVER: 6,
+  G_CHANGE_LVL_MINE: 7,
+  SYS_MORA: 8,
+  FOLLOW_MSG: 9,
+  DICE_MSG: 10,
+  MANAGER_MSG: 11,
+  WARNING_MSG: 12,
+  BAN_SPEAK_MSG: 13,
+} as const;

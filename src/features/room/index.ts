@@ -15,6 +15,7 @@ import { AdminRights } from './panels/AdminRights';
 import { isOwner } from './roles';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
+export { VOICE_ROOM_MESSAGE_TYPE } from '../../data/config/rooms';
 export { CMD_TYPE } from './audio/commands';
 export { getRtcUserSig } from './audio/signature';
 export { createPartyRoom } from './entry/createPartyRoom';
@@ -42,7 +43,6 @@ export {
   setMuted as onPress_mute,
 } from './members/memberActions';
 export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
-export { VOICE_ROOM_MESSAGE_TYPE } from './messages/content';
 export {
   applyMessage as handlePartyMessage,
   reenterChat as handlePartyMessageStateChange,

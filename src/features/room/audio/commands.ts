@@ -1,6 +1,6 @@
+import { VOICE_ROOM_MESSAGE_TYPE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { VOICE_ROOM_MESSAGE_TYPE } from '../messages/content';
 
 type Done = (result?: unknown) => void;
 

@@ -1,9 +1,9 @@
 import type { ComponentType, ReactNode } from 'react';
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { du } from '../../../ui';
-import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BlindBoxLine, GiftLine } from './gifts';
 import { AdminOrKickLine, FollowLine, SilencedLine } from './management';
 import { BackgroundEndsLine, LevelLine, SystemLine } from './notices';

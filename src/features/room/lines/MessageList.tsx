@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import type { FlatList as List } from 'react-native';
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
@@ -7,7 +8,7 @@ import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { openUser } from '../../../ui/people/openUser';
-import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
+import type { Content } from '../messages/content';
 import { text } from '../screen/look';
 import { CYAN, GOLD } from './parts';
 import { Picture } from './speech';

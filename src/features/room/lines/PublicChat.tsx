@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
@@ -10,7 +11,7 @@ import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
-import { type Content, GIFT_KINDS, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
+import { type Content, GIFT_KINDS } from '../messages/content';
 import { waitingNews } from '../messages/intake';
 import { saveOperation } from '../messages/operationLog';
 import { useNewLines } from '../messages/RoomIM';

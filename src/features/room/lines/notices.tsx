@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, LevelUpNotice, ParsedText } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
-import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
+import type { Content } from '../messages/content';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';

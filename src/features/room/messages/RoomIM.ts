@@ -1,3 +1,4 @@
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
@@ -6,7 +7,7 @@ import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { stickerAddress } from '../../../ui/media/stickerNames';
 import type { ChatCtrl, Line } from './ChatMgr';
-import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
+import type { Content } from './content';
 import { saveOperation } from './operationLog';
 
 type Sent = (error?: unknown) => void;

@@ -4,25 +4,6 @@ import type { Id } from '../../../model/ids';
 
 type AccountInfo = RecordOf<'IAccountInfo'>;
 
-/** The types of chat lines. */
-export const VOICE_ROOM_MESSAGE_TYPE = {
-  SYSTEM_MESSAGE: -1,
-  ENTER_ROOM_MESSAGE: 0,
-  LEAVE_ROOM_MESSAGE: 1,
-  CHAT_MESSAGE: 2,
-  ENTER_ROOM_MESSAGE_V2: 3,
-  WEAR_GIFT: 4,
-  BG_END_WILL_TIME: 5,
-  SYS_MSG_COVER: 6,
-  G_CHANGE_LVL_MINE: 7,
-  SYS_MORA: 8,
-  FOLLOW_MSG: 9,
-  DICE_MSG: 10,
-  MANAGER_MSG: 11,
-  WARNING_MSG: 12,
-  BAN_SPEAK_MSG: 13,
-} as const;
-
 /** The kinds of messages about gifts. */
 export const GIFT_KINDS: readonly string[] = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 
