@@ -20,7 +20,7 @@ export const invitationQuery = (id: unknown, type = 0): string => `id=${id}${typ
 
 /** What the app asks about a shared link that is pressed inside it. */
 export function invitedTo(param: unknown): { type: number; id: number } {
-  const query = new URLSearchParams(String(param));
+  const query = new URLSearchParams(typeof param === 'string' ? param : '');
   return { type: Number(query.get('type') ?? 0), id: Number(query.get('id')) };
 }
 

@@ -90,10 +90,10 @@ export function account(router: Router): void {
     return loginRecord(call, known ?? world.createAccount({ phone: name, countryCode }));
   });
 
-  router.open<{ name: string; value: string }>('account', '/account/login/username/v2', (call) => {
+  router.open<{ name?: string; value?: string }>('account', '/account/login/username/v2', (call) => {
     const {
       world,
-      body: { name, value },
+      body: { name = '', value },
     } = call;
     const sealed = world.seal(value);
     const found = world.findByLogin(name, ({ password }) => password === sealed);

@@ -94,8 +94,8 @@ export function settings(router: Router): void {
     return {};
   });
   for (const path of ['/user/email/send', '/user/email/send/v2']) {
-    router.open<{ email: string }>('account', path, ({ world, body }) => {
-      world.codes.send(body.email);
+    router.open<{ email?: string }>('account', path, ({ world, body: { email = '' } }) => {
+      world.codes.send(email);
       return {};
     });
   }
@@ -155,12 +155,13 @@ export function settings(router: Router): void {
       return body.email ? account.username : { username: account.username };
     });
   }
-  router.open<{ name: string; value: string }>('account', '/account/register/username/v2', ({ world, body }) => {
-    const password = world.seal(body.value);
+  router.open<{ name?: string; value?: string }>('account', '/account/register/username/v2', ({ world, body }) => {
+    const { name = '', value } = body;
+    const password = world.seal(value);
     // Whoever missed the answer registers again.
-    if (world.findByLogin(body.name, (account) => account.password === password)) return {};
-    checkName(world, body.name);
-    world.createAccount({ username: body.name, password });
+    if (world.findByLogin(name, (account) => account.password === password)) return {};
+    checkName(world, name);
+    world.createAccount({ username: name, password });
     return {};
   });
 
