@@ -19,7 +19,7 @@ import { GREY_200, GREY_300, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
-import { LangFilter } from './LangFilter';
+import { LangFilter, ownLanguage } from './LangFilter';
 import { useRenewal } from './useRenewal';
 
 const OPEN_ROOMS = '1';
@@ -90,7 +90,7 @@ const Nobody = (): ReactElement => (
 /** The open rooms of the partner game. */
 export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
   const list = useRef<PagedListHandle<MaGameDetailCtrl>>(null);
-  const lang = useRef(G.appInfo.language ?? '');
+  const lang = useRef(ownLanguage());
   const [count, setCount] = useState(0);
   const [floating] = useState(floatingEvents);
   const isSilent = useRef(true);
@@ -141,7 +141,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       header={
         <>
           <PartyListBanner renewOn="ON_REFRESH_BANNER_2" />
-          {!G.appInfo.isCN && (count > 0 || lang.current !== G.appInfo.language) && (
+          {!G.appInfo.isCN && (count > 0 || lang.current !== ownLanguage()) && (
             <LangFilter lang={lang.current} onChoose={choose} />
           )}
         </>

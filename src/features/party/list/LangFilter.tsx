@@ -10,6 +10,9 @@ interface LangFilterProps {
 }
 const WIDTH = 380;
 
+/** Selected at first. */
+export const ownLanguage = (): string => G.sdkCfg.appConfigData.rnLang ?? '';
+
 /** Filters the rooms by language. */
 export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
   const [isOpen, setOpen] = useState(false);

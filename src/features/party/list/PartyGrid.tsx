@@ -8,7 +8,7 @@ import { GREY_400 } from '../../../ui/colours';
 import { DrawnAhead } from '../../../ui/pages/Later';
 import { useOnce } from '../../../ui/useOnce';
 import { floatingEvents } from './buttonEvents';
-import { LangFilter } from './LangFilter';
+import { LangFilter, ownLanguage } from './LangFilter';
 import { PartyCard } from './PartyCard';
 import { useRenewal } from './useRenewal';
 import { type ListName, PAGE_SIZE, useRooms } from './useRooms';
@@ -66,7 +66,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
     if (isAll) ke.send('ON_REFRESH_BANNER_1');
   };
   // If a language has no rooms, the filter must stay visible.
-  const isAbroad = isAll && !G.appInfo.isCN && (shown.length > 0 || lang !== G.appInfo.language);
+  const isAbroad = isAll && !G.appInfo.isCN && (shown.length > 0 || lang !== ownLanguage());
   const mayBeMore = isAll && hasLoaded && !failure && shown.length < PAGE_SIZE;
   return (
     <FlatList<RoomDetailCtrl>

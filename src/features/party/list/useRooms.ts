@@ -3,6 +3,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useEvents } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { ownLanguage } from './LangFilter';
 
 export const PAGE_SIZE = 12;
 
@@ -37,7 +38,7 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
   const [hasLoaded, setLoaded] = useState(false);
   const [failure, setFailure] = useState<ke.NetError>();
   const loading = useRef(false);
-  const lang = useRef(G.appInfo.language ?? '');
+  const lang = useRef(ownLanguage());
   useEvents(roomDetailMgr, ['ON_ADD_OR_DEL_MB']);
 
   const load = (isFirst: boolean, isAsked = false): void => {
