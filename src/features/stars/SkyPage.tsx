@@ -31,8 +31,13 @@ export function LettersButton({ starCtrl: sky }: SkyProps): ReactNode {
       onPress={open}
     >
       <KeComps.KeBadge type="text" text={unread?.data.count}>
-        <Image source="home_star_starlightbottle" resizeMode="contain" style={{ width: du(116), height: du(116) }} />
+        <Image
+          source={G.isZirvol ? 'home_star_starlightbottle_new' : 'home_star_starlightbottle'}
+          resizeMode="contain"
+          style={{ width: du(116), height: du(116) }}
+        />
       </KeComps.KeBadge>
+      {G.isZirvol && <Text style={LETTERS_NAME}>{G.LANG.star_information}</Text>}
     </AudibleShell>
   );
 }
@@ -156,4 +161,10 @@ const HINT = {
   lineHeight: du(34),
   textAlign: 'center',
 } as const;
-const LETTERS = { position: 'absolute', right: du(24), bottom: du(270) + getBottomSpace() } as const;
+const LETTERS = {
+  position: 'absolute',
+  alignItems: 'center',
+  right: du(24),
+  bottom: du(270) + getBottomSpace(),
+} as const;
+const LETTERS_NAME = { width: du(160), color: '#FFF', fontSize: du(24), textAlign: 'center' } as const;
