@@ -87,3 +87,13 @@ it("assumes that users write in their app's language, and translates into Englis
     read('en', '/community/common/translate', { messageContent, targetLanguage });
   expect((await translate('夜班的人，早上好。', 'spa')).data).toBe('Good morning from the night shift.');
 });
+
+it('offers no translation of what simulated users write, as it would stay the same', async () => {
+  const post = world.posts.all.find(({ createAccountId }) => !world.accounts.get(createAccountId)?.lang);
+  const hans = world.createAccount({ nickname: 'Hans' });
+  const languageFor = async (lang: string) => {
+    const { postListTot } = await read(lang, '/post/detail/common', { postId: post?.id }, hans.id);
+    return postListTot.map.common_9.map[String(post?.id)].lang;
+  };
+  expect([await languageFor('de'), await languageFor('zh')]).toEqual(['de', 'zh']);
+});

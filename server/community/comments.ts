@@ -5,7 +5,7 @@ import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
 import { publicInfo } from './accountRecords';
 import { moderates, type Posts } from './posts';
-import { languageOf } from './words';
+import { languageRead } from './reader';
 import type { Account, World } from './world';
 
 export interface Comment {
@@ -113,7 +113,7 @@ export class Comments {
       commentId: parentId ?? id,
       inviteAccountInfos,
       type: answered ? 3 : parentId ? 2 : 1,
-      lang: languageOf(content, person),
+      lang: languageRead(content, person),
       ...(answered && {
         replyId,
         replyAccountId: answered.accountId,

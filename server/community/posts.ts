@@ -12,7 +12,7 @@ import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, type Named } from './comments';
 import { GAME_CIRCLE } from './gameCircle';
 import { seedPosts } from './postSeeds';
-import { languageOf } from './words';
+import { languageRead } from './reader';
 import type { Account, World } from './world';
 
 const { POST_NOT_EXIST, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
@@ -291,7 +291,7 @@ export class Posts {
       isEssence: Number(!!post.isEssence),
       isRecommend: Number(!!post.isRecommend),
       collectionCount: collectors.size,
-      lang: languageOf(post.title + post.content, author),
+      lang: languageRead(post.title + post.content, author),
       status: post.isBlocked ? POST_STATUS.blocked : post.isSunk ? POST_STATUS.sunk : POST_STATUS.open,
       circleAuthorityVo: this.rightsOf(reader.id, circleId),
       ...this.rankOf(createAccountId, circleId),

@@ -1,6 +1,6 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import { translate } from './phrasebook';
-import { inLanguageOf, type Words } from './words';
+import { inLanguageOf, languageOf, type Words } from './words';
 
 interface Reader {
   lang?: string;
@@ -17,6 +17,10 @@ const read = <Text>(words: Words<Text>): Text | undefined => {
   const who = reader.getStore();
   return who === EVERYBODY ? undefined : inLanguageOf(who ?? {}, words);
 };
+/** The language of a text as its reader sees it: simulated users write to everybody in the reader's own. */
+export const languageRead = (text: string, writer?: Reader): string =>
+  languageOf(text, writer?.lang ? writer : reader.getStore());
+
 const wordsOf = (text: string): Words<string> => ({
   zh: translate(text, 'zh') ?? text,
   en: translate(text, 'en') ?? text,

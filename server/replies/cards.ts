@@ -4,8 +4,8 @@ import type { SyncData } from '../../src/data/records';
 import { ownRecord } from '../community/accountRecords';
 import { CARD, type Card } from '../community/cards';
 import { isPreferred } from '../community/preferences';
+import { languageRead } from '../community/reader';
 import { walletTot } from '../community/wallet';
-import { languageOf } from '../community/words';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 
@@ -31,7 +31,7 @@ const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
 const record = ({ world }: Call<Body>, card: Card) => {
   const { light: _paid, ...shown } = card;
   const status = card.status === CARD.live && world.cards.isLit(card) ? CARD.lit : card.status;
-  return { ...shown, status, lang: languageOf(card.content, world.accounts.get(card.accountId)) };
+  return { ...shown, status, lang: languageRead(card.content, world.accounts.get(card.accountId)) };
 };
 const list = (call: Call<Body>, shown: readonly Card[]) => ({
   list: shown.map((card) => record(call, card)),

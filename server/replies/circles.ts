@@ -2,6 +2,7 @@ import type { SyncData } from '../../src/data/records';
 import { publicInfo } from '../community/accountRecords';
 import { CATALOGS, type Circle, isCalled } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
+import { languageRead } from '../community/reader';
 import { AFFECT, talentsOf } from '../community/talents';
 import { inLanguageOf, LANGUAGE_NAMES, languageOf } from '../community/words';
 import type { Account } from '../community/world';
@@ -66,7 +67,7 @@ export function circleRecord(
     ...(circle.circleId === GAME_CIRCLE
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
-    lang: languageOf(`${circle.name}${circle.title}`, world.accounts.get(ownerId)),
+    lang: languageRead(`${circle.name}${circle.title}`, world.accounts.get(ownerId)),
     date: circle.createTime,
     catalogName: catalogOf(circle.catalogId),
     postCount,

@@ -1,8 +1,9 @@
 import { CFG_ID } from '../../src/data/messages';
 import { type Range, roomIdOf } from '../community/messages';
 import { tagsOf } from '../community/profiles';
+import { languageRead } from '../community/reader';
 import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
-import { isRude, languageOf } from '../community/words';
+import { isRude } from '../community/words';
 import type { Account } from '../community/world';
 import { later } from '../failures';
 import type { Id } from '../ids';
@@ -97,7 +98,7 @@ const profile = (account: Account | undefined, call: Call<Body>) => {
     ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
     ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
     // Without any message, the language is guessed from the nickname.
-    lang: languageOf(lastWords(call, account) ?? account.nickname, account),
+    lang: languageRead(lastWords(call, account) ?? account.nickname, account),
     isBlockedUser: call.world.bans.of(account).isBanUser,
     // Sent only to users who have hidden the pair's floating ball.
     ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),

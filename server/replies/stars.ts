@@ -1,7 +1,8 @@
 import type { SyncData } from '../../src/data/records';
+import { languageRead } from '../community/reader';
 import { READY_WORDS, WHISPERS } from '../community/stars';
 import { walletTot } from '../community/wallet';
-import { inLanguageOf, languageOf } from '../community/words';
+import { inLanguageOf } from '../community/words';
 import type { Call, Router } from '../router';
 
 interface Body {
@@ -27,7 +28,16 @@ export function stars(router: Router): void {
     const { id, content, from: createAccountId, time: createTime } = world.stars.pick(me);
     const author = world.accounts.get(createAccountId) ?? world.guide;
     const { sex, headImage, uid } = author;
-    const found = { id, content, lang: languageOf(content, author), createAccountId, createTime, sex, headImage, uid };
+    const found = {
+      id,
+      content,
+      lang: languageRead(content, author),
+      createAccountId,
+      createTime,
+      sex,
+      headImage,
+      uid,
+    };
     return { walletTot: walletTot(me), starrySky: { ...found, ...world.stars.counts(me) } };
   });
   on('replyOrThrow', ({ world, me, body }) => {
