@@ -11,9 +11,7 @@ export default function Help({ navigation }: { navigation: { goBack(): void } })
       <NavHeader navigation={navigation} center={LABELS.help} />
       <View style={MIDDLE}>
         <Image source="list_no_data" resizeMode="contain" style={{ width: 180, height: 156 }} />
-        <Text style={{ color: GREY_550, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>
-          There is no explanation here yet. We are happy to answer your question.
-        </Text>
+        <Text style={{ color: GREY_550, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>{LABELS.noHelp}</Text>
         <Button
           title={G.LANG.contact_customer_service}
           style={{ width: 220, height: 44 }}

@@ -3,13 +3,10 @@ import { LANGUAGES } from '../../../data/lang/languages';
 import { standardCode } from '../../../data/locale/languageCodes';
 import { G, ke } from '../../../framework';
 import { ScrollView } from '../../../framework/rx';
-import { KeComps } from '../../../ui';
+import { KeComps, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, Group, SettingsPage, SheetEntry, SheetGap } from '../rows';
-
-/** The user should not expect translations that don't exist. */
-const WHAT_CHANGES = 'Dates, country names and translations follow your choice. The app itself speaks English.';
 
 export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
@@ -19,6 +16,8 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const ownName = (key = '') => names[rnLang]?.[key] ?? names[key]?.[key] ?? '';
   const change = () => G.NativeUtil.callNative('chooseLang', { lang: standardCode(picked) });
   const restarts = G.LANG.language_settings_popup;
+  // Users should not expect translations that don't exist.
+  const note = picked in LANGUAGES ? restarts : `${LABELS.partlySpoken}\n${restarts}`;
   return (
     <SettingsPage title={G.LANG.language_settings} navigation={navigation}>
       <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
@@ -40,7 +39,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
       <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
         <SheetEntry
           title={ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
-          note={picked in LANGUAGES ? restarts : `${WHAT_CHANGES}\n${restarts}`}
+          note={note}
           color={VIOLET}
           onPress={change}
         />
