@@ -409,6 +409,26 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
   await context.close();
 });
 
+it('formats what is typed after a tap into the long text as its author has chosen', async () => {
+  const { page, context, faults } = await login();
+  await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
+  const text = page.frameLocator('iframe').getByRole('textbox');
+  await typeInto(text, 'Plain');
+  await page.getByRole('button', { name: 'Text colour' }).click();
+  await press(page, 'Bold');
+  await page.getByRole('radio', { name: '#12BFED' }).click();
+  await text.tap();
+  await page.keyboard.type(' and bold');
+  await press(page, 'Bold');
+  await text.tap();
+  await page.keyboard.type(' and blue');
+  await expect
+    .poll(() => text.innerHTML())
+    .toBe('Plain<font color="#12bfed"><b>&nbsp;and bold</b>&nbsp;and blue</font>');
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('plays one voice recording at a time, with controls on every screen', async () => {
   const { page, context, faults } = await login();
   const heard = () =>

@@ -20,16 +20,20 @@ const CAPTIONS = {
   playing: 'audio_playing',
 } as const satisfies Record<SoundPhase, keyof typeof G.LANG>;
 
+interface SoundPanelProps {
+  note: SoundNote;
+  /** The ring shows the remaining time instead of the recorded one. */
+  isCountdown?: boolean;
+  style?: StyleInput;
+}
 /** Records and plays a sound: one large button, the time, and a button to start over. */
-export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInput }): ReactNode {
+export function SoundPanel({ note, isCountdown, style }: SoundPanelProps): ReactNode {
   useData(note, ['phase', 'seconds']);
   const { phase = 'idle', seconds = 0 } = note.data;
   const [progress] = useState(() => new Animated.Value(0));
-  // The ring shows the remaining time.
-  useEffect(
-    () => progress.setValue(phase === 'recording' ? 1 - seconds / note.mostSeconds : 0),
-    [progress, phase, seconds, note.mostSeconds],
-  );
+  const share = seconds / note.mostSeconds;
+  const ring = isCountdown ? 1 - share : share;
+  useEffect(() => progress.setValue(phase === 'recording' ? ring : 0), [progress, phase, ring]);
   const hasVoice = phase === 'held' || phase === 'playing';
   const caption = G.LANG[CAPTIONS[phase]];
   return (

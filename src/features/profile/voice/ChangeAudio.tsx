@@ -75,7 +75,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
       />
       {(phase === 'held' || phase === 'playing') && <Held note={note} isPlaying={phase === 'playing'} />}
       <View style={{ flex: 1 }} />
-      <SoundPanel note={note} style={{ minHeight: du(560) }} />
+      <SoundPanel isCountdown note={note} style={{ minHeight: du(560) }} />
       {phase === 'playing' && <MediaPlayer source={source} />}
     </Page>
   );

@@ -52,6 +52,8 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   var text = document.getElementById('text');
   var accepted = '';
   var caret;
+  // The formatting of the next text, by command. A colour stays chosen, the rest only until the user has typed something.
+  var chosen = {};
   text.dataset.hint = ${quoted(placeholder)};
   text.setAttribute('aria-label', ${quoted(placeholder)});
   document.execCommand('defaultParagraphSeparator', false, 'div');
@@ -84,15 +86,22 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     if (!selection.rangeCount || !text.contains(selection.anchorNode)) return;
     caret = selection.getRangeAt(0);
   }
+  // Moving the cursor makes the browser forget the formatting of the next text.
+  function restyle() {
+    if (!getSelection().isCollapsed || document.activeElement !== text) return;
+    Object.keys(chosen).forEach(function (name) {
+      if (document.queryCommandValue(name) !== chosen[name]) document.execCommand(name, false, chosen[name]);
+    });
+  }
   function comeBack() {
     text.focus();
     var selection = getSelection();
-    // Setting the cursor makes the browser forget the formatting for the next text.
     if (caret && !text.contains(selection.anchorNode)) {
       selection.removeAllRanges();
       selection.addRange(caret);
     }
     remember();
+    restyle();
   }
   function insert(html) {
     comeBack();
@@ -134,6 +143,9 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
       if (order.name.indexOf('justify') === 0) STYLES.forEach(function (name, at) {
         if (document.queryCommandValue(name) !== styles[at]) document.execCommand(name, false, styles[at]);
       });
+      else if (getSelection().isCollapsed || order.name === 'foreColor') {
+        chosen[order.name] = document.queryCommandValue(order.name);
+      }
       state();
       changed();
     },
@@ -159,8 +171,13 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   window.receive = function (order) { if (ORDERS[order.do]) ORDERS[order.do](order); };
   // In a browser only the app's own page may send messages.
   addEventListener('message', function (message) { if (message.source === parent && parent !== window) receive(message.data); });
-  document.addEventListener('selectionchange', function () { remember(); state(); });
-  text.addEventListener('input', changed);
+  document.addEventListener('selectionchange', function () { remember(); restyle(); state(); });
+  // The first letter may come before the browser reports the new cursor position.
+  text.addEventListener('beforeinput', restyle);
+  text.addEventListener('input', function () {
+    chosen = chosen.foreColor ? { foreColor: chosen.foreColor } : {};
+    changed();
+  });
   text.addEventListener('focus', function () { tell({ event: 'focus' }); });
   text.addEventListener('blur', function () { tell({ event: 'blur' }); });
   text.addEventListener('paste', function (event) {
