@@ -13,6 +13,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   你关注的人发布的内容会出现在这里: 'Posts of people you follow show up here',
   去认识新朋友: 'Find people',
   说话: 'Speak',
+  已关闭: 'Closed',
   关注你的人会出现在这里: 'Who follows you shows up here',
   大家对你动态的点赞和评论: 'Likes and answers to your posts',
   节日活动和奖励: 'Festivals, and what you can win',

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { SEX } from '../../../data/config/sex';
+import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -24,6 +25,7 @@ export function SeatName(seat: SeatProps): ReactNode {
   const { LANG } = G;
   if (!user) {
     const isOwn = isOwner(room);
+    const invitation = isLocked(item) ? worded('已关闭') : LANG.join_chat;
     return (
       <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
         {!isOwn && (
@@ -32,7 +34,7 @@ export function SeatName(seat: SeatProps): ReactNode {
           </View>
         )}
         <Text numberOfLines={1} style={[NAME, INVITATION]}>
-          {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : isLocked(item) ? CLOSED : LANG.join_chat}
+          {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
         </Text>
       </View>
     );
@@ -82,8 +84,6 @@ const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } a
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
 /** Quieter than the names of the people. */
 const INVITATION = { color: 'rgba(255,255,255,0.55)', fontSize: du(19), maxWidth: du(136) } as const;
-/** The translated text is too long for the space between the neighbouring seats. */
-const CLOSED = 'Closed';
 const OWNER_TAG = { width: du(70) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
 /** Without a line height, which browsers round up or down, it stays in the middle of its badge. */
