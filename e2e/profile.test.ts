@@ -228,6 +228,19 @@ it("shows a gift on the user's page when they return from the gift wall", async 
   await context.close();
 });
 
+it('marks a gift as new until its owner opens the wall, not only their own page', async () => {
+  const { account, login } = newcomer();
+  const { world } = stage.community;
+  world.gifts.give(world.createAccount({ wallet: { gold: 0, bean: 0, dmd: 100 } }), [account], BOUQUET, 1);
+  const { page, context } = await login();
+  await openOwnPage(page);
+  await page.getByRole('button', { name: 'Gift Wall', exact: true }).last().getByText('Bouquet').waitFor();
+  await back(page);
+  await press(page, 'Gift Wall');
+  await page.getByText('NEW', { exact: true }).waitFor();
+  await context.close();
+});
+
 it('loads the missing parts of an open page after reconnecting', async () => {
   const { page, context } = await stage.enter();
   const lacking = ['**/intimacyRelation/info', '**/gift/wall/list'];

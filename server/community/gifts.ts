@@ -136,10 +136,10 @@ export class Gifts {
   /**
    * Gifts that the user has received for the first time since last opening the wall; they stay new while it is open.
    */
-  newOnWall(id: number, isGlance: boolean): ReadonlySet<number> {
+  newOnWall(id: number, isPreview: boolean): ReadonlySet<number> {
     const { at, seenUntil } = this.looks.get(id) ?? { at: this.start, seenUntil: this.start };
-    const until = isGlance ? at : seenUntil;
-    this.looks.set(id, { at: isGlance ? at : this.world.now(), seenUntil: until });
+    const until = isPreview ? at : seenUntil;
+    this.looks.set(id, { at: isPreview ? at : this.world.now(), seenUntil: until });
     const known = new Set<number>();
     const fresh = new Set<number>();
     for (const { to, itemId, time, roleId } of this.all) {

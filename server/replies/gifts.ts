@@ -83,8 +83,6 @@ function announceGift(given: readonly Gift[], { world, me, body }: Call<Tip>, { 
 const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
   ...(Number(roleId) ? { roleId: Number(roleId) } : { postId: Number(postId) || undefined }),
 });
-/** Only checks whether there are new gifts. */
-const GLANCE = 1;
 /** All possible gifts with the number that a user has received; a surprise box counts as its contents. */
 const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
   const given = new Map<number, number>();
@@ -177,7 +175,9 @@ export function gifts(router: Router): void {
 
   on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
     const owner = Number(body.userId) || me.id;
-    const fresh = owner === me.id ? world.gifts.newOnWall(me.id, body.count === GLANCE) : new Set();
+    // Previews ask for a few gifts; only the wall itself shows which are new.
+    const isPreview = body.count !== undefined;
+    const fresh = owner === me.id ? world.gifts.newOnWall(me.id, isPreview) : new Set();
     const wall = wallOf(({ to, roleId }) => to === owner && !roleId, world);
     const list = wall.map((entry) => ({ ...entry, isNew: Number(fresh.has(entry.id)) }));
     const litGiftCount = list.filter(({ isLit }) => isLit).length;

@@ -12,6 +12,7 @@ const DETAILS = '/mall/gift/wall/detail';
 
 interface Wall {
   userId?: Id;
+  /** For previews, which don't mark new gifts as seen. */
   count?: number;
 }
 interface Page {

@@ -8,7 +8,7 @@ import { spread } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { TITLE } from '../badges/facts';
 import { givenPicture } from '../gifts/pictures';
-import { frontGifts } from './frontGifts';
+import { frontGifts, PLACES } from './frontGifts';
 
 const RARE = 2;
 
@@ -27,7 +27,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
         const dataOf = (list: readonly GiftWallCtrl[]) => list.map(({ data }) => data);
         const front = () =>
           frontGifts(dataOf(giftWallMgr.getSortMbs()), dataOf(giftWallMgr.getSortMbs({ type: RARE })));
-        giftWallMgr.receiveList({ userId: accountId }, () => take(front()), fail);
+        giftWallMgr.receiveList({ userId: accountId, count: PLACES }, () => take(front()), fail);
       }),
   );
   useReturn(reload);

@@ -1,6 +1,6 @@
 import type { RecordOf } from '../../../data/records';
 
-const PLACES = 5;
+export const PLACES = 5;
 const GIFTS = 1;
 
 type Gift = Pick<RecordOf<'IGiftWall'>, 'id' | 'giftGroup' | 'count'>;
