@@ -8,7 +8,7 @@ import { offerOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 import { CoupleSection } from './CoupleSection';
-import { nameOf, openInvitations } from './people';
+import { nameOf, openInvitations, sceneOf } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
@@ -26,6 +26,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
   return (
     <ButtonShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openUser({ accountId })}>
       <Image source={G.friendsImgMap[kind]} resizeMode="stretch" style={GROUND} />
+      <Image source={sceneOf(relation)} resizeMode="contain" style={SCENE} />
       <View style={LABEL}>
         <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: INKS[kind] }}>
           {`Lv.${intimacyLvl} ${nameOfKind(kind)}`}
@@ -155,6 +156,15 @@ const TILE = {
   overflow: 'hidden',
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(196), height: du(280) } as const;
+/** Partly outside the tile. */
+const SCENE = {
+  position: 'absolute',
+  right: -du(44),
+  bottom: -du(32),
+  width: du(160),
+  height: du(160),
+  opacity: 0.55,
+} as const;
 const LABEL = {
   alignSelf: 'flex-start',
   maxWidth: du(180),
