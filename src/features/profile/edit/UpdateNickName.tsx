@@ -13,8 +13,7 @@ export function faultOf(name: string, current = ''): string | undefined {
   const { LANG } = G;
   if (name === current) return LANG.name_no_repeated;
   if (!name) return LANG.please_input_nickname;
-  if (G.EmojiReader.getTextLength(name) > MOST_LETTERS)
-    return ke.STR.placeholder(LANG.max_nickname_length_tips, { num: MOST_LETTERS });
+  if (name.length > MOST_LETTERS) return ke.STR.placeholder(LANG.max_nickname_length_tips, { num: MOST_LETTERS });
   return undefined;
 }
 
@@ -46,6 +45,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
           <TextInput
             autoFocus
             value={text}
+            maxLength={MOST_LETTERS}
             placeholder={G.LANG.please_input_nickname}
             placeholderTextColor={GREY_300}
             aria-label={G.LANG.edit_nickname}
