@@ -74,6 +74,8 @@ export interface Events {
   FOLLOW_CHANGED: FollowChange;
   /** The server has told of a follow, by another user or on another phone. */
   FOLLOW_NOTE: { accountId?: Id };
+  /** The user has nudged another player, whose id this is. */
+  PLAYER_POKED: Id;
   MANUALLY_UNFOLLOW_USER: { followedUserId: Id };
   CDraProfileCard_FOLLOW_CHANGE: string;
   /** The user has changed their own name for somebody, whose id this is. */

@@ -47,6 +47,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
           return { ...person, followStatus: relationAfter(followStatus, follow) };
         }),
       }),
+    PLAYER_POKED: (poked) => change({ players: players.map((player) => afterPoke(player, poked)) }),
   });
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
@@ -61,10 +62,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
           />
         </View>
         {pending}
-        <RecommendFriendItem
-          data={inGroups(players)}
-          onPoked={(poked) => change({ players: players.map((player) => afterPoke(player, poked)) })}
-        />
+        <RecommendFriendItem data={inGroups(players)} />
         <MaybeLikeBlock data={others} close={() => change({ others: [] })} />
       </ScrollView>
     </Page>

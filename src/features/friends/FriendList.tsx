@@ -17,9 +17,7 @@ async function players(currentPage: number): Promise<readonly GameFriendRecord[]
 /** All players of the same games. */
 export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<GameFriendRecord>>(null);
-  useHear({ FOLLOW_CHANGED: updateRows(list, afterFollow) });
-  const poked = (friend: GameFriendRecord): void =>
-    list.current?.change((players) => players.map((player) => afterPoke(player, friend)));
+  useHear({ FOLLOW_CHANGED: updateRows(list, afterFollow), PLAYER_POKED: updateRows(list, afterPoke) });
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.game_friend} />
@@ -28,7 +26,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
         onFetch={pagesOf(players, PAGE_SIZE)}
         isCard
         firstShowSpinner={false}
-        renderItem={({ item }) => <GameFriend friend={item} onPoked={poked} />}
+        renderItem={({ item }) => <GameFriend friend={item} />}
       />
     </Page>
   );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, isFollowing, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
@@ -23,8 +23,8 @@ export interface GameFriendRecord {
 const CAN_POKE = 10;
 const POKED = 11;
 
-export const afterPoke = (player: GameFriendRecord, poked: GameFriendRecord): GameFriendRecord =>
-  player.accountId === poked.accountId ? { ...player, status: POKED } : player;
+export const afterPoke = (player: GameFriendRecord, poked: Id): GameFriendRecord =>
+  isSame(player.accountId, poked) ? { ...player, status: POKED } : player;
 
 /** Updates the row after a follow; users who can be nudged stay that way. */
 export function afterFollow(player: GameFriendRecord, follow: FollowChange): GameFriendRecord {
@@ -34,13 +34,12 @@ export function afterFollow(player: GameFriendRecord, follow: FollowChange): Gam
 }
 
 /** Nudges or follows the player, whichever is possible. */
-function approach(friend: GameFriendRecord, onPoked: (friend: GameFriendRecord) => void): void {
-  const { accountId, id, status } = friend;
+function approach({ accountId, id, status }: GameFriendRecord): void {
   if (status !== CAN_POKE) return followSuggested(accountId);
   pokeFriend({ accountIdTo: accountId, id }).then(
     () => {
       G.biCommunity.event('poke');
-      onPoked(friend);
+      ke.send('PLAYER_POKED', accountId);
       G.modal.show('poke');
     },
     () => {},
@@ -66,13 +65,8 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
   );
 }
 
-interface RowProps {
-  friend: GameFriendRecord;
-  /** The owner of the rows has to mark the nudge; follows are handled by an event. */
-  onPoked: (friend: GameFriendRecord) => void;
-}
 /** A row with a player and a button. */
-export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
+export function GameFriend({ friend }: { friend: GameFriendRecord }): ReactNode {
   const { accountId, headImage, nickname, roleName, intimacy, status } = friend;
   const visit = (): void => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 3 });
@@ -98,17 +92,17 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
           <Image source="logo" style={BADGE} />
         </View>
       }
-      button={<Control status={status} onPress={() => approach(friend, onPoked)} />}
+      button={<Control status={status} onPress={() => approach(friend)} />}
       onPress={visit}
     />
   );
 }
 
-interface BlockProps extends Pick<RowProps, 'onPoked'> {
+interface BlockProps {
   /** Up to three players per page. */
   data: readonly (readonly GameFriendRecord[])[];
 }
-export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
+export function RecommendFriendItem({ data }: BlockProps): ReactNode {
   if (!data.length) return null;
   return (
     <View>
@@ -123,7 +117,7 @@ export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
         renderPage={(group) => (
           <Card>
             {group.map((friend) => (
-              <GameFriend key={friend.accountId} friend={friend} onPoked={onPoked} />
+              <GameFriend key={friend.accountId} friend={friend} />
             ))}
           </Card>
         )}
