@@ -26,7 +26,7 @@ function Chips({ words, onPress }: WordChipsProps): ReactNode {
   const measure = (): void => {
     if (!measured.room || measured.widths.size < words.length) return;
     const widths = words.map((_, index) => (measured.widths.get(index) ?? 0) + du(GAP));
-    setFitting(fittingWords(widths, measured.room + du(GAP), du(HEIGHT)));
+    setFitting(fittingWords(widths, measured.room + du(GAP), du(HEIGHT + GAP)));
   };
   const shown = fitting === undefined || isOpen ? words : words.slice(0, fitting);
   return (

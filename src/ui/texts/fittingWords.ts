@@ -1,6 +1,6 @@
 /**
  * How many words to show when the number of lines is limited and a button has to fit after the last word; undefined if
- * all fit. Widths include the gap between two words.
+ * all fit. All widths include the gap behind the word or button.
  */
 export function fittingWords(widths: readonly number[], room: number, button: number, lines = 3): number | undefined {
   let line = 1;
