@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
 import { G } from '../../framework';
 import { LinearGradient, useNativeDriver, View } from '../../framework/rx';
+import type { AccountInfoCtrl } from '../../model';
 import { Avatar, du, getStatusBarHeight, Loop } from '../../ui';
 import { fill } from '../../ui/layout';
 
@@ -39,10 +40,16 @@ const circle = (radius: number) => ({
   borderRadius: du(radius),
 });
 
+/** Who is around: the users of the home page, or those playing, as loading the second list empties the first. */
+function peopleAround(): AccountInfoCtrl[] {
+  const lists = [G.userListPlayCtrl, G.userListPartyPlayCtrl].map((list) => list.getAccountInfoList());
+  return lists.find(({ length }) => length) ?? [];
+}
+
 /** Behind the card of a search: people who are around, over the whole screen. A touch shows the page again. */
 export function Crowd({ onPress }: { onPress: () => void }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
-  const [people] = useState(() => G.userListPlayCtrl.getAccountInfoList().slice(0, PLACES.length));
+  const [people] = useState(() => peopleAround().slice(0, PLACES.length));
   useEffect(() => {
     const enter = Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver });
     enter.start();
