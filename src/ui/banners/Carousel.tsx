@@ -69,26 +69,36 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   function showPlace(place: number, animated: boolean): void {
     list.current?.scrollTo({ [horizontal ? 'x' : 'y']: place * length, animated });
   }
+  function choose(next: number): void {
+    if (next === page) return;
+    setPage(next);
+    onIndexChanged?.(next);
+  }
   function settle(offset: number): void {
     const place = Math.round(offset / length);
     const next = isLoop ? pageAt(place, pages.length) : place;
     // After reaching a copy, the carousel jumps to the real page.
     if (next + first !== place) showPlace(next + first, false);
-    if (next === page) return;
-    setPage(next);
-    onIndexChanged?.(next);
+    choose(next);
+  }
+  /** Doesn't rely on `settle` after the previous turn: a phone that was busy during a turn doesn't report its end. */
+  function turn(): void {
+    const next = (page + 1) % pages.length;
+    if (!isLoop && next === 0) return;
+    if (page === 0) showPlace(first, false);
+    showPlace(page + first + 1, true);
+    choose(next);
   }
 
-  const latest = useRef({ page, showPlace });
-  latest.current = { page, showPlace };
+  const latest = useRef({ page, showPlace, turn });
+  latest.current = { page, showPlace, turn };
   const { autoplay = true, autoplayTimeout = 5 } = props;
   const canTurn = useInFront() && autoplay && pages.length > 1;
   useEffect(() => {
     if (!canTurn) return;
-    const turn = () => latest.current.showPlace(latest.current.page + first + 1, true);
-    const timer = ke.setInterval(turn, autoplayTimeout * 1000);
+    const timer = ke.setInterval(() => latest.current.turn(), autoplayTimeout * 1000);
     return () => ke.clearInterval(timer);
-  }, [canTurn, autoplayTimeout, first]);
+  }, [canTurn, autoplayTimeout]);
   // After a change of width the carousel would rest between two pages. The next frame calculates the layout anyway;
   // doing it here would do it twice.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever moves its pages.
