@@ -5,7 +5,7 @@ import { registerTables, registerWordsAgain } from './tables';
 
 export type { ConfigName, ConfigRow, ConfigValues } from './config';
 export { LANG, type TextKey } from './lang';
-export { inEnglish, worded } from './lang/wording';
+export { inAllLanguages, inEnglish, worded } from './lang/wording';
 export {
   briefNumber,
   type Country,

@@ -3,6 +3,13 @@ import { ENGLISH } from './english';
 import { ENGLISH_LABELS, LABELS } from './labels';
 import { LANGUAGES, type Translations } from './languages';
 
+const ORIGINALS = { ...LANG };
+/** The text in every language, to recognise it in what users of other languages have copied. */
+export const inAllLanguages = (key: TextKey): readonly string[] => [
+  ORIGINALS[key],
+  ...Object.values(LANGUAGES).flatMap(({ texts }) => texts?.[key] ?? []),
+];
+
 /** Until the language is known, texts stay in their original language. */
 let spoken: Translations = { words: {}, keepsOriginals: true };
 

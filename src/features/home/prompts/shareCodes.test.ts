@@ -12,11 +12,6 @@ const note =
 beforeEach(() => {
   opened.length = 0;
   fillG({
-    LANG: {
-      post_shareType_copy_tip_two: 'Open the app to read it.',
-      external_sharing_game_2: 'Play with me!',
-      external_sharing_game_3: '',
-    },
     isZirvol: false,
     CMiniApp_isOnline: 0,
     CMiniApp_Float: 0,
@@ -37,12 +32,16 @@ beforeEach(() => {
 
 const ROOM_TEXT = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
 const CLEARED = ['clipboard', ''];
+/** The end of a shared post, as apps in English and Chinese write it. */
+const [ENGLISH, CHINESE] = ['Copy this message and open the app to read it.', '复制这条消息，打开应用即可查看。'];
+const GAME_TEXT = 'Copy this message and open Zirvol to play with me!';
 
 test.each([
   ['H5OpneAPP:{"postId":12}', [CLEARED, ['PostDetail', 12]]],
-  ['Sunset, look %12%，http://x，Open the app to read it.', [CLEARED, ['PostDetail', '12']]],
-  ['mine %7%，http://x，Open the app to read it.', [CLEARED]],
-  ['a sentence without an id: Open the app to read it.', [CLEARED]],
+  [`Sunset, look %12%，http://x，${ENGLISH}`, [CLEARED, ['PostDetail', '12']]],
+  [`Sunset, look %12%，http://x，${CHINESE}`, [CLEARED, ['PostDetail', '12']]],
+  [`mine %7%，http://x，${ENGLISH}`, [CLEARED]],
+  [`a sentence without an id: ${ENGLISH}`, [CLEARED]],
   ['H5JoinRoom:{"roomId":"123"}', [CLEARED, ['room', '123', '']]],
   [`${ROOM_TEXT} %55%10002% http://x`, [CLEARED, ['room', '55', '10002']]],
   [
@@ -62,7 +61,7 @@ test('during a game, links stay in the clipboard, and links to games are dropped
   G.CMiniApp_isOnline = 1;
   followShareCodes('H5OpneAPP:{"postId":12}', false);
   expect(opened).toEqual([]);
-  followShareCodes('Play with me!', false);
+  followShareCodes(GAME_TEXT, false);
   expect(opened).toEqual([CLEARED]);
   // A minimised game doesn't cover the app.
   G.CMiniApp_Float = 1;
@@ -71,10 +70,6 @@ test('during a game, links stay in the clipboard, and links to games are dropped
 });
 
 test("distinguishes text that the app has copied from the user's own", () => {
-  const shared = [
-    'H5OpneAPP:{"clId":3}',
-    'pushNotiOpenApp:{"toPageType":"default"}',
-    'Sunset. Open the app to read it.',
-  ];
+  const shared = ['H5OpneAPP:{"clId":3}', 'pushNotiOpenApp:{"toPageType":"default"}', `Sunset. ${ENGLISH}`];
   expect([...shared, 'correct horse battery', '100% milk, 50% off', 'H5'].filter(isShareText)).toEqual(shared);
 });

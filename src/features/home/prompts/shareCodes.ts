@@ -1,4 +1,4 @@
-import { inEnglish } from '../../../data';
+import { inAllLanguages, inEnglish } from '../../../data';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
@@ -6,6 +6,7 @@ import { type Arrival, DeeplinkUtil, isPlaying } from '../arrivals/DeeplinkUtil'
 
 /** The sentence in shared invitations to a voice room, followed by the room's id. */
 const ROOM_SENTENCE = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
+const ROOM_SENTENCES = [ROOM_SENTENCE, inEnglish(ROOM_SENTENCE)];
 
 /** Recognises one type of copied text and returns how to open it. */
 type Reader = (text: string) => (() => void) | undefined;
@@ -14,9 +15,11 @@ type Reader = (text: string) => (() => void) | undefined;
 const codeOf = <Code>(text: string, prefix: string): Partial<Code> | undefined =>
   text.startsWith(prefix) ? ke.fromJson(text.slice(prefix.length).trim() || '{}') : undefined;
 
+const hasOneOf = (text: string, sentences: readonly string[]): boolean =>
+  sentences.some((sentence) => text.includes(sentence));
 /** The ids between "%" in a shared text; undefined if the text lacks its typical sentence. */
-function idsOf(text: string, sentence: string): string[] | undefined {
-  if (!sentence || !text.includes(sentence)) return undefined;
+function idsOf(text: string, sentences: readonly string[]): string[] | undefined {
+  if (!hasOneOf(text, sentences)) return undefined;
   const parts = text.split('%');
   return parts.length < 3 ? [] : parts.slice(1);
 }
@@ -38,22 +41,22 @@ function openRoom(roomId: Id | undefined, ownerId: Id = ''): void {
 const readPost: Reader = (text) => {
   const code = codeOf<{ postId: Id }>(text, 'H5OpneAPP:');
   if (code) return () => openSharedPost(code.postId);
-  const { post_shareType_copy_tip_two, post_shareType_copy_tip_two_zirvol } = G.LANG;
-  const ids = idsOf(text, G.isZirvol ? post_shareType_copy_tip_two_zirvol : post_shareType_copy_tip_two);
+  const closing = G.isZirvol ? 'post_shareType_copy_tip_two_zirvol' : 'post_shareType_copy_tip_two';
+  const ids = idsOf(text, inAllLanguages(closing));
   return ids && (() => !isOwn(ids[0] ?? '') && openSharedPost(ids[0]));
 };
 
 const readRoom: Reader = (text) => {
   const code = codeOf<{ roomId: Id }>(text, 'H5JoinRoom:');
   if (code) return () => openRoom(code.roomId);
-  const ids = idsOf(text, ROOM_SENTENCE) ?? idsOf(text, inEnglish(ROOM_SENTENCE));
+  const ids = idsOf(text, ROOM_SENTENCES);
   return ids && (() => !isOwn(ids[0] ?? '') && openRoom(ids[0], ids[1]));
 };
 
+const GAME_SENTENCES = [...inAllLanguages('external_sharing_game_2'), ...inAllLanguages('external_sharing_game_3')];
 const readGame: Reader = (text) => {
   const code = codeOf<{ appId: Id; param: unknown; ext: string }>(text, 'H5JoinGame:');
-  const { external_sharing_game_2: china, external_sharing_game_3: overseas } = G.LANG;
-  if (!code && !(china && text.includes(china)) && !(overseas && text.includes(overseas))) return undefined;
+  if (!code && !hasOneOf(text, GAME_SENTENCES)) return undefined;
   return () => {
     if (isPlaying()) return;
     ke.send('UNCOVER_PAGE');
