@@ -82,7 +82,7 @@ const ACTIVITY = {
 const BOUND = [
   { roleId: 501, roleName: 'Riddlemaster', vip: 'V3' },
   { roleId: 502, roleName: 'Second Thoughts' },
-];
+].map((role) => inBothLanguages(role, 'roleName'));
 
 /** Features of game circles only: characters whom users guard with gifts, and the users' own characters in the game. */
 export class GameCircle {

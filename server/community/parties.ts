@@ -198,7 +198,7 @@ export class Parties {
   /** Sends the room's state to everybody, without fields that depend on the reader. */
   announceState(room: Party): void {
     const record = speakingTo(EVERYBODY, () => partyRecord(this.world, room, this.world.guide));
-    const { personInfo: _personal, ...data } = record;
+    const { personInfo: _personal, lang: _theirs, ...data } = record;
     this.tell(room, 'ROOM_INFO_UPDATE', { data });
   }
   /** Today's gift points of everybody in the room; reset at midnight. */

@@ -20,7 +20,8 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
     vostaCode: room.code,
     name: room.name,
     type: room.type,
-    lang: room.langs[0],
+    // Simulated hosts speak the guest's language if they can.
+    lang: owner?.lang ?? room.langs.find((language) => language === reader.lang) ?? room.langs[0],
     chatRoomId: room.id,
     ...backdropOf(world, room),
     cover: room.cover || coverOfType(room.gameType),

@@ -1,4 +1,5 @@
 import { publicInfo } from '../community/accountRecords';
+import { inBothLanguages } from '../community/reader';
 import type { Account } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -82,13 +83,11 @@ export function friends(router: Router): void {
   const strangers = (call: Call<Body>) =>
     others(call)
       .filter(({ id }) => !call.world.follows.has(call.me.id, id) && call.world.talks.mayMeet(call.me.id, id))
-      .map((account) => ({
-        ...publicInfo(account),
-        id: account.id,
-        roleName: ROLES[account.id % ROLES.length],
-        intimacy: account.charm,
-        status: approachOf(call, account),
-      }));
+      .map((account) => {
+        const roleName = ROLES[account.id % ROLES.length];
+        const player = { id: account.id, roleName, intimacy: account.charm, status: approachOf(call, account) };
+        return inBothLanguages({ ...publicInfo(account), ...player }, 'roleName');
+      });
   on('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));
   on('friend/gameFriend/recommendFriend/more', (call) => {
     const [currentPage, pageSize] = ['currentPage', 'pageSize'].map(
