@@ -81,10 +81,13 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   );
 }
 
-/** The current recording; a press plays or stops it. */
+/** The current recording; a press plays or stops it, also during a minimised party, which is silent meanwhile. */
 const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): ReactNode => (
   <View style={HELD}>
-    <ButtonShell aria-label={isPlaying ? LABELS.pause : LABELS.play} onPress={note.press}>
+    <ButtonShell
+      aria-label={isPlaying ? LABELS.pause : LABELS.play}
+      onPress={() => (isPlaying ? note.stopPlaying() : note.play())}
+    >
       <LinearGradient angle={105} colors={['#A99BFF', '#C98BFF']} style={PILL}>
         {isPlaying ? (
           <AnimationAdapter source="dy/animation/message/message_voice.pag" repeatCount={-1} style={SOUND} />
