@@ -14,7 +14,6 @@ export default function Raiders(props: ScreenProps<ColumnParams>): ReactNode {
       hasCategories
       renderList={(request) => (
         <PostListView
-          key={request.childCategoryId}
           pageName="Raiders"
           getData={fetchColumn}
           postParams={{ ...request, accountId: G.accCtrl.data.accountId, orderType: BY_REPLY }}

@@ -94,13 +94,13 @@ export function PostListView(props: PostListProps): ReactNode {
     if (!list.current?.getData().length) list.current?.renew();
   });
 
-  // Reloads when the order changes, but not at first.
-  const isFirstOrder = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads only when the order changes.
+  // Reloads when the order or the category changes, but not at first.
+  const isFirstChoice = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads only when the user chooses something else.
   useEffect(() => {
-    if (isFirstOrder.current) isFirstOrder.current = false;
-    else refreshWithOutAnimate();
-  }, [order]);
+    if (isFirstChoice.current) isFirstChoice.current = false;
+    else startOver();
+  }, [order, postParams?.childCategoryId]);
   const sort = (next: Order): void => {
     const filter_type = next === Order.newestPost ? '最新发帖' : '最新回复';
     if (pageName === 'Topic' || pageName === 'Circle') {
