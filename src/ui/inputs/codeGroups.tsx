@@ -31,7 +31,12 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
 
   function choose(): void {
     Keyboard.dismiss();
-    G.CDraChooseAreaCode?.show({ onPress_choosed: (chosen) => areaCode.setData({ value: chosen }) });
+    const onPress_choosed = (chosen: string) => {
+      areaCode.setData({ value: chosen });
+      // The number may be right in that country.
+      proxy?.setData({ note: '' });
+    };
+    G.CDraChooseAreaCode?.show({ onPress_choosed });
   }
   return (
     <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>

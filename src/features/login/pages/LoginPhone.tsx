@@ -79,7 +79,7 @@ function PhoneRow({ page }: Part): ReactNode {
   const { areaCode, phoneNumber } = page.state.data;
   const choose = () => {
     Keyboard.dismiss();
-    AreaCodePicker.show({ onPress_choosed: (chosen) => page.state.setData({ areaCode: chosen }) });
+    AreaCodePicker.show({ onPress_choosed: page.chooseArea });
   };
   return (
     <View style={ROW}>

@@ -189,6 +189,11 @@ export class PhoneLogin {
     G.moduleMgr.navigate('CLoginAccount');
   }
 
+  readonly chooseArea = (areaCode: string): void => {
+    this.state.setData({ areaCode });
+    // The number may be right in that country.
+    this.phone.setData({ note: '' });
+  };
   readonly clean = (number: string): string => nationalDigits(this.state.data.areaCode, number);
   private get area(): string {
     return this.state.data.areaCode ?? AREA.china;
