@@ -51,7 +51,7 @@ it('finds only people whom the user prefers, up to the daily number of searches'
   expect(world.accounts.get(world.stars.pick(mia).from)?.sex).toBe(MEN);
 });
 
-it('never matches friends, nor anybody who has deleted their account', () => {
+it('never matches friends, nor anybody who is banned or has deleted their account', () => {
   const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
   const [stranger, ...friends] = [...world.accounts.values()].filter(({ id, sex }) => sex && id !== zoe.id);
   for (const { id } of friends) {
@@ -59,6 +59,8 @@ it('never matches friends, nor anybody who has deleted their account', () => {
     world.follows.set(id, zoe.id, true);
   }
   world.createAccount({ nickname: 'Ivo', sex: MEN }).leavesAt = Number.MAX_SAFE_INTEGER;
+  const keeper = world.createAccount({ nickname: 'Kim', isUserAdmin: true });
+  world.bans.shutOut(keeper, world.createAccount({ nickname: 'Max', sex: MEN }).id);
   expect(world.matches.strangersTo(zoe)).toEqual([stranger]);
 });
 

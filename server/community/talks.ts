@@ -137,7 +137,10 @@ export class Talks {
    * would reveal who that is.
    */
   mayMeet(one: number, other: number): boolean {
-    // Who has deleted their account can't answer, though it may still be restored.
-    return this.shieldStatus(one, other, false) === 0 && !this.world.accounts.get(other)?.leavesAt;
+    const { accounts, bans } = this.world;
+    const account = accounts.get(other);
+    // Who is banned or has deleted their account can't answer, though both may still come back.
+    const isAway = !!account && (!!account.leavesAt || bans.isShutOut(account));
+    return !isAway && this.shieldStatus(one, other, false) === 0;
   }
 }
