@@ -169,12 +169,13 @@ export class CardWall extends ke.Emitter<Wall> {
     this.onOwn?.(this.data.own ?? null);
     this.onOwn = undefined;
   }
-  /** Calls back with the user's card, as soon as it is known. Another phone may have written the first one meanwhile. */
+  /** Calls back with the user's card, as soon as it is known. */
   withOwn(run: (own: ExpandWallCtrl | null) => void): void {
     const { own } = this.data;
-    if (own) return run(own);
-    this.onOwn = run;
-    if (own === null) this.loadOwn();
+    if (own) run(own);
+    else this.onOwn = run;
+    // Its highlight may have ended since, or another phone may have written, changed or deleted it.
+    if (own !== undefined) this.loadOwn();
   }
 
   choose(preference: Preference): void {

@@ -51,6 +51,9 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
   useData(own, ['status', 'content', 'imageUrl']);
   const { content, imageUrl, status = CardStatus.inReview } = own?.data ?? {};
   const asksForPolish = usePolishTip(status);
+  useEffect(() => {
+    if (!own) panel.close();
+  }, [own, panel]);
   if (!own) return null;
   const me = G.accCtrl.accountInfoCtrl;
   const isExposed = status === CardStatus.exposed;

@@ -24,7 +24,7 @@ it('offers to write a card only after the server has said that there is none', (
   wall.destroy();
 });
 
-it('opens the card that another phone has written meanwhile', () => {
+it('opens the card that another phone has written or changed meanwhile', () => {
   const wall = new CardWall();
   login.answer = () => ({ myExpandList: { list: [] } });
   wall.loadOwn();
@@ -33,6 +33,9 @@ it('opens the card that another phone has written meanwhile', () => {
   const own = vi.fn();
   wall.withOwn(own);
   expect(own.mock.calls).toEqual([[expect.objectContaining({ id: 'c1' })]]);
+  login.answer = () => ({ myExpandList: { list: [{ id: 'c1', accountId: 7, status: CardStatus.live }] } });
+  wall.withOwn(own);
+  expect(wall.data.own?.data.status).toBe(CardStatus.live);
   wall.destroy();
 });
 

@@ -85,22 +85,32 @@ interface Props {
 export function Carousel({ wall, offset }: Props): ReactNode {
   useData(wall, ['lit']);
   const { lit = [] } = wall.data;
-  const [at, setAt] = useState(0);
+  const [chosen, setChosen] = useState<LitEntry['card']['id']>();
   const pages = useRef<Scroller>(null);
   const chips = useRef<Scroller>(null);
   const count = lit.length;
   const chip = count === 2 ? HALF : CHIP;
-  const select = useCallback((index: number) => {
-    pages.current?.scrollTo({ x: index * PAGE, animated: true });
-    chips.current?.scrollTo({ x: index * (CHIP + GAP), animated: true });
-    setAt(index);
-  }, []);
+  const at = Math.max(
+    0,
+    lit.findIndex(({ card }) => card.id === chosen),
+  );
+  const select = (index: number) => setChosen(lit[index]?.card.id);
+  // A new entry also moves the others.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the number of entries is not used, but moves them.
   useEffect(() => {
-    if (count < 2) return;
-    const timer = ke.setTimeout(() => select((at + 1) % count), NEXT_MS);
+    pages.current?.scrollTo({ x: at * PAGE, animated: true });
+    chips.current?.scrollTo({ x: at * (CHIP + GAP), animated: true });
+  }, [at, count]);
+  const next = lit[(at + 1) % count]?.card.id;
+  useEffect(() => {
+    const timer = ke.setTimeout(() => setChosen(next), NEXT_MS);
     return () => ke.clearTimeout(timer);
-  }, [at, count, select]);
-  const [refresh] = useState(() => () => wall.loadLit());
+  }, [next]);
+  const refresh = useCallback(() => {
+    wall.loadLit();
+    // The highlight that has ended may be the user's own.
+    wall.loadOwn();
+  }, [wall]);
   const [shrink] = useState(() => shrinkingWith(offset));
   if (!count) return <ImageBackground source="home_bg" resizeMode="cover" style={NOBODY} />;
   return (
