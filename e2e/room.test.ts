@@ -266,8 +266,17 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await news.waitFor({ state: 'hidden' });
   expect(room.announce).toMatchObject({ msg: 'Songs at nine.' });
   await press(host.page, 'Topic Card');
-  await typeInto(host.page.getByRole('textbox', { name: 'How to play' }), 'One truth and two lies.');
+  const rules = host.page.getByRole('textbox', { name: 'How to play' });
+  await typeInto(rules, 'Two truths and one lie.');
   await press(host.page, 'Save');
+  // A picture that passes its review while the owner is editing the rules stays.
+  await press(host.page, 'Edit the game');
+  room.playWay = { ...room.playWay, bg: room.cover };
+  stage.community.world.parties.announceState(room);
+  await host.page.getByRole('dialog').getByRole('button', { name: 'Remove' }).waitFor();
+  await typeInto(rules, 'One truth and two lies.');
+  await press(host.page, 'Save');
+  await expect.poll(() => room.playWay).toMatchObject({ desc: 'One truth and two lies.', bg: room.cover });
   const guest = await enter(10001, room.name);
   const card = guest.page.getByRole('group', { name: 'Topic Card' });
   await card.getByText('One truth and two lies.').waitFor();

@@ -301,9 +301,10 @@ function screenTextOf(value: unknown): ScreenText {
   return ((typeof text === 'string' ? parse(text) : value) ?? {}) as ScreenText;
 }
 
-/** Phones announce by themselves that their user has come in or follows the owner, and show neither text. */
+/** Notices that phones send for their user, and show without the text in them. */
+const NOTICES: readonly (number | undefined)[] = [LINE.FOLLOW_MSG, LINE.BAN_SPEAK_MSG];
 const isWordless = ({ type, message }: ScreenText): boolean =>
-  type === LINE.ENTER_ROOM_MESSAGE_V2 || (type === LINE.FOLLOW_MSG && !message);
+  type === LINE.ENTER_ROOM_MESSAGE_V2 || (NOTICES.includes(type) && !message?.text);
 
 function parse(text: string): unknown {
   try {

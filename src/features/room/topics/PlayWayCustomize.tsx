@@ -29,10 +29,13 @@ interface Props {
 /** Edits a topic's title, picture and rules. */
 export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack, onSave }: Props): ReactNode {
   const { LANG } = G;
+  useData(room, ['playWay']);
   const { playWay } = room.data;
   const [name, setName] = useState(playWay?.name || title);
   const [desc, setDesc] = useState(playWay?.desc ?? '');
-  const [bg, setBg] = useState(playWay?.bg || undefined);
+  // Until the owner changes the picture, it is the room's: a new one may pass its review while the editor is open.
+  const [picked, setPicked] = useState<string | null>();
+  const bg = (picked === undefined ? playWay?.bg : picked) || undefined;
   const isNamed = isFixed || !!playWay?.id;
   const save = () => {
     const hasContent = !!name.trim() || !!desc.trim() || !!bg;
@@ -54,7 +57,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           style={[FIELD, isNamed && { color: GREY_550 }]}
         />
         <Text style={HEADING}>{LANG.party_play_background}</Text>
-        <Background path={bg} onChange={setBg} />
+        <Background path={bg} onChange={setPicked} />
         <Text style={HEADING}>{LANG.party_play_illustrate}</Text>
         <TextInput
           multiline
@@ -73,7 +76,8 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
 
 interface BackgroundProps {
   path?: string;
-  onChange: (path?: string) => void;
+  /** Called without a picture when it is removed. */
+  onChange: (path: string | null) => void;
 }
 function Background({ path, onChange }: BackgroundProps): ReactNode {
   useData(G.roomImageAudCtrl, ['newBg']);
@@ -119,7 +123,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         )}
       </ButtonShell>
       {!!path && !newBg && (
-        <ButtonShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => onChange(undefined)} style={REMOVE}>
+        <ButtonShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => onChange(null)} style={REMOVE}>
           <Image source="delete" style={{ width: du(36), height: du(36) }} />
         </ButtonShell>
       )}
