@@ -12,7 +12,9 @@ export function useFittedLines(text: string): RefObject<View | null> {
     // The text itself would count as a box of full width; what it contains consists of lines.
     lines.selectNodeContents(node.firstElementChild ?? node);
     const sides = [...lines.getClientRects()].flatMap(({ left, right }) => [left, right]);
-    const width = Math.ceil(Math.max(...sides) - Math.min(...sides));
+    // The page may be growing while it opens.
+    const scale = node.getBoundingClientRect().width / node.offsetWidth;
+    const width = Math.ceil((Math.max(...sides) - Math.min(...sides)) / scale);
     if (width > 0 && width < node.offsetWidth) node.style.width = `${width}px`;
   }, [text]);
   return box;
