@@ -91,14 +91,18 @@ function lastWords({ world, me, body }: Call<Body>, { uid }: Account): string | 
   );
   return texts.findLast(({ type }) => type === 'TEXT')?.value as string | undefined;
 }
+/** The language in which a user writes, or will write, to the reader. */
+function languageWith(peer: Account, call: Call<Body>): string | undefined {
+  const words = lastWords(call, peer);
+  return words === undefined ? (peer.lang ?? call.me.lang) : languageRead(words, peer);
+}
 const profile = (account: Account | undefined, call: Call<Body>) => {
   if (!account) return [];
   const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
   return {
     ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
     ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
-    // Without any message, the language is guessed from the nickname.
-    lang: languageRead(lastWords(call, account) ?? account.nickname, account),
+    lang: languageWith(account, call),
     isBlockedUser: call.world.bans.of(account).isBanUser,
     // Sent only to users who have hidden the pair's floating ball.
     ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
