@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to, whole } from '../recordClass';
+import { emptyForReply, emptyOnReply, recordCtrl, to, whole } from '../recordClass';
 
 /** A room's card in a list: a few avatars, a name and a game. */
 export class RoomListCtrl extends recordCtrl('IRoomListInfo') {
@@ -104,7 +104,13 @@ export class SuperAdminCtrl extends recordCtrl('ISuperAdminInfo', {
 export class PartyInfoCtrl extends recordCtrl('IPartyInfo') {
   static __className = 'G.PartyInfoCtrl';
   getActivePartyDetail({ activeType = 0, activeId }: { activeType?: number; activeId?: Id }, onOk?: () => void): void {
-    this.request('/post/active/detail', { activeType, activeId }, onOk);
+    const query = { activeType, activeId };
+    // Nothing of the previous event may stay, above all not its id, as events that no longer exist have none.
+    emptyOnReply(query, () => this.clearData());
+    this.request('/post/active/detail', query, () => {
+      emptyForReply(query);
+      onOk?.();
+    });
   }
   updateTot(activity?: RecordOf<'IPartyInfo'>): void {
     this.setData(activity);

@@ -340,3 +340,13 @@ it('players of a game join and leave one by one', () => {
   game?.kickMemberInfo({ memberVostaIdList: ['1', 2, 9] });
   expect(members()).toEqual([[3], 1]);
 });
+
+it('keeps nothing of the previous event when a banner leads to one that no longer exists', () => {
+  const { partyInfoCtrl } = G;
+  login.answer = () => ({ partyInfo: { id: 1, title: 'Lanterns' } });
+  partyInfoCtrl.getActivePartyDetail({ activeId: 1 });
+  expect(partyInfoCtrl.id).toBe(1);
+  login.answer = () => ({ partyInfo: {} });
+  partyInfoCtrl.getActivePartyDetail({ activeId: 2 });
+  expect(partyInfoCtrl.data).toEqual({});
+});
