@@ -6,4 +6,5 @@ export { CelebrityMedal, CharmMedal, LevelCard, LevelCards, LevelUpNotice, Wealt
 export { GAME_VIP_MAP, UserBadges } from './medals';
 export { openUser } from './openUser';
 export { designFrameSize, designHeadSize, formatHeadDistance, starSignName } from './rules';
+export { SexBadge } from './SexBadge';
 export type { ShownUser } from './user';

@@ -1,10 +1,9 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
-import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, Avatar, ButtonShell, du, Icon } from '../../../ui';
-import { GREY_550, PINK, SUBMIT_GRADIENT } from '../../../ui/colours';
+import { AnimationAdapter, Avatar, ButtonShell, du, Icon, SexBadge } from '../../../ui';
+import { GREY_550, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
@@ -26,7 +25,6 @@ function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['nickname', 'remarkName', 'playName', 'roomId', 'gameUserBehaviorVo']);
   const { playName, gameUserBehaviorVo: game, nickname = '', remarkName, sex } = user.data;
-  const isMan = Number(sex) === SEX.man;
   const place = game ? G.LANG.report_vardo : playName || G.LANG.information_partying;
   return (
     <ButtonShell
@@ -38,9 +36,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
         <View style={GAP}>
           <Avatar data={user} size={80} isBare disableOnPress disShowVoiceRoomState />
         </View>
-        <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : [PINK, '#FFADCD']} style={SEX_SIGN}>
-          <Icon source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />
-        </LinearGradient>
+        <SexBadge sex={sex} size={28} />
       </LinearGradient>
       <View style={NAME}>
         {game ? (
@@ -59,17 +55,6 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 const RING = { ...centred, width: du(96), height: du(96), borderRadius: du(48) } as const;
-const SEX_SIGN = {
-  ...centred,
-  position: 'absolute',
-  right: 0,
-  bottom: 0,
-  width: du(28),
-  height: du(28),
-  borderRadius: du(14),
-  borderWidth: 1,
-  borderColor: '#FFF',
-} as const;
 const SIGN = { width: du(28), height: du(28) };
 const NAME = { ...row, gap: du(4), maxWidth: '100%' } as const;
 const PLACE = { fontSize: du(21), lineHeight: du(26), color: GREY_550, textAlign: 'center' } as const;

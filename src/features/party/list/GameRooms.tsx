@@ -1,6 +1,5 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
-import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
@@ -13,6 +12,7 @@ import {
   type FetchPage,
   PagedList,
   type PagedListHandle,
+  SexBadge,
   UNTIL_EMPTY,
 } from '../../../ui';
 import { GREY_200, GREY_300, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
@@ -57,7 +57,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
     <ButtonShell aria-label={title} style={CARD} onPress={join}>
       <View>
         <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
-        <Image source={ownerSex === SEX.man ? 'ic_sex_male' : 'ic_sex_female'} style={OWNER_SEX} />
+        <SexBadge sex={ownerSex} size={32} />
       </View>
       <View style={{ flex: 1, gap: du(8), alignItems: 'flex-start' }}>
         <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: GREY_900 }}>
@@ -166,6 +166,5 @@ const CARD = {
   backgroundColor: '#F9FAFF',
 } as const;
 const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
-const OWNER_SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
 const SEX_SIGN = { width: du(24), height: du(24) };

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, CacheImage, CardRow, du, Empty, Tabs } from '../../../ui';
+import { FlatList, Text, View } from '../../../framework/rx';
+import { Button, ButtonShell, CacheImage, CardRow, du, Empty, SexBadge, Tabs } from '../../../ui';
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
-import { disc, row } from '../../../ui/layout';
+import { row } from '../../../ui/layout';
 import { ActivitySign, MoodChip, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
@@ -51,7 +50,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
     <ButtonShell aria-label={room.name} style={ROW} onPress={open}>
       <View>
         <CacheImage source={{ uri: room.cover || room.headImage }} resizeMode="cover" style={COVER} />
-        {!!room.sex && <Image source={room.sex === SEX.man ? 'ic_sex_male' : 'ic_sex_female'} style={SEX_SIGN} />}
+        {!!room.sex && <SexBadge sex={room.sex} size={32} />}
       </View>
       <View style={{ flex: 1, gap: du(8) }}>
         <Name room={room} isGame={isGame} />
@@ -124,6 +123,5 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
 
 const ROW = { ...row, gap: du(22), height: du(164), paddingHorizontal: du(24) } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
-const SEX_SIGN = { ...disc(32), position: 'absolute', right: du(-6), bottom: du(-6), backgroundColor: '#FFF' } as const;
 const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: GREY_850 } as const;
 const NOTE = { fontSize: du(24), color: GREY_550 };
