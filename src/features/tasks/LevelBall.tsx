@@ -31,7 +31,7 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
       {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#B9B2FF' : '#E2DDFB' }]} />}
       <KeComps.KeBadge visible={data.status === Status.done} badgeStyle={{ top: du(6), right: du(6) }}>
         <LinearGradient colors={ground} angle={105} style={BALL}>
-          {id % GREAT_LEVEL === 0 && <Image source="gift" style={PRESENT} />}
+          {id % GREAT_LEVEL === 0 && <Image source="gift" tintColor={isChosen ? colour : undefined} style={PRESENT} />}
           <Text style={{ fontSize: du(25), fontWeight: '700', color: colour }}>{`Lv.${id}`}</Text>
         </LinearGradient>
       </KeComps.KeBadge>

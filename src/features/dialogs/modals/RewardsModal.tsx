@@ -43,9 +43,7 @@ export function RewardsModal({ visible, onClose, rewards = [], isTask = true, na
           {rewards.map(({ id, name: title, count }) => (
             <View key={id} style={{ flex: 1, alignItems: 'center', gap: du(12) }}>
               <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(112), height: du(112) }} />
-              <Text style={[CSTYLE.FS_24, CSTYLE.C_222]}>
-                {title} × {count}
-              </Text>
+              <Text style={[CSTYLE.FS_24, CSTYLE.C_222, { textAlign: 'center' }]}>{`${title} ×\u00A0${count}`}</Text>
             </View>
           ))}
         </View>

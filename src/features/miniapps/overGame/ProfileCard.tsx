@@ -104,7 +104,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
               </Text>
             </View>
             <View style={FACTS}>
-              <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={user} />
+              <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={user} customHeight={du(28)} />
               {[starSignName(param.constellation), placeName(param.ipCity ?? '')].map(
                 (fact) => !!fact && <Chip key={fact} text={fact} />,
               )}
