@@ -313,7 +313,7 @@ export class Posts {
   /** What a reader may do in the post's circle. */
   private rightsOf(id: number, circleId: Id | undefined): object {
     const { isCircleAdmin: isCircleManage, isSmallCircleAdmin } = this.rankOf(id, circleId);
-    return { isCircleManage, isSmallCircleAdmin };
+    return { isCircleManage, isSmallCircleAdmin, isCircleBespoke: Number(circleId === GAME_CIRCLE) };
   }
   /** A user's role in a circle. */
   rankOf(id: number, circleId: Id | undefined): { isCircleAdmin: number; isSmallCircleAdmin: number } {
