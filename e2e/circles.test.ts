@@ -53,7 +53,8 @@ it('creates a circle with its own name, which others then find', async () => {
 
 it('keeps changes to a circle until they are submitted', async () => {
   const { accounts, circles, guide } = stage.community.world;
-  const { circleId, ownerId, title } = circles.need(1);
+  const circle = circles.need(1);
+  const { circleId, ownerId, title } = circle;
   const { page, context, faults } = await stage.enter(accounts.get(ownerId) ?? guide);
   await reachTabs(page);
   const open = () => page.evaluate((id) => G.moduleMgr.push('EditCircle', { param: { circleId: id } }), circleId);
@@ -73,7 +74,15 @@ it('keeps changes to a circle until they are submitted', async () => {
 
   await open();
   await expect.poll(() => name.inputValue()).toBe('Second Helpings');
-  expect([await about.inputValue(), faults]).toEqual([title, []]);
+  expect(await about.inputValue()).toBe(title);
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await name.waitFor({ state: 'detached' });
+
+  // Once the circle itself has a new name, the kept one is outdated.
+  circle.names = [{ language: 'en', langName: 'English', name: 'Third Helpings' }];
+  await open();
+  await expect.poll(() => name.inputValue()).toBe('Third Helpings');
+  expect(faults).toEqual([]);
   await context.close();
 });
 

@@ -41,7 +41,10 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
         forget([part]);
         showOutcome(leave);
       },
-      ({ status = 0 }: { status?: number } = {}) => showOutcome(leave, Number(status)),
+      ({ status = 0 }: { status?: number } = {}) => {
+        if (status === CIRCLE_EXIST_CHECKINFO_NOTPASS) forget([part]);
+        showOutcome(leave, Number(status));
+      },
     );
     send(request);
   };

@@ -6,15 +6,27 @@ import { useOnce } from '../../../ui/useOnce';
 import { type CircleDraft, draftOf, FIELD, type Known, type Part } from './draft';
 
 type Fields = Partial<CircleDraft['data']>;
+/** What the user has changed, with the value on the server at that time. */
+type Changes = Partial<Record<keyof Fields, { before?: unknown; now: unknown }>>;
 
-/** What the user has changed. The rest comes from the server again the next time. */
-function changesIn(draft: CircleDraft, known: Known): Fields {
+const isAlike = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other);
+
+function changesIn(draft: CircleDraft, known: Known): Changes {
   const old: Fields = draftOf(known);
   return Object.fromEntries(
-    Object.entries(draft.data).filter(
-      ([field, value]) => JSON.stringify(value) !== JSON.stringify(old[field as keyof Fields]),
-    ),
+    Object.entries(draft.data).flatMap(([field, now]) => {
+      const before = old[field as keyof Fields];
+      return isAlike(before, now) ? [] : [[field, { before, now }]];
+    }),
   );
+}
+/** The data on the server with the kept changes, except for what has changed on the server meanwhile. */
+function withChanges(known: Known, changes: Changes | null): Fields {
+  const old: Fields = draftOf(known);
+  const valid = Object.entries(changes ?? {}).filter(([field, { before }]) =>
+    isAlike(before, old[field as keyof Fields]),
+  );
+  return { ...old, ...Object.fromEntries(valid.map(([field, { now }]) => [field, now])) };
 }
 
 /**
@@ -30,7 +42,7 @@ export function useKnownDraft(
   const [known, setKnown] = useState<Known>();
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
   const here = useThisPage();
-  const keep = (changes: Fields): void => {
+  const keep = (changes: Changes): void => {
     if (Object.keys(changes).length) void G.LocalStorage.setItem(place, JSON.stringify(changes));
     else void G.LocalStorage.removeItem(place);
   };
@@ -41,7 +53,7 @@ export function useKnownDraft(
   useOnce(() => {
     Promise.all([ask(), G.LocalStorage.getItem(place)]).then(([info, kept]) => {
       if (!here.isOpen()) return;
-      draft.setData({ ...draftOf(info), ...(ke.AC.TOOL.jsonParse(kept ?? '') as Fields | null) });
+      draft.setData(withChanges(info, ke.AC.TOOL.jsonParse(kept ?? '') as Changes | null));
       setKnown(info);
     }, here.leave);
   });
