@@ -17,6 +17,10 @@ export function useCircleUpdates(circleId: Id, update: (circle: Promise<CircleIn
     UPDATE_POST_LIST_ITEM: ({ operation }) => {
       if (isEnd(operation)) renew();
     },
+    // Members count for the circle's heat.
+    CircleJoinedStatusChanged: (told) => {
+      if (isSame(told.circleId, circleId)) renew();
+    },
     WS_SYSTEM_MSG: ({ data }) => {
       if (isSame(data?.relId, circleId)) renew();
     },

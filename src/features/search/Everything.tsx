@@ -62,7 +62,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
           </Card>
         </View>
       )}
-      {isFound && !first && !people.length && <NoCircle keyword={keyword} />}
+      {isFound && !first && <NoCircle keyword={keyword} />}
       {first && <BigCard circle={first} />}
       {!!others.length && <Related circles={others} onMore={onMoreCircle} />}
     </View>
