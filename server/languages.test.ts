@@ -95,5 +95,5 @@ it('offers no translation of what simulated users write, as it would stay the sa
     const { postListTot } = await read(lang, '/post/detail/common', { postId: post?.id }, hans.id);
     return postListTot.map.common_9.map[String(post?.id)].lang;
   };
-  expect([await languageFor('de'), await languageFor('zh')]).toEqual(['de', 'zh']);
+  expect([await languageFor('de'), await languageFor('kor'), await languageFor('cht')]).toEqual(['de', 'kor', 'cht']);
 });

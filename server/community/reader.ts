@@ -17,9 +17,16 @@ const read = <Text>(words: Words<Text>): Text | undefined => {
   const who = reader.getStore();
   return who === EVERYBODY ? undefined : inLanguageOf(who ?? {}, words);
 };
-/** The language of a text as its reader sees it: simulated users write to everybody in the reader's own. */
-export const languageRead = (text: string, writer?: Reader): string =>
-  languageOf(text, writer?.lang ? writer : reader.getStore());
+/**
+ * The language of a text as its reader sees it. What simulated users write counts as the reader's own language if it is in
+ * the one of the community's two that the reader gets: it can't be translated further.
+ */
+export function languageRead(text: string, writer?: Reader): string {
+  const language = languageOf(text, writer);
+  const { lang = language } = reader.getStore() ?? {};
+  const isOwn = !writer?.lang && language === inLanguageOf({ lang }, { zh: 'zh', en: 'en' });
+  return isOwn ? lang : language;
+}
 
 const wordsOf = (text: string): Words<string> => ({
   zh: translate(text, 'zh') ?? text,
