@@ -111,9 +111,10 @@ export class Rankings {
     });
   }
 
-  /** The winner of each day, newest first. */
+  /** The winner of each past day, newest first; today's isn't known yet. */
   private winners(firstOf: (daysAgo: number) => Omit<Row, 'index'> | undefined, page: number): Row[] {
-    return Array.from({ length: HALL_DAYS }, (_, daysAgo) => {
+    return Array.from({ length: HALL_DAYS }, (_, day) => {
+      const daysAgo = day + 1;
       const first = firstOf(daysAgo);
       const date = this.world.now() - daysAgo * DAY_MS;
       const ext = { date, monthDate: new Date(date).toISOString().slice(0, 7) };

@@ -3,7 +3,6 @@ import { LABELS } from '../../data/lang/labels';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { Icon } from '../pictures/Icon';
 import { fittingWords } from './fittingWords';
@@ -72,6 +71,7 @@ const WORD = {
   borderRadius: du(HEIGHT / 2),
   paddingHorizontal: du(26),
   justifyContent: 'center',
-  backgroundColor: LILAC_BACKGROUND,
+  // Visible on white and on coloured pages.
+  backgroundColor: 'rgba(46,46,64,0.06)',
 } as const;
 const ARROW = { width: du(HEIGHT), paddingHorizontal: 0, alignItems: 'center' } as const;
