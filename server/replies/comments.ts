@@ -30,7 +30,7 @@ function signed(comment: CommentRecord): CommentRecord {
 }
 
 const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
-  const { id, content, photo, createTime, postId, likes } = comment;
+  const { id, content, photo, createTime, postId, likes, inviteAccountInfos } = comment;
   const post = world.posts.find(postId);
   const answered = world.posts.comments.answeredBy(comment);
   const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
@@ -40,6 +40,7 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
     postStatus: world.posts.statusFor(me, postId),
     cid: id,
     commentContent: content,
+    commentInviteAccountInfos: inviteAccountInfos,
     commentPhoto: photo,
     commentCreateTime: createTime,
     likeCount: likes.size,
