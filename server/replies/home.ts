@@ -8,8 +8,9 @@ import { putSign } from '../signs';
 
 const PAGE = 20;
 const PHOTO = 1;
+const VIDEO = 2;
 const VOICE = 3;
-const MOST_PHOTOS = 4;
+const MOST_PICTURES = 4;
 
 /** The advertisement at the start; a press opens the event. */
 const ON_START = {
@@ -26,7 +27,10 @@ putSign(inBothLanguages(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
 /** A user's current activity and parts of their profile. */
 function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {
   const posts = world.posts.for(reader).filter(({ createAccountId }) => createAccountId === account.id);
-  const photos = posts.flatMap(({ photo }) => (photo ? photo.split(',') : [])).slice(0, MOST_PHOTOS);
+  const pictures = posts.flatMap(({ photo, video }) => [
+    ...(video ? [{ type: VIDEO, video }] : []),
+    ...(photo ? photo.split(',').map((each) => ({ type: PHOTO, photo: each })) : []),
+  ]);
   const { voiceSign } = account;
   return {
     sort,
@@ -35,7 +39,7 @@ function company(world: World, account: Account, sort: number, reader: Account):
     userTagIdList: tagsOf(account).map(({ tagName }) => tagName),
     selfiePhotoVideoList: [
       ...(voiceSign && account.id % 4 === 0 ? [{ type: VOICE, voiceSign }] : []),
-      ...photos.map((photo) => ({ type: PHOTO, photo })),
+      ...pictures.slice(0, MOST_PICTURES),
     ],
   };
 }

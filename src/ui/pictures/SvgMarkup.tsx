@@ -18,7 +18,8 @@ export function SvgMarkup({ xml, width, height }: SvgMarkupProps): ReactNode {
       fill={fill}
       // biome-ignore lint/security/noDangerouslySetInnerHtml: the markup is built into the app.
       dangerouslySetInnerHTML={{ __html: inside }}
-      style={{ width, height, flexShrink: 0 }}
+      // Positioned like all views, so that it lies above an earlier sibling that fills the parent.
+      style={{ position: 'relative', width, height, flexShrink: 0 }}
     />
   );
 }

@@ -34,7 +34,7 @@ function Content({ media: { type, photo, video, voiceSign } }: { media: Media })
   return (
     <View style={[TILE, CENTRED]}>
       <CacheImage source={{ uri: getThumbnailPhoto(picture) }} resizeMode="cover" style={FILL} />
-      {type === Kind.video && <Icon source="home_voice_pause" size={du(52)} />}
+      {type === Kind.video && <Icon source="party_focus_broadcast" size={du(52)} color="#FFF" />}
     </View>
   );
 }
