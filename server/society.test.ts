@@ -243,24 +243,33 @@ it('tells top givers who has cheered for them, and how many have', async () => {
   expect(systemListVo).toMatchObject({ unreadNum: 1, status: 55, systemRecordInfo: { name } });
 });
 
-it('shows a new photo and voice to others only after their review', async () => {
+it('shows new pictures and a new voice to others only after their review', async () => {
   const voiceSign = { voiceUrl: 'custom/voice/4/2.wav', timeLength: 4 };
   const before = world.guide.headImage;
   const seen = () => {
-    const { headImage, voiceSign: voice } = publicInfo(world.guide);
-    return [headImage, voice?.voiceUrl];
+    const { headImage, background, voiceSign: voice } = publicInfo(world.guide);
+    return [headImage, background, voice?.voiceUrl];
   };
   world.reviewMs = 50;
-  const { accTot } = await mia('/user/info/update/common/new', { headImage: 'new.jpg', voiceSign });
-  expect(accTot.data).toMatchObject({ headImage: before, newHeadImage: 'new.jpg', newVoiceSign: voiceSign });
-  expect(seen()).not.toContain(voiceSign.voiceUrl);
-  await expect.poll(seen).toEqual(['new.jpg', voiceSign.voiceUrl]);
-  expect(ownRecord(world.guide)).toMatchObject({ newHeadImage: '', newVoiceSign: {} });
+  const { accTot } = await mia('/user/info/update/common/new', {
+    headImage: 'new.jpg',
+    background: 'sea.jpg',
+    voiceSign,
+  });
+  expect(accTot.data).toMatchObject({
+    headImage: before,
+    newHeadImage: 'new.jpg',
+    newBackground: 'sea.jpg',
+    newVoiceSign: voiceSign,
+  });
+  for (const media of ['sea.jpg', voiceSign.voiceUrl]) expect(seen()).not.toContain(media);
+  await expect.poll(seen).toEqual(['new.jpg', 'sea.jpg', voiceSign.voiceUrl]);
+  expect(ownRecord(world.guide)).toMatchObject({ newHeadImage: '', newBackground: '', newVoiceSign: {} });
   // A removed recording doesn't come back.
   await mia('/user/info/update/common/new', { voiceSign: { ...voiceSign } });
   await mia('/user/info/update/common/new', { voiceSign: { voiceUrl: null } });
   await new Promise((done) => setTimeout(done, 100));
-  expect(seen()).toEqual(['new.jpg', undefined]);
+  expect(seen()).toEqual(['new.jpg', 'sea.jpg', undefined]);
   world.reviewMs = 0;
 });
 

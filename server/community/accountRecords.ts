@@ -44,11 +44,12 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 /** A user's record for their own app. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
   const { id, username: name, phone, email = '', createTime, wallet, points, province, city, payoutAccount } = account;
-  const { headImage: newHeadImage = '', voiceSign: newVoiceSign = {} } = account.inReview ?? {};
+  const { headImage = '', background = '', voiceSign = {} } = account.inReview ?? {};
   return {
     ...publicInfo(account),
-    newHeadImage,
-    newVoiceSign,
+    newHeadImage: headImage,
+    newBackground: background,
+    newVoiceSign: voiceSign,
     id,
     name,
     email,

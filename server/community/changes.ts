@@ -22,7 +22,7 @@ const TOLD = [
  */
 const PRESENTED = [
   ...(['nickname', 'sex', 'birthday', 'constellation', 'signature', 'background', 'province', 'city'] as const),
-  ...(['headImage', 'newHeadImage', 'newVoiceSign', 'userTags', 'teenagerModeOpen'] as const),
+  ...(['headImage', 'newHeadImage', 'newBackground', 'newVoiceSign', 'userTags', 'teenagerModeOpen'] as const),
   ...(['name', 'phone', 'email', 'isPhoneRegister'] as const),
   ...(['realName', 'credentialsNumber', 'isRealName', 'thirdPartyPlatforms'] as const),
   ...(['likeType', 'starrySkyLikeType', 'expandWallLikeType', 'likeLangType'] as const),

@@ -66,7 +66,7 @@ export interface Account extends Phone {
   headImage: string;
   background?: string;
   voiceSign?: { voiceUrl: string; timeLength: number };
-  inReview?: Partial<Pick<Account, 'headImage' | 'voiceSign'>>;
+  inReview?: Partial<Pick<Account, 'headImage' | 'background' | 'voiceSign'>>;
   tagIds: number[];
   /** Set for verified accounts. */
   verified?: { accountType: number; accountTypeDesc: string };

@@ -105,12 +105,13 @@ export function login(router: Router): void {
     ({ world, me, body }): SyncData => {
       const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
-      const changes = { nickname, sex: sex && Number(sex), birthday, signature, background, province, city };
+      const changes = { nickname, sex: sex && Number(sex), birthday, signature, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
       // Users without a nickname get one from their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);
       if (headImage) offerMedia(world, me, { headImage });
+      if (background) offerMedia(world, me, { background });
       // A recording without an address removes the last one.
       if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
       else if (body.voiceSign) removeVoice(me);
