@@ -4,7 +4,7 @@ import { formatSeconds } from '../../data/locale/times';
 import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, row } from '../layout';
@@ -49,7 +49,13 @@ export function SoundPanel({ note, isCountdown, style }: SoundPanelProps): React
         )}
         <ButtonShell aria-label={caption} style={RING} onPress={note.press}>
           <Loop poses={BEAT} ms={BEAT_MS} isOn={phase === 'recording'} style={{ position: 'absolute' }}>
-            <CircleProgress progress={progress} size={du(180)} strokeWidth={du(8)} strokeColor="#B885FF" />
+            <CircleProgress
+              progress={progress}
+              size={du(180)}
+              strokeWidth={du(8)}
+              strokeColor="#B885FF"
+              fillColor={phase === 'recording' ? VIOLET_BACKGROUND : undefined}
+            />
           </Loop>
           <LinearGradient angle={145} colors={['#A99BFF', '#C98BFF']} style={DISC}>
             {phase === 'idle' && <Icon source="home_voice_start" size={du(60)} color="#FFF" />}
