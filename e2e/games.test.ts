@@ -189,8 +189,13 @@ it('lets two users of a room play on one board', async () => {
     const position = { x: ((column + 0.5) / 13) * width, y: ((row + 0.5) / 13) * width };
     await board.getByRole('grid').click({ position });
   };
+  await press(host.page, 'Game play');
+  const dice = host.page.getByText('Roll the dice');
+  await dice.waitFor();
   for (const column of [3, 4, 5, 6]) {
     await put(host, column, 6);
+    // A touch on the board closes the menu, too.
+    await dice.waitFor({ state: 'detached' });
     await put(other, column, 7);
   }
   // A short interruption of the connection doesn't end the game.

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import type { WebPage } from '../../../ui/webPage';
 import { runningGame } from './RunningGame';
@@ -34,8 +34,14 @@ export function GameWebView({ url }: { url: string }): ReactNode {
       headers={NO_CACHE}
       title={G.LANG.party_type_game_input_hint}
       onMessage={(text) => runningGame.hear(text)}
+      onTouch={closeMenus}
       onError={() => setOnline(false)}
     />
   );
+}
+/** As everywhere in the room, a touch closes what is open above it. */
+function closeMenus(): void {
+  ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
+  ke.send('CLOSE_POP_OVER');
 }
 const NO_CACHE = { 'Cache-Control': 'no-cache' };

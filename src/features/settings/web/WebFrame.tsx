@@ -15,6 +15,7 @@ export function WebFrame({
   title,
   isForeign,
   onMessage,
+  onTouch,
   startScript,
   onLoad,
   onError,
@@ -39,7 +40,9 @@ export function WebFrame({
     const page = frame.current?.contentWindow;
     sdk.setWebView({ injectJavaScript, contentWindow: page });
     listen(frame.current);
-    if (!isForeign) frame.current?.contentDocument?.addEventListener('keyup', handOnEscape);
+    const content = isForeign ? undefined : frame.current?.contentDocument;
+    content?.addEventListener('keyup', handOnEscape);
+    content?.addEventListener('pointerdown', () => onTouch?.());
     if (startScript) injectJavaScript(startScript);
     onLoad?.();
   };

@@ -15,6 +15,8 @@ export interface WebFrameProps {
   isDrawnBySoftware?: boolean;
   /** Called with every message from the page, while it is on the site that was loaded first. */
   onMessage?: (data: unknown, address: string) => void;
+  /** Called in browsers when the user touches the page; on phones the views around it notice that by themselves. */
+  onTouch?: () => void;
   /** Runs in the page after it has loaded. */
   startScript?: string;
   onLoad?: () => void;
