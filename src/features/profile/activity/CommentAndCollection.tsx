@@ -7,8 +7,13 @@ import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
 import { MyCommentList } from './MyCommentList';
 
+interface Params {
+  /** Opens the saved posts first. */
+  isCollect?: boolean;
+}
+
 /** The user's comments and saved posts. */
-export default function CommentAndCollection({ navigation }: ScreenProps): ReactNode {
+export default function CommentAndCollection({ route, navigation }: ScreenProps<Params>): ReactNode {
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} />
@@ -17,6 +22,7 @@ export default function CommentAndCollection({ navigation }: ScreenProps): React
           { key: 'comments', title: G.LANG.comment },
           { key: 'bookmarks', title: G.LANG.collect },
         ]}
+        first={Number(!!route.params.isCollect)}
         renderPage={(key) => (key === 'comments' ? <MyCommentList /> : <CollectPostList />)}
       />
     </Page>
