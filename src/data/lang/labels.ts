@@ -31,6 +31,7 @@ export const ENGLISH_LABELS = {
   province: 'Province',
   remove: 'Remove',
   show: 'Show text',
+  simplified: 'The app itself is written in simplified characters.',
   speaking: 'Speaking',
   stickers: 'Stickers',
   toTop: 'Back to top',

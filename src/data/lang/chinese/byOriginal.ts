@@ -494,6 +494,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   Previous: '上一个',
   Province: '省份',
   'Show text': '显示文字',
+  'The app itself is written in simplified characters.': '应用界面使用简体字。',
   Speaking: '正在说话',
   Stickers: '表情',
   'Back to top': '回到顶部',

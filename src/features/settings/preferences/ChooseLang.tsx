@@ -15,9 +15,8 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const ownName = (key = '') => names[rnLang]?.[key] ?? names[key]?.[key] ?? '';
   const change = () => G.NativeUtil.callNative('chooseLang', { lang: standardCode(picked) });
-  const restarts = G.LANG.language_settings_popup;
   // Users should not expect translations that don't exist.
-  const note = picked in LANGUAGES ? restarts : `${LABELS.partlySpoken}\n${restarts}`;
+  const instead = picked === 'cht' ? LABELS.simplified : picked in LANGUAGES ? '' : LABELS.partlySpoken;
   return (
     <SettingsPage title={G.LANG.language_settings} navigation={navigation}>
       <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
@@ -39,7 +38,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
       <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
         <SheetEntry
           title={ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
-          note={note}
+          note={`${instead}\n${G.LANG.language_settings_popup}`.trim()}
           color={VIOLET}
           onPress={change}
         />
