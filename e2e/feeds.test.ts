@@ -101,11 +101,16 @@ it('keeps a like whose answer was lost, and one that was given on another phone'
 it('shows new users the posts of people whom they have just followed', async () => {
   const { world } = stage.community;
   const newcomer = world.createAccount({ nickname: 'Nell', sex: 2, birthday: '2000-02-02' });
+  world.createAccount({ nickname: 'Sam', sex: 1 });
   const { page, context } = await stage.enter(newcomer);
   await reachTabs(page);
   await page.getByText('Discover').first().click();
   await page.getByRole('tab', { name: 'Following' }).click();
   await page.getByText('No data').last().waitFor();
+  // As Sam has no posts, the suggestions stay.
+  const sam = page.getByText('Sam', { exact: true }).last().locator('..');
+  await sam.getByRole('button', { name: 'Follow', exact: true }).click();
+  await sam.getByText('Followed').waitFor();
   await page.getByRole('tab', { name: 'Discover' }).first().click();
   await press(page, /^Follow$/);
   await page.getByRole('tab', { name: 'Following' }).click();

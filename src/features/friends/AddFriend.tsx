@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, useHear, View } from '../../framework/rx';
-import { relationAfter } from '../../model/account/follows';
-import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
 import { du, NavHeader, Page, SearchBar, SkeletonRows, useAnswer } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
-import type { Person } from './people';
+import { afterFollowing, type Person } from './people';
 
 const ON_A_PAGE = 3;
 const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
@@ -41,11 +39,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
     FOLLOW_CHANGED: (follow) =>
       change({
         players: players.map((player) => afterFollow(player, follow)),
-        others: others.map((person) => {
-          const { accountId, followStatus } = person;
-          if (!isSame(accountId, follow.accountId)) return person;
-          return { ...person, followStatus: relationAfter(followStatus, follow) };
-        }),
+        others: others.map((person) => afterFollowing(person, follow)),
       }),
     PLAYER_POKED: (poked) => change({ players: players.map((player) => afterPoke(player, poked)) }),
   });

@@ -1,5 +1,6 @@
 import { G } from '../../framework';
-import type { Id } from '../../model/ids';
+import { type FollowChange, relationAfter } from '../../model/account/follows';
+import { type Id, isSame } from '../../model/ids';
 
 /** A user who can be followed. */
 export interface Person {
@@ -12,6 +13,12 @@ export interface Person {
   /** Even if the user doesn't follow them, odd if they do. */
   followStatus?: number;
 }
+
+/** Updates a suggested user after a follow. */
+export const afterFollowing = (person: Person, follow: FollowChange): Person =>
+  isSame(person.accountId, follow.accountId)
+    ? { ...person, followStatus: relationAfter(person.followStatus, follow) }
+    : person;
 
 /** Follows a suggested user. */
 export const followSuggested = (followedUserId: Id): void =>
