@@ -19,9 +19,15 @@ export class MusicInfoCtrl extends recordCtrl('IMusicInfo') {
 export class MusicPlayerInfoCtrl extends recordCtrl('IMusicPlayerInfo') {
   static __className = 'G.MusicPlayerInfoCtrl';
   override setData(state?: Player | null): boolean {
-    if (state?.isRemove !== 1) return super.setData(state);
-    this.clearData();
+    if (state?.isRemove !== 1) return super.setData(state && ke.withoutOld(this, state));
+    // The owner may have started another song since.
+    if ('musicId' in ke.withoutOld(this, { musicId: undefined })) this.clearData();
     return true;
+  }
+  override clearData(): void {
+    // Late answers from before don't bring the song back.
+    ke.withoutOld(this, this.data);
+    super.clearData();
   }
 }
 
@@ -42,6 +48,10 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     super.ctor_b();
     this.songs = [];
     this.songCtrls = {};
+  }
+
+  override setData(part?: RecordOf<'IMusic'> | null): boolean {
+    return super.setData(part && ke.withoutOld(this, part));
   }
 
   collectList(): readonly Song[] {
@@ -79,7 +89,8 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     this.songsOf = roomId;
     this.songCtrls = {};
     this.syncMusicInfo(songs);
-    this.setData({ roomId, musicList: songs, count: songs.length });
+    // Also if it results from a late answer, this is the newest list.
+    ke.applyVersion(undefined, () => this.setData({ roomId, musicList: songs, count: songs.length }));
   }
   /** Each song has its own controller, for components that show just that one. */
   syncMusicInfo(songs: readonly Song[]): void {
@@ -89,8 +100,8 @@ export class MusicCtrl extends recordCtrl('IMusic', {
 
   receiveList(given: { roomId?: Id }, onOk?: () => void, onError?: ke.OnError): void {
     const params = { ...given, roomId: given.roomId ?? currentRoom() };
-    const take = ({ music }: SyncData) => {
-      this.keep([...(music?.musicList ?? [])], params.roomId);
+    const take = () => {
+      this.keep([...this.collectList()], params.roomId);
       onOk?.();
     };
     this.request('/game/trtc/music/collect/list/common', params, take, onError);

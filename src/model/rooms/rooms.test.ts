@@ -287,6 +287,18 @@ describe('the music of a room', () => {
     expect([G.musicPlayerInfoCtrl.curDownloadMusicId, token.mock.calls]).toEqual([undefined, []]);
   });
 
+  it('is what the latest answer says, not the last one to arrive', () => {
+    const { musicPlayerInfoCtrl: player } = G;
+    const receive = (asOf: number, state: object) => ke.applyVersion(asOf, () => player.setData(state));
+    receive(2, { musicId: 'b', volume: 60 });
+    receive(1, { musicId: 'a', volume: 20 });
+    receive(1, { isRemove: 1 });
+    expect(player.data).toMatchObject({ musicId: 'b', volume: 60 });
+    receive(3, { isRemove: 1 });
+    receive(2, { musicId: 'b', volume: 60 });
+    expect(player.musicId).toBeUndefined();
+  });
+
   it('repeats one song until another is chosen', () => {
     play('b', 1);
     expect([next(), next(1)]).toEqual(['b', 'c']);
