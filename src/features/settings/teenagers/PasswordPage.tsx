@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, type TextInput } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
@@ -25,6 +25,11 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
   const [digits, setDigits] = useState('');
   const [fault, setFault] = useState<string>();
   const field = useRef<TextInput>(null);
+  const isFront = G.useNavState();
+  useEffect(() => {
+    // After a look at how to reset the password.
+    if (isFront) field.current?.focus();
+  }, [isFront]);
   const take = (entered: string) => {
     setDigits(entered);
     setFault(undefined);
