@@ -265,6 +265,9 @@ it('shows new pictures and a new voice to others only after their review', async
   for (const media of ['sea.jpg', voiceSign.voiceUrl]) expect(seen()).not.toContain(media);
   await expect.poll(seen).toEqual(['new.jpg', 'sea.jpg', voiceSign.voiceUrl]);
   expect(ownRecord(world.guide)).toMatchObject({ newHeadImage: '', newBackground: '', newVoiceSign: {} });
+  // An unchanged photo needs no review.
+  await mia('/user/info/update/common/new', { headImage: 'new.jpg' });
+  expect(ownRecord(world.guide)).toMatchObject({ newHeadImage: '' });
   // A removed recording doesn't come back.
   await mia('/user/info/update/common/new', { voiceSign: { ...voiceSign } });
   await mia('/user/info/update/common/new', { voiceSign: { voiceUrl: null } });

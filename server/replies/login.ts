@@ -110,7 +110,8 @@ export function login(router: Router): void {
       // Users without a nickname get one from their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);
-      if (headImage) offerMedia(world, me, { headImage });
+      // A new user's app also sends the avatar that the user has had from the start.
+      if (headImage && headImage !== me.headImage) offerMedia(world, me, { headImage });
       if (background) offerMedia(world, me, { background });
       // A recording without an address removes the last one.
       if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
