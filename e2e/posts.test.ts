@@ -409,6 +409,24 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
   await context.close();
 });
 
+it('continues behind a sticker or a name that was put into the middle of a text', async () => {
+  const { page, context, faults } = await login();
+  await write(page);
+  const text = page.getByPlaceholder(TITLE).last();
+  await typeInto(text, 'Hello world');
+  for (const _letter of 'world') await page.keyboard.press('ArrowLeft');
+  await press(page, 'Stickers');
+  await press(page, 'Smile');
+  await press(page, 'Keyboard');
+  await page.keyboard.type(' big ');
+  await press(page, '@');
+  await press(page, 'Leo');
+  await page.keyboard.type('and ');
+  await expect.poll(() => text.inputValue()).toMatch(/^Hello \[\w+\] big @Leo and world$/);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('formats what is typed after a tap into the long text as its author has chosen', async () => {
   const { page, context, faults } = await login();
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));

@@ -190,10 +190,9 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
           placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
           placeholderTextColor={GREY_200}
           value={message.text}
+          selection={message.data.cursor}
           onChangeText={(text) => message.change(text)}
-          onSelectionChange={({ nativeEvent }) => {
-            message.selection = nativeEvent.selection;
-          }}
+          onSelectionChange={({ nativeEvent }) => message.moveTo(nativeEvent.selection)}
           onContentSizeChange={({ nativeEvent }) =>
             setHeight(ke.NUM.clamp(nativeEvent.contentSize.height, minInputHeight, maxInputHeight))
           }

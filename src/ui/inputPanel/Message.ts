@@ -13,6 +13,8 @@ export interface AttachedSticker {
 
 interface MessageData {
   text: string;
+  /** Where the field has to put its cursor, after a sticker. */
+  cursor: Selection | undefined;
   user: Mentioned | undefined;
   photo: AttachedSticker | null;
 }
@@ -50,16 +52,24 @@ export class Message extends ke.Emitter<MessageData> {
     if (sticker.category === 'big') return void this.setData({ photo: sticker });
     const { text, selection } = this;
     const next = G.StickerEventManager?.getInstance().insertSmallPicker(text, sticker.name, selection.start) ?? text;
-    if (next.length <= LONGEST) this.write(next, selection.start + next.length - text.length);
+    if (next.length <= LONGEST) this.edit(next);
   }
   erase(): void {
     const { text, selection } = this;
-    const next = G.StickerEventManager?.getInstance().deleteSticker(text, selection.start) ?? text;
-    this.write(next, selection.start + next.length - text.length);
+    this.edit(G.StickerEventManager?.getInstance().deleteSticker(text, selection.start) ?? text);
+  }
+  moveTo(selection: Selection): void {
+    if (selection.start !== this.selection.start) this.setData({ cursor: undefined });
+    this.selection = selection;
+  }
+
+  private edit(next: string): void {
+    this.write(next, this.selection.start + next.length - this.text.length);
+    this.setData({ cursor: this.selection });
   }
 
   private write(text: string, caret = text.length): void {
     this.selection = { start: caret, end: caret };
-    this.setData({ text });
+    this.setData({ text, cursor: undefined });
   }
 }

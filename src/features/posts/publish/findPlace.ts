@@ -3,7 +3,7 @@ import { getTranslateAsync } from '../text/translation';
 import type { Place } from './request';
 
 /** In these countries the city alone is shown. */
-const AT_HOME = ['中国'];
+const AT_HOME = ['中国', 'China'];
 const NEAR = ['中国香港', '中国澳门', '中国大陆'];
 
 interface IpPlace {

@@ -16,7 +16,7 @@ interface FieldProps
 
 /** A text field with support for stickers and mentions. */
 export function Field({ writing, inputRef, style, tallest, ...field }: FieldProps): ReactNode {
-  useData(writing, ['text']);
+  useData(writing, ['text', 'cursor']);
   const [height, setHeight] = useState<number>();
   useEffect(() => {
     if (!writing.text) setHeight(undefined);
@@ -27,6 +27,7 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
       multiline
       {...field}
       value={writing.text}
+      selection={writing.data.cursor}
       maxLength={Number.isFinite(writing.longest) ? writing.longest : undefined}
       placeholderTextColor={GREY_400}
       aria-label={field.placeholder}

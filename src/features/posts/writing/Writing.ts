@@ -18,6 +18,8 @@ interface WritingData {
   mentions: readonly Mention[];
   /** The text after an unfinished @ at the cursor; undefined if there is none. */
   query: string | undefined;
+  /** Where the text field has to put its cursor, after a change that wasn't typed into it. */
+  cursor?: { start: number; end: number };
   /** The picture that is sent with the text. */
   photo?: Attached;
   /** Whether the server is still to confirm it. */
@@ -87,23 +89,29 @@ export class Writing extends ke.Emitter<WritingData> {
     this.caret = Math.max(0, this.caret + text.length - this.text.length);
     this.end = this.caret;
     const mentions = this.mentions.filter(({ nickname }) => text.includes(`@${nickname}`));
-    this.setData({ text, mentions });
+    this.setData({ text, mentions, cursor: undefined });
     this.findMention();
   };
   moveTo(caret: number, end = caret): void {
     this.end = end;
     if (caret === this.caret) return;
     this.caret = caret;
+    this.setData({ cursor: undefined });
     this.findMention();
+  }
+  private moveField(): void {
+    this.setData({ cursor: { start: this.caret, end: this.caret } });
   }
 
   /** Inserts a sticker or an @. */
   insert(piece: string): void {
     this.change(this.text.slice(0, this.caret) + piece + this.text.slice(this.caret));
+    this.moveField();
   }
   /** Deletes a whole sticker or a single character. */
   erase(): void {
     this.change(G.StickerEventManager.getInstance().deleteSticker(this.text, this.caret));
+    this.moveField();
   }
 
   /** Replaces the typed part of a name by a mention. */
@@ -118,6 +126,7 @@ export class Writing extends ke.Emitter<WritingData> {
     this.caret = start + name.length;
     this.end = this.caret;
     this.setData({ text, mentions: [...this.mentions, { accountId, nickname }], query: undefined });
+    this.moveField();
   }
   closeMention(): void {
     this.setData({ query: undefined });

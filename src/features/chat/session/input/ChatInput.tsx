@@ -30,6 +30,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const field = useRef<Field>(null);
   /** Stickers are inserted at the last cursor position. */
   const cursor = useRef(0);
+  /** Where the field has to put its cursor, after a sticker. */
+  const [place, setPlace] = useState<{ start: number; end: number }>();
   const { outbox } = chat;
   useHear({
     CHATHIDEKEYBOARD: () => {
@@ -53,6 +55,11 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const change = (next: string) => {
     cursor.current += next.length - text.length;
     setText(next);
+    setPlace(undefined);
+  };
+  const edit = (next: string) => {
+    change(next);
+    setPlace({ start: cursor.current, end: cursor.current });
   };
   const { LANG } = G;
   const { isCN } = G.appInfo;
@@ -71,6 +78,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               multiline
               maxLength={MOST_CHARACTERS}
               value={text}
+              selection={place}
               onChangeText={change}
               onFocus={() => {
                 setPanel(undefined);
@@ -78,8 +86,9 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
                 movePartyButton();
               }}
               onBlur={() => setWriting(false)}
-              onSelectionChange={({ nativeEvent }) => {
-                cursor.current = nativeEvent.selection.start;
+              onSelectionChange={({ nativeEvent: { selection } }) => {
+                if (selection.start !== cursor.current) setPlace(undefined);
+                cursor.current = selection.start;
               }}
               placeholder={LANG.textinput_chat_placeholder}
               placeholderTextColor="#8d92a1"
@@ -106,10 +115,10 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
                 isNoSend
                 isGetSMGif={isCN}
                 onPickSticker={({ name, category, uri = stickerAddress(name) }) => {
-                  if (category === SMALL) change(editor.insertSmallPicker(text, name, cursor.current));
+                  if (category === SMALL) edit(editor.insertSmallPicker(text, name, cursor.current));
                   else outbox.write({ kind: 'SM_GIF', value: uri });
                 }}
-                onPickDelete={() => change(editor.deleteSticker(text, cursor.current))}
+                onPickDelete={() => edit(editor.deleteSticker(text, cursor.current))}
               />
             )}
           </View>
