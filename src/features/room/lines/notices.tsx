@@ -15,10 +15,11 @@ import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 const LONGEST = 120;
 const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
 
-/** The text in a message is in the language of whoever has joined, or has changed the party. */
+/** The text in a message is in the language of whoever has joined, warned the room or changed the party. */
 function wordsOf({ type, message }: Content): string {
   const { LANG, getPartyPlayWayTypeNameByGameTypeId: nameOf } = G;
   if (type === LINE.ENTER_ROOM_MESSAGE_V2) return ke.STR.placeholder(LANG.party_audience_join, { nickname: '' });
+  if (type === LINE.WARNING_MSG) return LANG.warning_party1;
   const { text = '', gameType } = message ?? {};
   return gameType ? ke.STR.placeholder(LANG.party_type_change_notice, { partytype: nameOf(gameType) }) : (text ?? '');
 }
