@@ -85,6 +85,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   useEffect(() => joinTalk(room), [room]);
   useMissedMessages(room);
 
+  const ids = chat?.getMsgIdList() ?? [];
   const note = (content: Content) => Im.addLine(content);
   useHear({
     ON_SEND_SYS_MSG: (said) => note({ type: LINE.SYS_MSG_COVER, message: { text: said } }),
@@ -100,7 +101,9 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
       <FlatList<string>
         ref={list}
         inverted
-        data={chat?.getMsgIdList() ?? []}
+        data={ids}
+        // Keeps all lines drawn: without the oldest one for a moment, the list would seem to be scrolled to its end.
+        initialNumToRender={ids.length}
         keyExtractor={(id) => id}
         renderItem={({ item }) => {
           const line = chat?.getItemCtrl(item);
