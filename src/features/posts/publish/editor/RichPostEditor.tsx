@@ -5,6 +5,7 @@ import { screen, Text, TextInput, useData, View } from '../../../../framework/rx
 import { dataAddressOf } from '../../../../host/dataAddress';
 import { du } from '../../../../ui';
 import { GREY_400, GREY_900 } from '../../../../ui/colours';
+import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { fill } from '../../../../ui/layout';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
@@ -88,6 +89,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
       editor.current?.order({ do: 'picture', height: shown, ...(await fileOf(picture)) });
     }
   };
+  const startText = (): void => editor.current?.order({ do: 'focus' });
   const toggle = (name: Panel) => () => setPanel(panel === name ? undefined : name);
   const { circle } = composer.data;
   const mayLink = G.accCtrl.data.accountType === MODERATOR || circle?.isMine === 1;
@@ -115,6 +117,9 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
           aria-label={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
           style={[TITLE, fill]}
           onChangeText={(title) => void composer.setData({ title: title.replaceAll('\n', ' ') })}
+          submitBehavior="submit"
+          onSubmitEditing={startText}
+          onKeyPress={sendOnEnter(startText)}
         />
       </View>
       <EditorView ref={editor} page={page} title={LANG.post} onEvent={hear} />
