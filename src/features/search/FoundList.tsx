@@ -7,6 +7,7 @@ import { searchCommon } from '../../model/rest/services';
 import { du, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
 import { TopicRow } from '../../ui/community/TopicRow';
+import { useReturn } from '../../ui/pages/useReturn';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './records';
 import { CircleRow, PersonRow } from './rows';
 
@@ -58,6 +59,7 @@ interface ListProps {
 function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): ReactNode {
   const list = useRef<PagedListHandle<Item>>(null);
   useHear(kind.heard(list));
+  useReturn(() => list.current?.renew());
   const [total, setTotal] = useState<number>();
   const ask = async (currentPage: number): Promise<readonly Item[] | undefined> => {
     const found = await searchCommon<Found>({ keyword, type: kind.type, currentPage, pageSize: PAGE_SIZE });

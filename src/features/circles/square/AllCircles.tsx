@@ -4,6 +4,7 @@ import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
 import { PagedList, type PagedListHandle, pagesOf, updateRows } from '../../../ui';
+import { useReturn } from '../../../ui/pages/useReturn';
 import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
@@ -20,6 +21,7 @@ function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
       isSame(each.circleId, circleId) ? { ...each, isLogin } : each,
     ),
   });
+  useReturn(() => list.current?.renew());
   return (
     <PagedList<CircleInfo>
       ref={list}

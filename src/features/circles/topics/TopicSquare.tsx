@@ -6,6 +6,7 @@ import { getTopicList, getTopicMenu } from '../../../model/rest/services';
 import { du, Note, PagedList, type PagedListHandle, pagesOf, TopicTag, updateRows } from '../../../ui';
 import { TopicRow } from '../../../ui/community/TopicRow';
 import { row } from '../../../ui/layout';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { followTopic, type Topic } from '../rows';
 import { CategoryPage } from '../square/CategoryPage';
 
@@ -24,6 +25,8 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
       isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
     ),
   });
+  // The user may have written about a topic meanwhile.
+  useReturn(() => list.current?.renew());
   const ofCategory = { pageSize: PAGE_SIZE, gambitCategoryId: id, gambitType: type };
   return (
     <PagedList<Topic>
