@@ -11,23 +11,28 @@ import { CardPhoto } from './photos';
 import { countPress, SayHi } from './SayHi';
 
 const LONGEST_IN_CHINA = 70;
+/** Longer texts of highlighted cards are written smaller. */
+const LONGEST_IN_LARGE = 60;
 
 interface WordsProps {
   card: Entry['card'];
-  isLit?: boolean;
+  /** For a highlighted card, the space in lines of large text. */
+  litLines?: number;
 }
 /** The text of a card, translated if necessary. */
-export const Words = ({ card: { content = '', lang }, isLit = false }: WordsProps): ReactNode => {
-  const isLong = G.appInfo.isCN && !isLit && content.length > LONGEST_IN_CHINA;
-  return (
-    <Translated
-      text={isLong ? `${content.slice(0, LONGEST_IN_CHINA)}...` : content}
-      place="扩列卡内容"
-      isOff={!G.isZirvol || !lang || lang === G.sdkCfg.appConfigData.rnLang}
-      style={isLit ? LIT_WORDS : WORDS}
-      linkStyle={{ color: isLit ? '#FFF' : GREY_550 }}
-    />
-  );
+export const Words = ({ card: { content = '', lang }, litLines }: WordsProps): ReactNode => {
+  const isForeign = G.isZirvol && !!lang && lang !== G.sdkCfg.appConfigData.rnLang;
+  const place = { place: '扩列卡内容', isOff: !isForeign };
+  if (litLines === undefined) {
+    const isLong = G.appInfo.isCN && content.length > LONGEST_IN_CHINA;
+    const text = isLong ? `${content.slice(0, LONGEST_IN_CHINA)}...` : content;
+    return <Translated {...place} text={text} style={WORDS} linkStyle={{ color: GREY_550 }} />;
+  }
+  const style = content.length > LONGEST_IN_LARGE ? LIT_LONG : LIT_WORDS;
+  const lines = Math.floor((litLines * LIT_WORDS.lineHeight) / style.lineHeight);
+  // The link below takes one of them.
+  const numberOfLines = isForeign ? lines - 1 : lines;
+  return <Translated {...place} text={content} numberOfLines={numberOfLines} style={style} linkStyle={LIT_LINK} />;
 };
 
 /** A user's card with their profile data and text. */
@@ -91,6 +96,6 @@ const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShri
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
 /** A long address must not run out of the card. */
 const WORDS = { maxWidth: '100%', fontSize: du(32), lineHeight: du(44), color: GREY_900 } as const;
-/** The line height of a highlighted card. */
-export const LIT_LINE = du(52);
-const LIT_WORDS = { fontSize: du(40), lineHeight: LIT_LINE, fontWeight: '700', color: '#FFF' } as const;
+const LIT_WORDS = { fontSize: du(40), lineHeight: du(52), fontWeight: '700', color: '#FFF' } as const;
+const LIT_LONG = { ...LIT_WORDS, fontSize: du(30), lineHeight: du(41) } as const;
+const LIT_LINK = { color: '#FFF' };

@@ -10,7 +10,7 @@ import type { LitEntry } from '../CardWall';
 import { cardMenu } from '../people';
 import { CardPhoto } from '../photos';
 import { SayHi } from '../SayHi';
-import { LIT_LINE, Words } from '../WallCard';
+import { Words } from '../WallCard';
 import { levelOf } from './levels';
 import { CountDown } from './time';
 
@@ -38,32 +38,36 @@ export const shrinkingWith = (offset: Animated.Value) => ({
   top: offset.interpolate(shrinking(du(200), du(170), WAY - du(20))),
   /** Fades out the cards that scroll away below. */
   soft: offset.interpolate(shrinking(0, 1, du(40))),
-  words: offset.interpolate(shrinking(LINES * LIT_LINE, LEAST_LINES * LIT_LINE)),
 });
 type Shrinking = ReturnType<typeof shrinkingWith>;
 
-/** Invisible parts must not be pressable. */
-function useIsSmall({ offset }: Shrinking): boolean {
-  const [isSmall, setSmall] = useState(false);
+/** How many lines of text fit, depending on the scroll position. */
+function useLines({ offset }: Shrinking): number {
+  const [lines, setLines] = useState(LINES);
   useEffect(() => {
-    const listener = offset.addListener(({ value }) => setSmall(value > WAY / 2));
+    const listener = offset.addListener(({ value }) => {
+      const part = Math.min(1, Math.max(0, value / WAY));
+      setLines(Math.round(LINES - part * (LINES - LEAST_LINES)));
+    });
     return () => offset.removeListener(listener);
   }, [offset]);
-  return isSmall;
+  return lines;
 }
 
 /** A highlighted card, as wide as the page. */
 export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking }): ReactNode {
   const { owner, card } = entry;
   const { accountId, cardType } = owner.data;
-  const pointerEvents = useIsSmall(shrink) ? 'none' : 'auto';
+  const lines = useLines(shrink);
+  // Invisible parts must not be pressable.
+  const pointerEvents = lines === LEAST_LINES ? 'none' : 'auto';
   return (
     <Animated.View style={{ width: screen.width, height: shrink.height, overflow: 'hidden' }}>
       <Image source={levelOf(card.totalPrice).picture} resizeMode="cover" style={GROUND} />
       <Animated.View style={[CONTENT, { paddingTop: shrink.top }]}>
-        <Animated.View style={{ flex: 1, maxHeight: shrink.words, overflow: 'hidden' }}>
-          <Words card={card} isLit />
-        </Animated.View>
+        <View style={{ flex: 1 }}>
+          <Words card={card} litLines={lines} />
+        </View>
         {!!card.imageUrl && (
           <Animated.View style={{ opacity: shrink.seen, pointerEvents }}>
             <CardPhoto source={card.imageUrl} isSuper accountId={accountId} cardType={cardType} style={PHOTO} />
