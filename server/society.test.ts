@@ -81,13 +81,15 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
   expect((await leo('/user/chat/list')).interactive?.comment?.content).not.toBe('Answer me!');
   // Nor are they suggested to each other.
   const suggested = async () => {
-    const { userList_play } = await mia('/game/user/playTogether');
+    // Two batches contain everybody, and each is full.
+    const batches = [await mia('/game/user/playTogether'), await mia('/game/user/playTogether')];
+    const people = batches.map(({ userList_play }) => Object.keys(userList_play.accountInfoMap));
+    expect(people.map(({ length }) => length)).toEqual([20, 20]);
     const { expandCardLightList } = await mia('/user/expandCardLight/list');
-    return [userList_play, expandCardLightList].map(({ accountInfoMap }) => 10002 in accountInfoMap);
+    return [people.flat().includes('10002'), 10002 in expandCardLightList.accountInfoMap];
   };
   expect(await suggested()).toEqual([false, false]);
   await leo('/user/message/shield', { anotherId: 10001, status: 0 });
-  await mia('/game/user/playTogether');
   expect(await suggested()).toEqual([true, true]);
 
   const peersOf = async () => (await mia('/user/userIm/imInfos')).map(({ rid }: { rid: string }) => rid);

@@ -65,9 +65,12 @@ export function home(router: Router): void {
     const others = [...world.accounts.values()].filter(
       (account) => account !== me && account.sex && world.talks.mayMeet(me.id, account.id),
     );
+    const busiestFirst = (a: Account, b: Account) => place(a) - place(b);
+    others.sort(busiestFirst);
     const from = seen.get(token) ?? 0;
-    const shown = others.sort((a, b) => place(a) - place(b)).slice(from, from + PAGE);
-    seen.set(token, from + PAGE < others.length ? from + PAGE : 0);
+    // After the last users come the first again, so that the list is full after each refresh.
+    const shown = [...others.slice(from), ...others.slice(0, from)].slice(0, PAGE).sort(busiestFirst);
+    seen.set(token, (from + PAGE) % others.length);
     const people = playmates(world, shown, me);
     const records = shown.map((account, at) => [
       account.id,

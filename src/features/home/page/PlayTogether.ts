@@ -18,10 +18,10 @@ export interface Friends {
   friendesList: readonly AccountInfoCtrl[];
 }
 
-/** The new rows of a page: the server selects users at random each time, so pages overlap. */
-export function joined<Row extends { accountId?: unknown }>(shown: readonly Row[], page: readonly Row[]): Row[] {
-  const recent = new Set(shown.slice(-PAGE).map(({ accountId }) => String(accountId)));
-  return [...shown, ...page.filter(({ accountId }) => !recent.has(String(accountId)))];
+/** Adds the new rows of a page: the server selects other users each time, so pages overlap. */
+function joined(shown: Feed['userList'], page: Feed['userList']): Feed['userList'] {
+  const known = new Set(shown.map(({ accountId }) => String(accountId)));
+  return [...shown, ...page.filter(({ accountId }) => !known.has(String(accountId)))];
 }
 
 /** Loads the first tab's list of users to play and chat with. */
@@ -101,7 +101,9 @@ export class PlayTogether extends ke.Emitter<Feed> {
     const take = () => {
       this.isLoadingPage = false;
       const page = this.page();
-      this.setData({ userList: joined(userList, page), hasData: page.length >= PAGE });
+      const all = joined(userList, page);
+      // When everybody is in the list, pages bring nobody new.
+      this.setData({ userList: all, hasData: page.length >= PAGE && all.length > userList.length });
       G.biCommunity.event('playwith_loadmore', { page_num: 1 });
     };
     const fail = () => {
