@@ -11,7 +11,7 @@ export function backgrounds(router: Router): void {
       list: BACKGROUNDS.map(([id], order) => {
         const endTime = me.belongings.find(({ itemId }) => itemId === id)?.endTime;
         const isOwned = !!endTime && endTime > world.now();
-        return { id, order, type: SHOP.rows[id] ? 1 : 0, ...(isOwned && { wasBuy: 1, endTime }) };
+        return { id, order, type: SHOP.rows[id] ? 1 : 0, wasBuy: Number(isOwned), ...(isOwned && { endTime }) };
       }),
     },
   }));

@@ -2,7 +2,7 @@ import type { ConfigRow, RecordOf } from '../../data';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { askWhole, paid, recordCtrl } from '../recordClass';
+import { ask, paid, recordCtrl } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Background = RecordOf<'IRoomBgInfo'>;
@@ -19,6 +19,10 @@ const looks = (id: number | undefined, item: ConfigRow<'c_item'>) => ({
 
 export class RoomBgInfoCtrl extends recordCtrl('IRoomBgInfo') {
   static __className = 'G.RoomBgInfoCtrl';
+
+  override setData(part?: Background | null): boolean {
+    return super.setData(part && ke.withoutOld(this, part));
+  }
 
   override complete({ id, type }: Background) {
     if (id === undefined) return undefined;
@@ -40,7 +44,8 @@ interface Purchase {
 
 /** The backgrounds for rooms; purchased ones return to the shop when they expire. */
 export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', {
-  receiveList: askWhole('/mall/game/room/bgList/common'),
+  // Not `askWhole`: a list from before a purchase would replace the purchased one.
+  receiveList: ask('/mall/game/room/bgList/common'),
   buyBg: paid<Purchase>('/mall/shop/buyGood'),
 }) {
   static __className = 'G.RoomBgInfoMgr';

@@ -335,6 +335,9 @@ it('a rented background shows its price from the shop, and returns there when it
   expect(G.roomBgInfoMgr.getSortList().map(({ data }) => data)).toMatchObject([
     { moneyType: 4, price: 600, specification: 72, formatType: 1 },
   ]);
+  // An answer from before the purchase arrives late.
+  ke.applyVersion(-1, () => login.receive({ roomBgInfoTot: { list: [{ id: 51001, type: 1, wasBuy: 0 }] } }));
+  expect(G.roomBgInfoMgr.getMb(51001)?.wasBuy).toBe(1);
   vi.advanceTimersByTime(30_000);
   expect(G.roomBgInfoMgr.getMb(51001)?.wasBuy).toBeUndefined();
   expect(paths()).toEqual([]);
