@@ -122,6 +122,7 @@ export const OwnGiverRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): Re
     maxRank={LAST_SHOWN}
     accountInfoCtrl={G.rankingMgr.getAccountInfoCtrl(own.accountId)}
     avatarSize={84}
+    hasLevel={false}
     centerBottomChildren={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
         <Text style={{ color: GREY_550, fontSize: du(23) }}>{G.LANG.send_out}</Text>

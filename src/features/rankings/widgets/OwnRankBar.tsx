@@ -9,6 +9,7 @@ import { Sex } from './Sex';
 
 interface CentreProps {
   accountInfoCtrl?: ShownUser;
+  hasLevel?: boolean;
   bottomDesc?: string;
   centerBottomChildren?: ReactNode;
 }
@@ -63,7 +64,12 @@ export const RankNumber = ({ rank, rankStr, unlisted, rootStyle }: RankProps): R
 
 const UNLISTED = { fontSize: du(20), textAlign: 'center', color: GREY_550 } as const;
 
-export const OwnSummary = ({ accountInfoCtrl, bottomDesc, centerBottomChildren }: CentreProps): ReactNode => (
+export const OwnSummary = ({
+  accountInfoCtrl,
+  hasLevel = true,
+  bottomDesc,
+  centerBottomChildren,
+}: CentreProps): ReactNode => (
   <View style="CRankingBottom_Center">
     {accountInfoCtrl && (
       <View style="CRankingBottom_UserInfoRoot">
@@ -71,7 +77,7 @@ export const OwnSummary = ({ accountInfoCtrl, bottomDesc, centerBottomChildren }
           {nameOf(accountInfoCtrl)}
         </Text>
         <Sex sex={accountInfoCtrl.sex} />
-        <WealthMedal accountInfoCtrl={accountInfoCtrl} />
+        {hasLevel && <WealthMedal accountInfoCtrl={accountInfoCtrl} />}
       </View>
     )}
     {centerBottomChildren ?? (
