@@ -75,7 +75,9 @@ export class Hall {
   }
 
   enter(player: Player): void {
-    if (!this.has(player.id)) this.players.push(player);
+    const at = this.playerIds.indexOf(player.id);
+    // A simulated player who now plays on a phone is no longer simulated.
+    this.players.splice(at < 0 ? this.size : at, 1, player);
     this.tell();
   }
   leave(id: number): void {

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import type { Words } from '../community/words';
 import { World } from '../community/world';
 import { SIZE } from './fiveInARow';
+import { Hall } from './Hall';
 import { GAMES, REFUSED, Table } from './Table';
 
 const [ANNA, BEN] = [1, 2];
@@ -226,4 +227,20 @@ it('ranks a player by the nights that they have won', () => {
   }
   vi.restoreAllMocks();
   expect(result()).toMatchObject({ value: 20, winRate: 50 });
+});
+
+it('lets simulated players ask by themselves until they play on a phone', () => {
+  vi.useFakeTimers();
+  const player = { id: ANNA, name: 'Anna' };
+  const hall = new Hall(1, ANNA);
+  let left = 0;
+  hall.enter({ ...player, isRobot: true });
+  hall.watch(BEN, (state) => ({ left } = state as { left: number }));
+  vi.advanceTimersByTime(10_000);
+  expect(left).toBe(4);
+  hall.enter(player);
+  vi.advanceTimersByTime(60_000);
+  expect(left).toBe(4);
+  hall.close();
+  vi.useRealTimers();
 });
