@@ -47,8 +47,8 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
           </ButtonShell>
         )}
       </View>
+      {/* Not lazy: the next song is taken from the second tab's list, also if the owner never opens it. */}
       <Tabs
-        lazy
         swipeEnabled={false}
         routes={routes}
         tabViewStyle={{ width: '100%' }}
