@@ -7,7 +7,7 @@ import { StartPrompts } from './StartPrompts';
 let advertisements: { id: number; type: number }[];
 vi.mock('../../../model/rest/services', () => ({ getAppAdv: async () => advertisements }));
 vi.mock('react-native', () => ({ Image: {}, Keyboard: {} }));
-vi.mock('../../../ui', () => ({ createEmitter: (data: object) => data }));
+vi.mock('../../../ui', () => ({ createEmitter: (data: object) => ({ data }) }));
 vi.mock('../page/guides', () => ({}));
 
 let closeAdvertisement: (() => void) | undefined;
@@ -17,7 +17,9 @@ beforeEach(() => {
   vi.useFakeTimers();
   closeAdvertisement = undefined;
   shown = 0;
-  session = { endings: [ke.hear({ ON_SOULMATCHCARD_SHOW: () => void shown++ })] } as never;
+  session = {
+    endings: [ke.hear({ ON_SOULMATCHCARD_SHOW: ({ ctrl }) => void (ctrl?.data.showStarCard && shown++) })],
+  } as never;
   fillG({
     LANG: { post_shareType_copy_tip_two: 'Open the app.', external_sharing_game_2: 'Play!' },
     appInfo: {} as never,
@@ -56,6 +58,16 @@ it('waits with the star until the advertisement is closed', async () => {
   await minutes(2);
   expect([shown, !!closeAdvertisement]).toEqual([0, true]);
   closeAdvertisement?.();
+  await minutes(1);
+  expect(shown).toBe(1);
+});
+
+it('leaves a search for a chat partner its card, and shows the star afterwards', async () => {
+  start();
+  ke.send('ON_SOULMATCHCARD_SHOW', { ctrl: { data: { showSoulCard: true } } });
+  await minutes(2);
+  expect(shown).toBe(0);
+  ke.send('ON_SOULCARD_CLOSE_002');
   await minutes(1);
   expect(shown).toBe(1);
 });

@@ -30,6 +30,8 @@ export class StartPrompts {
   /** The notices of the start are still to come, or open. */
   private isBusy = true;
   private isStarAllowed = false;
+  /** The card over all screens shows a search for a chat partner. */
+  private isMatching = false;
   private hasLeftGame = false;
   private starCheck?: ke.Timer;
 
@@ -43,6 +45,12 @@ export class StartPrompts {
       },
       ON_STARCARD_CLOSE: () => {
         this.isStarAllowed = false;
+      },
+      ON_SOULMATCHCARD_SHOW: ({ ctrl }) => {
+        this.isMatching = !!ctrl?.data.showSoulCard;
+      },
+      ON_SOULCARD_CLOSE_002: () => {
+        this.isMatching = false;
       },
       EnterGameBlocked: () => {
         const { inFlow, shouldGuidedInMyHome } = flow();
@@ -143,11 +151,11 @@ export class StartPrompts {
     ke.clearInterval(this.starCheck);
     this.starCheck = ke.setInterval(() => {
       const { starrySkyCtrl } = G;
-      if (this.isBusy || !this.isStarAllowed) return;
+      if (this.isBusy || !this.isStarAllowed || this.isMatching) return;
       if (starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
       starrySkyCtrl.hasStarlight({}, () => {
-        // The user may have opened another page meanwhile.
-        if (this.isStarAllowed && starrySkyCtrl.data.hasStar) this.showStar();
+        // The user may have opened another page meanwhile, or started a match, which the star would replace.
+        if (this.isStarAllowed && !this.isMatching && starrySkyCtrl.data.hasStar) this.showStar();
       });
     }, STAR_CHECK_MS);
   }
