@@ -109,7 +109,7 @@ it('keeps every log entry until the server has accepted it', async () => {
   reportOperations();
   saveOperation({ type: 'c' });
   await expect.poll(() => partyIMLog).toHaveBeenCalled();
-  refusal = undefined;
+  refusal = {};
   reportOperations();
   reportOperations();
   await expect.poll(() => partyIMLog).toHaveBeenCalledTimes(2);

@@ -51,7 +51,8 @@ export function reportOperations(): void {
     const batch = sent.flatMap((minute) => entries[minute] ?? []);
     if (!batch.length) return;
     const refusal = await G.APIClient.partyIMLog(batch).catch(ke.regardless(() => 'failed'));
-    if (refusal) return;
+    // An empty answer arrives as an empty record.
+    if (!ke.OBJ.isEmpty(refusal)) return;
     const isLeft = (minute: string): boolean => !sent.includes(minute);
     const left = Object.fromEntries(Object.entries(entries).filter(([minute]) => isLeft(minute)));
     await write(minutes.filter(isLeft), left);
