@@ -533,6 +533,8 @@ it('publishes a comment while a video plays', async () => {
 it('returns to the same video after another page was opened from it', async () => {
   const { page, context, faults } = await login();
   const video = stage.community.world.posts.all.find(({ type }) => type === 5);
+  // On a bad line the first request for more videos fails; the next swipe repeats it.
+  await page.route('**/recommendVideoList', (route) => route.fulfill({ json: {} }), { times: 1 });
   await page.evaluate(() => G.LocalStorage.setItem('video_swipe_guide', '1'));
   await page.evaluate((id) => G.moduleMgr.push('VideoDetail', { param: { data: { id } } }), video?.id);
   // Until the page has fully opened, the feed below can still be scrolled.
@@ -541,10 +543,9 @@ it('returns to the same video after another page was opened from it', async () =
     page.evaluate(() =>
       Math.max(...[...document.querySelectorAll('div')].map((box) => (box.checkVisibility() ? box.scrollTop : 0))),
     );
-  await page.mouse.move(195, 500);
   await expect
     .poll(async () => {
-      await page.mouse.wheel(0, 844);
+      await drag(page, [195, 600], [195, 150]);
       return resting(place);
     })
     .toBeGreaterThan(800);

@@ -90,6 +90,9 @@ function Videos({ first }: { first: Post }): ReactNode {
         getItemLayout={(_, at) => ({ length: height, offset: height * at, index: at })}
         scrollEventThrottle={32}
         onScroll={scrolled}
+        // Without this, readers whose line was bad would stay at the last video: it can't be scrolled on.
+        onTouchEnd={() => reach(index)}
+        onScrollEndDrag={() => reach(index)}
         renderItem={({ item, index: at }) => (
           <View style={{ height }}>
             <ShortVideo post={item} isShown={at === index} mayPlay={mayPlay} onTalk={() => talk(true)} />

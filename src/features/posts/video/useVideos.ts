@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { getVideoPostList } from '../../../model/rest/services';
@@ -31,7 +32,8 @@ export function useVideos(first: Post): { posts: readonly Post[]; reach: (index:
           page.isAll = !found.length;
           setPosts((known) => [...known, ...found.filter(({ id }) => !known.some((post) => post.id === id))]);
         },
-        () => {},
+        // The next swipe asks again.
+        ke.quietly,
       )
       .finally(() => {
         page.isAsking = false;
