@@ -71,13 +71,19 @@ interface TranslateButtonProps {
   data: PostRecord;
   translation: Translation;
   color?: string;
+  onPress?: () => void;
 }
 /** Translates the post, and back. */
-export function TranslateButton({ data: post, translation, color = GREY_550 }: TranslateButtonProps): ReactNode {
+export function TranslateButton({
+  data: post,
+  translation,
+  color = GREY_550,
+  onPress = () => void translate(translation, post),
+}: TranslateButtonProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   return (
-    <ButtonShell style={{ alignSelf: 'flex-start' }} onPress={() => void translate(translation, post)}>
+    <ButtonShell style={{ alignSelf: 'flex-start' }} onPress={onPress}>
       <Text style={{ color, fontSize: du(24), lineHeight: du(40) }}>
         {translated ? G.LANG.look_origin : G.LANG.look_translate}
       </Text>
@@ -86,7 +92,10 @@ export function TranslateButton({ data: post, translation, color = GREY_550 }: T
 }
 
 /** The same for the post's own page. */
-export function TranslateAll({ data: post, translation }: Omit<TranslateButtonProps, 'color'>): ReactNode {
+export function TranslateAll({
+  data: post,
+  translation,
+}: Pick<TranslateButtonProps, 'data' | 'translation'>): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   const title = translated ? G.LANG.look_origin : G.LANG.translate_all;

@@ -18,6 +18,8 @@ import { VideoStage } from './VideoStage';
 
 /** The page's number in the statistics. */
 const FROM_A_VIDEO = 8;
+/** A translation of a longer text is shown on the post's own page, where there is room for it. */
+const MOST_LETTERS = 50;
 
 interface ShortVideoProps {
   post: Post;
@@ -92,7 +94,12 @@ function About({ post }: { post: Post }): ReactNode {
           />
         </ButtonShell>
       )}
-      <TranslateButton data={post} translation={translation} color="rgba(255,255,255,0.75)" />
+      <TranslateButton
+        data={post}
+        translation={translation}
+        color="rgba(255,255,255,0.75)"
+        onPress={(post.content ?? '').length > MOST_LETTERS ? () => openPost(post, { showTranslate: true }) : undefined}
+      />
       <Tags isGray data={post} />
     </View>
   );
