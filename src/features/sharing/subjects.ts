@@ -104,7 +104,8 @@ function postSubject(post: PostRecord): Own {
     ? [LANG.post_shareType_copy_tip_one, LANG.post_shareType_copy_tip_two]
     : [LANG.post_shareType_copy_tip_one_zirvol, LANG.post_shareType_copy_tip_two_zirvol];
   return {
-    title: origin.title || origin.content || '',
+    // Nothing is left of a forwarded post that was deleted, except what was written about it.
+    title: origin.title || origin.content || title || content || '',
     picture: addressOf(firstPictureOf(origin)),
     isFilm: !!origin.video,
     seconds: secondsOf(origin),
