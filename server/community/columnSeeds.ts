@@ -1,7 +1,9 @@
 import { PostType } from '../../src/data/config/posts';
 import { DAY_MS } from '../../src/data/durations';
+import type { PhotoName } from '../prints/addresses';
 import { COLUMN, GAME_CIRCLE, GUIDES_FOR } from './gameCircle';
 import { translate } from './phrasebook';
+import { image } from './postSeeds';
 import type { Posts } from './posts';
 import { give, inBothLanguages } from './reader';
 import type { World } from './world';
@@ -14,12 +16,14 @@ interface Seed {
   days?: readonly [from: number, until: number];
   title: string;
   text: string;
+  picture?: PhotoName;
 }
 const SEEDS: readonly Seed[] = [
   {
     column: COLUMN.notices,
     title: 'The east wing is open again',
     text: 'The stairs hold, the bats have moved out, and there are nine new rooms to get lost in.',
+    picture: 'torch',
   },
   {
     column: COLUMN.notices,
@@ -31,12 +35,14 @@ const SEEDS: readonly Seed[] = [
     days: [-2, 5],
     title: 'Night of a hundred riddles',
     text: 'One riddle after the other, until only one lantern is lit. Come in pairs.',
+    picture: 'castle',
   },
   {
     column: COLUMN.events,
     days: [6, 9],
     title: 'The lantern hunt',
     text: 'Forty lanterns, hidden all over the castle. The first team with ten of them wins the key to the tower.',
+    picture: 'lanterns',
   },
   {
     column: COLUMN.events,
@@ -67,7 +73,7 @@ const SEEDS: readonly Seed[] = [
 export function seedColumns(world: World, posts: Posts): void {
   const owner = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
   const players = [...world.accounts.values()].filter(({ id }) => id !== owner.id);
-  for (const [place, { column, part, days, title, text }] of SEEDS.entries()) {
+  for (const [place, { column, part, days, title, text, picture }] of SEEDS.entries()) {
     const author = (column === COLUMN.guides && players[place]) || owner;
     const [from, until] = days?.map((day) => world.now() + day * DAY_MS) ?? [];
     const given = {
@@ -76,7 +82,11 @@ export function seedColumns(world: World, posts: Posts): void {
       column: { id: column, part, from, until },
     };
     const post = inBothLanguages(posts.add(author, { type: PostType.long, ...given }), 'title');
-    give(post, 'content', { en: `<div>${text}</div>`, zh: `<div>${translate(text, 'zh') ?? text}</div>` });
+    const below = picture ? image(picture) : '';
+    give(post, 'content', {
+      en: `<div>${text}</div>${below}`,
+      zh: `<div>${translate(text, 'zh') ?? text}</div>${below}`,
+    });
     post.createTime = world.now() - (place / 2 + 1) * DAY_MS;
     for (const { id } of players.slice(0, SEEDS.length - place)) post.likes.add(id);
   }

@@ -85,7 +85,8 @@ const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPh
   voiceImg: smallPhoto(picture),
 });
 const line = (text: string): string => `<div>${text}</div>`;
-const image = (name: PhotoName): string => `<img style="width: 100%; height: 260px;" src="${photo(name)}" /><br/><br/>`;
+export const image = (name: PhotoName): string =>
+  `<img style="width: 100%; height: 260px;" src="${photo(name)}" /><br/><br/>`;
 
 /** Longer texts include their formatting, in both languages. */
 const BY_THE_SEA: Words<string> = {
