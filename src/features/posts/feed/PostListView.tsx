@@ -72,7 +72,7 @@ export function PostListView(props: PostListProps): ReactNode {
   useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop }));
   useHear({
     PUBLISH_SUCCESS: (told) => {
-      if (startsOverFor(feed, told)) startOver(told?.since);
+      if (startsOverFor(feed, told, !readAt.current)) startOver(told?.since);
     },
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();

@@ -30,3 +30,9 @@ it.each([
   });
   expect(feeds.join(' ')).toBe(expected);
 });
+
+it('starts the newest posts over for every new post unless their reader has scrolled down', () => {
+  const newest = { pageName: 'Square', subName: 'New' };
+  const startsOver = (isAtTop: boolean) => startsOverFor(newest, { from: 'TopicDetail' }, isAtTop);
+  expect([startsOver(true), startsOver(false)]).toEqual([true, false]);
+});

@@ -66,8 +66,13 @@ interface NewPost {
   from?: string;
 }
 /** Whether a feed starts over for a new post. In feeds that the author didn't write from, they keep their place. */
-export function startsOverFor({ pageName, subName }: Feed, { isForward, from }: NewPost = {}): boolean {
+export function startsOverFor(
+  { pageName, subName }: Feed,
+  { isForward, from }: NewPost = {},
+  isAtTop = false,
+): boolean {
   if (pageName === 'Friend' || pageName === 'Person') return true;
+  if (pageName === 'Square' && subName === 'New' && isAtTop) return true;
   if (isForward) return false;
   if (pageName === 'Square') return from === '' || from === subName;
   return (!!from && from === WRITTEN_ON[pageName]) || (subName === 'New' && ['Circle', 'Topic'].includes(pageName));
