@@ -283,6 +283,10 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   // The card leaves the seats free.
   await press(guest.page, 'Seat 3');
   await guest.page.getByRole('button', { name: '林小满', exact: true }).waitFor();
+  // Its rules are too short to scroll, so that it also follows a finger straight up.
+  const { x = 0, y = 0 } = (await card.boundingBox()) ?? {};
+  await drag(guest.page, [x + 100, y + 100], [x + 100, y + 20]);
+  await expect.poll(async () => (await card.boundingBox())?.y).toBeLessThan(y);
   await card.getByRole('button').click();
   await card.waitFor({ state: 'hidden' });
   await press(host.page, 'Remove');

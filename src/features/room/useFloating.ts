@@ -13,7 +13,7 @@ interface Floating {
 }
 type Begins = (dx: number, dy: number) => boolean;
 const SLACK = 4;
-const anyWay: Begins = (dx, dy) => Math.hypot(dx, dy) > SLACK;
+export const anyWay: Begins = (dx, dy) => Math.hypot(dx, dy) > SLACK;
 /** For views with a text that scrolls up and down: they follow a finger only if it also moves sideways. */
 export const sideways: Begins = (dx, dy) => Math.abs(dx) > Math.max(SLACK, Math.abs(dy) / 3);
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -8,7 +8,7 @@ import { fill, row, spread } from '../../../ui/layout';
 import { useLater } from '../../../ui/pages/Later';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
-import { type Place, sideways, useFloating } from '../useFloating';
+import { anyWay, type Place, sideways, useFloating } from '../useFloating';
 import { TopicPicture } from './TopicPicture';
 import { CARD_GAP, CARD_HEIGHT, closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
 
@@ -61,15 +61,24 @@ function FloatingTopicCard({ room, below }: Shown): ReactNode {
     X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
     Y: ke.NUM.clamp(Y, 0, screen.height - CARD_HEIGHT),
   });
-  const { style, drag } = useFloating(cardPlace, start, within, sideways);
+  const heights = useRef({ text: 0, visible: 0 });
+  const { style, drag } = useFloating(cardPlace, start, within, (dx, dy) => {
+    const { text: whole, visible } = heights.current;
+    return (whole > visible ? sideways : anyWay)(dx, dy);
+  });
   return (
     <View {...drag} style={style}>
-      <TopicCard room={room} />
+      <TopicCard room={room} heights={heights} />
     </View>
   );
 }
 
-export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
+interface TopicCardProps {
+  room: RoomDetailCtrl;
+  /** Filled in by the card: a longer text than the visible part scrolls. */
+  heights: RefObject<{ text: number; visible: number }>;
+}
+function TopicCard({ room, heights }: TopicCardProps): ReactNode {
   useData(G.roomImageAudCtrl, ['newBg']);
   const { topic_card, party_play_title, in_review } = G.LANG;
   const { newBg } = G.roomImageAudCtrl.data;
@@ -104,6 +113,12 @@ export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
       </View>
       <ScrollView
         showsVerticalScrollIndicator={false}
+        onLayout={({ nativeEvent }) => {
+          heights.current.visible = nativeEvent.layout.height;
+        }}
+        onContentSizeChange={(_width, height) => {
+          heights.current.text = height;
+        }}
         style={{ flex: 1, marginTop: du(16), marginBottom: isOwn ? du(16) : 0 }}
       >
         <Text style={[text(27), { lineHeight: du(40) }]}>{desc?.trim() || name}</Text>
