@@ -4,14 +4,16 @@ import { silenceRoom } from './roomSound';
 
 const HAND_BACK_MS = 500;
 
-/** Pauses the voice post that is playing, or else mutes the minimised room; the returned function undoes it. */
+/** Mutes the minimised room and pauses the voice post that is playing; the returned function undoes it. */
 function hushOthers(): () => void {
   const { isFloatVoiceTag, isFloatVoiceRoom } = G.bizInfoCtrl.data;
-  if (isFloatVoiceTag) {
-    ke.send('VOICE_PAUSE');
-    return () => ke.send('VOICE_PLAY');
-  }
-  return isFloatVoiceRoom === 1 ? silenceRoom() : () => {};
+  // The room comes first and last, as it would be heard again as soon as the voice post pauses.
+  const unsilence = isFloatVoiceRoom === 1 ? silenceRoom() : undefined;
+  if (isFloatVoiceTag) ke.send('VOICE_PAUSE');
+  return () => {
+    if (isFloatVoiceTag) ke.send('VOICE_PLAY');
+    unsilence?.();
+  };
 }
 
 let heard = 0;
