@@ -25,7 +25,7 @@ import {
   type ViewRef,
 } from './pages';
 import { savePhoto } from './savePhoto';
-import { VideoPage } from './VideoPage';
+import { CONTROLS_HEIGHT, VideoPage } from './VideoPage';
 import { VoicePage } from './VoicePage';
 
 const PHOTO_CLOSES_AFTER = 10;
@@ -55,10 +55,10 @@ export default function Preview({
     shade.value = withTiming(to, { duration: FLIGHT_MS });
   };
 
-  const stagePages = pages.map(({ type, photo }) =>
+  const stagePages = pages.map(({ type, photo, video }) =>
     type === PageKind.photo && photo
       ? { picture: sizeOnScreen(photo), closeAfter: PHOTO_CLOSES_AFTER }
-      : { closeAfter: CLIP_CLOSES_AFTER },
+      : { closeAfter: CLIP_CLOSES_AFTER, controls: video && CONTROLS_HEIGHT },
   );
   const restFrame = (page: PreviewPage): Frame => {
     const size = sizeOnScreen(stillOf(page) ?? '');
@@ -97,7 +97,7 @@ export default function Preview({
   };
   const latestClose = useRef(close);
   latestClose.current = close;
-  const stage = useStage({ pages: stagePages, start, onPage: setCurrent, onTap: close, onPulled: close });
+  const stage = useStage({ pages: stagePages, start, current, onPage: setCurrent, onTap: close, onPulled: close });
 
   useOnce(() => void open());
   useEffect(() => {

@@ -1,9 +1,9 @@
-import { type ReactNode, useState } from 'react';
-import { formatSeconds } from '../../../data/locale/times';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Text, TouchableOpacity, View } from '../../../framework/rx';
+import { View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, MediaPlayer, ThumbnailImage } from '../../../ui';
-import { centred, full, row } from '../../../ui/layout';
+import { centred, full } from '../../../ui/layout';
+import { ClipControls } from '../../../ui/media/ClipControls';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { useClip } from '../../../ui/media/useClip';
 import { SCREEN } from '../stage/screen';
@@ -17,8 +17,6 @@ interface VideoPageProps {
 /** A video with its cover until it starts; a touch pauses and resumes it. */
 export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
   const clip = useClip({ isShown, autoPlay: G.NetInfoUtil.autoPlay, length: video.timeLength });
-  const [width, setWidth] = useState(0);
-  const played = clip.length ? Math.min(1, clip.time / clip.length) : 0;
   return (
     <View style={SCREEN}>
       <MediaPlayer
@@ -41,30 +39,18 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
         {!clip.isPlaying && <PlaySign />}
       </ButtonShell>
       <View style={CONTROLS}>
-        <Text style={TIME}>{formatSeconds(clip.time)}</Text>
-        <TouchableOpacity
-          activeOpacity={1}
-          style={{ flex: 1, height: du(60), justifyContent: 'center' }}
-          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-          onPress={({ nativeEvent }) => width && clip.seek((nativeEvent.locationX / width) * clip.length)}
-        >
-          <View role="progressbar" aria-valuenow={Math.round(played * 100)} style={TRACK}>
-            <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#FFF' }]} />
-          </View>
-        </TouchableOpacity>
-        <Text style={TIME}>{formatSeconds(clip.length)}</Text>
+        <ClipControls hasTimes clip={clip} />
       </View>
     </View>
   );
 }
+const BELOW = getBottomSpace() + du(60);
+/** The space at the bottom of the screen that the slider needs. */
+export const CONTROLS_HEIGHT = BELOW + du(60);
 const FILL = { position: 'absolute', ...full } as const;
 const CONTROLS = {
   position: 'absolute',
   left: du(40),
   right: du(40),
-  bottom: getBottomSpace() + du(60),
-  ...row,
-  gap: du(20),
+  bottom: BELOW,
 } as const;
-const TIME = { color: '#FFF', fontSize: du(24), fontVariant: ['tabular-nums'] } as object;
-const TRACK = { height: du(6), borderRadius: du(3), backgroundColor: 'rgba(255,255,255,0.35)' } as const;

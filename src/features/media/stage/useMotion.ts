@@ -14,6 +14,8 @@ export interface StagePage {
   picture?: Size;
   /** How far the page has to be pulled down to close. */
   closeAfter: number;
+  /** The height of the controls at the bottom of the page, which are moved without the page. */
+  controls?: number;
 }
 export interface Positions {
   /** The centred page, as a fraction during a change. */

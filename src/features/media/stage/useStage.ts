@@ -22,6 +22,8 @@ type Drag = 'undecided' | 'pages' | 'column' | 'picture' | 'pull';
 interface StageOptions {
   pages: readonly StagePage[];
   start: number;
+  /** The visible page, if there are several. */
+  current?: number;
   onPage: (page: number) => void;
   onTap: () => void;
   onPulled: () => void;
@@ -34,7 +36,7 @@ export interface Stage extends Positions {
 }
 
 /** The gestures on a row of pictures. They are handled on the UI thread; React only gets the results. */
-export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions): Stage {
+export function useStage({ pages, start, current = start, onPage, onTap, onPulled }: StageOptions): Stage {
   const { picture, hold, put, glide, turn, ...positions } = useMotion(pages, start, onPage);
   const { page, away, scale, x, y, pullX, pullY } = positions;
   const drag = useSharedValue<Drag>('undecided');
@@ -79,6 +81,7 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
 
   const pan = usePanGesture({
     maxPointers: 1,
+    hitSlop: { bottom: -(pages[current]?.controls ?? 0) },
     onBegin(event) {
       isTap.value = true;
       isSecondTap.value = Date.now() - tappedAt.value < DOUBLE_TAP_MS;

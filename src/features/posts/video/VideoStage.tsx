@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type TextStyle } from 'react-native';
-import { formatSeconds } from '../../../data/locale/times';
+import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon, MediaPlayer, ThumbnailImage } from '../../../ui';
-import { Slider } from '../../../ui/inputs/Slider';
+import { View } from '../../../framework/rx';
+import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred, covering } from '../../../ui/layout';
+import { ClipControls } from '../../../ui/media/ClipControls';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { Clip } from '../../../ui/media/useClip';
 
@@ -32,8 +31,7 @@ export function VideoStage({
   onLongPress,
   children,
 }: VideoStageProps): ReactNode {
-  const { isPlaying, isLoaded, time, length } = clip;
-  const played = length ? Math.min(1, time / length) : 0;
+  const { isPlaying, isLoaded } = clip;
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
       <MediaPlayer
@@ -63,44 +61,11 @@ export function VideoStage({
       </ButtonShell>
       <View style={FOOT}>
         {children}
-        <View style={LINE}>
-          {hasTimes &&
-            (isPlaying ? (
-              <Icon source="home_video_pause" size={du(32)} color="#FFF" />
-            ) : (
-              <Image source="play" tintColor="#FFF" style={{ width: du(32), height: du(32) }} />
-            ))}
-          {(hasTimes || !isPlaying) && <Text style={TIME}>{formatSeconds(Math.floor(time))}</Text>}
-          {isPlaying ? (
-            <View role="progressbar" style={TRACK}>
-              <View style={{ width: `${played * 100}%`, height: '100%', backgroundColor: '#FFF' }} />
-            </View>
-          ) : (
-            <Slider
-              title={formatSeconds(Math.floor(time))}
-              value={played * 100}
-              colours={['rgba(255,255,255,0.35)', '#FFF', '#FFF']}
-              onChange={(percent) => clip.seek((percent / 100) * length)}
-            />
-          )}
-          {(hasTimes || !isPlaying) && <Text style={TIME}>{formatSeconds(Math.round(length))}</Text>}
+        <View style={{ paddingHorizontal: du(32) }}>
+          <ClipControls clip={clip} hasTimes={hasTimes} />
         </View>
       </View>
     </View>
   );
 }
 const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
-const LINE = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(24),
-  height: du(60),
-  paddingHorizontal: du(32),
-} as const;
-const TIME = { color: '#FFF', fontSize: du(22), fontVariant: ['tabular-nums'] } satisfies TextStyle;
-const TRACK = {
-  flex: 1,
-  height: du(3),
-  overflow: 'hidden',
-  backgroundColor: 'rgba(255,255,255,0.35)',
-} as const;
