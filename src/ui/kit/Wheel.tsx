@@ -66,6 +66,8 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
         decelerationRate="fast"
         contentContainerStyle={{ paddingVertical: (height - rowHeight) / 2 }}
         onScroll={({ nativeEvent }) => {
+          // Browsers report the end of a scroll late: by then this wheel may have been replaced, and its offset reads as 0.
+          if (!list.current) return;
           const index = wheelRow(nativeEvent.contentOffset.y, rowHeight, labels.length);
           if (index === told.current) return;
           told.current = index;
