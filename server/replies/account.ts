@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { CFG_ID } from '../../src/data/messages';
 import { drawSum } from '../community/captcha';
-import { addressOf } from '../community/numbers';
+import { addressOf, areaOf } from '../community/numbers';
 import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -142,12 +142,13 @@ export function account(router: Router): void {
   }
   router.open('account', '/user/device/add', () => ({}));
   router.open<OnDevice>('account', '/user/device/login/record/get', ({ world, body }) =>
-    world.devices.of(body.deviceId).map(({ account: { id, username, phone }, loginType }) => ({
-      userId: id,
+    world.devices.of(body.deviceId).map(({ account, loginType }) => ({
+      userId: account.id,
       loginType,
-      username,
-      phone,
-      unionId: `union-${id}`,
+      username: account.username,
+      phone: account.phone,
+      countryCode: areaOf(account),
+      unionId: `union-${account.id}`,
     })),
   );
   router.open<OnDevice>('account', '/user/device/login/record/add', (call) => {

@@ -54,6 +54,8 @@ export interface LoginType {
 export interface PastLogin {
   loginType?: string;
   phone?: string;
+  /** Of the phone number, without a plus sign. */
+  countryCode?: string;
   username?: string;
   userId?: number | string;
   unionId?: string;

@@ -155,9 +155,12 @@ export class PhoneLogin {
         const marked = types.map((type) => (type === recent ? { ...type, isRecentlyLogin: true } : type));
         const hidden = this.state.data.disShowOneKey ? [PHONE, QUICK] : [PHONE];
         const byPhone = past.find(({ loginType = '', phone }) => phone && ['phone', 'oneClick'].includes(loginType));
+        const { phoneNumber, areaCode } = this.state.data;
         // A number that the user has entered meanwhile is kept.
-        const phoneNumber = this.phone.data.value ? this.state.data.phoneNumber : (byPhone?.phone ?? '');
-        this.state.setData({ loginTypeList: without(marked, ...hidden), phoneNumber });
+        const number = this.phone.data.value
+          ? { phoneNumber }
+          : { phoneNumber: byPhone?.phone ?? '', areaCode: byPhone?.countryCode ?? areaCode };
+        this.state.setData({ loginTypeList: without(marked, ...hidden), ...number });
       });
     });
   }

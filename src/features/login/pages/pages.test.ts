@@ -49,15 +49,15 @@ it.each([
 });
 
 it.each([
-  ['a new phone in China', true, [], [9, 13, 6, 99], ''],
+  ['a new phone in China', true, [], [9, 13, 6, 99], '+86 '],
   [
     'a phone that logged in before',
     true,
-    [{ loginType: 'wechat' }, { loginType: 'phone', phone: '139' }],
+    [{ loginType: 'wechat' }, { loginType: 'phone', phone: '151', countryCode: '49' }],
     [6, 99],
-    '139',
+    '+49 151',
   ],
-  ['a phone overseas', false, [], [13, 6], ''],
+  ['a phone overseas', false, [], [13, 6], '+86 '],
 ])('offers suitable login methods on %s', async (_name, isCN, history, types, number) => {
   vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   G.appInfo.isCN = isCN;
@@ -67,8 +67,8 @@ it.each([
   if (history.length) page.state.setData({ disShowOneKey: true });
   await page.open();
   await expect.poll(() => page.state.data.loginTypeList).not.toEqual([]);
-  const { loginTypeList = [], phoneNumber } = page.state.data;
-  expect([loginTypeList.map(({ type }) => type), phoneNumber]).toEqual([types, number]);
+  const { loginTypeList = [], phoneNumber, areaCode } = page.state.data;
+  expect([loginTypeList.map(({ type }) => type), `+${areaCode} ${phoneNumber}`]).toEqual([types, number]);
   expect(loginTypeList.filter(({ isRecentlyLogin }) => isRecentlyLogin).length).toBe(history.length ? 1 : 0);
   page.close();
 });
