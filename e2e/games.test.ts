@@ -249,10 +249,13 @@ it('keeps what has been drawn when its drawer chooses another colour, until they
   await start();
   const canvas = host.board.locator('canvas');
   const { x, y } = (await canvas.boundingBox())!;
-  await host.page.mouse.move(x + 50, y + 50);
-  await host.page.mouse.down();
-  await host.page.mouse.move(x + 150, y + 50, { steps: 5 });
-  await host.page.mouse.up();
+  const paint = async () => {
+    await host.page.mouse.move(x + 50, y + 50);
+    await host.page.mouse.down();
+    await host.page.mouse.move(x + 150, y + 50, { steps: 5 });
+    await host.page.mouse.up();
+  };
+  await paint();
   const countInk = ({ board }: typeof host) =>
     board.locator('canvas').evaluate((view: HTMLCanvasElement) => {
       const { data } = view.getContext('2d')!.getImageData(0, 0, view.width, view.height);
@@ -265,6 +268,12 @@ it('keeps what has been drawn when its drawer chooses another colour, until they
   const clear = (await host.board.getByRole('button', { name: 'Clear' }).boundingBox())!;
   await host.page.touchscreen.tap(clear.x + clear.width / 2, clear.y + clear.height - 4);
   await expect.poll(() => countInk(other)).toBe(0);
+
+  // What is drawn while offline arrives later.
+  await host.context.setOffline(true);
+  await paint();
+  await host.context.setOffline(false);
+  await expect.poll(() => countInk(other)).toBeGreaterThan(0);
 });
 
 it('frees the place of a player who has left their seat or the room, and lets everybody start again', async () => {

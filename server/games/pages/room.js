@@ -17,10 +17,16 @@ function post(message) {
 }
 const tell = (API, data) => post({ API, data: JSON.stringify(data ?? {}) });
 
-async function act(name, data) {
+const RETRY_MS = 1000;
+/** Sends an action again if the connection was interrupted and it still `matters`. */
+async function act(name, data, matters = () => false) {
   const { code, roomId } = query;
   const body = JSON.stringify({ code, roomId, act: name, ...data });
   const reply = await fetch('room/act', { method: 'POST', body }).catch(() => undefined);
+  if (!reply && matters()) {
+    await new Promise((done) => setTimeout(done, RETRY_MS));
+    return act(name, data, matters);
+  }
   const { err } = reply?.ok ? await reply.json() : { err: 100200 };
   // Players keep their place while the connection is interrupted.
   if (err && reply) tell('on_operation_error', err);
@@ -282,8 +288,10 @@ Object.assign(pen, { lineCap: 'round', lineJoin: 'round' });
 let colour;
 let line;
 
+/** What was drawn or guessed counts until the round is over. */
+const move = (data, { round } = state.game) => act('move', data, () => state.game?.round === round);
 function endLine() {
-  if (line?.length > 2) act('move', { stroke: [colour, ...line] });
+  if (line?.length > 2) move({ stroke: [colour, ...line] });
 }
 const pointOf = ({ clientX, clientY }) => {
   const { left, top, width, height } = canvas.getBoundingClientRect();
@@ -324,7 +332,7 @@ function choose(ink) {
   colour = ink;
   for (const [index, paint] of paints.entries()) paint.classList.toggle('on', COLOURS[index] === ink);
 }
-const drawersTools = [...paints, button(words.clear, () => act('move', { wipe: true }))];
+const drawersTools = [...paints, button(words.clear, () => move({ wipe: true }))];
 
 const drawAndGuess = {
   isOn: (id) => id === state.game.drawer,
@@ -361,12 +369,13 @@ const drawAndGuess = {
   },
 };
 const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
-guessField.onkeydown = ({ key }) => {
+guessField.onkeydown = async ({ key }) => {
   if (key !== 'Enter') return;
-  act('move', { guess: guessField.value });
-  // The field disappears after a correct guess.
-  guessField.placeholder = words.wrong(guessField.value);
+  const guess = guessField.value;
   guessField.value = '';
+  await move({ guess });
+  // The field disappears after a correct guess.
+  if (guessField.isConnected) guessField.placeholder = words.wrong(guess);
 };
 
 const GAMES = { fiveInARow, drawAndGuess };
