@@ -17,4 +17,10 @@ export function GameLayer(): ReactNode {
 }
 
 const LAYER = { position: 'absolute', bottom: 0, width: '100%', height: '99.9%' } as const;
-const HIDDEN = { opacity: 0, transform: [{ scale: 0.01 }], pointerEvents: 'none' } as const;
+/** In a browser, the buttons above the game would still react to touches if they were only transparent. */
+const HIDDEN = {
+  opacity: 0,
+  transform: [{ scale: 0.01 }],
+  pointerEvents: 'none',
+  visibility: 'hidden',
+} as object;
