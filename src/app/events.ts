@@ -220,6 +220,8 @@ export interface Events {
   /** The number of open game rooms. */
   SET_VARDO_LIST_LENGTH: number;
   SHOW_OPEN_PARTY_BTN: { isNeedSlowShow: boolean };
+  /** The list of parties is wanted, whichever tab of its page was open. */
+  SHOW_PARTIES: Nothing;
   TXMEDIA_RESULT: Ready;
   UPDATA_ROOM_GAMETYPE: string;
   UPDATE_FLOATBTN_POSITION: Nothing;

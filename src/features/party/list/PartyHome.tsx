@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
-import { Image, View } from '../../../framework/rx';
+import { Image, useHear, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
-import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs } from '../../../ui';
+import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
@@ -79,6 +79,8 @@ interface PartyHomeProps extends Partial<ScreenProps> {
 export function PartyHome({ leave }: PartyHomeProps): ReactNode {
   const [routes] = useState(() => tabs({}));
   const [tapIndex, setTab] = useState(FIRST);
+  const view = useRef<TabsHandle>(null);
+  useHear({ SHOW_PARTIES: () => view.current?.show(FIRST) });
   const besideBack = leave ? BACK_WIDTH : 0;
   useEffect(() => {
     G.NativeUtil.closePage();
@@ -90,6 +92,7 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <Tabs
           lazy
+          ref={view}
           routes={routes}
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580 - besideBack), marginLeft: du(besideBack), backgroundColor: 'transparent' }}
