@@ -133,10 +133,12 @@ it('everybody sees what the owner plays, also after the owner has minimised the 
   await choose(host.page, 'Music');
   await host.page.getByRole('button', { name: 'Add Paper Boats' }).click();
   await host.page.getByRole('tab', { name: 'Added 1' }).click();
-  await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
+  // The player already offers the first song.
+  const slider = host.page.getByRole('slider');
+  await slider.waitFor();
+  await host.page.getByRole('button', { name: 'Paper Boats' }).last().click();
   await guest.page.getByRole('button', { name: 'Paper Boats' }).waitFor();
   // The tabs around the slider don't follow the finger.
-  const slider = host.page.getByRole('slider');
   const { x, y, width, height } = (await slider.boundingBox())!;
   const at = (part: number) => [x + width * part, y + height / 2] as const;
   await drag(host.page, at(0.2), at(0.7));

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, type ke } from '../../../framework';
-import { Image, Text, useHear, View } from '../../../framework/rx';
+import { Image, Text, useData, useHear, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace, LABELS, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
@@ -28,7 +28,8 @@ const REMOVE = 1;
 /** The room's song list, from which the owner plays. */
 export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   usePlayer();
-  const [chosen, choose] = useState<Song>();
+  useData(G.musicCtrl, ['musicList']);
+  const [chosen, choose] = useState<Song['musicId']>();
   const list = useRef<PagedListHandle<Song>>(null);
   const show = () => list.current?.updateData(G.musicCtrl.collectList());
   const reload = (done: () => void, onError?: ke.OnError) =>
@@ -43,7 +44,8 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
       if (VoiceManager.stopBackgroundMusic()) sendPlayStatus(false);
     });
   const { data: player } = G.musicPlayerInfoCtrl;
-  const shown = player.musicId ? player : chosen;
+  const songs = G.musicCtrl.collectList();
+  const shown = player.musicId ? player : (songs.find(({ musicId }) => musicId === chosen) ?? songs[0]);
   return (
     <View style={{ flex: 1 }}>
       <PagedList<Song>
@@ -52,9 +54,8 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
         showFetchView={false}
         onFetch={(_page, ok, fail) => {
           const take = () => {
-            const songs = G.musicCtrl.collectList();
-            choose(songs[0]);
-            ok(songs, WHOLE_LIST);
+            choose(undefined);
+            ok(G.musicCtrl.collectList(), WHOLE_LIST);
           };
           reload(take, fail);
         }}
@@ -67,7 +68,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
             onPress={
               isOwner(room)
                 ? () => {
-                    choose(item);
+                    choose(item.musicId);
                     toggleSong(item);
                   }
                 : undefined
