@@ -68,6 +68,13 @@ const seal = (colour: string): OwnPicture => ({
     `${glyph('seal', 24, 24, 50, '#FFFFFF', 'fill')}${glyph('seal', 24, 24, 42, colour, 'fill')}${glyph('check', 24, 24, 20, '#FFFFFF', 'bold')}`,
 });
 
+/** Legible on pictures of any colour. */
+const gifTag: OwnPicture = {
+  size: [80, 52],
+  draw: (size) =>
+    `<rect width="80" height="52" rx="12" fill="#000" opacity="0.5"/>${glyph('gif', ...middle(size), 64, '#FFFFFF', 'bold')}`,
+};
+
 /** The positions of the dots on each side of a die, in a grid of nine. */
 const POINTS = ['4', '08', '048', '0268', '02468', '023568'];
 /** One side of a die. */
@@ -241,6 +248,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   task_receive_modal_center_arrow_right: flourish(false),
   task_receive_modal_center_arrow_left: flourish(true),
   circle_tip: pointer,
+  gif_tag: gifTag,
   gift_hint: ribbon,
   hp_business: certificate,
   common_clearingsucceeded: mark('check-circle', '#28C648'),
