@@ -21,6 +21,9 @@ const FROM_A_VIDEO = 8;
 /** A translation of a longer text is shown on the post's own page, where there is room for it. */
 const MOST_LETTERS = 50;
 
+/** Until the user has started a video, a stray touch must not start one that would use mobile data. */
+let hasStarted = false;
+
 interface ShortVideoProps {
   post: Post;
   isShown: boolean;
@@ -32,12 +35,21 @@ interface ShortVideoProps {
 export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
   const video = videoOf(post) ?? {};
   const clip = useVideo(isShown, mayPlay, video.timeLength);
+  const toggle = (): void => {
+    hasStarted ||= !clip.isPlaying;
+    clip.toggle();
+  };
   // In landscape orientation only the video is shown.
   const isAlone = useIsLandscape();
   return (
     <View style={{ flex: 1 }}>
       <View style={{ flex: 1 }}>
-        <VideoStage clip={clip} source={addressOfVideo(video)} cover={video.coverPhotoUrl}>
+        <VideoStage
+          clip={{ ...clip, toggle }}
+          source={addressOfVideo(video)}
+          cover={video.coverPhotoUrl}
+          startsBySign={!mayPlay && !hasStarted}
+        >
           {!isAlone && (
             <>
               <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.55)']} style={SHADE} />

@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
-import { centred, covering } from '../../../ui/layout';
+import { centred, covering, full } from '../../../ui/layout';
 import { ClipControls } from '../../../ui/media/ClipControls';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { Clip } from '../../../ui/media/useClip';
@@ -16,6 +16,8 @@ interface VideoStageProps {
   repeat?: boolean;
   /** Always shows the controls and the time, not only while paused. */
   hasTimes?: boolean;
+  /** Only the play sign starts the video, not a touch elsewhere. */
+  startsBySign?: boolean;
   onLongPress?: () => void;
   /** Shown over the picture, above the progress bar. */
   children?: ReactNode;
@@ -28,6 +30,7 @@ export function VideoStage({
   cover,
   repeat = true,
   hasTimes,
+  startsBySign,
   onLongPress,
   children,
 }: VideoStageProps): ReactNode {
@@ -48,17 +51,19 @@ export function VideoStage({
           {isPlaying && <ActivityIndicator color="#FFF" />}
         </View>
       )}
-      <ButtonShell
-        aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
-        activeOpacity={1}
-        style={[covering, centred]}
-        // The second tap of a double tap undoes the first.
-        interval={0}
-        onPress={clip.toggle}
-        onLongPress={onLongPress}
-      >
-        {!isPlaying && <PlaySign />}
-      </ButtonShell>
+      <View style={[covering, centred, { pointerEvents: 'box-none' }]}>
+        <ButtonShell
+          aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
+          activeOpacity={1}
+          style={startsBySign && !isPlaying ? undefined : [full, centred]}
+          // The second tap of a double tap undoes the first.
+          interval={0}
+          onPress={clip.toggle}
+          onLongPress={onLongPress}
+        >
+          {!isPlaying && <PlaySign />}
+        </ButtonShell>
+      </View>
       <View style={FOOT}>
         {children}
         <View style={{ paddingHorizontal: du(32) }}>
