@@ -90,11 +90,11 @@ export function serveFile(
       POSTER_WIDTH,
       query,
     );
-  const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];
+  const [, stranger, number = ''] = /\/default-headimg\/def_(man|woman)_0([1-4])\.png$/.exec(path) ?? [];
   if (stranger) {
     return sendPhotograph(
       response,
-      faceOf(stranger, stranger === 'woman' ? SEX.woman : undefined),
+      faceOf(number === '1' ? stranger : stranger + number, stranger === 'woman' ? SEX.woman : undefined),
       STRANGER_WIDTH,
       query,
     );
