@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BackButton, du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
+import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { heightIn } from '../../../ui/pages/heightIn';
 import type { ScreenProps } from '../../../ui/screen';
 import { usePost } from '../detail/usePost';
@@ -14,6 +15,10 @@ import { useDataSaving } from './useDataSaving';
 import { useVideos } from './useVideos';
 
 const GUIDE = 'video_swipe_guide';
+const LANDSCAPE_TOP = 20;
+
+/** The app's other pages are made for portrait orientation. */
+const turnUpright = (): void => G.NativeUtil.callNative('lockToPortrait');
 
 async function showGuide(): Promise<void> {
   if ((await G.LocalStorage.getItem(GUIDE)) === '1') return;
@@ -35,11 +40,13 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   useEffect(() => {
     if (isConfirmed) void showGuide();
   }, [isConfirmed]);
+  const isLandscape = useIsLandscape();
+  useEffect(() => turnUpright, []);
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
       {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
-      <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
-        <BackButton icoColor="#FFF" onPress={() => navigation.goBack()} />
+      <View style={{ position: 'absolute', top: isLandscape ? LANDSCAPE_TOP : getStatusBarHeight(), left: du(10) }}>
+        <BackButton icoColor="#FFF" onPress={isLandscape ? turnUpright : () => navigation.goBack()} />
       </View>
     </View>
   );
