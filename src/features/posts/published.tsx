@@ -1,11 +1,12 @@
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
 import { type Banner, ButtonShell, du, getSizeFromImgUrlByPattern, openBanner, widget } from '../../ui';
 import { showPhotos } from '../../ui/media/showPhotos';
+import { Header, PartyLine } from './card/Header';
 import { cellSide, singleSize } from './card/layout';
 import { MenuItem } from './card/Menu';
-import { PostCard, type PostCardProps } from './card/PostCard';
+import { Content, PostCard, type PostCardProps } from './card/PostCard';
 import { PostText, TranslateAll, TranslateButton } from './card/Words';
 import { postOf } from './feed/postOf';
 import type { PostRecord } from './post';
@@ -94,12 +95,15 @@ export const CPostDetailForward_001 = CPostDetail_001;
 export const CPostDetailForward_001_Inner = CPostDetail_001;
 
 /** For lists whose rows contain the post or its record. */
-export const CPostItem = ({
-  data,
-  ...props
-}: Omit<PostCardProps, 'data'> & { data: { item: PostRecord } }): ReactNode => (
-  <PostCard {...props} data={postOf(data.item)} />
-);
+const ofRow =
+  (Part: ComponentType<PostCardProps>) =>
+  ({ data, ...props }: Omit<PostCardProps, 'data'> & { data: { item: PostRecord } }): ReactNode => (
+    <Part {...props} data={postOf(data.item)} />
+  );
+export const CPostItem = ofRow(PostCard);
+export const CPostItem_PartyState = ofRow(PartyLine);
+export const CPostItem_Header = ofRow(Header);
+export const CPostItem_Content = ofRow(Content);
 export const PostItemTemp = ({ data }: { data: { data: PostRecord } }): ReactNode => (
   <PostCard data={postOf(data.data)} />
 );
