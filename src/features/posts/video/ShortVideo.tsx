@@ -85,7 +85,7 @@ function About({ post }: { post: Post }): ReactNode {
   return (
     <View style={{ flex: 1, gap: du(18), paddingBottom: du(12) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(18) }}>
-        <FramedAvatar data={author} size={72} onPressType={2} />
+        <FramedAvatar data={author} size={72} />
         <ButtonShell style={{ flexShrink: 1 }} hitSlop={du(16)} onPress={() => openUser(author)}>
           <Text numberOfLines={1} style={{ fontSize: du(31), fontWeight: 'bold', color: '#FFF' }}>
             {authorNameOf(post)}
