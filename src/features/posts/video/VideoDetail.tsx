@@ -43,7 +43,7 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   const isLandscape = useIsLandscape();
   useEffect(() => turnUpright, []);
   return (
-    <View style={{ flex: 1, backgroundColor: '#000' }}>
+    <View style={{ flex: 1, justifyContent: 'center', backgroundColor: '#000' }}>
       {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
       <View style={{ position: 'absolute', top: isLandscape ? LANDSCAPE_TOP : getStatusBarHeight(), left: du(10) }}>
         <BackButton icoColor="#FFF" onPress={isLandscape ? turnUpright : () => navigation.goBack()} />
