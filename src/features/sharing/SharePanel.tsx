@@ -146,7 +146,7 @@ const Target = ({ title, picture, onPress }: { title: string; picture: string; o
 );
 
 /** A preview of the message. */
-function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Subject }): ReactNode {
+function Preview({ subject: { picture, icon, title, seconds, isFilm } }: { subject: Subject }): ReactNode {
   if (seconds !== undefined) {
     return (
       <View style={[PREVIEW, centred]}>
@@ -154,6 +154,13 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
           <Icon source="party_wave" size={du(26)} color="#FFF" />
           <Text style={{ fontSize: du(20), color: '#FFF' }}>{formatSeconds(seconds)}</Text>
         </LinearGradient>
+      </View>
+    );
+  }
+  if (icon) {
+    return (
+      <View style={[PREVIEW, centred]}>
+        <Image source={icon} resizeMode="contain" style={{ width: du(100), height: du(100) }} />
       </View>
     );
   }

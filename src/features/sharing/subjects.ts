@@ -44,6 +44,8 @@ export interface Subject extends Asked {
   shared: Shared;
   title: string;
   picture?: string;
+  /** One of the app's own pictures, which the preview shows instead. */
+  icon?: string;
   /** Whether it is a video, and the length of a voice recording in seconds. */
   isFilm?: boolean;
   seconds?: number;
@@ -131,11 +133,12 @@ const GAME_REPORTS: Readonly<Record<string, string>> = { game: '游戏大厅分�
 
 function gameSubject(game: Game): Own {
   const { id, appId, title = '', photo, shareParam, roomInfo } = game;
-  const name = G.gameMap?.[appId]?.name ?? appId;
+  const { name = appId, icon } = G.gameMap?.[appId] ?? {};
   const { external_sharing_game_2, external_sharing_game_3 } = G.LANG;
   return {
     title,
     picture: addressOf(photo?.split(',')[0]),
+    icon,
     occasion: '捎句话',
     kind: 'GAME_ROOM_INVITE',
     content: JSON.stringify(game),
