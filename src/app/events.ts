@@ -109,6 +109,8 @@ export interface Events {
   ON_SOULMATCHCARD_SHOW: { ctrl?: { data: Partial<MeetState> } };
   /** Closes that card, as another page needs the attention. */
   ON_SOULCARD_CLOSE: { from?: number } | undefined;
+  /** Starts a match, like a press on its card. */
+  SoulMeetMatching: Nothing;
   /** That card has closed. */
   ON_SOULCARD_CLOSE_002: Nothing;
   /** A star from somebody may be shown now, until the next event. */

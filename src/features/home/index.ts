@@ -10,7 +10,7 @@ export { usePushAuth } from './arrivals/usePushAuth';
 export { lastHome } from './early/lastHome';
 export { useIsLoggingIn } from './early/useIsLoggingIn';
 export { LocationNative } from './LocationNative';
-export { newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
+export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
 export { RedDotCounter as CRedDotCounter, redDotMgr as CRedDotMgr } from './redDots/RedDotMgr';
 export {
   DS_KEY,

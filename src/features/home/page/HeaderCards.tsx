@@ -84,6 +84,17 @@ export const gameCard = () => ({
   subtitle: G.LANG.report_vardo_slogan,
 });
 
+export const matchCard = (num?: number) => {
+  const isChina = !G.isZirvol;
+  return {
+    picture: `home_new_match${isChina ? '' : '_new'}`,
+    colors: ['#A63F8E', '#C2559C', '#F2A9C4'],
+    height: isChina ? 160 : 280,
+    title: G.LANG.chat_match,
+    subtitle: num === undefined ? '' : ke.STR.placeholder(G.LANG.remaining_times, { num }),
+  };
+};
+
 function GameLink(): ReactNode {
   useData(G.dataInfoCtrl, ['commonSwitch']);
   const hasRanking = Number(G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking) === 1;
@@ -105,7 +116,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
   }, [isEarly]);
   useEffect(() => match.listen(), [match]);
   useData(soulMatchCtrl, ['matchCount']);
-  const { matchCount: num } = soulMatchCtrl.data;
+  const { matchCount } = soulMatchCtrl.data;
   const { LANG } = G;
   const isChina = !G.isZirvol;
   const suffix = isChina ? '' : '_new';
@@ -129,14 +140,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
               <GameLink />
             </View>
           )}
-          <Card
-            picture={`home_new_match${suffix}`}
-            colors={['#A63F8E', '#C2559C', '#F2A9C4']}
-            height={isChina ? 160 : 280}
-            onPress={meet}
-            title={LANG.chat_match}
-            subtitle={num === undefined ? '' : ke.STR.placeholder(LANG.remaining_times, { num })}
-          />
+          <Card {...matchCard(matchCount)} onPress={meet} />
         </View>
         <View style={COLUMN}>
           <Card

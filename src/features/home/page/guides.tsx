@@ -1,15 +1,17 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
-import { G } from '../../../framework';
-import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
+import { G, ke } from '../../../framework';
+import { type Dlg, type Panel, Text, type Tray, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
-import { Card, gameCard } from './HeaderCards';
+import { Card, gameCard, matchCard } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
 const SHADE = 'rgba(0,0,0,0.5)';
+const MATCH_GUIDE_SEEN = 'soulMeetGuide';
+const USUAL_MATCHES = 30;
 
 interface GuideProps {
   /** The tray that shows it. */
@@ -92,6 +94,33 @@ function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg 
   );
 }
 export const newcomerTour = { show: (props: TourProps): Dlg => open(Tour, props) };
+
+/** Points at the card that starts a match. */
+function MatchGuide({ panel }: { panel: Dlg }): ReactNode {
+  const close = (): void => void panel.close();
+  // Leaving the tab closes it.
+  useHear({ ON_SOULCARD_CLOSE: close });
+  useEffect(() => () => void G.LocalStorage.setItem(MATCH_GUIDE_SEEN, '1'), []);
+  const meet = (): void => {
+    ke.send('SoulMeetMatching');
+    close();
+  };
+  return (
+    <Pressable aria-label={G.LANG.match_guide} style={fill} onPress={close}>
+      <View style={[below(383), { left: du(32), width: du(336) }]}>
+        <Card {...matchCard(G.accCtrl.data.matchCount || USUAL_MATCHES)} onPress={meet} />
+        <Pointer style={{ right: -du(40), top: du(60) }} />
+        <Hint>{G.LANG.match_guide}</Hint>
+      </View>
+    </Pressable>
+  );
+}
+/** Shown once on each phone. */
+export const matchGuide = {
+  async show(props: GuideProps): Promise<void> {
+    if ((await G.LocalStorage.getItem(MATCH_GUIDE_SEEN)) !== '1') open(MatchGuide, props);
+  },
+};
 
 const FRAME = { padding: du(10), borderRadius: du(36), backgroundColor: 'rgba(255,255,255,0.26)' } as const;
 const HINT = {

@@ -50,7 +50,7 @@ export class ChatMatch {
     const follow = () => this.state.setData({ matchCount: matchesLeft() });
     const settle = (isOpen: boolean) => !isOpen && ke.clearTimeout(this.wait);
     const { accCtrl } = G;
-    const stop = ke.hear({ ON_SOULCARD_CLOSE_002: close });
+    const stop = ke.hear({ SoulMeetMatching: () => this.start(), ON_SOULCARD_CLOSE_002: close });
     accCtrl.on('matchCount', follow);
     this.state.on('showSoulCard', settle);
     this.state.on('matchStatus', this.publish);
