@@ -17,11 +17,27 @@ const LONGEST = 200;
 
 /** Suggested texts. */
 export const READY_WORDS: Words<readonly string[]> = {
-  zh: ['如果可以重来，你想回到哪一天？', '今天被陌生人夸了，开心了一整天。', '想找一个人，一起数到一百颗星星。'],
+  zh: [
+    '如果可以重来，你想回到哪一天？',
+    '今天被陌生人夸了，开心了一整天。',
+    '想找一个人，一起数到一百颗星星。',
+    '有人和我一样还没睡吗？',
+    '推荐一首你循环了一整天的歌吧。',
+    '今天最想感谢的人是谁？',
+    '你小时候的梦想后来怎么样了？',
+    '如果能去任何地方，你明天在哪儿？',
+    '说一件让你偷偷开心的小事。',
+  ],
   en: [
     "I sing in the shower and I'm proud of it.",
     'What song are you hiding from your friends?',
     "It's 2 a.m. and the kettle is my best friend.",
+    'Is anybody else still awake?',
+    'Which song have you played all day?',
+    'Whom would you like to thank today?',
+    'What became of your childhood dream?',
+    'Where would you wake up tomorrow?',
+    'Tell me about a small, secret joy.',
   ],
 };
 
