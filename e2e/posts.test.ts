@@ -37,15 +37,22 @@ async function writeLong(page: Page): Promise<void> {
   await write(page);
   await page.getByText('Long post', { exact: true }).last().click();
 }
+/** Adds the latest photos from the complete album, once they have loaded below the text. */
+async function addPhotos(page: Page, count = 1): Promise<void> {
+  await page.getByRole('checkbox').first().waitFor();
+  await page.getByRole('button', { name: 'Add Photo' }).click();
+  const album = page.getByRole('dialog', { name: 'Recent' });
+  for (let at = 0; at < count; at++) await album.getByRole('checkbox').nth(at).click();
+  await album.getByText(/^Complete/).click();
+}
 const publish = (page: Page) => page.getByRole('button', { name: 'Post', exact: true }).last().click();
 
 it('publishes pictures from the album, answers the post and forwards it', async () => {
   const { page, context, faults } = await login();
   const { posts, accounts, guide } = stage.community.world;
   await write(page);
+  await addPhotos(page, 2);
   await typeInto(page.getByPlaceholder(TITLE), 'Two skies');
-  await page.getByRole('button', { name: 'Add Photo' }).click();
-  for (const at of [0, 1]) await page.getByRole('checkbox').nth(at).click();
   await publish(page);
 
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
@@ -208,9 +215,8 @@ it('keeps a post that could not be sent, and sends it when the user retries', as
   const { page, context } = await login();
   const { posts } = stage.community.world;
   await write(page);
+  await addPhotos(page);
   await typeInto(page.getByPlaceholder(TITLE), 'From the tunnel');
-  await page.getByRole('button', { name: 'Add Photo' }).click();
-  await page.getByRole('checkbox').first().click();
   await context.setOffline(true);
   await publish(page);
   await page.getByRole('button', { name: 'Try Again' }).waitFor();
@@ -249,9 +255,8 @@ it("doesn't move authors away from the page that they are reading when their pos
   });
   await page.route('**/post/create/v2', (route) => released.then(() => route.continue()));
   await write(page);
+  await addPhotos(page);
   await typeInto(page.getByPlaceholder(TITLE), 'Take your time');
-  await page.getByRole('button', { name: 'Add Photo' }).click();
-  await page.getByRole('checkbox').first().click();
   await publish(page);
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
   const place = () =>
@@ -319,9 +324,8 @@ it('publishes a post once, although it is sent again because the answer was lost
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
 
   await write(page);
+  await addPhotos(page);
   await typeInto(page.getByPlaceholder(TITLE), 'With a picture');
-  await page.getByRole('button', { name: 'Add Photo' }).click();
-  await page.getByRole('checkbox').first().click();
   await loseAnswer('**/post/create/v2');
   await publish(page);
   await page.getByRole('button', { name: 'Try Again' }).click();

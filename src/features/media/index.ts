@@ -7,7 +7,7 @@ export { FullScreenVideo as CDraVideoView } from './album/FullScreenVideo';
 export { AlbumUtil } from './album/library';
 export { loadRecent as loadRecentAlbum } from './album/loading';
 export { PhotoAlbumDrawer as CDraPhotoAlbum } from './album/PhotoAlbumDrawer';
-export { PhotoGrid as CPhotoAlbum_inner, RecentPhotos as CPhotoAlbum } from './album/PhotoGrid';
+export { openLibrary, PhotoGrid as CPhotoAlbum_inner, RecentPhotos as CPhotoAlbum } from './album/PhotoGrid';
 export { ImagePickerUtil } from './ImagePickerUtil';
 export { BirthdayPicker as CDraPickDate } from './pickers/BirthdayPicker';
 export { CityPicker as CDraPickCity } from './pickers/CityPicker';

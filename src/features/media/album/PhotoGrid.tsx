@@ -130,6 +130,12 @@ function shoot(ctrl: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void)
   });
 }
 
+/** Opens the complete library with the items and the selection of a grid. */
+export function openLibrary(ctrl: AlbumCtrl, onSelectedFinish: (chosen: readonly ChosenItem[]) => void): void {
+  const { albumCoverList = [], dataAlbumList: recentAlbumList = [], selectList = [] } = ctrl.data;
+  G.CDraPhotoAlbum.show({ albumCoverList, recentAlbumList, selectList, onSelectedFinish });
+}
+
 const OpenAll = ({
   operCtrl,
   select,
@@ -139,10 +145,7 @@ const OpenAll = ({
       aria-label={G.LANG.recent_projects}
       disabled={!operCtrl.data.dataAlbumList?.length}
       hitSlop={du(20)}
-      onPress={() => {
-        const { albumCoverList = [], dataAlbumList: recentAlbumList = [], selectList = [] } = operCtrl.data;
-        G.CDraPhotoAlbum.show({ albumCoverList, recentAlbumList, selectList, onSelectedFinish: select });
-      }}
+      onPress={() => openLibrary(operCtrl, select)}
     >
       <View style={HANDLE} />
     </ButtonShell>

@@ -57,7 +57,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
     if (isRecording) ke.MSG.show(G.LANG.recording);
     return !isRecording;
   };
-  const open = (next: Panel) => () => {
+  const open = (next: Exclude<Panel, 'album'>) => () => {
     if (!isFree()) return;
     if (next === 'voice' && !mayRecord()) return;
     writing.closeMention();
@@ -68,6 +68,18 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
     }
     Keyboard.dismiss();
     setPanel(next);
+  };
+  /** Shows the latest photos below the text, and all of them above it. */
+  const openAlbum = (): void => {
+    if (!isFree()) return;
+    writing.closeMention();
+    Keyboard.dismiss();
+    setPanel('album');
+    const { album } = composer;
+    const { dataAlbumList: photos, noPermissions } = album.data;
+    // Without photos the panel says why.
+    if (!photos?.length || noPermissions) return;
+    G.openLibrary(album, (selectList) => void album.setData({ selectList }));
   };
   const isChoosing = writing.data.query !== undefined;
   const hasVoice = !!composer.voice;
@@ -97,7 +109,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
       </View>
       <View role="toolbar" style={[TOOLBAR, RULED]}>
         {!hasVoice && (
-          <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={open('album')} />
+          <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={openAlbum} />
         )}
         <Tool {...lookOf(LABELS.stickers, 'emoji', panel === 'stickers')} onPress={open('stickers')} />
         <MentionTool writing={writing} field={field} mayInsert={isFree} />
