@@ -187,6 +187,20 @@ describe('in the local community', () => {
     expect(faults).toEqual([]);
   });
 
+  it('a user who lost the connection while entering hears the party once it is back', async () => {
+    const { name } = roomAt(5);
+    const { page } = await stage.enter();
+    await page.route('**/createUserSig', (route) => route.abort());
+    await page.getByRole('tab', { name: 'Party' }).click();
+    await page.getByRole('button', { name }).first().click();
+    await page.getByText('The Internet connection is poor').waitFor();
+    await page.unrouteAll();
+    await page.evaluate(() => G.CImMgr?.ws.close());
+    await expect.poll(() => page.evaluate(() => !!G.VoiceManager.trtcCloud.entry)).toBe(true);
+    stage.community.act('speakInParties');
+    await hearing(page).toBe(true);
+  });
+
   it.each([
     ['no voice service', 'This device has no voice service', true],
     ['no microphone', 'No microphone was found', true],

@@ -37,6 +37,8 @@ export class Voice extends RoomMusic {
   private hasWarned = false;
   /** Another device of the user has taken over the voices; they return to this one when the app comes to the front. */
   isElsewhere = false;
+  /** The voice chat was not entered, for example without a connection; the next update of the party's state tries again. */
+  isMissing = false;
   /** Incremented by each entry and exit, so that an overtaken entry has no effect. */
   private stay = 0;
   /** The room whose voice chat the user is in, or is entering. */
@@ -75,7 +77,8 @@ export class Voice extends RoomMusic {
   }
   private warn(error: unknown): void {
     G.log.warn("The room's voice chat was not entered", error);
-    if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED || this.hasWarned) return;
+    this.isMissing = ke.OBJ.getValue(error, 'code') !== UNSUPPORTED;
+    if (this.isMissing || this.hasWarned) return;
     this.hasWarned = true;
     ke.MSG.show(G.LANG.voices_unsupported);
   }
@@ -97,15 +100,20 @@ export class Voice extends RoomMusic {
     if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
     this.isElsewhere = false;
+    this.isMissing = false;
     this.isAnchor = role === ROLE.anchor;
-    this.enterAs(role, code, userId).then(
+    const entering = this.enterAs(role, code, userId);
+    const { stay } = this;
+    entering.then(
       (isIn) => {
         if (!isIn) return;
         this.enableAudioVolumeEvaluation();
         then();
         if (this.mayTalk && !this.isAnchor) this.enterSeat();
       },
-      (error: unknown) => this.warn(error),
+      (error: unknown) => {
+        if (stay === this.stay) this.warn(error);
+      },
     );
   }
   /** Without a microphone the user can still listen; the room's screen shows the failure. */

@@ -37,7 +37,10 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         if (G.roomDetailMgr.getCurRoomCtrl() !== room) return;
         const { id: roomId, chatRoomId: roomChatId } = room;
         const { syscRoomTime } = G.dataInfoCtrl.data;
-        room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, (error) => {
+        const synced = () => {
+          if (VoiceManager.isMissing) enterSoundOf(room);
+        };
+        room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, synced, (error) => {
           ke.quietly(error);
           // Expected if the user has left meanwhile.
           if (Number(error.code) !== ROOM_NOT_OPEN || !G.roomDetailMgr.isStayingIn(room)) return;
