@@ -234,4 +234,5 @@ export const posts: Translation<'posts'> = {
   update_tips: '需要更新',
   update_content_tips: '此功能需要最新版本的应用。',
   is_moment: '的动态',
+  press_again_to_exit_app: '再按一次退出应用',
 };

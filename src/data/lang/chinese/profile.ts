@@ -114,4 +114,5 @@ export const profile: Translation<'profile'> = {
   use_now: '立即更新',
   Icon_description: '图标说明',
   select_city: '选择城市',
+  disagree_and_exit: '不同意并退出',
 };

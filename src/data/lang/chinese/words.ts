@@ -57,4 +57,5 @@ export const words: Translation<'words'> = {
   user_exception: '用户异常',
   go: '前往',
   minute: '分钟',
+  login_expire: '登录已过期，请重新登录。',
 };
