@@ -75,30 +75,38 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
     const comment_type = isThread ? 1 : 2;
     G.biCommunity.event('comment_delete', { comment_type, comment_count, post_id: postId, ...placeOf(post) });
   };
+  const order = (
+    <CommentSortSwitch
+      count={post.commentCount}
+      isNeedScroll={!!commentId}
+      onSortChange={(sort) => {
+        // Reloads even if the order is unchanged, as the last answer may have been lost.
+        query.current.sort = sort;
+        if (!above) list.current?.scrollToOffset({ offset: 0, animated: false });
+        reload();
+      }}
+      refresh={() => {
+        query.current.commentId = undefined;
+        reload();
+      }}
+    />
+  );
   return (
     <>
+      {/* Otherwise it scrolls with the post. */}
+      {!above && order}
       <PagedList<Comment>
         ref={list}
         firstShowSpinner={false}
         onFetch={fetch}
         {...place.ofList}
         header={
-          <View style={{ marginBottom: 1, backgroundColor: '#FFF' }}>
-            {above && <View onLayout={place.measureAbove}>{above(() => bar.current?.write())}</View>}
-            <CommentSortSwitch
-              count={post.commentCount}
-              isNeedScroll={!!commentId}
-              onSortChange={(sort) => {
-                // Reloads even if the order is unchanged, as the last answer may have been lost.
-                query.current.sort = sort;
-                reload();
-              }}
-              refresh={() => {
-                query.current.commentId = undefined;
-                reload();
-              }}
-            />
-          </View>
+          above && (
+            <View style={{ marginBottom: 1, backgroundColor: '#FFF' }}>
+              <View onLayout={place.measureAbove}>{above(() => bar.current?.write())}</View>
+              {order}
+            </View>
+          )
         }
         emptyText={G.LANG.comment_list_empty}
         renderItem={({ item }) => (
