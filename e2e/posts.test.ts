@@ -699,9 +699,9 @@ it('closes a deleted video when a gift for it or its sharing fails, without char
   const { page, context, faults } = await login();
   await page.evaluate(() => G.LocalStorage.setItem('video_swipe_guide', '1'));
   const purse = { ...guide.wallet };
-  for (const [deed, choice, act] of [
-    ['Gift', 'Candy', 'Gift'],
-    ['Share', 'Leo', 'Send'],
+  for (const [deed, role, choice, act] of [
+    ['Gift', 'radio', 'Candy', 'Gift'],
+    ['Share', 'checkbox', 'Leo', 'Send'],
   ] as const) {
     const { id } = posts.add(author, { type: 5, content: `No ${deed}`, video: film });
     await page.evaluate((video) => G.moduleMgr.push('VideoDetail', { param: { data: { id: video } } }), id);
@@ -710,7 +710,7 @@ it('closes a deleted video when a gift for it or its sharing fails, without char
     posts.delete(id, author);
     await page.getByRole('button', { name: deed, exact: true }).filter({ visible: true }).first().click();
     await page.waitForTimeout(OPENED_MS);
-    const chosen = page.getByText(choice, { exact: true }).filter({ visible: true }).last();
+    const chosen = page.getByRole(role, { name: choice }).last();
     await chosen.click();
     await press(page, act);
     await page.getByText('This content has been deleted.').waitFor();
