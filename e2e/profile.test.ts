@@ -98,6 +98,25 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   await context.close();
 });
 
+it('keeps the day of the birthday while the month turns', async () => {
+  const { account, login } = newcomer();
+  const { page, context } = await login();
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('InfoEdit'));
+  await page.getByText('Birthday', { exact: true }).click();
+  // Turned like this, the wheel of the days is replaced several times: the months have different lengths.
+  const months = page.getByRole('slider').nth(1).locator('> div').first();
+  await months.evaluate(async (wheel) => {
+    for (let frame = 0; frame < 20; frame++) {
+      await new Promise(requestAnimationFrame);
+      wheel.scrollTop -= 10;
+    }
+  });
+  await press(page, 'Confirm');
+  await expect.poll(() => account.birthday).toMatch(/^2001-0[1-3]-05$/);
+  await context.close();
+});
+
 it("shows new tags on the user's other phone, and to visitors who return to the page", async () => {
   const { account, login } = newcomer();
   const [phone, other, visitor] = [await login(), await login(), await stage.enter()];
