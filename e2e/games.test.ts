@@ -235,6 +235,8 @@ it('keeps a player in the game who moves while offline, and loads the game again
   await move();
   await other.board.getByText('Your turn').waitFor();
 
+  // A lost answer to the game's login alone isn't noticed.
+  await other.page.route('**/sudInfo/login', (route) => route.abort(), { times: 1 });
   await other.page.route('**/games/room?*', (route) => route.abort());
   await press(other.page, 'Back');
   await other.page.getByRole('button', { name: room.name, exact: true }).last().click();

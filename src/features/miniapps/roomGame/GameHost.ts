@@ -28,7 +28,7 @@ interface PublicMessage {
   msg?: readonly { phrase?: number; text?: { 'zh-CN'?: string }; user?: { name?: string } }[];
 }
 
-const [RELOAD_MS, PAUSE_MS, START_MS, REPORT_MS] = [100, 300, 500, 800];
+const [RELOAD_MS, PAUSE_MS, START_MS, REPORT_MS, RETRY_MS] = [100, 300, 500, 800, 3000];
 const STAND_UP = 0;
 /** The platform's error codes. */
 const ERROR = {
@@ -100,8 +100,14 @@ export class GameHost extends ke.Emitter<State> {
     this.setData({ gameIng: false });
     if (this.isOwner && webLoaded) this.enter(true);
   }
+  /** The game can't be loaded without the code; without a connection it is requested again. */
   private fetchCode(): void {
-    this.room.sudLoginCode(() => this.setData({ sudCode: String(G.dataInfoCtrl.data.sudCode ?? '') }));
+    const take = () => this.setData({ sudCode: String(G.dataInfoCtrl.data.sudCode ?? '') });
+    this.room.sudLoginCode(take, (error) => {
+      if (Number(error.code) < ke.NO_ANSWER) return;
+      ke.quietly(error);
+      later(() => !this.destroyed && this.fetchCode(), RETRY_MS);
+    });
   }
   private setLoaded(isLoaded: boolean): void {
     ke.send('EMITTER_EVENT_PARTY_GAME_WEBLOADED', isLoaded);
