@@ -46,7 +46,7 @@ const MORE_UI = [
   ...['safety', 'notices', 'general', 'privacy', 'browsing', 'language', 'teen', 'cache', 'version', 'about'].map(
     (row) => `set_${row}`,
   ),
-  ...['guard', 'name', 'password', 'phone', 'email'].map((row) => `set_${row}`),
+  ...['guard', 'name', 'password', 'phone', 'email', 'identity', 'payout'].map((row) => `set_${row}`),
   ...[1, 2, 3, 4, 5, 6].map((size) => `diamonds_${size}`),
 ];
 

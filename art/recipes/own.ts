@@ -344,6 +344,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   set_password: entry('key', SUN),
   set_phone: entry('mobile-phone', ROSE),
   set_email: entry('envelope', MINT),
+  set_identity: entry('shield', MINT),
+  set_payout: entry('credit-card', SUN),
 
   // Profile
   hp_gz: mark('user-plus', '#FFFFFF'),

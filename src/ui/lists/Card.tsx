@@ -33,7 +33,11 @@ export function Card({ children, wordsFrom }: Pick<CardRowProps, 'children' | 'w
 }
 
 /** A white card around rows of settings, which have lines of their own. */
-export const Group = ({ children }: { children: ReactNode }): ReactNode => <View style={GROUP}>{children}</View>;
+export const Group = ({ children }: { children: ReactNode }): ReactNode => (
+  <View style={GROUP}>
+    <View style={WITHOUT_LAST_LINE}>{children}</View>
+  </View>
+);
 const GROUP = {
   marginHorizontal: 16,
   marginTop: 12,
@@ -41,6 +45,8 @@ const GROUP = {
   overflow: 'hidden',
   backgroundColor: '#FFF',
 } as const;
+
+const WITHOUT_LAST_LINE = { marginBottom: -1 };
 
 const PADDING = 24;
 const PICTURE = 96;

@@ -19,6 +19,7 @@ export function RealNameRow(): ReactNode {
   const isKnown = identityState() !== IDENTITY.unknown;
   return (
     <G.CUserAccSafeItemContainer
+      sign="set_identity"
       title={G.LANG.verified}
       content={isKnown ? G.LANG.verified_finish : G.LANG.btn_certification}
       contentStyle={!isKnown && 'CUserAccSafe_Item_Content__Blue'}

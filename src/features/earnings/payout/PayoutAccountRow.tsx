@@ -10,6 +10,7 @@ export function PayoutAccountRow(): ReactNode {
   const isBound = account !== undefined;
   return (
     <G.CUserAccSafeItemContainer
+      sign="set_payout"
       title={G.LANG.bind_alipay}
       content={isBound ? maskPayoutAccount(account) : G.LANG.to_bind}
       contentStyle={!isBound && 'CUserAccSafe_Item_Content__Blue'}
