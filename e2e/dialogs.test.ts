@@ -57,6 +57,11 @@ const ask = (code: number) =>
 const answers = () => page.evaluate(() => opened.splice(0));
 const dialog = () => page.getByRole('dialog');
 const BESIDE = { x: 20, y: 820 };
+async function pressBeside(): Promise<void> {
+  // A dialog ignores presses while it appears.
+  await dialog().getByRole('button').last().click({ trial: true });
+  await page.mouse.click(BESIDE.x, BESIDE.y);
+}
 
 const CONFIRM = 4129;
 it('takes no answer from a press that was meant for the page below', async () => {
@@ -70,6 +75,16 @@ it('takes no answer from a press that was meant for the page below', async () =>
   expect(await answers()).toEqual([]);
   await dialog().getByRole('button', { name: 'Confirm' }).click();
   expect(await answers()).toEqual(['ok']);
+});
+
+it('stays open when the link that opens it is pressed twice', async () => {
+  await page.evaluate(async ({ x, y }) => {
+    ke.MSG.show({ type: 'Password' });
+    while (!document.querySelector('[role=dialog]')) await new Promise(requestAnimationFrame);
+    (document.elementFromPoint(x, y) as HTMLElement).click();
+  }, BESIDE);
+  await pressBeside();
+  await dialog().waitFor({ state: 'detached' });
 });
 
 const SILENT = [90004, 90006];
@@ -141,13 +156,12 @@ it('closes without an answer by a press outside the card, except where an answer
   await dialog().waitFor();
   await page.keyboard.press('Escape');
   expect(await dialog().count()).toBe(1);
-  await page.mouse.click(BESIDE.x, BESIDE.y);
+  await pressBeside();
   await dialog().waitFor({ state: 'detached' });
   expect(await answers()).toEqual([]);
 
   await ask(4126);
-  await dialog().waitFor();
-  await page.mouse.click(BESIDE.x, BESIDE.y);
+  await pressBeside();
   await page.getByRole('button', { name: 'Login Again' }).click();
   await dialog().waitFor({ state: 'detached' });
   expect(await answers()).toEqual(['cancel']);

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ke } from '../../framework';
+import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import {
   type StyleInput,
   screen,
   styleMgr,
+  TapGuard,
   useBackPress,
   useFocusTrap,
   useHear,
@@ -26,15 +26,6 @@ function useAppearance(duration: number): Animated.Value {
 const FADE_IN_MS = 500;
 const SHRINK_MS = 200;
 
-function useIsShrinking(): boolean {
-  const [isShrinking, setShrinking] = useState(true);
-  useEffect(() => {
-    const timer = ke.setTimeout(() => setShrinking(false), SHRINK_MS);
-    return () => ke.clearTimeout(timer);
-  }, []);
-  return isShrinking;
-}
-
 export interface CardProps {
   children?: ReactNode;
   subStyle?: StyleInput;
@@ -49,7 +40,6 @@ export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: Card
   useFocusTrap(card);
   const opacity = useAppearance(FADE_IN_MS);
   const scale = useAppearance(SHRINK_MS).interpolate({ inputRange: [0, 1], outputRange: [1.8, 1] });
-  const isShrinking = useIsShrinking();
   return (
     <Animated.View
       ref={card}
@@ -65,8 +55,6 @@ export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: Card
       ]}
     >
       {children}
-      {/* A press that was meant for the page below must not answer a question that nobody has read yet. */}
-      {isShrinking && <View style={StyleSheet.absoluteFill} />}
     </Animated.View>
   );
 }
@@ -95,6 +83,8 @@ export function DialogShell({ close, back, contentStyle, ...card }: ShellProps):
         onPress={close}
       />
       <DialogCard {...card} />
+      {/* A press that was meant for the page below must neither answer the dialog nor close it. */}
+      <TapGuard />
     </Animated.View>
   );
 }
