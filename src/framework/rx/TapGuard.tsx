@@ -4,6 +4,9 @@ import { clearTimeout, setTimeout } from '../core';
 
 const DOUBLE_TAP_MS = 350;
 
+/** In browsers, a tap on the guard would take the focus from the field in which the user is about to type. */
+const KEEP_FOCUS: object = { onMouseDown: (event: Event) => event.preventDefault() };
+
 /** Covers newly opened content and absorbs the second half of a double tap, which was meant for the content below. */
 export function TapGuard({ forMs = DOUBLE_TAP_MS }: { forMs?: number }): ReactNode {
   const [isUp, setUp] = useState(true);
@@ -11,7 +14,7 @@ export function TapGuard({ forMs = DOUBLE_TAP_MS }: { forMs?: number }): ReactNo
     const timer = setTimeout(() => setUp(false), forMs);
     return () => clearTimeout(timer);
   }, [forMs]);
-  return isUp && <View style={StyleSheet.absoluteFill} />;
+  return isUp && <View {...KEEP_FOCUS} style={StyleSheet.absoluteFill} />;
 }
 
 /** How far from the first tap the second half of a double tap may land. */
