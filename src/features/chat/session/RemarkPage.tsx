@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
+import type { TextInput as Input } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -35,6 +36,11 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
   const [text, setText] = useState(params.remarkName ?? '');
   const { leave } = useThisPage();
+  const field = useRef<Input>(null);
+  const clear = (): void => {
+    setText('');
+    field.current?.focus();
+  };
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <SlotHeader
@@ -47,6 +53,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
       />
       <View style={FIELD}>
         <TextInput
+          ref={field}
           autoFocus
           value={text}
           maxLength={MOST_CHARACTERS}
@@ -57,7 +64,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           style={[{ flex: 1, height: '100%', fontSize: du(30), color: GREY_900 }, noRing]}
         />
         {!!text && (
-          <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={() => setText('')}>
+          <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clear}>
             <Icon source="common_search_delete" size={du(32)} />
           </ButtonShell>
         )}

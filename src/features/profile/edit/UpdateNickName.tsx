@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
+import type { TextInput as Input } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, Icon, NavHeader, Page } from '../../../ui';
@@ -22,7 +23,12 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
   const { nickname } = G.accCtrl.data;
   const [text, setText] = useState(nickname ?? '');
   const [isSaving, setSaving] = useState(false);
+  const field = useRef<Input>(null);
 
+  const clear = (): void => {
+    setText('');
+    field.current?.focus();
+  };
   const save = (): void => {
     const name = text.trim();
     const fault = faultOf(name, nickname);
@@ -43,6 +49,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
         </Text>
         <View style={FIELD}>
           <TextInput
+            ref={field}
             autoFocus
             value={text}
             maxLength={MOST_LETTERS}
@@ -55,7 +62,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
             style={INPUT}
           />
           {!!text && (
-            <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={() => setText('')}>
+            <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={clear}>
               <Icon source="common_close" size={du(28)} color={GREY_300} />
             </ButtonShell>
           )}
