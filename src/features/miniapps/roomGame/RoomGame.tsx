@@ -37,9 +37,6 @@ function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHo
 export function RoomGame({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
   useData(G.dataInfoCtrl, ['gameTypeList']);
-  useEffect(() => {
-    if (!runningGame.gameList.length) runningGame.loadGameList();
-  }, []);
   const game = runningGame.gameList.find(({ id, gameId }) => !!gameId && isSame(id, room.gameType));
   const gameId = game?.gameId;
   useEffect(() => {

@@ -48,15 +48,16 @@ const layouts = (): Readonly<Record<string, readonly [Layout, Layout]>> => ({
 
 /** The game in the current room. */
 export class RunningGame extends GamePage {
-  gameList: readonly GameType[] = [];
   readonly curGameCtrl = new ke.Emitter<Partial<GameType>>();
   /** The latest change of a player's state. */
   readonly curGameStatusCtrl = new ke.Emitter<{ userId?: Id; status?: string }>();
 
+  /** The types of parties in the order in which the owner chooses one. */
+  get gameList(): readonly GameType[] {
+    return ke.ARR.sort([...(G.dataInfoCtrl?.data.gameTypeList ?? [])], ['sort']);
+  }
   loadGameList(): void {
-    G.dataInfoCtrl.getGameTypeList(() => {
-      this.gameList = ke.ARR.sort([...(G.dataInfoCtrl.data.gameTypeList ?? [])], ['sort']);
-    }, ke.quietly);
+    G.dataInfoCtrl.getGameTypeList(undefined, ke.quietly);
   }
   getGameData(gameId: Id): GameType | undefined {
     return this.gameList.find((game) => isSame(game.gameId, gameId));
@@ -105,7 +106,6 @@ export class RunningGame extends GamePage {
   /** Clears all data of the login that has ended. */
   destroy(): void {
     this.detach();
-    this.gameList = [];
     for (const ctrl of [this.curGameCtrl, this.curGameStatusCtrl] as ke.Emitter<Record<string, undefined>>[]) {
       ctrl.setData(Object.fromEntries(Object.keys(ctrl.data).map((field) => [field, undefined])));
     }

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { useOnce } from '../../../ui/useOnce';
 import { isOwner } from '../roles';
 
 interface Change {
@@ -35,6 +36,10 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
 
 /** Applies the owner's changes of the party type for everybody. */
 export function useGameTypes(room: RoomDetailCtrl): void {
+  // A party with a game can only be shown with the list, whose answer may have been lost at the start.
+  useOnce(() => {
+    if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
+  });
   useHear({
     UPDATA_ROOM_GAMETYPE: (change) => follow(room, ke.recordFromJson<Change>(change)),
     // After reconnecting, a running game is not reloaded, since that would give it up.
