@@ -169,16 +169,16 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   }
 
   /** Tells everybody in the room what plays; without a state the player is removed. */
-  play(state?: Player | null, done?: () => void): void {
+  play(state?: Player | null, done?: () => void, onError?: ke.OnError): void {
     const roomId = state?.roomId ?? currentRoom();
     this.initPreviousMusicId();
     if (!state || ke.OBJ.isEmpty(state)) {
-      this.sendMessage({ roomId, isRemove: 1 }, done);
+      this.sendMessage({ roomId, isRemove: 1 }, done, onError);
       return;
     }
     const { musicId, playType, volume, orderNum } = state;
     const playStatus = state.playStatus ?? G.musicPlayerInfoCtrl.playStatus === true;
-    this.sendMessage({ musicId, roomId, playStatus, playType, volume, orderNum }, done);
+    this.sendMessage({ musicId, roomId, playStatus, playType, volume, orderNum }, done, onError);
   }
 
   /** The song to play next, according to the owner's play mode; type 1 means that "next" was pressed. */

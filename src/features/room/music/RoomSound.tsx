@@ -21,7 +21,9 @@ function start(ready: Ready): void {
   if (!roomId || !VoiceManager.getCurMusicStatus()) return;
   const song = VoiceManager.playBackgroundMusic(ready);
   const state = { ...song, roomId, playStatus: true, volume: roomVolume() };
-  G.musicCtrl.play(state, () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }));
+  // Without an answer the owner can press the song again.
+  const release = () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined });
+  G.musicCtrl.play(state, release, release);
   G.musicCtrl.musicAddPlayHistory(state);
 }
 
