@@ -275,6 +275,8 @@ it('shows new pictures and a new voice to others only after their review', async
   await mia('/user/info/update/common/new', { voiceSign: { voiceUrl: null } });
   await new Promise((done) => setTimeout(done, 100));
   expect(seen()).toEqual(['new.jpg', 'sea.jpg', undefined]);
+  // Phones that know it only forget it if the record says so.
+  expect(publicInfo(world.guide)).toMatchObject({ voiceSign: {} });
   world.reviewMs = 0;
 });
 

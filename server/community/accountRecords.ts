@@ -15,7 +15,7 @@ const frameOf = ({ belongings }: Account) =>
 
 /** A user's public record. */
 export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
-  const { id, uid, nickname, sex, headImage, background, birthday, signature, city, voiceSign } = account;
+  const { id, uid, nickname, sex, headImage, background, birthday, signature, city } = account;
   return {
     accountId: id,
     uid,
@@ -27,7 +27,8 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
     signature,
     vostaId: String(id),
     ipCity: city,
-    voiceSign,
+    // Apps keep the last value of a missing field, so a deleted voice would stay.
+    voiceSign: account.voiceSign ?? {},
     constellation: signOf(birthday),
     accountType: account.verified?.accountType,
     vostaLvl: levelOf(account.charm),

@@ -22,14 +22,22 @@ const TOLD = [
  */
 const PRESENTED = [
   ...(['nickname', 'sex', 'birthday', 'constellation', 'signature', 'background', 'province', 'city'] as const),
-  ...(['headImage', 'newHeadImage', 'newBackground', 'newVoiceSign', 'userTags', 'teenagerModeOpen'] as const),
+  ...([
+    'headImage',
+    'newHeadImage',
+    'newBackground',
+    'voiceSign',
+    'newVoiceSign',
+    'userTags',
+    'teenagerModeOpen',
+  ] as const),
   ...(['name', 'phone', 'email', 'isPhoneRegister'] as const),
   ...(['realName', 'credentialsNumber', 'isRealName', 'thirdPartyPlatforms'] as const),
   ...(['likeType', 'starrySkyLikeType', 'expandWallLikeType', 'likeLangType'] as const),
 ] satisfies (keyof RecordOf<'IAcc'>)[];
 function presented(account: Account): RecordOf<'IAcc'> {
   const own = ownRecord(account);
-  return { ...Object.fromEntries(PRESENTED.map((field) => [field, own[field]])), voiceSign: own.voiceSign ?? {} };
+  return Object.fromEntries(PRESENTED.map((field) => [field, own[field]]));
 }
 
 /** Detects changes to users, whatever caused them, and notifies the apps concerned. */

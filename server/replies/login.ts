@@ -116,7 +116,7 @@ export function login(router: Router): void {
       // A recording without an address removes the last one.
       if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
       else if (body.voiceSign) removeVoice(me);
-      return { accTot: { data: { ...ownRecord(me), voiceSign: me.voiceSign ?? {} } } };
+      return { accTot: { data: ownRecord(me) } };
     },
   );
 
