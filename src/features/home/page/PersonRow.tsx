@@ -243,6 +243,8 @@ const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: GREY_550, margi
 const TAGS = { flexDirection: 'row', gap: du(12), marginTop: du(16), overflow: 'hidden' } as const;
 const FADE = { position: 'absolute', right: 0, top: 0, bottom: 0, width: du(58), pointerEvents: 'none' } as const;
 const TAG = {
+  // Keeps each tag on one line; those without room run off the edge.
+  flexShrink: 0,
   fontSize: du(22),
   lineHeight: du(30),
   color: VIOLET_TEXT,
