@@ -3,6 +3,9 @@ import { reachTabs } from './support/login';
 import { openStage, type Phone, press } from './support/phone';
 import { typeInto } from './support/typing';
 
+/** The height of a tag, which has small letters, but not of two lines of them. */
+const ONE_LINE = 30;
+
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
 
@@ -15,6 +18,16 @@ beforeAll(async () => {
   await reachTabs(phone.page);
 });
 afterAll(() => stage.close());
+
+it('keeps the tags of people on one line, however many they have', async () => {
+  const people = [...stage.community.world.accounts.values()];
+  const leo = people.find(({ nickname }) => nickname === 'Leo');
+  if (leo) leo.tagIds = [...new Set(people.flatMap(({ tagIds }) => tagIds))];
+  const { page } = phone;
+  await page.reload();
+  const tag = await page.getByText('Karaoke', { exact: true }).first().boundingBox();
+  expect(tag?.height).toBeLessThan(ONE_LINE);
+});
 
 it("opens a person's page from the first tab, where the user can follow them and write to them", async () => {
   const { page, faults } = phone;
