@@ -110,13 +110,16 @@ it("buys a highlighted place on the wall for the user's card", async () => {
 it('sends a star, and asks before catching one for diamonds', async () => {
   const { page, faults } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const { stars, accounts } = stage.community.world;
+  const anna = [...accounts.values()].at(-1);
+  // She has already caught today's free stars.
+  for (let caught = 0; anna && caught < 3; caught++) stars.throwBack(anna, stars.pick(anna).id);
   await page.evaluate(() => G.moduleMgr.push('CStar', { param: {} }));
   await button('Shoot starlight').click();
   await typeInto(page.getByPlaceholder("Write what's on your mind"), 'Who else is awake?');
   await button('Shoot starlight').last().click();
   await page.getByText('Successfully shot to the sky').waitFor();
-  expect(stage.community.world.stars.all.at(-1)?.content).toBe('Who else is awake?');
-  await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 3, extractFreeCount: 3 }));
+  expect(stars.all.at(-1)?.content).toBe('Who else is awake?');
   await button('Pick starlight').click();
   await page.getByText('Spend 10 diamonds').waitFor();
   await button('Cancel').last().click();
@@ -127,8 +130,8 @@ it('sends a star, and asks before catching one for diamonds', async () => {
 it('answers a stranger’s star in an anonymous conversation', async () => {
   const { page, faults } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
-  await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 0 }));
   await button('Pick starlight').click();
+  await button('Pick').click();
   const answer = page.getByPlaceholder('Write an answer...');
   await answer.waitFor();
   // The star was caught for this user alone, so it has to survive the end of the app.
