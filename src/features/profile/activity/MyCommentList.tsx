@@ -41,22 +41,21 @@ function openSubject(row: OwnComment): void {
 const look = (photo: string): void =>
   showPhotos([stickerAt(photo) ?? photo], { scene: ENUM_IMG_SCENE.POST_MESSAGE_COMMENT, isShowBtnSeeBig: true });
 
-/** The target of the comment; a press opens it. */
-function Subject({ row }: { row: OwnComment }): ReactNode {
+const DeletedPost = (): ReactNode => (
+  <>
+    <Image source="post_link" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
+    <Text style={{ flex: 1, fontSize: du(26), color: '#A6A8B8' }}>{G.LANG.post_invisible}</Text>
+  </>
+);
+
+function SubjectContent({ row }: { row: OwnComment }): ReactNode {
   const { author, nickname, text, mentions, picture, isVideo, seconds } = subjectOf(
     row,
     G.LANG.post_a_news_and_have_a_look,
   );
-  if (isDeleted(row) && !row.replyCommentVo) {
-    return (
-      <View style={CARD}>
-        <Image source="post_link" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
-        <Text style={{ flex: 1, fontSize: du(26), color: '#A6A8B8' }}>{G.LANG.post_invisible}</Text>
-      </View>
-    );
-  }
+  const image = <ThumbnailImage source={{ uri: picture }} resizeMode="cover" style={covering} />;
   return (
-    <TouchableOpacity accessibilityRole="link" activeOpacity={0.8} style={CARD} onPress={() => openSubject(row)}>
+    <>
       <MentionText
         author={author === undefined ? undefined : { accountId: author, nickname }}
         content={text}
@@ -64,15 +63,15 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
         numberOfLines={2}
         style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY_550 }}
       />
-      {!!picture && (
+      {!!picture && !isVideo && <View style={MEDIA}>{image}</View>}
+      {!!picture && isVideo && (
         <ButtonShell
-          aria-label={isVideo ? G.LANG.continue_play_video : G.LANG.look_picture}
-          disabled={!isVideo}
+          aria-label={G.LANG.continue_play_video}
           style={MEDIA}
           onPress={() => G.moduleMgr.push('VideoDetail', { param: { data: row } })}
         >
-          <ThumbnailImage source={{ uri: picture }} resizeMode="cover" style={covering} />
-          {isVideo && <Icon source="party_focus_broadcast" size={du(44)} color="#FFF" />}
+          {image}
+          <Icon source="party_focus_broadcast" size={du(44)} color="#FFF" />
         </ButtonShell>
       )}
       {!!seconds && (
@@ -81,9 +80,16 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
           <Text style={{ fontSize: du(24), color: VIOLET_TEXT }}>{formatSeconds(seconds)}</Text>
         </View>
       )}
-    </TouchableOpacity>
+    </>
   );
 }
+
+/** The target of the comment; a press opens it. */
+const Subject = ({ row }: { row: OwnComment }): ReactNode => (
+  <TouchableOpacity accessibilityRole="link" activeOpacity={0.8} style={CARD} onPress={() => openSubject(row)}>
+    {isDeleted(row) && !row.replyCommentVo ? <DeletedPost /> : <SubjectContent row={row} />}
+  </TouchableOpacity>
+);
 
 function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): ReactNode {
   const { accountInfoCtrl } = G.accCtrl;
