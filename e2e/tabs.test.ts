@@ -160,14 +160,26 @@ it("opens the tab of a task that was never open before, and the user's tags", as
   await page.getByRole('button', { name: 'Back' }).last().click();
 });
 
-it("opens the parties in builds without their tab, and shows the first pack's price in the local currency", async () => {
-  const { page: abroad, context } = await stage.enter(undefined, '?packageName=com.vimbo.app&simCountryCode=ID');
+it("opens the parties in builds without their tab, finds them by language, and shows the first pack's price in the local currency", async () => {
+  const { page: abroad, context } = await stage.enter(
+    undefined,
+    '?packageName=com.vimbo.app&language=spa&simCountryCode=ID',
+  );
   await reachTabs(abroad);
   expect(await abroad.getByRole('tab', { name: 'Party' }).count()).toBe(0);
   const push = (name: string, param: Record<string, unknown>) =>
     abroad.evaluate(([screen, given]) => G.moduleMgr.open('push', screen, { param: given }), [name, param] as const);
   await press(abroad, 'Party');
   await abroad.getByText('Sing one for me').last().waitFor();
+  for (const [language, found] of [
+    ['Inglés', ['Quick on the draw']],
+    ['Alemán', []],
+  ] as const) {
+    await abroad.getByText('Select Language').click();
+    await abroad.getByText(language).click();
+    const parties = abroad.getByText(/^(Late Night Radio|Quick on the draw)$/).filter({ visible: true });
+    await expect.poll(() => parties.allInnerTexts()).toEqual(found);
+  }
   await press(abroad, 'Back');
   await push('RankingPartyList', { tapIndex: 1 });
   await press(abroad, 'Participate in Party');

@@ -2,6 +2,7 @@ import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST } from '../../../src/data/config/rooms';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
+import { languageOf } from '../../community/partyRecords';
 import { inBothLanguages } from '../../community/reader';
 import { GAMES } from '../../games/Table';
 import type { Id } from '../../ids';
@@ -31,6 +32,11 @@ const everything = (call: Visit): (Party | GameRoom)[] => [
   ...open(call),
   ...gameRooms(call.world).filter(({ status }) => status === WAITING && !isAbroad(call.me.packageName)),
 ];
+/** The parties that users can follow in their own language, or those that name the other language that they have chosen. */
+function searched<Room extends Party | GameRoom>({ world, me, body: { searchLang } }: Visit, rooms: Room[]): Room[] {
+  if (!isAbroad(me.packageName) || searchLang === me.lang) return inLanguage(rooms, searchLang);
+  return rooms.filter((room) => 'seats' in room && languageOf(world, room, me) === searchLang);
+}
 /** Parties of followed users: the open ones, or the empty ones. */
 const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
   const rooms = [...world.parties.rooms.values()].filter(({ ownerId }) => world.follows.has(me.id, ownerId));
@@ -61,9 +67,9 @@ export function lists(router: Router): void {
     page(
       ({ classificationId = '' }) => `${ROOM_LIST.parties}${classificationId}`,
       (call) => {
-        const { classificationId, searchLang } = call.body;
-        if (!classificationId) return inLanguage(everything(call), searchLang);
-        return inLanguage(open(call), searchLang).filter(({ gameType }) => gameType === Number(classificationId));
+        const { classificationId } = call.body;
+        if (!classificationId) return searched(call, everything(call));
+        return searched(call, open(call)).filter(({ gameType }) => gameType === Number(classificationId));
       },
     ),
   );

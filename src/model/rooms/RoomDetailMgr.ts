@@ -89,13 +89,14 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   override updateTot(tot?: RecordOf<'IRoomDetailTot'> | null): void {
     if (!tot || ke.OBJ.isEmpty(tot)) return;
-    const listed = Object.entries(tot.typeMap ?? {}).flatMap(([key, ids]) => {
+    const lists = Object.entries(tot.typeMap ?? {});
+    const listed = lists.flatMap(([key, ids]) => {
       this.lists.append(key, ids ?? []);
       return ids ?? [];
     });
-    const areKnown = listed.length > 0 && listed.every((id) => this.hasMb(id));
+    const areKnown = lists.length > 0 && listed.every((id) => this.hasMb(id));
     super.updateTot(tot);
-    // The list has changed even though all of its rooms were known before.
+    // A list has changed, or was emptied, even though all of its rooms were known before.
     if (areKnown) this.emit(RoomDetailMgr.ON_ADD_OR_DEL_MB, { adds: listed.map(String) });
   }
 
