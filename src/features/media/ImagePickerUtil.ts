@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { formPart } from '../../model/rest/formPart';
 import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
 import type { PickedFile } from '../../ui/media/pickedFile';
+import { isOverSize } from '../../ui/media/pictureSize';
 import { openHostPicker } from './hostPicker';
 
 export interface PickerOptions {
@@ -23,7 +24,6 @@ export interface PickerOptions {
 type OnPicked = (error?: unknown, files?: PickedFile[]) => void;
 export type Source = 'pictures' | 'camera' | 'videos';
 
-const MOST_BYTES = 5 * 1024 * 1024;
 const { FORMAT_NOT_SUPPORTED } = CFG_ID.c_msgCode;
 /** From this Android version on there is a separate permission for pictures. */
 const PICTURES_APART = 13;
@@ -150,7 +150,7 @@ export const ImagePickerUtil = {
   },
 
   getFileName: (path: string): string => path.slice(Math.max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1),
-  isOverSize: (bytes: number): boolean => bytes > MOST_BYTES,
+  isOverSize,
   clearCache(): void {
     G.NativeUtil.callNative('clearPickerCache');
   },

@@ -2,6 +2,7 @@ export { askForMicrophone } from './askForMicrophone';
 export { CacheImage, type CacheImageProps } from './CacheImage';
 export { MediaPlayer } from './MediaPlayer';
 export { PhotoViewer } from './PhotoViewer';
+export { tellIfTooLarge } from './pictureSize';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { RecordView } from './RecordView';
 export { recordSound } from './recording';

@@ -1,20 +1,15 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../../ui';
+import { ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure, tellIfTooLarge } from '../../../ui';
 import { GREY_550, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, disc } from '../../../ui/layout';
 import type { CircleDraft } from './draft';
 import { Section } from './Section';
 
-const LARGEST_LOGO = 5 * 1024 * 1024;
-
 function chooseLogo(draft: CircleDraft): void {
   G.ImagePickerUtil.openCropPicker((error, [picture] = []) => {
-    if (error || !picture) return;
-    if ((picture.size ?? 0) > LARGEST_LOGO) {
-      return void ke.MSG.show(ke.STR.placeholder(G.LANG.image_size_more_than_5m, { size: '5M' }));
-    }
+    if (error || !picture || tellIfTooLarge(picture)) return;
     G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Circle_Cover, true).then(
       (icon) => icon && draft.setData({ icon }),
       showUploadFailure,

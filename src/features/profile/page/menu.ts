@@ -2,19 +2,14 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import type { SheetAction } from '../../../ui';
-import { ActionSheet, showUploadFailure } from '../../../ui';
+import { ActionSheet, showUploadFailure, tellIfTooLarge } from '../../../ui';
 import { openReport } from '../../../ui/community/report';
 import { askForBans, banActions } from './superAdmin';
-
-const MOST = { bytes: 5 * 1024 * 1024, text: '5M' };
 
 function changeBackground(): void {
   if (G.accCtrl.data.newBackground) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
-    if (ke.isError(error) || !picture) return;
-    if ((picture.size ?? 0) > MOST.bytes) {
-      return void ke.MSG.show(ke.STR.placeholder(G.LANG.image_size_more_than_5m, { size: MOST.text }));
-    }
+    if (ke.isError(error) || !picture || tellIfTooLarge(picture)) return;
     const { PersonalHomePage_Background } = G.UPLOAD.ENUM_SCENE;
     G.ImagePickerUtil._uploadImage(picture, PersonalHomePage_Background, true).then((background) => {
       G.biCommunity.event('change_bg');

@@ -5,12 +5,12 @@ import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { tellIfTooLarge } from '../../../ui/media/pictureSize';
 import { showUploadFailure } from '../../../ui/media/uploadFailure';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
 const { PARTY_BG_PURCHASE_CONFIRM } = CFG_ID.c_msgCode;
-const TOO_LARGE = 'image_size_more_than_5m';
 /** The number of this page in the statistics about missing money. */
 const BACKGROUNDS = 9;
 
@@ -53,8 +53,7 @@ export class PartySettings extends ke.Emitter<Settings> {
   changeCover(side: number): void {
     if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
     G.ImagePickerUtil.openCropPickerWithoutGif(side, (_error, [picture] = []) => {
-      if (!picture) return;
-      if (G.ImagePickerUtil.isOverSize(picture.size ?? 0)) return void ke.MSG.show(G.LANG[TOO_LARGE]);
+      if (!picture || tellIfTooLarge(picture)) return;
       G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Image, true).then(
         (partyCover) => this.destroyed || this.setData({ partyCover }),
         showUploadFailure,
