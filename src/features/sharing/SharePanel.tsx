@@ -35,11 +35,13 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
   const subject = useMemo(() => shareInfo && subjectOf(shareInfo, shareState), [shareInfo, shareState]);
   const [friends, setFriends] = useState<readonly Friend[]>([]);
   const [chosen, choose] = useState<Friend>();
+  const [note, setNote] = useState('');
   usePartyPause(visible);
   useEffect(() => {
     G.IsShowModal = visible;
     if (!visible) return;
     choose(undefined);
+    setNote('');
     G.APIClient.getFastShareFriends<Friend[] | null>().then(
       (found) => setFriends((found ?? []).filter(({ accountId }) => !isOwnId(accountId))),
       ke.quietly,
@@ -82,7 +84,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
           </>
         )}
         {chosen ? (
-          <Note subject={subject} friend={chosen} close={close} />
+          <Note subject={subject} friend={chosen} note={note} setNote={setNote} close={close} />
         ) : (
           <>
             <View style={{ flexDirection: 'row', paddingVertical: du(36), paddingHorizontal: du(10) }}>
@@ -121,7 +123,7 @@ interface QuickFriendProps {
 const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode => (
   <ButtonShell role="checkbox" aria-checked={isChosen} aria-label={nameOf(friend)} onPress={onPress} style={WAY}>
     <View style={[RING, isChosen && { borderColor: LILAC }]}>
-      <FramedAvatar data={friend} size={90} disableOnPress disShowVoiceRoomState />
+      <FramedAvatar data={friend} size={90} disableOnPress disShowHeadFrame disShowVoiceRoomState />
     </View>
     {isChosen && (
       <View style={TICK}>
@@ -181,9 +183,15 @@ function Preview({ subject: { picture, icon, title, seconds, isFilm } }: { subje
   );
 }
 
+interface NoteProps {
+  subject: Subject;
+  friend: Friend;
+  note: string;
+  setNote: (note: string) => void;
+  close: () => void;
+}
 /** A field for a note to the selected friend. */
-function Note({ subject, friend, close }: { subject: Subject; friend: Friend; close: () => void }): ReactNode {
-  const [note, setNote] = useState('');
+function Note({ subject, friend, note, setNote, close }: NoteProps): ReactNode {
   const { isSending, send } = useSending();
   const share = async (): Promise<void> => {
     if (!(await shareWith(subject, friend, note))) return;
