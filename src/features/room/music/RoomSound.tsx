@@ -40,13 +40,13 @@ function giveUp(): void {
   ke.MSG.show(LABELS.unplayable);
 }
 
-/** Closes all music controls and stops the owner's song when music becomes forbidden. */
-function obeyBan(isForbidden: boolean): void {
+/** Closes all music controls and stops the owner's song while music is forbidden; `isTold` shows the owner why. */
+function obeyBan(isForbidden: boolean, isTold: boolean): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room || !isForbidden) return;
   G.modal.close();
   if (!isOwner(room)) return;
-  if (G.musicPlayerInfoCtrl.playStatus) ke.MSG.show(PARTY_MUSIC_BAN);
+  if (isTold) ke.MSG.show(PARTY_MUSIC_BAN);
   if (VoiceManager.stopBackgroundMusic()) sendPlayStatus(false);
   G.musicPlayerInfoCtrl.setData({ musicId: undefined });
 }
@@ -70,9 +70,12 @@ export function RoomSound(): ReactNode {
   useHear({
     EMIT_PARTY_MUSIC_SWITCH: ({ isBanMusic }) => {
       room?.setData({ isBanMusic: Number(isBanMusic) });
-      obeyBan(!!isBanMusic);
+      obeyBan(!!isBanMusic, true);
     },
-    GET_MUSIC_STATUS: () => room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic), ke.quietly),
+    GET_MUSIC_STATUS: () => {
+      const obey = () => obeyBan(!!room?.isBanMusic, !!G.musicPlayerInfoCtrl.playStatus);
+      room?.refreshRoomInfo({ roomId: room.id }, obey, ke.quietly);
+    },
   });
   useListener(room, ['bgmEnabled'], () => {
     // Everybody else hears the music from the owner's phone.
