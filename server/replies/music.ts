@@ -37,6 +37,12 @@ const named = (ids: readonly Id[] = []): Song[] =>
   ids.flatMap((id) => SONGS.find(({ musicId }) => musicId === id) ?? []);
 const found = (keyword = ''): Song[] =>
   SONGS.filter(({ name, singerName }) => `${name} ${singerName}`.toLowerCase().includes(keyword.toLowerCase()));
+/** Marks what the user has typed. */
+function marked(name: string, typed: string): string {
+  const start = name.toLowerCase().indexOf(typed.toLowerCase());
+  const end = start + typed.length;
+  return start < 0 ? name : `${name.slice(0, start)}<b>${name.slice(start, end)}</b>${name.slice(end)}`;
+}
 const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => other !== id)];
 
 /** All songs, the song list of each room, and the music that plays there. */
@@ -82,7 +88,7 @@ export function music(router: Router): void {
       list: found(keyword).map(({ musicId: id, name = '' }) => ({
         id,
         keyword: name,
-        name: name.replace(keyword, `<b>${keyword}</b>`),
+        name: marked(name, keyword),
       })),
     },
   }));
