@@ -140,7 +140,9 @@ export class StartPrompts {
     const { isOwner, nickname } = JSON.parse(stored) as { isOwner?: boolean; nickname?: string };
     const { KICKED_OUT_PARTY_BYHOST, KICKED_OUT_PARTY_BYADMIN } = CFG_ID.c_msgCode;
     const code = isOwner ? KICKED_OUT_PARTY_BYHOST : KICKED_OUT_PARTY_BYADMIN;
-    ke.setTimeout(() => ke.MSG.show(code, { nickname }), KICKED_OUT_MS);
+    // The name is missing if the app had lost its connection.
+    const tell = () => (nickname === undefined ? ke.MSG.show(G.LANG.move_out_room) : ke.MSG.show(code, { nickname }));
+    ke.setTimeout(tell, KICKED_OUT_MS);
   }
 
   private get starKey(): string {

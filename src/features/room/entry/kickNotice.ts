@@ -33,16 +33,17 @@ export function keepKickNotice(room: RoomDetailCtrl, oper: RoomOper | undefined,
   else void G.LocalStorage.setItem(WHILE_AWAY, JSON.stringify(notice));
 }
 
-/** Tells the user who has removed them; if the app is in the background, the message is stored. */
+/**
+ * Tells the user who has removed them, if that is known. If the app is in the background, where nobody would see it, the
+ * notice is stored.
+ */
 export function showKickNotice({ isKickOutRoom, kickUserInfo = {} }: KickNotice): void {
-  if (!isKickOutRoom) {
-    if (Number(G.dataInfoCtrl.data.partyUserBan) !== 1) ke.MSG.show(G.LANG.move_out_room);
-    return;
-  }
-  const nickname = shortName(kickUserInfo.kickNickname);
+  if (!isKickOutRoom && Number(G.dataInfoCtrl.data.partyUserBan) === 1) return;
+  const nickname = isKickOutRoom ? shortName(kickUserInfo.kickNickname) : undefined;
   const isOwner = kickUserInfo.accountIdStatus === BY_OWNER;
-  if (isInFront()) ke.MSG.show(isOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
-  else void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify({ isOwner, nickname }));
+  if (!isInFront()) void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify({ isOwner, nickname }));
+  else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
+  else ke.MSG.show(isOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
 }
 
 export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{}');
