@@ -3,7 +3,7 @@ import { Animated, type TextInput as Field, Keyboard, Pressable, StyleSheet } fr
 import { SCENE } from '../../data/config/scenes';
 import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
-import { Image, styleMgr, TextInput, TouchableOpacity, useBackPress, useData, View } from '../../framework/rx';
+import { Image, styleMgr, TextInput, TouchableOpacity, useBackPress, useData, useHear, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { GREY_200 } from '../colours';
@@ -70,6 +70,7 @@ export function Composer(props: ComposerProps): ReactNode {
     onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
   }
   useBackPress(() => close());
+  useHear({ MODAL_CLOSE: () => close() });
   usePartyPause();
   useEffect(() => G.NativeUtil.inputResize(1), []);
 

@@ -77,10 +77,8 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useFirstGift(room, oper);
   const { isBanedChat } = useRoomChatBan({ roomId: room.id });
   useEffect(() => {
-    if (!isBanedChat) return;
-    ke.send('MODAL_CLOSE');
-    input.close();
-  }, [isBanedChat, input]);
+    if (isBanedChat) ke.send('MODAL_CLOSE');
+  }, [isBanedChat]);
 
   useHear({
     PARTY_MSG_LONG_PRESS: (line) => void held.setData({ ...line, visible: true }),
