@@ -77,7 +77,7 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
       {names.map(({ language, langName = G.LANG.zh, name, fault }, index) => (
         <View key={language}>
           <View style={FIELD}>
-            <Text numberOfLines={1} style={{ width: du(160), fontSize: du(26), color: GREY_550 }}>
+            <Text numberOfLines={1} style={{ width: du(220), fontSize: du(26), color: GREY_550 }}>
               {langName}
             </Text>
             <TextInput
