@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { tagsOf } from '../community/profiles';
 import { inBothLanguages } from '../community/reader';
@@ -32,15 +33,12 @@ function company(world: World, account: Account, sort: number, reader: Account):
     ...(photo ? photo.split(',').map((each) => ({ type: PHOTO, photo: each })) : []),
   ]);
   const { voiceSign } = account;
+  const latest = posts.find(({ createTime }) => createTime > world.now() - DAY_MS);
   return {
     sort,
-    // Not every user has a new post.
-    ...(posts[0] && account.id % 2 === 0 && { postId: posts[0].id }),
+    ...(latest && { postId: latest.id }),
     userTagIdList: tagsOf(account).map(({ tagName }) => tagName),
-    selfiePhotoVideoList: [
-      ...(voiceSign && account.id % 4 === 0 ? [{ type: VOICE, voiceSign }] : []),
-      ...pictures.slice(0, MOST_PICTURES),
-    ],
+    selfiePhotoVideoList: [...(voiceSign ? [{ type: VOICE, voiceSign }] : []), ...pictures.slice(0, MOST_PICTURES)],
   };
 }
 
