@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { TALKING } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -27,12 +28,14 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   // The seats are drawn after the header.
   const hasSeats = useLater();
   const isShown = !!topicOf(room);
-  const isPlaying = G.isPartyGameModule();
+  const hadTopic = useRef(false);
+  const isPlaying = (room.gameType ?? TALKING) !== TALKING;
   useEffect(() => {
     // A new topic starts at the default position.
     if (!isShown) forgetPlaces();
-    // After a game its tab is enough: everybody knows the topic.
-    else if (isPlaying) fold(room, true);
+    // After a game its tab is enough: everybody knows the topic. The server removes it while the room plays.
+    if (isPlaying && (isShown || hadTopic.current)) fold(room, true);
+    hadTopic.current = isShown;
   }, [room, isShown, isPlaying]);
   useEffect(
     () => () => {
