@@ -11,6 +11,7 @@ import {
   du,
   Icon,
   LABELS,
+  Nothing,
   PagedList,
   type PagedListHandle,
   RnRenderHtml,
@@ -91,7 +92,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
         <SongPages key={keyword} room={room} mgr={G.musicSearchMgr} keyword={keyword} source={SOURCE.search} isShown />
       )}
       {isOpen && !keyword && (
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ flexGrow: 1 }}>
           {words?.map((word) => (
             <ButtonShell
               key={word.id}
@@ -105,7 +106,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
               <RnRenderHtml.RenderHTML source={{ html: word.name ?? '' }} contentWidth={du(690)} />
             </ButtonShell>
           ))}
-          {words?.length === 0 && <Text style={NO_RESULT}>{G.LANG.song_no_result}</Text>}
+          {words?.length === 0 && <Nothing text={G.LANG.song_no_result} />}
         </ScrollView>
       )}
     </View>
@@ -187,7 +188,6 @@ const Pill = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress:
   </ButtonShell>
 );
 
-const NO_RESULT = { margin: du(80), fontSize: du(28), color: '#9A98AC', textAlign: 'center' } as const;
 const FIELD = {
   flex: 1,
   ...row,
