@@ -1,4 +1,4 @@
-import { DAY_MS } from '../../src/data/durations';
+import { HOUR_MS } from '../../src/data/durations';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { tagsOf } from '../community/profiles';
 import { inBothLanguages } from '../community/reader';
@@ -12,6 +12,8 @@ const PHOTO = 1;
 const VIDEO = 2;
 const VOICE = 3;
 const MOST_PICTURES = 4;
+/** Older posts give way to the game in which the user is now, or to a greeting. */
+const RECENT_MS = 14 * HOUR_MS;
 
 /** The advertisement at the start; a press opens the event. */
 const ON_START = {
@@ -33,7 +35,7 @@ function company(world: World, account: Account, sort: number, reader: Account):
     ...(photo ? photo.split(',').map((each) => ({ type: PHOTO, photo: each })) : []),
   ]);
   const { voiceSign } = account;
-  const latest = posts.find(({ createTime }) => createTime > world.now() - DAY_MS);
+  const latest = posts.find(({ createTime }) => createTime > world.now() - RECENT_MS);
   return {
     sort,
     ...(latest && { postId: latest.id }),
