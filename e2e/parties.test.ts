@@ -138,3 +138,25 @@ it('a party that was put away covers nothing but its button, and the time in it 
   await page.getByRole('radio', { name: 'Candy' }).waitFor();
   expect(await stays.jsonValue()).toEqual([180_000]);
 });
+
+it('a list that was empty for a while ends below its new rows', async () => {
+  const { guide, games, parties } = stage.community.world;
+  parties.leaveAll(guide.id);
+  const { page } = await stage.enter();
+  const show = (name: string) => page.getByRole('tab', { name }).first().click();
+  const room = page.getByRole('button', { name: 'Join the game' }).first();
+  await page.getByRole('tab', { name: 'Party' }).click();
+  await show('Castle of Riddles');
+  await room.waitFor();
+  const { halls } = games.castle;
+  const open = [...halls];
+  halls.clear();
+  await show('Party');
+  await show('Castle of Riddles');
+  await page.getByText('There is currently no game room.').waitFor();
+  for (const [id, hall] of open) halls.set(id, hall);
+  await show('Party');
+  await show('Castle of Riddles');
+  await room.waitFor();
+  await expect.poll(() => page.getByText('Loading...').filter({ visible: true }).count()).toBe(0);
+});

@@ -107,17 +107,27 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   const { scrollToOffset, hasScrolled, hasAppeared } = useScrollToOffset(view);
   const [follow] = useState(createScrollTracker);
   // Where all rows fit on the screen, the list's own event for its end may not come.
-  const [seeRows] = useState(
-    () =>
-      ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
-        const isAtEnd = viewableItems.at(-1)?.index === paging.rows.length - 1;
-        if (isAtEnd && !paging.data.hasFailed) paging.next();
-      },
-  );
+  const [{ seeRows, goOnAtEnd }] = useState(() => {
+    let lastSeen: number | null | undefined;
+    const goOnAtEnd = (): void => {
+      if (lastSeen === paging.rows.length - 1 && !paging.data.hasFailed) paging.next();
+    };
+    const seeRows = ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
+      lastSeen = viewableItems.at(-1)?.index;
+      goOnAtEnd();
+    };
+    return { seeRows, goOnAtEnd };
+  });
   paging.fetch = onFetch;
   paging.idOf = idOf;
   paging.onRows = onChangeData;
   useData(paging);
+  const { rows } = paging;
+  // Rows in the places of earlier ones aren't reported as seen.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs each time rows have arrived.
+  useEffect(() => {
+    if (allowLoadMore) goOnAtEnd();
+  }, [rows, allowLoadMore, goOnAtEnd]);
   const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>, isAligned?: boolean): void => {
     hasScrolled();
     reportScrollDirection(follow(event.nativeEvent.contentOffset.y, isAligned));
