@@ -161,13 +161,13 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
             )}
           </View>
         </View>
+        {!!pictures.ruleEntry && (
+          <ButtonShell aria-label={G.LANG.gradient_rule} style={RULES} onPress={openRules}>
+            <CacheImage source={{ uri: pictures.ruleEntry }} style={{ width: du(56), height: du(130) }} />
+          </ButtonShell>
+        )}
       </ScrollView>
       {(list || hasFailed !== undefined) && <OwnBar own={own} ground={pictures.accInfo} icon={icon} />}
-      {!!pictures.ruleEntry && (
-        <ButtonShell aria-label={G.LANG.gradient_rule} style={RULES} onPress={openRules}>
-          <CacheImage source={{ uri: pictures.ruleEntry }} style={{ width: du(56), height: du(130) }} />
-        </ButtonShell>
-      )}
     </View>
   );
 }
@@ -190,4 +190,4 @@ const PANEL = { marginHorizontal: du(20), marginTop: du(-24), padding: du(6), bo
 const PART = { borderRadius: du(30), paddingVertical: du(8) };
 /** A light background for dark text, on any event's background. */
 const LIGHT = { margin: du(20), paddingBottom: du(40), borderRadius: du(24), backgroundColor: 'rgba(255,255,255,0.8)' };
-const RULES = { position: 'absolute', right: 0, top: du(420) } as const;
+const RULES = { position: 'absolute', right: 0, top: du(200) } as const;
