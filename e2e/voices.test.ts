@@ -160,9 +160,17 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     const members = () => host.hall.locator('body').evaluate(() => JSON.parse(document.title || '{}').members?.sort());
     await expect.poll(members).toEqual([`${guide.id}`, `${friend.id}`]);
 
-    // The microphone is switched off even if the request to leave fails.
-    await guest.page.route('**/gameRoom/leave/common', (route) => route.abort());
-    await guest.hall.getByRole('button', { name: 'Talk' }).click();
+    // Whoever turns off the microphone still hears the others.
+    const toggle = () => guest.hall.getByRole('button', { name: 'Talk' }).click();
+    await toggle();
+    await hearing(host.page).toBe(false);
+    await hearing(guest.page).toBe(true);
+    await toggle();
+    await hearing(host.page).toBe(true);
+
+    // It is turned off even if the server can't be asked.
+    await guest.page.route(/gameRoom.(microphoneControl|leave).common/, (route) => route.abort());
+    await toggle();
     await hearing(host.page).toBe(false);
     expect(host.faults).toEqual([]);
   });

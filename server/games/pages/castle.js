@@ -17,8 +17,9 @@ let ticket = '';
 let stream;
 let state;
 let chosen;
-/** State that the server doesn't have: who is speaking now, and whether the own microphone is on. */
+/** State that the server doesn't have: who is speaking now, whether the player hears them and can be heard. */
 let speakers = new Set();
+let isInChat = false;
 let isTalking = false;
 /** Whether the hall is not visible at the moment. */
 let isLost = false;
@@ -149,7 +150,7 @@ async function buyQuestion() {
 
 /** Places each voice at the position of the player's face. */
 function placeVoices() {
-  if (!isTalking) return;
+  if (!isInChat) return;
   const middle = (state.players.length - 1) / 2;
   state.players.forEach(({ id }, index) => {
     ask('volChat_updateRemote3DSpatialPosition', { userId: String(id), position: [1, index - middle, 0] }).catch(
@@ -157,24 +158,36 @@ function placeVoices() {
     );
   });
 }
+/** The first press joins the voice chat; the next ones turn only the player's own microphone off and on. */
 async function talk() {
   if (!state.hasVoice) return say(words.noVoice);
   try {
-    if (isTalking) {
-      await ask('volChat_exit');
-      return fallSilent();
-    }
-    await ask('volChat_join', { groupId: String(state.id) });
-    isTalking = true;
-    await ask('volChat_enable3DSpatialAudioEffect', { enabled: true, range: REACH });
-    placeVoices();
+    if (isInChat) await mute(isTalking);
+    else await join();
   } catch {
     say(words.voiceFailed);
   }
   drawTools();
 }
+async function join() {
+  await ask('volChat_join', { groupId: String(state.id) });
+  isInChat = isTalking = true;
+  await ask('volChat_enable3DSpatialAudioEffect', { enabled: true, range: REACH });
+  placeVoices();
+}
+async function mute(muteMicrophone) {
+  try {
+    await ask('volChat_setCfg', { muteMicrophone });
+    isTalking = !muteMicrophone;
+  } catch (error) {
+    // Otherwise the player would still be heard.
+    if (muteMicrophone) hangUp();
+    throw error;
+  }
+}
+const hangUp = () => ask('volChat_exit').then(fallSilent, fallSilent);
 function fallSilent() {
-  isTalking = false;
+  isInChat = isTalking = false;
   speakers = new Set();
   drawTools();
   if (state) drawPlayers();
@@ -182,7 +195,7 @@ function fallSilent() {
 
 /** Enters a hall and leaves the previous one. */
 function come({ hall: id, missed }) {
-  if (state && state.id !== id && isTalking) ask('volChat_exit').then(fallSilent, fallSilent);
+  if (state && state.id !== id && isInChat) hangUp();
   stream?.close();
   stream = new EventSource(`castle/live?ticket=${ticket}`);
   let isFirst = true;
