@@ -75,7 +75,9 @@ export function visits(router: Router): void {
       room.gameTypeStatus !== GAME_STATUS.running &&
       room.seats.includes(0, 1) &&
       world.parties.isWelcome(room, me.id);
-    const found = byPeople(world.parties.rooms.values()).find(isWanted);
+    const open = byPeople(world.parties.rooms.values()).filter(isWanted);
+    // Real people who wait come before simulated ones.
+    const found = open.find(({ ownerId }) => world.isReal({ id: ownerId })) ?? open[0];
     const own = () => world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
     const room = move(call, () => (found ? world.parties.enter(found.id, me) : own()));
     // The app then takes a seat by itself.
