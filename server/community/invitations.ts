@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
-import { DENIED, Refusal } from '../router';
+import { Refusal } from '../router';
 import { COUPLE, FREE_POINTS, KINDS } from './bonds';
 import { PRIVATE } from './talks';
 import { pay } from './wallet';
@@ -35,6 +35,7 @@ const {
   INTIMACY_HAVE_CP: HAS_PARTNER,
   INTIMACY_HAVE_TA_CP: OTHER_HAS_PARTNER,
   INVITATION_FAILED: NOT_FREE,
+  INTIMACY_SHIELD_UNCONFIRMED: BLOCKED,
 } = CFG_ID.c_msgCode;
 
 /** What the sender has agreed to pay for: the invitation card, and another slot if needed. */
@@ -67,7 +68,7 @@ export class Invitations {
   send(from: Account, to: Account, type: number, agreed: Agreed): void {
     const { bonds } = this.world;
     if (from === to || !KINDS.includes(type)) throw new Refusal(EXPIRED);
-    if (!this.world.talks.reaches(from, to, PRIVATE)) throw new Refusal(DENIED);
+    if (!this.world.talks.reaches(from, to, PRIVATE)) throw new Refusal(BLOCKED);
     if (bonds.of(from.id, to.id).type || this.between(from.id, to.id)) throw new Refusal(ASKED_ALREADY);
     if (type === COUPLE) {
       this.requireSingles(from, to);
