@@ -30,26 +30,36 @@ export const REVIEWED = 'ON_REVIEWED';
 export class Exposure extends ke.Emitter<Choice> {
   static override __className = 'G.Exposure';
   private asking?: ke.Timer;
+  private ending?: ke.Timer;
   private stopHearing!: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
-    const page = this.light ? 'time' : 'first';
-    const timeType = this.light ? 0 : Number(this.offers(TIME)[0]?.id ?? 0);
-    this.setData({ page, timeType, bid: 0, isOwnBid: false, place: undefined, isBuying: false });
-    this.ask();
+    this.setData({ bid: 0, isOwnBid: false, isBuying: false });
+    this.begin();
+    const left = Number(this.light?.endTime ?? 0) - ke.DATE.now();
+    if (left > 0) this.ending = ke.setTimeout(() => this.refresh(), left);
     this.stopHearing = ke.hear({ Emit_Refresh_Expand_Status: () => this.refresh() });
   }
   override dtor_b(): void {
     ke.clearTimeout(this.asking);
+    ke.clearTimeout(this.ending);
     this.stopHearing();
     super.dtor_b();
   }
+  private begin(): void {
+    const [page, timeType]: [Page, number] = this.light
+      ? ['time', 0]
+      : ['first', Number(this.offers(TIME)[0]?.id ?? 0)];
+    this.choose({ page, timeType });
+  }
 
-  /** The card's review is finished, so its text and highlight may have changed. */
+  /** The card's review or highlight is over, so its text and highlight may have changed. */
   private refresh(): void {
     const tell = () => {
-      if (!this.destroyed) this.emit(REVIEWED);
+      if (this.destroyed) return;
+      if ((this.data.page === 'first') === !!this.light) this.begin();
+      this.emit(REVIEWED);
     };
     const askForLight = () => G.expandCardLightMgr.myExpandCardLight(tell, ke.quietly);
     G.expandWallMgr1.findMyExpandCard({}, askForLight, ke.quietly);
