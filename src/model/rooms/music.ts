@@ -114,13 +114,13 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   }
 
   /** Adds a song to the list, or removes it with `isDelete` 1. The list has to be loaded first. */
-  musicCollect(given: Song & { isDelete?: number; type?: number }, onOk?: () => void): void {
+  musicCollect(given: Song & { isDelete?: number; type?: number }, onOk?: () => void, onError?: ke.OnError): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
-    const change = (): void => this.change(song, onOk);
+    const change = (): void => this.change(song, onOk, onError);
     if (isSame(this.songsOf, song.roomId)) change();
-    else this.receiveList({ roomId: song.roomId }, change);
+    else this.receiveList({ roomId: song.roomId }, change, onError);
   }
-  private change(song: Song & { isDelete?: number }, onOk?: () => void): void {
+  private change(song: Song & { isDelete?: number }, onOk?: () => void, onError?: ke.OnError): void {
     const changed = (): void => {
       this.setPreviousMusicId(song);
       const others = this.songs.filter(({ musicId }) => !isSame(musicId, song.musicId));
@@ -132,7 +132,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
       } else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
     };
-    this.request('/game/trtc/music/collect/common', song, changed);
+    this.request('/game/trtc/music/collect/common', song, changed, onError);
   }
   /** If the playing song is removed, playback continues after the song before it. */
   setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {

@@ -165,11 +165,11 @@ function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDeta
   }
   const add = () => {
     const { musicId, musicImageUrl, name, singerName } = song.data;
-    const added = { roomId: room.id, musicId, musicImageUrl, name, singerName };
-    G.musicCtrl.musicCollect({ ...added, isDelete: 0, type: source }, () => {
-      song.setData({ isAdded: 1 });
-      ke.send('musicCollect');
-    });
+    const order = { roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: 0, type: source };
+    const added = () => ke.send('musicCollect');
+    // Marked at once, as nobody would wait for a slow answer before they press again.
+    song.setData({ isAdded: 1 });
+    G.musicCtrl.musicCollect(order, added, () => song.setData({ isAdded: 0 }));
   };
   return (
     <Button
