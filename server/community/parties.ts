@@ -64,6 +64,7 @@ export interface Party {
   /** Everybody who has joined so far. */
   visitors: Set<number>;
   openedAt: number;
+  endedAt?: number;
   /** The owner's number of followers at the start. */
   fans?: number;
 }
@@ -323,6 +324,7 @@ export class Parties {
   dismiss(id: unknown, by: Account): void {
     const room = this.owned(id, by);
     this.tell(room, 'ROOM_CLOSED');
+    room.endedAt = this.world.now();
     this.ended.set(room.id, room);
     this.rooms.delete(room.id);
     this.world.games.clearTable(room);

@@ -69,7 +69,7 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
 
 /** The summary of a party. */
 export function partyResult(world: World, room: Party): RecordOf<'IRoomReceivedGift'> {
-  const { ownerId, visitors, openedAt } = room;
+  const { ownerId, visitors, openedAt, endedAt = world.now() } = room;
   const gifts = world.gifts.all.filter(({ roomId, time }) => roomId === room.id && time >= openedAt);
   const paid = (money: number): number =>
     gifts.reduce((sum, { itemId, count }) => {
@@ -81,7 +81,7 @@ export function partyResult(world: World, room: Party): RecordOf<'IRoomReceivedG
   return {
     id: room.id,
     browseNum: visitors.size,
-    openTimeLength: world.now() - openedAt,
+    openTimeLength: endedAt - openedAt,
     addRoomFollowNum: Math.max(0, newFans),
     roomReceivedGiftVo: {
       vostanessNum: gifts.reduce((sum, { worth }) => sum + worth, 0),

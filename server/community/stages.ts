@@ -3,7 +3,8 @@ import { DAY_MS } from '../../src/data/durations';
 import type { Member } from '../../src/host/browser/voice/protocol';
 import type { World } from './world';
 
-const VALID_MS = DAY_MS;
+/** Longer than any party, as phones only get a new one when they enter. */
+const VALID_MS = 30 * DAY_MS;
 
 /** Decides who may join a voice chat, and who is heard there. */
 export class Stages {
