@@ -204,6 +204,7 @@ it('lets two users of a room play on one board', async () => {
   await host.page.waitForTimeout(1500);
   await put(host, 7, 6);
   await other.board.getByText('林小满 wins!').waitFor();
+  await other.page.getByText('林小满 has won the game!').waitFor();
   // While the players are still looking at the result, others can already join.
   await expect.poll(() => room.gameTypeStatus, { timeout: 10_000 }).toBe(1);
   await host.board.getByRole('button', { name: 'Play again' }).click();

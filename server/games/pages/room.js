@@ -71,6 +71,7 @@ const wordOf = ({ game, winners, me }) =>
 function tellChanges(before, now) {
   tellSeats(before, now);
   tellGame(before, now);
+  tellProgress(before, now);
 }
 
 function tellSeats(before, now) {
@@ -108,6 +109,26 @@ function tellGame(before, now) {
     if (oldDrawer) tell('on_player_painting', { userId: String(oldDrawer), isPainting: false });
     tell('on_player_painting', { userId: String(drawer), isPainting: true });
   }
+}
+
+/** The app has its own words for this text. */
+const HAS_LEFT = '逃跑了！';
+/** Reports what players do, which the app adds to the party's chat. */
+function tellProgress(before, now) {
+  if (!before.game || before.winners) return;
+  const note = (id, text) => {
+    const name = id === HOUSE_ROBOT ? words.houseRobot : now.names[id];
+    // The app reads texts in all languages from this field.
+    const msg = [
+      { phrase: 2, user: { name } },
+      { phrase: 1, text: { 'zh-CN': text } },
+    ];
+    tell('on_game_public_message', { type: 0, msg });
+  };
+  for (const { id } of before.seats) if (!now.seats.some((seat) => seat.id === id)) note(id, HAS_LEFT);
+  const guessed = now.game?.round === before.game.round ? (now.game.guessed ?? []) : [];
+  for (const id of guessed) if (!before.game.guessed.includes(id)) note(id, words.hasGuessed);
+  for (const id of now.winners ?? []) note(id, words.hasWon);
 }
 
 // Communication with the server

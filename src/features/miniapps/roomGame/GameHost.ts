@@ -1,3 +1,4 @@
+import { worded } from '../../../data';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -283,5 +284,5 @@ export class GameHost extends ke.Emitter<State> {
 /** Translates the platform's texts to those of the app. */
 function said(text = ''): string {
   if (text.includes('自杀了') && runningGame.isGameOfPPWZQ()) return ` ${G.LANG.party_type_game_ppwzq_notice_1}`;
-  return text.includes('逃跑了！') ? ` ${G.LANG.party_type_game_quit_notice}` : text;
+  return text.includes('逃跑了！') ? ` ${worded(G.LANG.party_type_game_quit_notice)}` : text;
 }
