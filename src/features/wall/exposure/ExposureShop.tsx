@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
-import { type Drawer, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { GREY_550, GREY_900, LILAC } from '../../../ui/colours';
 import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
-import { Bids, Times } from './Offers';
+import { Bids, DIAMOND, Times } from './Offers';
 import { Preview } from './Preview';
 
 /** Tabs for more time or a better position, for users who already have a highlight. */
@@ -67,7 +67,17 @@ function Buy({ exposure, done }: ExposureProps & { done: () => void }): ReactNod
         </View>
       )}
       <Button
-        title={total > 0 ? `${LANG[BUTTONS[page]]}  ${total}` : LANG[BUTTONS[page]]}
+        title={
+          <>
+            {LANG[BUTTONS[page]]}
+            {total > 0 && (
+              <Text>
+                {' '}
+                <Image source={DIAMOND} style={{ width: du(30), height: du(30) }} /> {total}
+              </Text>
+            )}
+          </>
+        }
         titleStyle={{ fontSize: du(32) }}
         disabled={!total || isBuying}
         style={{ height: du(92) }}
