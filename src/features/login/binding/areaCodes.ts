@@ -22,14 +22,16 @@ const OTHER_NAMES: Readonly<Record<string, string>> = {
 
 const englishName = ({ key, name }: Country): string => G.countryCode.countries.en[key]?.name ?? name;
 
-/** The countries whose names contain the text, or all with the user's own at the top. */
+/** The countries whose names contain the text or whose code starts with it, or all with the user's own at the top. */
 export function findCountries(all: readonly Country[], text: string): Country[] {
   const offered = all.filter(({ areaCode }) => areaCode);
   const wanted = text.trim().toLowerCase();
   if (wanted) {
+    const code = `+${wanted.replace('+', '')}`;
     return offered.filter((country) => {
       const name = englishName(country);
-      return [country.name, name, OTHER_NAMES[name] ?? ''].join('|').toLowerCase().includes(wanted);
+      const names = [country.name, name, OTHER_NAMES[name] ?? ''].join('|').toLowerCase();
+      return names.includes(wanted) || country.areaCode?.startsWith(code);
     });
   }
   const ownKey = G.appInfo.countryCode === 'CN' ? CHINA : AMERICA;

@@ -19,6 +19,8 @@ export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
     return () => page.close();
   }, [page]);
   useData(page.state, ['showHistoryAccount']);
+  // The list takes at least the place of what it covers, or the whole form would move.
+  const [minHeight, setMinHeight] = useState(0);
   const { isCN } = G.appInfo;
   return (
     <LoginForm
@@ -27,7 +29,15 @@ export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
       onRest={() => page.state.setData({ showHistoryAccount: false })}
     >
       <Account page={page} />
-      {page.state.data.showHistoryAccount ? <Known page={page} /> : <Entry page={page} />}
+      {page.state.data.showHistoryAccount ? (
+        <View style={{ minHeight }}>
+          <Known page={page} />
+        </View>
+      ) : (
+        <View onLayout={({ nativeEvent }) => setMinHeight(nativeEvent.layout.height)}>
+          <Entry page={page} />
+        </View>
+      )}
       <View style={{ flexGrow: 1, minHeight: du(48) }} />
       {children}
     </LoginForm>

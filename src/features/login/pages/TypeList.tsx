@@ -60,7 +60,7 @@ const ICON = { width: du(76), height: du(77) };
 const BADGE = {
   position: 'absolute',
   left: du(46),
-  top: du(-22),
+  top: du(-12),
   minWidth: du(96),
   paddingHorizontal: du(12),
   height: du(34),
