@@ -30,3 +30,6 @@ export function pill(units: number) {
 
 /** Hides the browser's focus ring on fields whose box shows the focus itself; the toolkit's types lack the property. */
 export const noRing = { outlineStyle: 'none' } as object;
+
+/** Keeps white words readable on light spots of a picture. */
+export const liftedText = { textShadowColor: 'rgba(20,16,60,0.8)', textShadowRadius: 5 } as const;

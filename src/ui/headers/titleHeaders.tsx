@@ -6,7 +6,7 @@ import { BackButton } from '../buttons/icons';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
-import { centred } from '../layout';
+import { centred, liftedText } from '../layout';
 
 interface TitleHeaderProps {
   /** Its `aniValue` goes from 0 (transparent) to 1. */
@@ -112,7 +112,7 @@ export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: Perso
                 style="CTitleHeader_edit_border"
                 onPress={() => G.moduleMgr.push('InfoEdit')}
               >
-                <Text style={['fs_24', 'c_#ffffff']}>{G.LANG.edit_info}</Text>
+                <Text style={['fs_24', 'c_#ffffff', liftedText]}>{G.LANG.edit_info}</Text>
               </ButtonShell>
             </Animated.View>
           )}

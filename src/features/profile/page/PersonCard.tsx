@@ -22,7 +22,7 @@ import {
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { explain } from '../../../ui/community/explain';
-import { covering, fill, row } from '../../../ui/layout';
+import { covering, fill, liftedText, row } from '../../../ui/layout';
 import { VERIFIED } from '../../../ui/people/rules';
 import { SexAndAge } from '../badges/SexAndAge';
 import { TagRow, type TagRowState } from '../tags/TagRow';
@@ -229,10 +229,8 @@ const MEDAL = { width: du(64), height: du(31) };
 /** Tags that don't fit run on to the edge of the screen. */
 const TO_EDGE = { marginRight: du(-32), pointerEvents: 'box-none' } as const;
 const LINE = { ...row, gap: du(14) } as const;
-/** Lifts words off lit windows and other small bright spots. */
-const SHADOW = { textShadowColor: 'rgba(20,16,60,0.8)', textShadowRadius: 5 } as const;
-const NAME = { ...SHADOW, color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
-const SMALL = { ...SHADOW, color: '#FFF', fontSize: du(24), lineHeight: du(36) };
+const NAME = { ...liftedText, color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
+const SMALL = { ...liftedText, color: '#FFF', fontSize: du(24), lineHeight: du(36) };
 const WORDS = {
   marginTop: -CORNER,
   borderTopLeftRadius: CORNER,
