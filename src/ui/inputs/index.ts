@@ -2,6 +2,7 @@ export { CodeButton, CodeField } from './CodeField';
 export { type AreaCodeProxy, EmailAndCode, PhoneAndCode, PhoneField } from './codeGroups';
 export { requestEmailCode, requestPhoneCode } from './codeRequests';
 export { MultilineInput, type MultilineInputProps } from './MultilineInput';
+export { NameField } from './NameField';
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { BareField, TextField, type TextFieldData, type TextFieldProps, type TextFieldProxy } from './TextField';
 export { Toggle } from './Toggle';

@@ -1,11 +1,9 @@
-import { type ReactNode, useRef, useState } from 'react';
-import type { TextInput as Input } from 'react-native';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, TextInput, View } from '../../../framework/rx';
+import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, du, Icon, SlotHeader, useThisPage } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
-import { noRing } from '../../../ui/layout';
+import { ButtonShell, du, NameField, SlotHeader, useThisPage } from '../../../ui';
+import { BACKGROUND, GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 
 interface Params {
@@ -36,11 +34,6 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
   const [text, setText] = useState(params.remarkName ?? '');
   const { leave } = useThisPage();
-  const field = useRef<Input>(null);
-  const clear = (): void => {
-    setText('');
-    field.current?.focus();
-  };
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <SlotHeader
@@ -51,24 +44,14 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           </ButtonShell>
         }
       />
-      <View style={FIELD}>
-        <TextInput
-          ref={field}
-          autoFocus
-          value={text}
-          maxLength={MOST_CHARACTERS}
-          onChangeText={setText}
-          aria-label={G.LANG.set_notes}
-          placeholder={params.accountInfoCtrl.data.nickname}
-          placeholderTextColor="#8d92a1"
-          style={[{ flex: 1, height: '100%', fontSize: du(30), color: GREY_900 }, noRing]}
-        />
-        {!!text && (
-          <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clear}>
-            <Icon source="common_search_delete" size={du(32)} />
-          </ButtonShell>
-        )}
-      </View>
+      <NameField
+        value={text}
+        maxLength={MOST_CHARACTERS}
+        onChangeText={setText}
+        aria-label={G.LANG.set_notes}
+        placeholder={params.accountInfoCtrl.data.nickname}
+        style={FIELD}
+      />
       <Text
         style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: GREY_550 }}
       >
@@ -78,9 +61,6 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   );
 }
 const FIELD = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  height: du(88),
   marginHorizontal: du(32),
   marginTop: du(32),
   paddingHorizontal: du(26),

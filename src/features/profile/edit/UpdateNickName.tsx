@@ -1,10 +1,8 @@
-import { type ReactNode, useRef, useState } from 'react';
-import type { TextInput as Input } from 'react-native';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, TextInput, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, du, Icon, NavHeader, Page } from '../../../ui';
-import { GREY_300, GREY_800, GREY_900, PALE_BLUE } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { Text, useData, View } from '../../../framework/rx';
+import { Button, du, NameField, NavHeader, Page } from '../../../ui';
+import { GREY_900, PALE_BLUE } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 
 const MOST_LETTERS = 15;
@@ -23,12 +21,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
   const { nickname } = G.accCtrl.data;
   const [text, setText] = useState(nickname ?? '');
   const [isSaving, setSaving] = useState(false);
-  const field = useRef<Input>(null);
 
-  const clear = (): void => {
-    setText('');
-    field.current?.focus();
-  };
   const save = (): void => {
     const name = text.trim();
     const fault = faultOf(name, nickname);
@@ -47,26 +40,15 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
         <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: GREY_900 }}>
           {G.LANG.change_nickname}
         </Text>
-        <View style={FIELD}>
-          <TextInput
-            ref={field}
-            autoFocus
-            value={text}
-            maxLength={MOST_LETTERS}
-            placeholder={G.LANG.please_input_nickname}
-            placeholderTextColor={GREY_300}
-            aria-label={G.LANG.edit_nickname}
-            returnKeyType="done"
-            onChangeText={setText}
-            onSubmitEditing={save}
-            style={INPUT}
-          />
-          {!!text && (
-            <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={clear}>
-              <Icon source="common_close" size={du(28)} color={GREY_300} />
-            </ButtonShell>
-          )}
-        </View>
+        <NameField
+          value={text}
+          maxLength={MOST_LETTERS}
+          placeholder={G.LANG.please_input_nickname}
+          aria-label={G.LANG.edit_nickname}
+          onChangeText={setText}
+          onSubmitEditing={save}
+          style={FIELD}
+        />
         <Button
           title={G.LANG.confirm}
           disabled={isSaving}
@@ -77,10 +59,4 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     </Page>
   );
 }
-const FIELD = {
-  ...row,
-  marginTop: du(72),
-  borderBottomWidth: 1,
-  borderBottomColor: PALE_BLUE,
-} as const;
-const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: GREY_800 } as const;
+const FIELD = { marginTop: du(72), borderBottomWidth: 1, borderBottomColor: PALE_BLUE } as const;
