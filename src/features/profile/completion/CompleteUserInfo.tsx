@@ -16,7 +16,7 @@ import {
 } from '../../../ui';
 import { GREY_550, GREY_800, GREY_900, INDIGO, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { grownUpToday } from '../badges/age';
+import { dateOf, grownUpToday, readDay } from '../badges/age';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';
@@ -124,9 +124,10 @@ function SexChoice({ page }: Part): ReactNode {
 function Birthday({ page }: Part): ReactNode {
   useData(page.state, ['birthday']);
   const { birthday } = page.state.data;
+  const born = readDay(birthday);
   const choose = () => {
     Keyboard.dismiss();
-    G.CDraPickDate.show({ birthday: birthday ? new Date(birthday) : grownUpToday(), onPickDate: page.chooseBirthday });
+    G.CDraPickDate.show({ birthday: born ? dateOf(born) : grownUpToday(), onPickDate: page.chooseBirthday });
   };
   return (
     <>
