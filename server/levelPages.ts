@@ -54,12 +54,12 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
     words: {
       en: {
         title: 'Levels',
-        rule: 'Tasks bring points. Each new level has a reward in the level centre.',
+        rule: 'Tasks and gifts bring points. Each new level has a reward in the level centre.',
         sum: (points) => `${points} points`,
       },
       zh: {
         title: '等级',
-        rule: '完成任务可以获得积分。每升一级，等级中心都有奖励。',
+        rule: '完成任务、赠送礼物都可以获得积分。每升一级，等级中心都有奖励。',
         sum: (points) => `${points} 积分`,
       },
     },
