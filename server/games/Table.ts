@@ -23,6 +23,8 @@ export interface Game {
 }
 export interface Rules {
   new (seats: readonly Seat[], changed: (change?: object) => void): Game;
+  /** Tells the page which game to draw. */
+  readonly kind: string;
   readonly seats: readonly [fewest: number, most: number];
 }
 
@@ -85,10 +87,12 @@ export class Table {
   }
   private stateFor(id: number): object {
     const { seats, captain, game, names } = this;
-    const [fewest, most] = this.rules.seats;
+    const { kind, seats: places } = this.rules;
+    const [fewest, most] = places;
     const robot = seats.length < fewest;
     const isInformed = this.informed.has(id);
-    return { me: id, seats, names, captain, most, robot, winners: game?.winners, game: game?.view(id), isInformed };
+    const result = { winners: game?.winners, isInformed };
+    return { me: id, kind, seats, names, captain, most, robot, ...result, game: game?.view(id) };
   }
   private readonly tell = (change?: object): void => {
     for (const [watcher, id] of this.watchers) watcher(change ?? this.stateFor(id));

@@ -23,6 +23,7 @@ const names = (guess: unknown, thing: Thing): boolean =>
 
 /** Players take turns drawing a word that the others have to guess. */
 export class DrawAndGuess implements Game {
+  static readonly kind = 'drawAndGuess';
   static readonly seats = [2, 9] as const;
   private round = -1;
   private thing: Thing = 'cat';
@@ -58,7 +59,6 @@ export class DrawAndGuess implements Game {
     const knows = id === drawer || this.guessed.has(id) || isPause;
     const shown = (word: string) => (knows ? word : word.replace(/./g, '_'));
     return {
-      kind: 'drawAndGuess',
       round,
       drawer,
       isPause,

@@ -13,6 +13,7 @@ const ROBOT_MS = 700;
 
 /** Two players take turns placing stones; five in a row win. */
 export class FiveInARow implements Game {
+  static readonly kind = 'fiveInARow';
   static readonly seats = [2, 2] as const;
   private readonly stones: number[] = Array(SIZE * SIZE).fill(0);
   private turn = 0;
@@ -31,7 +32,7 @@ export class FiveInARow implements Game {
   }
   view(): object {
     const { stones, last, player: turn } = this;
-    return { kind: 'fiveInARow', size: SIZE, stones, last, turn, first: this.seats[0]?.id };
+    return { size: SIZE, stones, last, turn, first: this.seats[0]?.id };
   }
 
   move(id: number, { at }: { at?: unknown }): undefined {

@@ -200,7 +200,7 @@ function chipOf({ id, isReady }) {
   const { winners } = state;
   // Newcomers have no part in a result that is still shown.
   const game = isWaiting() || !state.names[id] ? undefined : state.game;
-  const rules = GAMES[game?.kind];
+  const rules = game && GAMES[state.kind];
   const chip = document.createElement('span');
   const colour = rules?.colourOf?.(id);
   if (colour) {
@@ -225,7 +225,7 @@ function draw() {
   // The app's own buttons cover the bottom of the table until a game begins.
   below.className = waits ? 'waiting' : '';
   const hasPlayed = !waits && !!winners && isAtTable(state);
-  const tools = (game && GAMES[game.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
+  const tools = (game && GAMES[state.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
   if (waits) table.replaceChildren(explain());
   // The elements are replaced only if necessary, so that typing and presses aren't interrupted by other players.
   if (tools[0] !== below.firstChild) below.replaceChildren(...tools);
@@ -260,7 +260,7 @@ const AFTERWARDS = [
 
 /** Shows the rules instead of an unused board. */
 function explain() {
-  const { title, rules } = words[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'];
+  const { title, rules } = words[state.kind];
   const card = document.createElement('section');
   const heading = document.createElement('h1');
   heading.textContent = title;
