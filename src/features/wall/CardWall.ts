@@ -44,6 +44,7 @@ interface Wall {
 const MORE_MS = 500;
 const LIT_MS = 60_000;
 const REVIEW_MS = 10_000;
+const RETRY_MS = 3000;
 
 /** Adds new cards without duplicates. */
 export const merged = (shown: readonly Entry[], more: readonly Entry[]): Entry[] => {
@@ -57,6 +58,7 @@ export class CardWall extends ke.Emitter<Wall> {
   private pages!: number;
   /** Counts the requests, so that only the latest answer is shown. */
   private turn!: number;
+  private isOpen!: boolean;
   private review?: ke.Timer;
   private loadMore!: { (): void; cancel(): void };
   /** Called when it is known whether the user has a card. */
@@ -66,6 +68,7 @@ export class CardWall extends ke.Emitter<Wall> {
     super.ctor_b();
     this.pages = 0;
     this.turn = 0;
+    this.isOpen = false;
     const { expandWallLikeType } = G.accCtrl.data;
     const preference = expandWallLikeType === 1 || expandWallLikeType === 2 ? expandWallLikeType : EVERYBODY;
     this.setData({ cards: [], lit: [], preference, isLoading: false, hasFailed: false });
@@ -74,6 +77,7 @@ export class CardWall extends ke.Emitter<Wall> {
 
   /** Keeps the wall up to date until the returned function is called. */
   open(): () => void {
+    this.isOpen = true;
     const count = (press: CardPress): void => {
       const gender_preference = PREFERENCES_IN_STATISTICS[this.data.preference ?? EVERYBODY];
       G.biCommunity.event('expansion_wall_card', { ...press, gender_preference });
@@ -92,6 +96,7 @@ export class CardWall extends ke.Emitter<Wall> {
     });
     this.refresh();
     return () => {
+      this.isOpen = false;
       ke.clearInterval(timer);
       ke.clearTimeout(this.review);
       this.loadMore.cancel();
@@ -157,13 +162,18 @@ export class CardWall extends ke.Emitter<Wall> {
     const take = (): void => {
       const own = G.expandWallMgr1.getMyExpandCard();
       this.setData({ own: own && own.data.status !== CardStatus.deleted ? own : null });
-      if (own?.data.status === CardStatus.inReview) this.review = ke.setTimeout(() => this.loadOwn(), REVIEW_MS);
+      if (own?.data.status === CardStatus.inReview) this.loadOwnAfter(REVIEW_MS);
       this.callWithOwn();
     };
     G.expandWallMgr1.findMyExpandCard({}, take, (error) => {
       ke.quietly(error);
       if (this.data.own !== undefined) this.callWithOwn();
+      // Without an answer the wall has no buttons.
+      else this.loadOwnAfter(RETRY_MS);
     });
+  }
+  private loadOwnAfter(ms: number): void {
+    if (this.isOpen) this.review = ke.setTimeout(() => this.loadOwn(), ms);
   }
   private callWithOwn(): void {
     this.onOwn?.(this.data.own ?? null);

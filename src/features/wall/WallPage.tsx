@@ -58,11 +58,14 @@ function openRules(): void {
 /** Opens the shop for highlights; users without a card write one first. */
 function buyExposure(wall: CardWall): void {
   G.biCommunity.event('overlord_expansion_click');
-  const offer = () => {
-    const hasCard = G.expandCardLightMgr.getMyExpandCardLight() || wall.data.own;
-    if (hasCard) return void ExposureShop.show({ onClose: () => wall.refresh() });
+  const open = () => ExposureShop.show({ onClose: () => wall.refresh() });
+  const writeFirst = (): void => {
     ke.MSG.show(G.LANG.expand_buy_toast1);
     ke.setTimeout(() => openOwnCard(wall), TOAST_MS);
+  };
+  const offer = () => {
+    if (G.expandCardLightMgr.getMyExpandCardLight()) open();
+    else wall.withOwn((own) => void (own ? open() : writeFirst()));
   };
   G.expandCardLightMgr.myExpandCardLight(offer);
 }
