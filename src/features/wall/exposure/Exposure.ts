@@ -137,8 +137,11 @@ export class Exposure extends ke.Emitter<Choice> {
   }
   private ask(): void {
     ke.clearTimeout(this.asking);
-    this.asking = ke.setTimeout(() => {
-      const take = () => this.setData({ place: Number(G.dataInfoCtrl.data.predictSort) || undefined });
+    const asking = ke.setTimeout(() => {
+      const take = () => {
+        // The user may have chosen something else meanwhile.
+        if (asking === this.asking) this.setData({ place: Number(G.dataInfoCtrl.data.predictSort) || undefined });
+      };
       const { page, timeType, bid: addPrice } = this.data;
       const { totalPrice } = this.light ?? {};
       const question = {
@@ -149,6 +152,7 @@ export class Exposure extends ke.Emitter<Choice> {
       };
       G.expandCardLightCtrl.predictCount(question, take, ke.quietly);
     }, ASK_MS);
+    this.asking = asking;
   }
 
   buy(done: () => void): void {
