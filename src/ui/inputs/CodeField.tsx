@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -31,6 +31,12 @@ export function CodeButton({ proxy, receiver, onPress, styleBtnCode, styleBtnCod
     const timer = ke.setTimeout(() => setSent({ ...sent, left: sent.left - 1 }), 1000);
     return () => ke.clearTimeout(timer);
   }, [sent]);
+  const last = useRef(receiver);
+  useEffect(() => {
+    // The entered code was sent to another number or address.
+    if (last.current !== receiver) proxy?.setData({ value: '' });
+    last.current = receiver;
+  }, [proxy, receiver]);
   const isAgain = !!sent && sent.to === receiver;
   const left = isAgain ? sent.left : 0;
 

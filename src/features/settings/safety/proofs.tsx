@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { CodeField } from '../../../ui';
@@ -81,7 +81,8 @@ interface ProofPageProps extends ScreenProps<Params> {
 function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNode {
   const { user = {}, ask } = useServerUser(params.userInfo);
   const code = useField();
-  const masked = by.masked();
+  // Once unbound, it would be missing in the text while the result is shown.
+  const [masked] = useState(by.masked);
   const text = G.LANG[by.type === 'PHONE' ? purpose.toPhone : 'bind_email_verify_reminder'];
   const sendCode = async () => {
     const receiver = by.addressOf(user) ? user : await ask();
