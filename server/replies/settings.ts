@@ -74,9 +74,12 @@ export function settings(router: Router): void {
   router.on<{ username: string; password: string }>('account', '/user/account/set', (call) => {
     const { world, me, body } = call;
     checkName(world, body.username, me);
-    if (me.isRenamed) throw new Refusal(NO.badSigns, 'The name can be changed only once');
-    me.username = body.username;
-    me.isRenamed = true;
+    // The same name is no change; after a lost answer it comes again.
+    if (me.username !== body.username) {
+      if (me.isRenamed) throw new Refusal(NO.badSigns, 'The name can be changed only once');
+      me.username = body.username;
+      me.isRenamed = true;
+    }
     if (body.password) setPassword(call, me, body.password);
     return {};
   });
