@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { drag } from './support/hand';
-import { openStage, press } from './support/phone';
+import { openStage, press, showApp } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -295,9 +295,13 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await press(host.page, 'Disable');
   await guest.page.getByRole('button', { name: 'Topic Card' }).waitFor({ state: 'hidden' });
 
+  // In the background a notice would pass unseen, so the guest gets it on their return.
+  await showApp(guest.page, false);
   await manage(host.page, '林小满', 'Add Blacklist');
   await press(host.page, 'Confirm');
   await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();
+  await showApp(guest.page, true);
+  await guest.page.getByText('You have been removed from the room.').waitFor();
   await press(guest.page, room.name);
   await guest.page.getByText("You can't enter this room.").waitFor();
   await choose(host.page, 'Blacklist');

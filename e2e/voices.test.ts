@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { hears } from './support/ear';
-import { openStage, press } from './support/phone';
+import { openStage, press, showApp } from './support/phone';
 import { VOICE_WAYS } from './support/voiceWays';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -125,12 +125,8 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await hearing(page).toBe(false);
     // Whoever returns to the first device hears the party there again.
     await other.context.close();
-    for (const state of ['hidden', 'visible']) {
-      await page.evaluate((visibilityState) => {
-        Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
-        document.dispatchEvent(new Event('visibilitychange'));
-      }, state);
-    }
+    await showApp(page, false);
+    await showApp(page, true);
     await hearing(page).toBe(true);
   });
 

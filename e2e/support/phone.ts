@@ -149,6 +149,16 @@ export const openScreen = (page: Page, name: string): Promise<void> =>
     G.moduleMgr.navigate(screen);
   }, name);
 
+/** Moves the app to the background or back, as the browser reports it. */
+export const showApp = (page: Page, isShown: boolean): Promise<void> =>
+  page.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isShown ? 'visible' : 'hidden',
+  );
+
 /** The app ignores a second press within this time. */
 const PRESS_WINDOW_MS = 400;
 /** Presses a button on the visible page, as older pages stay in the document. */
