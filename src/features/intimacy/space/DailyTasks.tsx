@@ -6,6 +6,7 @@ import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui
 import { GREY_300, GREY_550, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Emphasised } from '../Emphasised';
+import { watchPull } from './gestures';
 import { type SpaceProps, useLook } from './look';
 import { ProgressBar } from './ProgressBar';
 import type { TaskPanel } from './TaskPanel';
@@ -63,6 +64,8 @@ export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNod
       }).panHandlers,
   );
   const from = useRef(0);
+  const offset = useRef(0);
+  const [pull] = useState(() => watchPull(panel, () => offset.current <= 0));
   const { LANG } = G;
   const { placeholder } = ke.STR;
   return (
@@ -79,13 +82,15 @@ export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNod
         <Text style={NOTE}>{placeholder(LANG.intimacy_no_interaction_reduce, DECAY)}</Text>
       </View>
       <ScrollView
+        {...pull}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
         onScrollBeginDrag={({ nativeEvent }) => {
           from.current = nativeEvent.contentOffset.y;
         }}
         onScroll={({ nativeEvent }) => {
-          if (nativeEvent.contentOffset.y > from.current) panel.move('open');
+          offset.current = nativeEvent.contentOffset.y;
+          if (offset.current > from.current) panel.move('open');
         }}
         onMomentumScrollEnd={({ nativeEvent }) => {
           if (from.current <= 0 && nativeEvent.contentOffset.y <= 0) panel.move('folded');

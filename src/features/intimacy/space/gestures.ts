@@ -20,8 +20,9 @@ export const dragArea = (tasks: TaskPanel): GestureResponderHandlers =>
   }).panHandlers;
 
 type Touched = (event: GestureResponderEvent) => void;
-/** The same over a horizontally scrolling list: it only observes touches, so that the list can still scroll. */
-export function watchArea(tasks: TaskPanel): Record<'onTouchStart' | 'onTouchMove' | 'onTouchEnd', Touched> {
+type Watch = Record<'onTouchStart' | 'onTouchMove' | 'onTouchEnd', Touched>;
+/** Only observes touches, so that a list can still scroll. */
+function watch(onDrag: (dy: number) => void, onTap?: () => void): Watch {
   let from: { pageX: number; pageY: number } | undefined;
   return {
     onTouchStart({ nativeEvent: { touches } }) {
@@ -35,11 +36,24 @@ export function watchArea(tasks: TaskPanel): Record<'onTouchStart' | 'onTouchMov
       const [dx, dy] = [finger.pageX - from.pageX, finger.pageY - from.pageY];
       if (Math.hypot(dx, dy) < SLOP) return;
       from = undefined;
-      if (Math.abs(dy) > Math.abs(dx)) tasks.move(dy < 0 ? 'open' : 'folded');
+      if (Math.abs(dy) > Math.abs(dx)) onDrag(dy);
     },
     onTouchEnd() {
-      if (from) foldAfterTap(tasks);
+      if (from) onTap?.();
       from = undefined;
     },
   };
 }
+
+/** The same over a horizontally scrolling list. */
+export const watchArea = (tasks: TaskPanel): Watch =>
+  watch(
+    (dy) => tasks.move(dy < 0 ? 'open' : 'folded'),
+    () => foldAfterTap(tasks),
+  );
+
+/** For the list of tasks: pulling it down at its start collapses them. Browsers have no scroll event for that. */
+export const watchPull = (tasks: TaskPanel, isAtStart: () => boolean): Watch =>
+  watch((dy) => {
+    if (dy > 0 && isAtStart()) tasks.move('folded');
+  });
