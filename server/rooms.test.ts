@@ -101,8 +101,10 @@ it('lets helpers manage guests, but neither the owner nor each other', async () 
 it('tells removed users the reason at their next request, and keeps them and banned users out', async () => {
   expect([await ask(GUIDE, `${ROOM}/syncRoomStatus`), await enter(GUIDE)]).toEqual([CLOSED, BARRED]);
   expect(await enter(GUEST)).toBe(OK);
+  await ask(OWNER, `${ROOM}/houseOwnerSetAdmin/common`, { accountId: GUEST, checkHandle: 1 });
   await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: GUEST, type: 1 });
   expect([await ask(GUEST, `${ROOM}/syncRoomStatus`), await enter(GUEST)]).toEqual([CLOSED, BARRED]);
+  expect(await ask(GUEST, `${ROOM}/forbidSpeak`, { forbidAccountId: GUIDE, forbidTime: 5 })).toBe(NO_RIGHT);
 });
 
 it('shows a rented background for the time that was paid', async () => {

@@ -362,6 +362,7 @@ export class Parties {
   /** Removes a user; everybody is told who did it. */
   remove(room: Party, by: Account, targetAccountId: number, kind = 'ROOM_KICKED'): void {
     this.checkOver(room, by, targetAccountId);
+    room.admins.delete(targetAccountId);
     const accountIdStatus = Number(room.ownerId === by.id);
     this.tell(room, kind, { accountId: by.id, targetAccountId, accountIdStatus });
     this.leave(room, targetAccountId);
