@@ -84,7 +84,15 @@ export function lists(router: Router): void {
     const lists = (call.body.allRoomIdsMap ?? {}) as Record<string, Id[]>;
     const games = gameRooms(call.world).map((room) => [room.id, room] as const);
     const rooms = new Map<number, Party | GameRoom>([...call.world.parties.rooms, ...games]);
-    const left = Object.entries(lists).map(([key, ids]) => [key, ids.filter((id) => rooms.has(Number(id)))] as const);
+    // A party leaves a list of followed users when it opens or closes, or when its host is no longer followed.
+    const currentIn = (key: string): Pick<Set<number>, 'has'> =>
+      key.startsWith(ROOM_LIST.followed)
+        ? new Set(followed(call, key === `${ROOM_LIST.followed}${OPEN}`).map(({ id }) => id))
+        : rooms;
+    const left = Object.entries(lists).map(([key, ids]) => {
+      const current = currentIn(key);
+      return [key, ids.filter((id) => current.has(Number(id)))] as const;
+    });
     const shown = [...new Set(left.flatMap(([, ids]) => ids).map(Number))].flatMap((id) => rooms.get(id) ?? []);
     return roomsOf(call, shown, Object.fromEntries(left));
   });
