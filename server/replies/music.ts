@@ -66,9 +66,11 @@ export function music(router: Router): void {
     return { music: { roomId, musicList, count: musicList.length } };
   });
   on('collect/common', ({ world, me, body: { roomId, musicId, isDelete } }) => {
-    world.parties.visited(roomId, me);
+    const room = world.parties.visited(roomId, me);
     const [, ...others] = putFirst(collected.get(String(roomId)), musicId);
     collected.set(String(roomId), isDelete ? others : putFirst(others, musicId));
+    // Guests may be looking at the list.
+    world.parties.tell(room, 'ROOM_MUSIC_UPDATE', { data: { ...room.music, roomId: room.id } });
     return {};
   });
   on('play/findPlayToken/common', ({ body: { roomId, musicId = '' } }) => {

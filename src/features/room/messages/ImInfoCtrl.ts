@@ -90,6 +90,8 @@ const CHANGES: Readonly<Record<string, Take>> = {
     if (!data || !isSame(data.roomId, room.id)) return;
     if (data.isRemove === 1) G.musicCtrl.clearData();
     else G.musicPlayerInfoCtrl.setData(data);
+    // The list may have changed as well; the owner's phone updates its own.
+    if (!isOwnId(room.ownerId)) ke.send('musicCollect');
   },
   MANAGE_UPDATE_ROOM_MUSIC({ roomId, data }, room) {
     if (isSame(roomId, room.id)) room.setData({ isBanMusic: Number(data?.isBanMusic) });

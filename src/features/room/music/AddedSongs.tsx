@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -34,7 +34,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   const show = () => list.current?.updateData(G.musicCtrl.collectList());
   const reload = (done: () => void, onError?: ke.OnError) =>
     G.musicCtrl.receiveList({ roomId: room.id }, done, onError);
-  useHear({ musicCollect: () => reload(show), failedPlayNext: playNext });
+  useHear({ musicCollect: () => reload(show, ke.quietly), failedPlayNext: playNext });
 
   const remove = ({ musicId, musicImageUrl, name, singerName }: Song) =>
     G.musicCtrl.musicCollect({ roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE }, () => {
