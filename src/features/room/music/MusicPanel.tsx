@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, LABELS, SlidingPanel, Tabs } from '../../../ui';
+import { ButtonShell, du, LABELS, SlidingPanel, Tabs, usePull } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
@@ -24,6 +24,7 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
   useData(G.musicCtrl, ['musicList']);
   const [index, setIndex] = useState(0);
   usePartyPause(visible);
+  const pull = usePull('down', onClose);
   useEffect(() => VoiceManager.setAllMusicVolume(roomVolume()), []);
   if (!room) return null;
   const { song_together, song_added, quit } = G.LANG;
@@ -36,7 +37,7 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
   };
   return (
     <SlidingPanel open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
-      <View style={{ width: '100%', height: du(70), ...centred }}>
+      <View {...pull} style={{ width: '100%', height: du(70), ...centred }}>
         <ButtonShell aria-label={LABELS.close} onPress={onClose} style={HANDLE}>
           <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
         </ButtonShell>

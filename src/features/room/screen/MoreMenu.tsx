@@ -6,7 +6,7 @@ import { G, ke } from '../../../framework';
 import { Image, TapGuard, Text, useData, useNativeDriver, useWayOut, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, LABELS } from '../../../ui';
+import { ButtonShell, du, LABELS, usePull } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
 import { openReport } from '../../../ui/community/report';
 import { fill } from '../../../ui/layout';
@@ -131,6 +131,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
     return () => opening.stop();
   }, [top]);
   useWayOut(close);
+  const pull = usePull('up', close);
   const press = ({ refusal, onPress }: Entry) => {
     const why = refusal?.();
     if (why) ke.MSG.show(why);
@@ -143,7 +144,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
       >
         <Pressable aria-hidden tabIndex={-1} style={fill} onPress={() => close()} />
       </Animated.View>
-      <Animated.View role="menu" style={[PANEL, { transform: [{ translateY: top }] }]}>
+      <Animated.View {...pull} role="menu" style={[PANEL, { transform: [{ translateY: top }] }]}>
         <View style="PartyMoreView-List-Root">
           {entriesOf(room, oper).map((entry) => (
             <ButtonShell
