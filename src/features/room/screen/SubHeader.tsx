@@ -34,7 +34,8 @@ const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
       {title}
       {note}
     </Text>
-    <Icon source="common_next" size={du(18)} color="rgba(255,255,255,0.7)" />
+    {/* During games the music disc needs its place. */}
+    {!G.isPartyGameModule() && <Icon source="common_next" size={du(18)} color="rgba(255,255,255,0.7)" />}
   </ButtonShell>
 );
 
