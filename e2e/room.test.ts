@@ -300,8 +300,10 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await manage(host.page, '林小满', 'Add Blacklist');
   await press(host.page, 'Confirm');
   await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();
+  const notice = guest.page.getByText('You have been removed from the room.');
+  expect(await notice.count()).toBe(0);
   await showApp(guest.page, true);
-  await guest.page.getByText('You have been removed from the room.').waitFor();
+  await notice.waitFor();
   await press(guest.page, room.name);
   await guest.page.getByText("You can't enter this room.").waitFor();
   await choose(host.page, 'Blacklist');
