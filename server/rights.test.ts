@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { POST_STATUS } from '../src/data/config/posts';
+import { CFG_ID } from '../src/data/messages';
 import { createCommunity } from '.';
 import { GAME_CIRCLE } from './community/gameCircle';
 import type { Account } from './community/world';
@@ -63,7 +64,9 @@ it('messages reach nobody who has blocked the sender, and nobody at all while th
   world.talks.shield(reader.id, writer.id, false, true);
   world.talks.write(writer, reader, 'TEXT', 'Hello?');
   expect(heard()).toBe(0);
-  expect(await ask(writer, '/encourage/intimacyRelation/add', { targetAccountId: reader.id, type: 2 })).toBe(DENIED);
+  expect(await ask(writer, '/encourage/intimacyRelation/add', { targetAccountId: reader.id, type: 2 })).toBe(
+    CFG_ID.c_msgCode.INTIMACY_SHIELD_UNCONFIRMED,
+  );
 
   // Answering a star includes the star's message.
   world.stars.emit(reader, 'Who else is awake?');
