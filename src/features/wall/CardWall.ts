@@ -196,7 +196,12 @@ export class CardWall extends ke.Emitter<Wall> {
   /** Hides, shows, refreshes or deletes the user's card. */
   change(status: CardStatus): void {
     const { own } = this.data;
-    G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh());
+    const request = { cardId: own?.data.id, status };
+    // The server refuses a second press.
+    ke.waitFor(
+      (...answered) => G.expandWallMgr1.updateExpandStatus(request, ...answered),
+      () => this.refresh(),
+    );
   }
   publish(card: { content: string; imageUrl: string; isSame?: 1 }, end: (isSent: boolean) => void): void {
     const sent = () => {
