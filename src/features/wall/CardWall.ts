@@ -55,6 +55,8 @@ export const merged = (shown: readonly Entry[], more: readonly Entry[]): Entry[]
 /** The wall on which users look for company, with the user's own card. */
 export class CardWall extends ke.Emitter<Wall> {
   static override __className = 'G.CardWall';
+  /** What the user has written for a new card but not sent. */
+  draft?: Pick<Card, 'content' | 'imageUrl'>;
   private pages!: number;
   /** Counts the requests, so that only the latest answer is shown. */
   private turn!: number;

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../ui';
@@ -21,13 +21,17 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
   const { own } = wall.data;
   const oldContent = own?.data.content ?? '';
   const oldImageUrl = own?.data.imageUrl ?? '';
-  const [content, setContent] = useState(oldContent);
-  const [imageUrl, setImageUrl] = useState(oldImageUrl);
+  const draft = own ? undefined : wall.draft;
+  const [content, setContent] = useState(draft?.content ?? oldContent);
+  const [imageUrl, setImageUrl] = useState(draft?.imageUrl ?? oldImageUrl);
   const [isSending, setSending] = useState(false);
   const hasChanged = content !== oldContent || imageUrl !== oldImageUrl;
   const { LANG } = G;
 
   useKeptInput(panel, hasChanged);
+  useEffect(() => {
+    if (!own) wall.draft = { content, imageUrl };
+  }, [wall, own, content, imageUrl]);
 
   const pick = (): void =>
     G.ImagePickerUtil.openPicker({ imageCount: 1, isGif: false, quality: ke.SYS.isIOS ? 10 : 25 }, (_error, files) => {
@@ -46,7 +50,9 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
     setSending(true);
     wall.publish({ content, imageUrl, ...(isSame && { isSame: 1 }) }, (isSent) => {
       setSending(false);
-      if (isSent) panel.close();
+      if (!isSent) return;
+      wall.draft = undefined;
+      panel.close();
     });
   };
   return (
