@@ -205,10 +205,21 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   expect(room.admins.size).toBe(0);
   await press(host.page, 'Back');
 
+  // Whoever has minimised the party hears of its end when they return to the app.
+  const away = await enter(10002, room.name);
+  await press(away.page, 'Back');
+  await away.page.getByLabel('Party', { exact: true }).waitFor();
+  await showApp(away.page, false);
+
   await choose(host.page, 'End the party');
   await press(host.page, 'Yes');
   await host.page.getByText('Number of people entering').waitFor();
-  await guest.page.getByText('This party has ended.').waitFor();
+  const ending = 'This party has ended.';
+  await guest.page.getByText(ending).waitFor();
+  await expect.poll(() => away.page.evaluate(() => !!G.roomDetailMgr.getCurRoomCtrl())).toBe(false);
+  expect(await away.page.getByText(ending).count()).toBe(0);
+  await showApp(away.page, true);
+  await away.page.getByText(ending).waitFor();
   expect(stage.community.world.parties.rooms.has(room.id)).toBe(false);
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });

@@ -132,16 +132,21 @@ export class StartPrompts {
     await advertisement;
   }
 
-  /** Tells the user that they were removed from a room while the app was closed. */
+  /** Tells the user that they were removed from a party, or that it has ended, while the app was in the background. */
   async showKickNotice(): Promise<void> {
     const stored = await G.LocalStorage.getItem(CommCacheKey.KICKED_OUT);
     if (!stored) return;
     await G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, '');
-    const { isOwner, nickname } = JSON.parse(stored) as { isOwner?: boolean; nickname?: string };
+    const { isOver, isOwner, nickname } = JSON.parse(stored) as {
+      isOver?: boolean;
+      isOwner?: boolean;
+      nickname?: string;
+    };
     const { KICKED_OUT_PARTY_BYHOST, KICKED_OUT_PARTY_BYADMIN } = CFG_ID.c_msgCode;
     const code = isOwner ? KICKED_OUT_PARTY_BYHOST : KICKED_OUT_PARTY_BYADMIN;
     // The name is missing if the app had lost its connection.
-    const tell = () => (nickname === undefined ? ke.MSG.show(G.LANG.move_out_room) : ke.MSG.show(code, { nickname }));
+    const nameless = isOver ? G.LANG.party_finish : G.LANG.move_out_room;
+    const tell = () => (nickname === undefined ? ke.MSG.show(nameless) : ke.MSG.show(code, { nickname }));
     ke.setTimeout(tell, KICKED_OUT_MS);
   }
 

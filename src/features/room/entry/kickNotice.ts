@@ -25,6 +25,16 @@ export const shortName = (name = ''): string =>
   name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name;
 export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
 
+/** Nobody would see a notice in the background: it appears when the user returns. */
+const showOnReturn = (notice: { isOver: true } | { isOwner: boolean; nickname?: string }): void =>
+  void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify(notice));
+
+/** Tells a guest on another page that their party has ended; they would otherwise only notice that the voices stop. */
+export function showEndNotice(): void {
+  if (isInFront()) ke.MSG.show(G.LANG.party_finish);
+  else showOnReturn({ isOver: true });
+}
+
 /** Keeps the notice on the room's screen until that closes; without a screen it is stored. */
 export function keepKickNotice(room: RoomDetailCtrl, oper: RoomOper | undefined, content: Content): void {
   const kickNickname = room.getAccountInfoCtrl(content.accountId)?.nickname ?? '';
@@ -33,15 +43,12 @@ export function keepKickNotice(room: RoomDetailCtrl, oper: RoomOper | undefined,
   else void G.LocalStorage.setItem(WHILE_AWAY, JSON.stringify(notice));
 }
 
-/**
- * Tells the user who has removed them, if that is known. If the app is in the background, where nobody would see it, the
- * notice is stored.
- */
+/** Tells the user who has removed them, if that is known. */
 export function showKickNotice({ isKickOutRoom, kickUserInfo = {} }: KickNotice): void {
   if (!isKickOutRoom && Number(G.dataInfoCtrl.data.partyUserBan) === 1) return;
   const nickname = isKickOutRoom ? shortName(kickUserInfo.kickNickname) : undefined;
   const isOwner = kickUserInfo.accountIdStatus === BY_OWNER;
-  if (!isInFront()) void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify({ isOwner, nickname }));
+  if (!isInFront()) showOnReturn({ isOwner, nickname });
   else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
   else ke.MSG.show(isOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
 }

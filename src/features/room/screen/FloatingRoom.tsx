@@ -16,7 +16,7 @@ import {
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill, full, row } from '../../../ui/layout';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
-import { forgetKick, showStoredKickNotice } from '../entry/kickNotice';
+import { forgetKick, showEndNotice, showStoredKickNotice } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
 import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomChat';
@@ -100,8 +100,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: reason === EXIT.closed });
       G.CPartyFloatBtn_Mgr.close();
       if (reason === EXIT.removed) void showStoredKickNotice();
-      // A user on another page would otherwise only notice that the voices stop.
-      if (reason === EXIT.closed && !isOwner(room)) ke.MSG.show(G.LANG.party_finish);
+      if (reason === EXIT.closed && !isOwner(room)) showEndNotice();
     });
     return () => {
       listener.remove();
