@@ -17,7 +17,7 @@ import {
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { textOf } from '../../notices/pages/html';
 import { type BubbleProps, holding } from './bubble';
-import { type Post, picturesOf } from './postText';
+import type { Post } from './postText';
 
 interface SharedPost extends Post, Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage'> {
   /** Text that the sharing page has added below the title. */
@@ -37,7 +37,7 @@ async function whileThere(post: Post, look: () => void): Promise<void> {
 }
 
 function Pictures({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
-  const pictures = picturesOf(post);
+  const pictures = G.picturesOf(post);
   const boxes = useRef<(Box | null)[]>([]);
   const [first = ''] = pictures;
   if (!first) return null;
@@ -95,7 +95,9 @@ const VOICE = { width: du(416), height: du(76) };
 /** A shared post. */
 export function PostBubble(props: BubbleProps): ReactNode {
   const post = props.message.record as SharedPost;
-  const { createAccountId, nickname, headImage, title, showText, content, video, voice } = post;
+  const { createAccountId, nickname, headImage, title, showText, content } = post;
+  // A repost shows what the original contains.
+  const source = (post.isForward && post.originPost) || post;
   const words = title || showText || (isLong(post) ? textOf(content) : content);
   return (
     <ButtonShell
@@ -113,9 +115,9 @@ export function PostBubble(props: BubbleProps): ReactNode {
           </Text>
         </View>
       )}
-      <Pictures {...props} post={post} />
-      {!!video && <Film {...props} post={post} />}
-      {!!voice && <G.VoicePlayBtn voice={voice} postId={post.id} entrance="CHAT" customStyle={VOICE} />}
+      <Pictures {...props} post={source} />
+      {!!source.video && <Film {...props} post={source} />}
+      {!!source.voice && <G.VoicePlayBtn voice={source.voice} postId={source.id} entrance="CHAT" customStyle={VOICE} />}
       {!!words && <G.CommentRichText numberOfLines={2} content={words} style="CBubble_PostShare_Title" />}
     </ButtonShell>
   );

@@ -5,14 +5,11 @@ import type { Id } from '../../../../model/ids';
 /** Posts of an activity are identified by the id of their content. */
 export type Post = RecordOf<'IPostInfoItem'> & { isActivity?: boolean; contentId?: Id };
 
-const filled = (list: string | undefined): string[] => (list ?? '').split(',').filter(Boolean);
-export const picturesOf = ({ photo }: Post): string[] => filled(photo);
-
 /** A post in one line: its text and a mention of its other content. */
 export function excerptOf(post: Post): string {
   const { title, content = '', video, voice } = post;
   if (title) return title;
   const { image, video: film, audio } = G.LANG;
-  const marks = [...picturesOf(post).map(() => image), ...(video ? [film] : voice ? [audio] : [])];
+  const marks = [...G.picturesOf(post).map(() => image), ...(video ? [film] : voice ? [audio] : [])];
   return content + marks.map((mark) => `[${mark}]`).join('');
 }
