@@ -9,6 +9,7 @@ import { Failed, LostPage, Nothing } from './placeholders';
 import { SkeletonRows } from './Skeleton';
 import { reportScrollDirection } from './scrollDirection';
 import { createScrollTracker } from './scrollTracker';
+import { useNextPage } from './useNextPage';
 import { useScrollToOffset } from './useScrollToOffset';
 
 export interface PagedListHandle<Row>
@@ -60,8 +61,6 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   endText?: string;
   /** Shown below the last row. */
   bottomFooterComponent?: ReactElement;
-  /** On profiles ("Person") a short list leaves some space below. */
-  pageName?: string;
   /** Called with all rows after each page, before they are shown. */
   onChangeData?: (rows: readonly Row[]) => void;
 }
@@ -94,7 +93,6 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     firstShowSpinner = true,
     endText,
     bottomFooterComponent,
-    pageName,
     onChangeData,
     ...list
   } = props;
@@ -106,28 +104,11 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   const view = useRef<List<Row>>(null);
   const { scrollToOffset, hasScrolled, hasAppeared } = useScrollToOffset(view);
   const [follow] = useState(createScrollTracker);
-  // Where all rows fit on the screen, the list's own event for its end may not come.
-  const [{ seeRows, goOnAtEnd }] = useState(() => {
-    let lastSeen: number | null | undefined;
-    const goOnAtEnd = (): void => {
-      if (lastSeen === paging.rows.length - 1 && !paging.data.hasFailed) paging.next();
-    };
-    const seeRows = ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
-      lastSeen = viewableItems.at(-1)?.index;
-      goOnAtEnd();
-    };
-    return { seeRows, goOnAtEnd };
-  });
   paging.fetch = onFetch;
   paging.idOf = idOf;
   paging.onRows = onChangeData;
   useData(paging);
-  const { rows } = paging;
-  // Rows in the places of earlier ones aren't reported as seen.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs each time rows have arrived.
-  useEffect(() => {
-    if (allowLoadMore) goOnAtEnd();
-  }, [rows, allowLoadMore, goOnAtEnd]);
+  const nextPage = useNextPage(paging, allowLoadMore);
   const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>, isAligned?: boolean): void => {
     hasScrolled();
     reportScrollDirection(follow(event.nativeEvent.contentOffset.y, isAligned));
@@ -178,7 +159,6 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     }
     // An empty list shows its placeholder instead, which fills the page.
     if (bottomFooterComponent) return paging.rows.length ? bottomFooterComponent : null;
-    if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
     return paging.rows.length ? <Line>{endText}</Line> : null;
   }
   return (
@@ -208,8 +188,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       // It would push down what stands for the rows.
       refreshing={!!refreshing && !showsSkeleton}
       onRefresh={allowRefresh ? refresh : undefined}
-      onEndReached={() => allowLoadMore && paging.next()}
-      onViewableItemsChanged={allowLoadMore ? seeRows : undefined}
+      {...nextPage}
       style={[{ flex: 1 }, style]}
     />
   );
@@ -217,8 +196,6 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
 
 /** Lets the placeholder fill the page. */
 const WHOLE = { flexGrow: 1 };
-const SHORT_LIST = 10;
-const ROOM = { height: 300, backgroundColor: 'white' } as const;
 
 const Line = ({ children }: { children?: string }): ReactElement => (
   <View style={['flex_center', { paddingVertical: 10 }]}>

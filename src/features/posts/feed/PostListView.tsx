@@ -112,7 +112,6 @@ export function PostListView(props: PostListProps): ReactNode {
   return (
     <PagedList<Post>
       ref={list}
-      pageName={pageName}
       onFetch={fetch}
       onChangeData={note}
       onScroll={({ nativeEvent }) => {
