@@ -35,10 +35,11 @@ export class Voice extends RoomMusic {
   private mayTalk = false;
   private readonly games = new GameVoice(this);
   private hasWarned = false;
-  /** Another device of the user has taken over the voices; they return to this one when the app comes to the front. */
-  isElsewhere = false;
-  /** The voice chat was not entered, for example without a connection; the next update of the party's state tries again. */
-  isMissing = false;
+  /**
+   * Why a user who is in a party is not in its voice chat: another of their devices has taken it over until the app comes
+   * to the front here, or it could not be entered, and the next update of the party's state tries again.
+   */
+  absence?: 'elsewhere' | 'failed';
   /** Incremented by each entry and exit, so that an overtaken entry has no effect. */
   private stay = 0;
   /** The room whose voice chat the user is in, or is entering. */
@@ -58,7 +59,7 @@ export class Voice extends RoomMusic {
     const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
     if (reason === MISSED || isLast) return;
     if (reason === ELSEWHERE) {
-      this.isElsewhere = true;
+      this.absence = 'elsewhere';
       return void ke.MSG.show(G.LANG.voices_elsewhere);
     }
     const { stay } = this;
@@ -77,8 +78,11 @@ export class Voice extends RoomMusic {
   }
   private warn(error: unknown): void {
     G.log.warn("The room's voice chat was not entered", error);
-    this.isMissing = ke.OBJ.getValue(error, 'code') !== UNSUPPORTED;
-    if (this.isMissing || this.hasWarned) return;
+    if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED) {
+      this.absence = 'failed';
+      return;
+    }
+    if (this.hasWarned) return;
     this.hasWarned = true;
     ke.MSG.show(G.LANG.voices_unsupported);
   }
@@ -99,8 +103,7 @@ export class Voice extends RoomMusic {
     // The music of the user's own party must not continue in another one.
     if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
-    this.isElsewhere = false;
-    this.isMissing = false;
+    this.absence = undefined;
     this.isAnchor = role === ROLE.anchor;
     const entering = this.enterAs(role, code, userId);
     const { stay } = this;

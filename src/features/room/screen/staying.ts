@@ -38,7 +38,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         const { id: roomId, chatRoomId: roomChatId } = room;
         const { syscRoomTime } = G.dataInfoCtrl.data;
         const synced = () => {
-          if (VoiceManager.isMissing) enterSoundOf(room);
+          if (VoiceManager.absence === 'failed') enterSoundOf(room);
         };
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, synced, (error) => {
           ke.quietly(error);
@@ -62,7 +62,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
   useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
   G.useAppFront(() => {
     sync();
-    if (VoiceManager.isElsewhere) enterSoundOf(room);
+    if (VoiceManager.absence === 'elsewhere') enterSoundOf(room);
   });
 }
 
