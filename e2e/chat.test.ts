@@ -519,6 +519,23 @@ it('limits a chat between strangers until both reveal their identity, and then c
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
+it('continues behind a sticker that was put into the middle of a message', async () => {
+  const [anna, bruno] = strangers();
+  const { page, context, faults } = await comeIn(anna);
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  const field = page.getByPlaceholder('Write a message');
+  const stickers = page.getByRole('button', { name: 'Stickers' });
+  await typeInto(field, 'Hello world');
+  for (const _letter of 'world') await page.keyboard.press('ArrowLeft');
+  await stickers.click();
+  await page.getByRole('button', { name: 'Smile' }).click();
+  await stickers.click();
+  await page.keyboard.type(' big ');
+  await expect.poll(() => field.inputValue()).toMatch(/^Hello \[\w+\] big world$/);
+  await context.close();
+  expect(faults).toEqual([]);
+});
+
 it('writes to the person on the visible page, and shows what has changed on other pages', async () => {
   const [anna, bruno] = strangers();
   const { world } = stage.community;

@@ -52,11 +52,7 @@ let last = { content: '', ms: 0 };
 export function Composer(props: ComposerProps): ReactNode {
   const { param, storageInfo, onSend, onClose } = props;
   const isRoom = param?.source === FROM_PAGE.VOICEROOM;
-  const [message] = useState(() => {
-    const made = new Message();
-    made.begin(props.initValue ?? '', props.mentionUser);
-    return made;
-  });
+  const [message] = useState(() => Message.from(props.initValue, props.mentionUser));
   const input = useRef<Field>(null);
   const [isKeyboard, setKeyboard] = useState(true);
   const [isChecking, setChecking] = useState(false);
@@ -192,7 +188,7 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
           placeholderTextColor={GREY_200}
           value={message.text}
           selection={message.data.cursor}
-          onChangeText={(text) => message.change(text)}
+          onChangeText={(text) => message.change(message.text ? text : text.trimStart())}
           onSelectionChange={({ nativeEvent }) => message.moveTo(nativeEvent.selection)}
           onContentSizeChange={({ nativeEvent }) =>
             setHeight(ke.NUM.clamp(nativeEvent.contentSize.height, minInputHeight, maxInputHeight))

@@ -2,7 +2,7 @@ import { G, ke } from '../../framework';
 import { caretAfter } from './caret';
 import { type Mentioned, mentionText, replaceUserNameWithId, type Selection, withoutBrokenMention } from './mention';
 
-/** In characters. */
+/** The maximum length of a comment or a line in a room, in characters. */
 export const LONGEST = 300;
 
 export interface AttachedSticker {
@@ -24,6 +24,12 @@ export class Message extends ke.Emitter<MessageData> {
   static override __className = 'G.Message';
   selection!: Selection;
 
+  static from(text = '', user?: Mentioned): Message {
+    const message = new Message();
+    message.begin(text, user);
+    return message;
+  }
+
   begin(text: string, user?: Mentioned | null, photo: AttachedSticker | null = null): void {
     this.write(user ? mentionText(user) : text);
     this.setData({ user: user ?? undefined, photo });
@@ -39,20 +45,23 @@ export class Message extends ke.Emitter<MessageData> {
 
   /** Called with the field's text after each key. */
   change(next: string): void {
-    const { text } = this;
-    const left = withoutBrokenMention(text, next, this.selection, this.data.user);
+    const { text, selection } = this;
+    const left = withoutBrokenMention(text, next, selection, this.data.user);
     if (left !== undefined) this.setData({ user: undefined });
-    const now = left ?? (text ? next : next.trimStart());
+    const now = left ?? next;
     // Pasted or dictated text arrives without a selection event.
-    this.write(now, caretAfter(text, now, this.selection));
+    this.write(now, caretAfter(text, now, selection));
   }
 
   /** Attaches a large sticker, or inserts a small one into the text. */
   pick(sticker: AttachedSticker): void {
-    if (sticker.category === 'big') return void this.setData({ photo: sticker });
+    if (sticker.category === 'big') this.setData({ photo: sticker });
+    else if (this.text.length + sticker.name.length <= LONGEST) this.insert(sticker.name);
+  }
+  /** Inserts a small sticker at the cursor. */
+  insert(name: string): void {
     const { text, selection } = this;
-    const next = G.StickerEventManager?.getInstance().insertSmallPicker(text, sticker.name, selection.start) ?? text;
-    if (next.length <= LONGEST) this.edit(next);
+    this.edit(G.StickerEventManager?.getInstance().insertSmallPicker(text, name, selection.start) ?? text);
   }
   erase(): void {
     const { text, selection } = this;

@@ -1,9 +1,11 @@
 import type { Selection } from './mention';
 
-/** The cursor position after the selection was replaced. Some phones report the new selection before the new text. */
+/** The cursor position after a change to the text. Some phones report the new selection before the new text. */
 export function caretAfter(before: string, after: string, { start, end }: Selection): number {
   const behind = before.slice(end);
   const caret = after.length - behind.length;
-  const isThere = caret >= start && after.startsWith(before.slice(0, start)) && after.endsWith(behind);
-  return isThere ? caret : start;
+  const keepsStart = after.startsWith(before.slice(0, start));
+  // The backspace key deletes what stands before the cursor.
+  if (!keepsStart && after.length < before.length) return Math.max(0, caret);
+  return keepsStart && caret >= start && after.endsWith(behind) ? caret : start;
 }

@@ -1,9 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
-import { Text, TextInput, useBackPress, useHear, View } from '../../../../framework/rx';
+import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
+import { Message } from '../../../../ui/inputPanel/Message';
 import { hasSendKey } from '../../../../ui/inputPanel/sendKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import { noRing, topCorners } from '../../../../ui/layout';
@@ -23,15 +24,13 @@ function movePartyButton(): void {
 
 /** The message field. On a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
-  const [text, setText] = useState('');
+  const [message] = useState(() => Message.from());
+  useData(message);
+  const { text } = message;
   const [panel, setPanel] = useState<PanelName>();
   const [isWriting, setWriting] = useState(false);
   const height = useKeyboardHeight(() => {});
   const field = useRef<Field>(null);
-  /** Stickers are inserted at the last cursor position. */
-  const cursor = useRef(0);
-  /** Where the field has to put its cursor, after a sticker. */
-  const [place, setPlace] = useState<{ start: number; end: number }>();
   const { outbox } = chat;
   useHear({
     CHATHIDEKEYBOARD: () => {
@@ -42,7 +41,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   useBackPress(() => setPanel(undefined), !!panel);
   const send = () => {
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
-    else if (outbox.write({ kind: 'TEXT', value: text })) setText('');
+    else if (outbox.write({ kind: 'TEXT', value: text })) message.begin('');
     if (!panel) field.current?.focus();
   };
   const toggle = (name: PanelName) => {
@@ -50,16 +49,6 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     Keyboard.dismiss();
     setPanel(name);
     movePartyButton();
-  };
-  const editor = G.StickerEventManager.getInstance();
-  const change = (next: string) => {
-    cursor.current += next.length - text.length;
-    setText(next);
-    setPlace(undefined);
-  };
-  const edit = (next: string) => {
-    change(next);
-    setPlace({ start: cursor.current, end: cursor.current });
   };
   const { LANG } = G;
   const { isCN } = G.appInfo;
@@ -78,18 +67,15 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               multiline
               maxLength={MOST_CHARACTERS}
               value={text}
-              selection={place}
-              onChangeText={change}
+              selection={message.data.cursor}
+              onChangeText={(next) => message.change(next)}
               onFocus={() => {
                 setPanel(undefined);
                 setWriting(true);
                 movePartyButton();
               }}
               onBlur={() => setWriting(false)}
-              onSelectionChange={({ nativeEvent: { selection } }) => {
-                if (selection.start !== cursor.current) setPlace(undefined);
-                cursor.current = selection.start;
-              }}
+              onSelectionChange={({ nativeEvent }) => message.moveTo(nativeEvent.selection)}
               placeholder={LANG.textinput_chat_placeholder}
               placeholderTextColor="#8d92a1"
               aria-label={LANG.textinput_chat_placeholder}
@@ -115,10 +101,10 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
                 isNoSend
                 isGetSMGif={isCN}
                 onPickSticker={({ name, category, uri = stickerAddress(name) }) => {
-                  if (category === SMALL) edit(editor.insertSmallPicker(text, name, cursor.current));
+                  if (category === SMALL) message.insert(name);
                   else outbox.write({ kind: 'SM_GIF', value: uri });
                 }}
-                onPickDelete={() => edit(editor.deleteSticker(text, cursor.current))}
+                onPickDelete={() => message.erase()}
               />
             )}
           </View>
