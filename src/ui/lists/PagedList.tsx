@@ -61,6 +61,8 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   endText?: string;
   /** Shown below the last row. */
   bottomFooterComponent?: ReactElement;
+  /** On profiles ("Person") a short list leaves some space below. */
+  pageName?: string;
   /** Called with all rows after each page, before they are shown. */
   onChangeData?: (rows: readonly Row[]) => void;
 }
@@ -93,6 +95,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     firstShowSpinner = true,
     endText,
     bottomFooterComponent,
+    pageName,
     onChangeData,
     ...list
   } = props;
@@ -159,6 +162,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     }
     // An empty list shows its placeholder instead, which fills the page.
     if (bottomFooterComponent) return paging.rows.length ? bottomFooterComponent : null;
+    if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
     return paging.rows.length ? <Line>{endText}</Line> : null;
   }
   return (
@@ -196,6 +200,8 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
 
 /** Lets the placeholder fill the page. */
 const WHOLE = { flexGrow: 1 };
+const SHORT_LIST = 10;
+const ROOM = { height: 300, backgroundColor: 'white' } as const;
 
 const Line = ({ children }: { children?: string }): ReactElement => (
   <View style={['flex_center', { paddingVertical: 10 }]}>

@@ -112,6 +112,7 @@ export function PostListView(props: PostListProps): ReactNode {
   return (
     <PagedList<Post>
       ref={list}
+      pageName={pageName}
       onFetch={fetch}
       onChangeData={note}
       onScroll={({ nativeEvent }) => {
