@@ -138,11 +138,12 @@ export class Comments {
   }
   /** A comment in a notification, with the one that it answers. */
   inNote(comment: Comment): object {
-    const { id, content, photo } = comment;
+    const { id, content, photo, inviteAccountInfos } = comment;
     const answered = this.answeredBy(comment);
     return {
       content,
       photo,
+      inviteAccountInfos,
       isDelete: Number(!this.find(id)),
       ...(answered && { replyComment: { content: answered.content, photo: answered.photo } }),
     };
