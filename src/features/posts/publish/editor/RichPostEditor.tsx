@@ -136,7 +136,8 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
           </>
         )}
       </View>
-      {panel === 'format' && <TextTools richTextRef={editor} on={on} />}
+      {/* Stays while it is hidden, so that it still knows the chosen colour. */}
+      <TextTools richTextRef={editor} on={on} isShow={panel === 'format'} />
       {panel === 'line' && <LineTools richTextRef={editor} close={() => setPanel(undefined)} />}
     </View>
   );
