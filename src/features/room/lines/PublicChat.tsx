@@ -1,7 +1,6 @@
 import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
-import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
@@ -13,7 +12,7 @@ import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, GIFT_KINDS } from '../messages/content';
 import { waitingNews } from '../messages/intake';
-import { saveOperation } from '../messages/operationLog';
+import { logOperation } from '../messages/operationLog';
 import { useNewLines } from '../messages/RoomIM';
 import { joinTalk, useMissedMessages } from '../messages/roomChat';
 import type { RoomOper } from '../roomOper';
@@ -38,10 +37,8 @@ type GiftShow = ComponentRef<typeof G.PagPlayOrTopBar>;
 function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, content: Content): void {
   const { itemId, blindBoxGiftId, accountId = '', receiveAccountIds = [], number: giftCount } = content;
   const id = Number(kind === 'VOICECHATROOM_GIFT' ? itemId : blindBoxGiftId);
-  const now = Date.now();
   if (!ke.D.get('c_item', id)) {
-    const log = { type: '礼物信息为空', content: JSON.stringify(content), uid: G.accCtrl.data.uid };
-    return saveOperation({ ...log, timestamp: String(now), time: inFigures(now) });
+    return logOperation({ type: '礼物信息为空', content: JSON.stringify(content), uid: G.accCtrl.data.uid });
   }
   const known = (who: number | string) => {
     const { nickname, headImage } = room.getAccountInfoCtrl(who)?.data ?? {};

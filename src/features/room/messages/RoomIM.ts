@@ -1,5 +1,4 @@
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
-import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
@@ -8,7 +7,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { stickerAddress } from '../../../ui/media/stickerNames';
 import type { ChatCtrl, Line } from './ChatMgr';
 import type { Content } from './content';
-import { saveOperation } from './operationLog';
+import { logOperation } from './operationLog';
 
 type Sent = (error?: unknown) => void;
 type Room = RoomDetailCtrl | undefined;
@@ -165,8 +164,7 @@ export class RoomIM {
   private note(type: string, record: object, chatRoomId: Id): void {
     const now = Date.now();
     const { uid } = own();
-    const entry = { type, content: JSON.stringify(record), uid, chatRoomId, messageId: `${uid}_${now}` };
-    saveOperation({ ...entry, timestamp: String(now), time: inFigures(now) });
+    logOperation({ type, content: JSON.stringify(record), uid, chatRoomId, messageId: `${uid}_${now}` }, now);
   }
 
   private say(room: Room, kind: string, said: Content, done?: Sent): void {

@@ -1,9 +1,8 @@
-import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { type Content, GIFT_KINDS, parseContent } from './content';
-import { saveOperation } from './operationLog';
+import { logOperation } from './operationLog';
 
 /** A message of a room's chat. */
 export interface RoomPack {
@@ -65,12 +64,7 @@ export function applyMessage(
   const isWatched = !!(G.dataInfoCtrl.data.moduleWhite as { roomUpload?: boolean } | undefined)?.roomUpload;
   if (kind !== 'ROOM_INFO_UPDATE' && (messageSender === String(uid) || GIFT_KINDS.includes(kind) || isWatched)) {
     const shown = { type: '公屏消息展示', content: JSON.stringify(record), uid, chatRoomId, imId: id };
-    saveOperation({
-      ...shown,
-      messageId: `${uid}_${time}`,
-      timestamp: String(time),
-      time: inFigures(time),
-    });
+    logOperation({ ...shown, messageId: `${uid}_${time}` }, time);
   }
   G.imInfoCtrl.handleImGroupChatMessage(record, kind, sid, uid);
 }

@@ -42,6 +42,10 @@ export function saveOperation(entry: LogEntry): void {
   });
 }
 
+/** Saves an entry about something that happened at `ms`. */
+export const logOperation = (entry: Omit<LogEntry, 'timestamp' | 'time'>, ms = Date.now()): void =>
+  saveOperation({ ...entry, timestamp: String(ms), time: inFigures(ms) });
+
 /** Sends the collected entries; rejected ones are sent with the next report. */
 export function reportOperations(): void {
   void inTurn(async () => {
