@@ -19,7 +19,11 @@ export { VOICE_ROOM_MESSAGE_TYPE } from '../../data/config/rooms';
 export { CMD_TYPE } from './audio/commands';
 export { getRtcUserSig } from './audio/signature';
 export { createPartyRoom } from './entry/createPartyRoom';
-export { keepKickNotice as kickOutRoomTip, showKickNotice as OnKickoutRoomTip } from './entry/kickNotice';
+export {
+  keepKickNotice as kickOutRoomTip,
+  showKickNotice as OnKickoutRoomTip,
+  showMissedPartyNotice,
+} from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
 export {

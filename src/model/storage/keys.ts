@@ -24,7 +24,7 @@ export const CommCacheKey = {
   STARS_KNOWN: 'CSTAR_FIRST_AUTO_PICK_',
   /** The last link that was copied here to be shared. */
   OWN_LINK: 'own_copied_link',
-  /** Who has removed the user from a party while the app was in the background. */
+  /** How a party ended for the user while the app was in the background. */
   KICKED_OUT: 'OnKickoutRoomTipLocal',
   /** The server's time up to which the messages of a party were seen; later ones are replayed. */
   PARTY_SEEN_UNTIL: 'GET_MSGLIST_TIME',

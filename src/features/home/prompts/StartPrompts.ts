@@ -1,6 +1,5 @@
 import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
-import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { createEmitter } from '../../../ui';
@@ -14,7 +13,6 @@ import { showStartAdvertisement } from './startAdvertisement';
 const STAR_CHECK_MS = 60_000;
 const GUIDE_MS = 200;
 const TO_PROFILE_MS = 500;
-const KICKED_OUT_MS = 2000;
 
 const flow = () => UserAcquisitionUtil.flowDetail;
 const setFlow = (fields: Partial<ReturnType<typeof flow>>): void => void Object.assign(flow(), fields);
@@ -130,24 +128,6 @@ export class StartPrompts {
     }
     if (text) followShareCodes(text, isStart);
     await advertisement;
-  }
-
-  /** Tells the user that they were removed from a party, or that it has ended, while the app was in the background. */
-  async showKickNotice(): Promise<void> {
-    const stored = await G.LocalStorage.getItem(CommCacheKey.KICKED_OUT);
-    if (!stored) return;
-    await G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, '');
-    const { isOver, isOwner, nickname } = JSON.parse(stored) as {
-      isOver?: boolean;
-      isOwner?: boolean;
-      nickname?: string;
-    };
-    const { KICKED_OUT_PARTY_BYHOST, KICKED_OUT_PARTY_BYADMIN } = CFG_ID.c_msgCode;
-    const code = isOwner ? KICKED_OUT_PARTY_BYHOST : KICKED_OUT_PARTY_BYADMIN;
-    // The name is missing if the app had lost its connection.
-    const nameless = isOver ? G.LANG.party_finish : G.LANG.move_out_room;
-    const tell = () => (nickname === undefined ? ke.MSG.show(nameless) : ke.MSG.show(code, { nickname }));
-    ke.setTimeout(tell, KICKED_OUT_MS);
   }
 
   private get starKey(): string {

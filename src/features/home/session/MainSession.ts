@@ -143,7 +143,7 @@ export class MainSession {
     else if (state === 'active') {
       comeToFront();
       void this.prompts.readClipboard(false);
-      this.prompts.showKickNotice().catch(() => {});
+      G.showMissedPartyNotice().catch(() => {});
       if (this.hasSharedOutside) ke.MSG.show(G.LANG.post_shareType_state_success);
       this.hasSharedOutside = false;
     }

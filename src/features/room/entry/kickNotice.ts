@@ -19,21 +19,42 @@ const KICKED = {
   byAdmin: CFG_ID.c_msgCode.KICKED_OUT_PARTY_BYADMIN,
 };
 const LONGEST_NAME = 9;
+const AFTER_RETURN_MS = 2000;
 const IN_FRONT = '1';
 
 export const shortName = (name = ''): string =>
   name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name;
 export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
 
+/** Why a guest is no longer in a party. */
+interface End {
+  /** The party has ended for everybody. */
+  isOver?: boolean;
+  /** Whether the owner has removed the user, and the name of who did, if that is known. */
+  isOwner?: boolean;
+  nickname?: string;
+}
+function show({ isOver, isOwner, nickname }: End): void {
+  if (isOver) ke.MSG.show(G.LANG.party_finish);
+  else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
+  else ke.MSG.show(isOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
+}
 /** Nobody would see a notice in the background: it appears when the user returns. */
-const showOnReturn = (notice: { isOver: true } | { isOwner: boolean; nickname?: string }): void =>
-  void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify(notice));
+function showInFront(end: End): void {
+  if (isInFront()) show(end);
+  else void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify(end));
+}
+/** Shows the notice that came while the app was in the background. */
+export async function showMissedPartyNotice(): Promise<void> {
+  const stored = await G.LocalStorage.getItem(CommCacheKey.KICKED_OUT);
+  if (!stored) return;
+  await G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, '');
+  const end = JSON.parse(stored) as End;
+  ke.setTimeout(() => show(end), AFTER_RETURN_MS);
+}
 
 /** Tells a guest on another page that their party has ended; they would otherwise only notice that the voices stop. */
-export function showEndNotice(): void {
-  if (isInFront()) ke.MSG.show(G.LANG.party_finish);
-  else showOnReturn({ isOver: true });
-}
+export const showEndNotice = (): void => showInFront({ isOver: true });
 
 /** Keeps the notice on the room's screen until that closes; without a screen it is stored. */
 export function keepKickNotice(room: RoomDetailCtrl, oper: RoomOper | undefined, content: Content): void {
@@ -48,9 +69,7 @@ export function showKickNotice({ isKickOutRoom, kickUserInfo = {} }: KickNotice)
   if (!isKickOutRoom && Number(G.dataInfoCtrl.data.partyUserBan) === 1) return;
   const nickname = isKickOutRoom ? shortName(kickUserInfo.kickNickname) : undefined;
   const isOwner = kickUserInfo.accountIdStatus === BY_OWNER;
-  if (!isInFront()) showOnReturn({ isOwner, nickname });
-  else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
-  else ke.MSG.show(isOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
+  showInFront({ isOwner, nickname });
 }
 
 export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{}');
