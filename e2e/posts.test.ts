@@ -728,13 +728,19 @@ it('uploads every picture of a long text to its place in the text', async () => 
   const { posts } = stage.community.world;
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
   await typeInto(page.getByPlaceholder('Title'), 'Two dots');
-  await typeInto(page.frameLocator('iframe').getByRole('textbox'), 'Here: ');
+  const text = page.frameLocator('iframe').getByRole('textbox');
+  await typeInto(text, 'Here: ');
+  await press(page, 'Text colour');
+  for (const name of ['Large text', 'Centre']) await press(page, name);
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Add Photo' }).last().click();
   const picture = { mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };
   await (await chooser).setFiles(['a.png', 'b.png'].map((name) => ({ ...picture, name })));
   const pictures = page.frameLocator('iframe').locator('img');
   await expect.poll(() => pictures.count()).toBe(2);
+  // The formatting continues behind them.
+  await page.keyboard.type('There');
+  await expect.poll(() => text.innerHTML()).toMatch(/center;"><img[^>]*><br><font size="5">There</);
   // The pictures stay in the draft after the app was closed.
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByText('Save draft').click();

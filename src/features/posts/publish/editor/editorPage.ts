@@ -47,8 +47,9 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
 <script>
 (function () {
   var STYLES = ['bold', 'underline', 'fontSize', 'foreColor'];
-  var NORMAL_SIZE = 3;
-  var FORMATS = ['bold', 'underline', 'justifyCenter', 'justifyRight'];
+  var SIZES = { normal: '3', large: '5' };
+  // The text is aligned to the left without them.
+  var ALIGNMENTS = ['justifyCenter', 'justifyRight'];
   var text = document.getElementById('text');
   var accepted = '';
   var caret;
@@ -86,12 +87,28 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     if (!selection.rangeCount || !text.contains(selection.anchorNode)) return;
     caret = selection.getRangeAt(0);
   }
+  function isOn(name) { return document.queryCommandState(name); }
+  function styleNow(name) {
+    var value = document.queryCommandValue(name);
+    if (name !== 'fontSize') return value;
+    // The browser derives the value from the height of the text, which the styles above set.
+    return value > SIZES.normal ? SIZES.large : SIZES.normal;
+  }
   // Moving the cursor makes the browser forget the formatting of the next text.
   function restyle() {
     if (!getSelection().isCollapsed || document.activeElement !== text) return;
     Object.keys(chosen).forEach(function (name) {
-      if (document.queryCommandValue(name) !== chosen[name]) document.execCommand(name, false, chosen[name]);
+      if (styleNow(name) !== chosen[name]) document.execCommand(name, false, chosen[name]);
     });
+  }
+  // Alignment and insertions make the browser forget the formatting for the next text.
+  function keepStyles(act) {
+    var styles = STYLES.map(styleNow);
+    act();
+    STYLES.forEach(function (name, at) {
+      if (styleNow(name) !== styles[at]) chosen[name] = styles[at];
+    });
+    restyle();
   }
   function comeBack() {
     text.focus();
@@ -105,7 +122,11 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   }
   function insert(html) {
     comeBack();
-    document.execCommand('insertHTML', false, html);
+    var alignment = ALIGNMENTS.filter(isOn)[0];
+    keepStyles(function () {
+      document.execCommand('insertHTML', false, html);
+      if (alignment && !isOn(alignment)) document.execCommand(alignment);
+    });
     // The next insertion may come before the browser reports the new cursor position.
     remember();
   }
@@ -137,14 +158,11 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     insert: function (order) { insert(order.html); },
     format: function (order) {
       comeBack();
-      var styles = STYLES.map(function (name) { return document.queryCommandValue(name); });
-      document.execCommand(order.name, false, order.value);
-      // Alignment makes the browser forget the formatting for the next text.
-      if (order.name.indexOf('justify') === 0) STYLES.forEach(function (name, at) {
-        if (document.queryCommandValue(name) !== styles[at]) document.execCommand(name, false, styles[at]);
-      });
-      else if (getSelection().isCollapsed || order.name === 'foreColor') {
-        chosen[order.name] = document.queryCommandValue(order.name);
+      function apply() { document.execCommand(order.name, false, order.value); }
+      if (order.name.indexOf('justify') === 0) keepStyles(apply);
+      else {
+        apply();
+        if (getSelection().isCollapsed || order.name === 'foreColor') chosen[order.name] = styleNow(order.name);
       }
       state();
       changed();
@@ -162,10 +180,9 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     blur: function () { text.blur(); }
   };
   function state() {
-    var on = FORMATS.filter(function (name) { return document.queryCommandState(name); });
-    // The browser derives the value from the height of the text, which the styles above set.
-    if (Number(document.queryCommandValue('fontSize')) > NORMAL_SIZE) on.push('fontSize');
-    if (on.indexOf('justifyCenter') < 0 && on.indexOf('justifyRight') < 0) on.push('justifyLeft');
+    var on = ['bold', 'underline'].concat(ALIGNMENTS).filter(isOn);
+    if (styleNow('fontSize') === SIZES.large) on.push('fontSize');
+    if (!ALIGNMENTS.some(isOn)) on.push('justifyLeft');
     tell({ event: 'state', on: on });
   }
   window.receive = function (order) { if (ORDERS[order.do]) ORDERS[order.do](order); };
