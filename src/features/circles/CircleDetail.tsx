@@ -6,6 +6,7 @@ import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { du, useAnswer, useSending } from '../../ui';
+import { useRepeats } from '../../ui/pages/useRepeats';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
 import { CoverPage, SkeletonFeed } from './CoverPage';
@@ -93,7 +94,8 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   const whileAsking = { gone: CIRCLE_NOT_EXIST, skeleton: <SkeletonFeed /> };
   const { data, change, update, reload, pending } = useAnswer(ask, whileAsking);
   const { circle, feeds = [] } = data ?? {};
-  useCircleUpdates(circleId, (changed) => update(changed.then((circle) => ({ circle }))));
+  const renew = useCircleUpdates(circleId, (changed) => update(changed.then((circle) => ({ circle }))));
+  const refreshed = useRepeats(renew);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const showJoined = () => change(({ circle }) => ({ circle: { ...circle, isLogin: 1 } }));
   const hasJoined = (): void => {
@@ -168,6 +170,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
           circle={circle && { isMine: circle.isMine, type: circle.type }}
           header={isOfficial && key === feeds[0]?.key ? <CirclePostListHeader circle={circle} offer={offer} /> : APART}
           footer={BELOW_POSTS}
+          refreshEnd={refreshed}
           postParams={{ circleId, topPostId: isLed ? postId : '', ...params }}
           onMore={(page_num) => G.biCommunity.event('loadmore_circle', { channel_type: title, page_num })}
         />

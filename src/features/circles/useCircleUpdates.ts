@@ -8,8 +8,9 @@ import type { CircleInfo } from './records';
 
 /**
  * Reloads a circle when its page becomes visible again or when it has changed, as others may join, leave or edit it.
+ * Returns a function that reloads it as well.
  */
-export function useCircleUpdates(circleId: Id, update: (circle: Promise<CircleInfo>) => void): void {
+export function useCircleUpdates(circleId: Id, update: (circle: Promise<CircleInfo>) => void): () => void {
   const renew = (): void => update(upToDate(() => obtainCircleInfo<CircleInfo>(circleId)));
   useReturn(renew);
   useHear({
@@ -25,4 +26,5 @@ export function useCircleUpdates(circleId: Id, update: (circle: Promise<CircleIn
       if (isSame(data?.relId, circleId)) renew();
     },
   });
+  return renew;
 }

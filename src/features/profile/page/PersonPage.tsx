@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { worded } from '../../../data/lang/wording';
 import { CFG_ID } from '../../../data/messages';
@@ -24,6 +24,7 @@ import { GREY_550, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
+import { useRepeats } from '../../../ui/pages/useRepeats';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { About } from './About';
@@ -83,13 +84,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
   const [front, setFront] = useState<string | undefined>('trend');
   const [height, setHeight] = useState(USUAL_HEIGHT);
   useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
-  const renew = useProfileUpdates(person);
-  // The page itself opens with fresh data.
-  const isOpening = useRef(true);
-  const refreshed = (): void => {
-    if (!isOpening.current) renew();
-    isOpening.current = false;
-  };
+  const refreshed = useRepeats(useProfileUpdates(person));
   const { relations, pending } = useRelations(person);
   useEffect(() => {
     if (!isTaskMine) return;
