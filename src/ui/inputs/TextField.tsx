@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field, TextInputProps } from 'react-native';
 import { LABELS } from '../../data/lang/labels';
 import { ke } from '../../framework';
@@ -42,6 +42,9 @@ export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
   inputStyle?: StyleInput;
 }
 
+/** Holds what the Enter key does in the fields of a form: the same as its button, if that can be pressed. */
+export const OnEnter = createContext<RefObject<(() => void) | undefined>>({ current: undefined });
+
 const ICON = du(40);
 
 /** What phones and clipboards add to a text: spaces between the digits of a code, or behind a name. */
@@ -61,6 +64,7 @@ export function BareField({ ctrl, pwdMode, inputStyle, clean, maxLength, ...fiel
   const input = useRef<Field>(null);
   const added = ADDED[field.autoComplete ?? ''];
   const cleaned = clean ?? (added && ((text: string) => text.replace(added, '').slice(0, maxLength)));
+  const onEnter = useContext(OnEnter);
   useListener(ctrl, ['focus'], () => input.current?.focus());
   useData(ctrl, ['value', 'eyeOpen']);
   return (
@@ -70,6 +74,7 @@ export function BareField({ ctrl, pwdMode, inputStyle, clean, maxLength, ...fiel
       placeholderTextColor={GREY_300}
       underlineColorAndroid="transparent"
       aria-label={field.placeholder}
+      onSubmitEditing={() => onEnter.current?.()}
       {...field}
       // Shortened only after it was cleaned: a code with a space would lose its last digit.
       maxLength={cleaned ? undefined : maxLength}

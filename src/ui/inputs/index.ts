@@ -4,5 +4,12 @@ export { requestEmailCode, requestPhoneCode } from './codeRequests';
 export { MultilineInput, type MultilineInputProps } from './MultilineInput';
 export { NameField } from './NameField';
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
-export { BareField, TextField, type TextFieldData, type TextFieldProps, type TextFieldProxy } from './TextField';
+export {
+  BareField,
+  OnEnter,
+  TextField,
+  type TextFieldData,
+  type TextFieldProps,
+  type TextFieldProxy,
+} from './TextField';
 export { Toggle } from './Toggle';

@@ -1,8 +1,8 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { Button, du, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
+import { Button, du, OnEnter, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
 
 export interface Field {
   proxy: TextFieldProxy;
@@ -71,6 +71,10 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
       isBusy.current = false;
     }
   };
+  const onEnter = useContext(OnEnter);
+  useEffect(() => {
+    onEnter.current = isReady ? () => void submit() : undefined;
+  });
   const button = { title, disabled: !isReady, onPress: () => void submit() };
   if (isBright) return <Button {...button} style={BRIGHT} />;
   return <Button look="answer" {...button} style={{ height: du(92), marginTop: du(80) }} />;
