@@ -59,7 +59,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone = startPhone({ platform, url: stage.url });
     await press('Agree');
     if (platform === 'android') await press('Later');
-    await phone.type('Account name, phone number or e-mail', 'guide');
+    await phone.type('Account name, phone or e-mail', 'guide');
     await phone.type('Password', 'guide123');
     await press('Log in');
     await phone.see('Recommended Friends');

@@ -37,7 +37,7 @@ export const account = {
   hello: 'Hello!',
   welcome_to_vosta: 'Welcome to Zirvol',
   welcome_to_zirvol: 'Welcome to Zirvol',
-  enter_account: 'Account name, phone number or e-mail',
+  enter_account: 'Account name, phone or e-mail',
   password_does_not_match: 'The two passwords are not the same',
   email_verification: 'Verify by e-mail',
   enter_the_bound_email: 'Please enter the bound email',
