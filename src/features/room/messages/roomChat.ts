@@ -31,6 +31,7 @@ export function joinTalk(room: RoomDetailCtrl): void {
   const { Im } = partyMgr;
   Im.init(room.chatRoomId, room.ownerUid, room.id);
   Im.connect(room.chatRoomId ?? '', () => {
+    room.emit('IN_CHAT');
     if (Im.chatCtrl?.getMsgIdList().length) return;
     markAllSeen();
     Im.send_system_notice_msg(room);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useData, useHear } from '../../../framework/rx';
+import { useData, useHear, useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { resumeParty } from '../entry/rejoin';
@@ -59,6 +59,8 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
       sync.cancel();
     };
   }, [sync]);
+  // Messages about those who came while the chat was being entered have not arrived.
+  useListener(room, ['IN_CHAT'], () => sync());
   useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
   G.useAppFront(() => {
     sync();
