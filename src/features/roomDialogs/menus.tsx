@@ -4,7 +4,16 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
-import { Button, ButtonShell, du, getStatusBarHeight, LABELS, LoadingToast, type LoadingToastHandle } from '../../ui';
+import {
+  Button,
+  ButtonShell,
+  du,
+  getStatusBarHeight,
+  LABELS,
+  LoadingToast,
+  type LoadingToastHandle,
+  usePull,
+} from '../../ui';
 import { BACKGROUND, GREY_200, GREY_300, GREY_550, GREY_800, GREY_850, NIGHT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
@@ -51,7 +60,7 @@ function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps, 'visib
     action?.();
   };
   return (
-    <View role="menu" style={MENU}>
+    <View {...usePull('up', onClose)} role="menu" style={MENU}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {entries.map(([picture, title, action]) => (
           <ButtonShell key={picture} role="menuitem" aria-label={title} onPress={then(action)} style={CELL}>

@@ -12,8 +12,7 @@ export const text = wordsIn(GREY_800);
 export const [SIDE, GAP] = [du(30), du(20)];
 export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 
-export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40), paddingTop: du(18) } as const;
-export const HANDLE = { width: du(72), height: du(8), borderRadius: du(4), backgroundColor: '#E2E2EA' } as const;
+export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40) } as const;
 
 /** The style of a modal that draws its own card. */
 export const CARD_IN_MODAL = {

@@ -9,12 +9,13 @@ import { ModalCard } from './ModalCard';
 import { Page } from './Page';
 import { PopoverMenu } from './PopoverMenu';
 import { Picker, RangePicker } from './pickers';
+import { SheetHandle } from './SheetHandle';
 import { SlidingPanel } from './SlidingPanel';
 
 export type { GradientGroundProps } from './Gradient';
 export type { ListRowProps } from './ListRow';
 export { Wheel, type WheelProps } from './Wheel';
-export { ListRow, Page, PopoverMenu, SlidingPanel };
+export { ListRow, Page, PopoverMenu, SheetHandle, SlidingPanel };
 
 export const Gradient = { GradientBg: GradientGround };
 

@@ -2,10 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, LABELS, SlidingPanel, Tabs, usePull } from '../../../ui';
+import { ButtonShell, du, SheetHandle, SlidingPanel, Tabs } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
-import { centred, row } from '../../../ui/layout';
+import { row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { AddedSongs } from './AddedSongs';
@@ -24,7 +24,6 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
   useData(G.musicCtrl, ['musicList']);
   const [index, setIndex] = useState(0);
   usePartyPause(visible);
-  const pull = usePull('down', onClose);
   useEffect(() => VoiceManager.setAllMusicVolume(roomVolume()), []);
   if (!room) return null;
   const { song_together, song_added, quit } = G.LANG;
@@ -37,17 +36,14 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
   };
   return (
     <SlidingPanel open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
-      <View {...pull} style={{ width: '100%', height: du(70), ...centred }}>
-        <ButtonShell aria-label={LABELS.close} onPress={onClose} style={HANDLE}>
-          <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
-        </ButtonShell>
+      <SheetHandle close={onClose}>
         {isOwner(room) && (
           <ButtonShell aria-label={quit} onPress={end} style={QUIT}>
             <Image source="party_quit" style={{ width: du(28), height: du(28), tintColor: GREY_550 }} />
             <Text style={{ fontSize: du(24), color: GREY_550 }}>{quit}</Text>
           </ButtonShell>
         )}
-      </View>
+      </SheetHandle>
       {/* Not lazy: the next song is taken from the second tab's list, also if the owner never opens it. */}
       <Tabs
         swipeEnabled={false}
@@ -80,5 +76,4 @@ const BAR = {
   borderRadius: du(3),
   backgroundColor: '#7374FF',
 } as const;
-const HANDLE = { width: du(200), height: '100%', ...centred } as const;
 const QUIT = { position: 'absolute', left: du(28), ...row, gap: du(8) } as const;

@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { Button, du, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
+import { Button, du, getBottomSpace, ListRow, SheetHandle, SlidingPanel } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { HANDLE, SHEET_BOX, text } from '../look';
+import { SHEET_BOX, text } from '../look';
 
 /** Payment methods by the SDK's names; the number is sent with the order. */
 const WAYS = {
@@ -38,8 +38,8 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
   const [confirm] = useState(() => G.debounce(() => latest.cb(latest.chosen), BURST_MS, false));
   return (
     <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
-      <View style={HANDLE} />
-      <Text style={{ ...text(44, GREY_800, '600'), marginVertical: du(36) }}>
+      <SheetHandle close={onClose} />
+      <Text style={{ ...text(44, GREY_800, '600'), marginBottom: du(36) }}>
         {tag} <Text style={{ fontSize: du(60) }}>{money}</Text>
       </Text>
       <View role="radiogroup" style={{ width: '100%' }}>

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { Text, useData } from '../../../framework/rx';
 import { rowOf } from '../../../model/tables';
-import { SlidingPanel } from '../../../ui';
+import { SheetHandle, SlidingPanel } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
-import { HANDLE, SHEET_BOX, text } from '../look';
+import { SHEET_BOX, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
 interface QuickRechargeModalProps {
@@ -20,16 +20,13 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
   const [isPaying, setPaying] = useState(false);
   useData(G.accCtrl, ['dmd']);
   useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
+  const close = () => {
+    if (!isPaying) onClose();
+  };
   return (
-    <SlidingPanel
-      type="vertical"
-      open={visible}
-      close={() => isPaying || onClose()}
-      back={onClose}
-      boxStyle={SHEET_BOX}
-    >
-      <View style={HANDLE} />
-      <Text role="heading" style={{ ...text(34, GREY_800, '600'), marginTop: 16 }}>
+    <SlidingPanel type="vertical" open={visible} close={close} back={onClose} boxStyle={SHEET_BOX}>
+      <SheetHandle close={close} />
+      <Text role="heading" style={text(34, GREY_800, '600')}>
         {G.LANG.recharge_diamond}
       </Text>
       <Text style={{ ...text(26, GREY_550), marginTop: 6 }}>
