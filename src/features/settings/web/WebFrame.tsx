@@ -48,6 +48,8 @@ export function WebFrame({
   };
   return (
     <iframe
+      // Loading another page in the same frame would add an entry to the browser's history, to which the back button returns.
+      key={url}
       ref={frame}
       src={url}
       title={title ?? url}
