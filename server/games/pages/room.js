@@ -126,7 +126,7 @@ function tellProgress(before, now) {
     tell('on_game_public_message', { type: 0, msg });
   };
   for (const { id } of before.seats) if (!now.seats.some((seat) => seat.id === id)) note(id, HAS_LEFT);
-  const guessed = now.game?.round === before.game.round ? (now.game.guessed ?? []) : [];
+  const guessed = now.game && now.game.round === before.game.round ? (now.game.guessed ?? []) : [];
   for (const id of guessed) if (!before.game.guessed.includes(id)) note(id, words.hasGuessed);
   for (const id of now.winners ?? []) note(id, words.hasWon);
 }
