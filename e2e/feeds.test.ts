@@ -1,5 +1,6 @@
 import type { Locator, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { PostType } from '../src/data/config/posts';
 import { reachTabs } from './support/login';
 import { openStage, PATIENCE_MS, press } from './support/phone';
 
@@ -130,6 +131,22 @@ it('shows the first post of a circle when its owner comes back to the empty page
   posts.add(guide, { content: 'Is anybody here?', circleId });
   await page.evaluate(() => G.moduleMgr.goBack());
   await page.getByText('Is anybody here?').last().waitFor();
+  await context.close();
+});
+
+it('translates the title and the text of a long post, in the feed too', async () => {
+  const { posts, accounts } = stage.community.world;
+  const content = '<div>火烧云！快看窗外！</div>';
+  posts.add(accounts.get(10002)!, { type: PostType.long, title: '今天的晚霞，分你一半。', content });
+  const { page, context } = await stage.enter(undefined, '?packageName=com.vimbo.app');
+  await reachTabs(page);
+  await page.getByText('Discover').first().click();
+  await page.getByRole('tab', { name: 'Latest' }).click();
+  const post = page.getByRole('article').filter({ hasText: '今天的晚霞' }).last();
+  await post.getByText('See translation').click();
+  for (const words of ['Half of tonight’s sunset is yours.', 'The clouds are on fire! Look out of the window!']) {
+    await page.getByText(words).last().waitFor();
+  }
   await context.close();
 });
 

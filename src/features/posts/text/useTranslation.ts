@@ -11,7 +11,7 @@ import { getTranslateObjAsync, getTranslateResult, hideNames } from './translati
 export interface Translated {
   title?: string;
   content?: string;
-  /** The formatted version. */
+  /** The formatted version of a long post. */
   html?: string;
 }
 /** The state that all parts of a visible post share: whether it is translated, and the translation. */
@@ -46,12 +46,13 @@ async function translated(post: PostRecord): Promise<Translated | undefined> {
   ]);
   if (newTitle === null && words.every((found) => found === null)) return undefined;
   // Parts that can't be translated stay in the original language.
-  const shown = { title: newTitle ?? title };
-  if (!isLong(post)) return { ...shown, content: words[0] ?? content };
-  const html = parts.map(
-    ({ text, image }, at) => image || `<div>${escapeHtml(words[at] ?? text).replaceAll('\n', '<br>')}</div>`,
-  );
-  return { ...shown, html: html.join('') };
+  const shown = parts.map(({ text, image }, at) => ({ text: words[at] ?? text, image }));
+  const html = shown.map(({ text, image }) => image || `<div>${escapeHtml(text).replaceAll('\n', '<br>')}</div>`);
+  return {
+    title: newTitle ?? title,
+    content: shown.flatMap(({ text }) => text || []).join('\n'),
+    html: html.join(''),
+  };
 }
 
 /** Whether the post is in another language than the app and can be translated. */
