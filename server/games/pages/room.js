@@ -215,16 +215,17 @@ function chipOf({ id, isReady }) {
 }
 
 function draw() {
-  const { seats, game, winners } = state;
+  const { seats, game, winners, names, me } = state;
   const waits = isWaiting();
   players.replaceChildren(...seats.map(chipOf));
   if (game?.leftMs && !game.isPause && !winners) {
     tick();
     players.append(clock);
   }
-  // The app's own buttons cover the bottom of the table until a game begins.
-  below.className = waits ? 'waiting' : '';
-  const hasPlayed = !waits && !!winners && isAtTable(state);
+  const hasPlayed = !waits && !!winners && isAtTable(state) && !!names[me];
+  // The app's own buttons cover the bottom of the table until a game begins. Spectators can already join the next game
+  // while they still see the result of the last.
+  below.className = waits || (winners && !hasPlayed) ? 'waiting' : '';
   const tools = (game && GAMES[state.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
   if (waits) table.replaceChildren(explain());
   // The elements are replaced only if necessary, so that typing and presses aren't interrupted by other players.
