@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { isOwnId } from '../../model/account/own';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
-import { GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
+import { GREY_300, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
 import { cardMenu, distanceOrActivity, useNameOf } from './people';
@@ -11,29 +11,18 @@ import { CardPhoto } from './photos';
 import { countPress, SayHi } from './SayHi';
 
 const LONGEST_IN_CHINA = 70;
-/** Longer texts of highlighted cards are written smaller. */
-const LONGEST_IN_LARGE = 60;
+/** The cards' texts in the statistics about translations. */
+export const TRANSLATED = '扩列卡内容';
+/** Whether the text of a card can be translated for the user. */
+export const isForeign = ({ lang }: Entry['card']): boolean =>
+  G.isZirvol && !!lang && lang !== G.sdkCfg.appConfigData.rnLang;
 
-interface WordsProps {
-  card: Entry['card'];
-  /** For a highlighted card, the space in lines of large text. */
-  litLines?: number;
+function Words({ card }: { card: Entry['card'] }): ReactNode {
+  const { content = '' } = card;
+  const isLong = G.appInfo.isCN && content.length > LONGEST_IN_CHINA;
+  const text = isLong ? `${content.slice(0, LONGEST_IN_CHINA)}...` : content;
+  return <Translated place={TRANSLATED} text={text} isOff={!isForeign(card)} style={WORDS} />;
 }
-/** The text of a card, translated if necessary. */
-export const Words = ({ card: { content = '', lang }, litLines }: WordsProps): ReactNode => {
-  const isForeign = G.isZirvol && !!lang && lang !== G.sdkCfg.appConfigData.rnLang;
-  const place = { place: '扩列卡内容', isOff: !isForeign };
-  if (litLines === undefined) {
-    const isLong = G.appInfo.isCN && content.length > LONGEST_IN_CHINA;
-    const text = isLong ? `${content.slice(0, LONGEST_IN_CHINA)}...` : content;
-    return <Translated {...place} text={text} style={WORDS} linkStyle={{ color: GREY_550 }} />;
-  }
-  const style = content.length > LONGEST_IN_LARGE ? LIT_LONG : LIT_WORDS;
-  const lines = Math.floor((litLines * LIT_WORDS.lineHeight) / style.lineHeight);
-  // The link below takes one of them.
-  const numberOfLines = isForeign ? lines - 1 : lines;
-  return <Translated {...place} text={content} numberOfLines={numberOfLines} style={style} linkStyle={LIT_LINK} />;
-};
 
 /** A user's card with their profile data and text. */
 export function WallCard({ entry }: { entry: Entry }): ReactNode {
@@ -96,6 +85,3 @@ const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShri
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
 /** A long address must not run out of the card. */
 const WORDS = { maxWidth: '100%', fontSize: du(32), lineHeight: du(44), color: GREY_900 } as const;
-const LIT_WORDS = { fontSize: du(40), lineHeight: du(52), fontWeight: '700', color: '#FFF' } as const;
-const LIT_LONG = { ...LIT_WORDS, fontSize: du(30), lineHeight: du(41) } as const;
-const LIT_LINK = { color: '#FFF' };

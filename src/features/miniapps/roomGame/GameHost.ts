@@ -46,9 +46,6 @@ const SAY = {
   few: CFG_ID.c_msgCode.PARTY_TYPE_UNPERMIT_START_GAME,
 };
 
-/** For automatic actions: the user may have left the room by then. */
-const later = (run: () => void, ms: number): ke.Timer => ke.setTimeout(run, ms);
-
 /** Controls the page of a room's game, and updates the room accordingly. */
 export class GameHost extends ke.Emitter<State> {
   static override __className = 'G.GameHost';
@@ -77,11 +74,8 @@ export class GameHost extends ke.Emitter<State> {
   private get isOwner(): boolean {
     return isOwnId(this.room.ownerId);
   }
-  private isOwn(userId: Id): boolean {
-    return isOwnId(userId);
-  }
   get isSeated(): boolean {
-    return (this.room.seats ?? []).some((id) => this.isOwn(id ?? ''));
+    return (this.room.seats ?? []).some((id) => isOwnId(id));
   }
 
   private takeGame(): void {
@@ -107,7 +101,7 @@ export class GameHost extends ke.Emitter<State> {
     this.room.sudLoginCode(take, (error) => {
       if (Number(error.code) < ke.NO_ANSWER) return;
       ke.quietly(error);
-      later(() => !this.destroyed && this.fetchCode(), RETRY_MS);
+      ke.setTimeout(() => !this.destroyed && this.fetchCode(), RETRY_MS);
     });
   }
   private setLoaded(isLoaded: boolean): void {
@@ -124,7 +118,7 @@ export class GameHost extends ke.Emitter<State> {
   private reportStatus(gameTypeStatus: number): void {
     ke.clearTimeout(this.report);
     const { gameType } = this.room;
-    this.report = later(
+    this.report = ke.setTimeout(
       () =>
         this.room.startGameNotSendIm(
           { gameTypeStatus, ...(gameTypeStatus === GAME_STATUS.running && { gameType }) },
@@ -143,7 +137,7 @@ export class GameHost extends ke.Emitter<State> {
     runningGame.notify('selfIn', { isIn: true }, (error) => {
       if (ke.isError(error)) return;
       runningGame.notify('selfReady', { isReady: true });
-      if (becomesCaptain) later(() => this.takeLead(), PAUSE_MS);
+      if (becomesCaptain) ke.setTimeout(() => this.takeLead(), PAUSE_MS);
     });
   }
   private takeLead(): void {
@@ -164,7 +158,7 @@ export class GameHost extends ke.Emitter<State> {
     const out = () => runningGame.notify('selfIn', { isIn: false });
     if (!this.data.gameReady) return out();
     runningGame.notify('selfReady', { isReady: false });
-    later(() => {
+    ke.setTimeout(() => {
       out();
       this.setData({ gameJoin: false, gameReady: false });
     }, PAUSE_MS);
@@ -196,7 +190,7 @@ export class GameHost extends ke.Emitter<State> {
         data: { isIn, seatIndex },
       }: Player & { data: { isIn: boolean; seatIndex: number } }) => {
         runningGame.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
-        if (!this.isOwn(userId)) return;
+        if (!isOwnId(userId)) return;
         this.setData({ gameJoin: isIn, gameReady: false });
         if (this.isOwner) return;
         if (!isIn) {
@@ -206,12 +200,12 @@ export class GameHost extends ke.Emitter<State> {
         }
         if (!this.room.isMatch) return;
         this.room.setData({ isMatch: 0 });
-        later(() => ke.send('EMITTER_EVENT_PARTY_USER_MICRO', { userId: G.accCtrl.id, isOn: false }), PAUSE_MS);
+        ke.setTimeout(() => ke.send('EMITTER_EVENT_PARTY_USER_MICRO', { userId: G.accCtrl.id, isOn: false }), PAUSE_MS);
         this.countMatch('1');
       },
       on_player_ready: ({ userId, isReady }: Player & { isReady: boolean }) => {
         runningGame.setGameStatus(userId, isReady ? 'ready' : 'noready');
-        if (this.isOwn(userId)) this.setData({ gameReady: isReady });
+        if (isOwnId(userId)) this.setData({ gameReady: isReady });
       },
       on_game_started: () => {
         const isRunning = this.room.gameTypeStatus === GAME_STATUS.running;
@@ -231,7 +225,7 @@ export class GameHost extends ke.Emitter<State> {
         if (!isPlaying) return;
         const begin = () => void this.setData({ gameIng: true });
         if (isSame(userId, this.room.ownerId)) begin();
-        else later(begin, START_MS);
+        else ke.setTimeout(begin, START_MS);
         this.reportStatus(GAME_STATUS.running);
       },
       on_player_painting: ({ userId, isPainting }: Player & { isPainting: boolean }) =>
@@ -269,7 +263,7 @@ export class GameHost extends ke.Emitter<State> {
       this.standUp();
       this.setLoaded(false);
       this.setData({ reloadNode: true });
-      later(() => void this.setData({ reloadNode: false }), RELOAD_MS);
+      ke.setTimeout(() => void this.setData({ reloadNode: false }), RELOAD_MS);
     } else if (code === ERROR.notIn) this.setData({ gameJoin: false });
     else if (code === ERROR.notCaptain) this.takeLead();
     else if (code === ERROR.unready) refuse(SAY.unready);

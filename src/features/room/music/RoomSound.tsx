@@ -40,10 +40,10 @@ function giveUp(): void {
   ke.MSG.show(LABELS.unplayable);
 }
 
-/** Closes all music controls and stops the owner's song while music is forbidden; `isTold` shows the owner why. */
-function obeyBan(isForbidden: boolean, isTold: boolean): void {
+/** Closes all music controls and stops the owner's song, as music is forbidden; `isTold` shows the owner why. */
+function obeyBan(isTold: boolean): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (!room || !isForbidden) return;
+  if (!room) return;
   G.modal.close();
   if (!isOwner(room)) return;
   if (isTold) ke.MSG.show(PARTY_MUSIC_BAN);
@@ -70,11 +70,11 @@ export function RoomSound(): ReactNode {
   useHear({
     EMIT_PARTY_MUSIC_SWITCH: ({ isBanMusic }) => {
       room?.setData({ isBanMusic: Number(isBanMusic) });
-      obeyBan(!!isBanMusic, true);
+      if (isBanMusic) obeyBan(true);
     },
     GET_MUSIC_STATUS: () => {
-      const obey = () => obeyBan(!!room?.isBanMusic, !!G.musicPlayerInfoCtrl.playStatus);
-      room?.refreshRoomInfo({ roomId: room.id }, obey, ke.quietly);
+      const check = () => room?.isBanMusic && obeyBan(!!G.musicPlayerInfoCtrl.playStatus);
+      room?.refreshRoomInfo({ roomId: room.id }, check, ke.quietly);
     },
   });
   useListener(room, ['bgmEnabled'], () => {

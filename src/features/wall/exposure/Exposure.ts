@@ -58,7 +58,8 @@ export class Exposure extends ke.Emitter<Choice> {
   private refresh(): void {
     const tell = () => {
       if (this.destroyed) return;
-      if ((this.data.page === 'first') === !!this.light) this.begin();
+      const hadLight = this.data.page !== 'first';
+      if (hadLight !== !!this.light) this.begin();
       this.emit(REVIEWED);
     };
     const askForLight = () => G.expandCardLightMgr.myExpandCardLight(tell, ke.quietly);

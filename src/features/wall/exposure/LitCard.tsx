@@ -4,13 +4,13 @@ import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Image, screen, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
-import { ButtonShell, du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon, Translated } from '../../../ui';
 import { centred, disc, fill, full, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
 import { cardMenu } from '../people';
 import { CardPhoto } from '../photos';
 import { SayHi } from '../SayHi';
-import { Words } from '../WallCard';
+import { isForeign, TRANSLATED } from '../WallCard';
 import { levelOf } from './levels';
 import { CountDown } from './time';
 
@@ -54,6 +54,31 @@ function useLines({ offset }: Shrinking): number {
   return lines;
 }
 
+/** Longer texts are written smaller. */
+const LONGEST_IN_LARGE = 60;
+interface WordsProps {
+  card: LitEntry['card'];
+  /** The space, in lines of large text. */
+  lines: number;
+}
+function Words({ card, lines }: WordsProps): ReactNode {
+  const { content = '' } = card;
+  const style = content.length > LONGEST_IN_LARGE ? SMALL_WORDS : WORDS;
+  const room = Math.floor((lines * WORDS.lineHeight) / style.lineHeight);
+  const canTranslate = isForeign(card);
+  return (
+    <Translated
+      place={TRANSLATED}
+      text={content}
+      isOff={!canTranslate}
+      // The link below takes one of them.
+      numberOfLines={canTranslate ? room - 1 : room}
+      style={style}
+      linkStyle={{ color: '#FFF' }}
+    />
+  );
+}
+
 /** A highlighted card, as wide as the page. */
 export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking }): ReactNode {
   const { owner, card } = entry;
@@ -66,7 +91,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
       <Image source={levelOf(card.totalPrice).picture} resizeMode="cover" style={GROUND} />
       <Animated.View style={[CONTENT, { paddingTop: shrink.top }]}>
         <View style={{ flex: 1 }}>
-          <Words card={card} litLines={lines} />
+          <Words card={card} lines={lines} />
         </View>
         {!!card.imageUrl && (
           <Animated.View style={{ opacity: shrink.seen, pointerEvents }}>
@@ -100,6 +125,8 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
   );
 }
 
+const WORDS = { fontSize: du(40), lineHeight: du(52), fontWeight: '700', color: '#FFF' } as const;
+const SMALL_WORDS = { ...WORDS, fontSize: du(30), lineHeight: du(41) } as const;
 /** Looks like a printed photo. */
 const PHOTO = {
   width: du(230),
