@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { HELLO, MsgStatus } from './enums';
 import { relationNames } from './relations';
 import { isOwn, parseRelationNotice } from './systemTexts';
@@ -28,7 +29,7 @@ export const decodeLegacy = (text: string): string =>
   );
 
 export const getGameInfo = (gameType: unknown): { partyTypeName?: string } | undefined =>
-  G.CWG_mgr?.gameList?.find(({ id }) => String(id) === String(gameType));
+  G.CWG_mgr?.typeOf(gameType as Id);
 
 function plainText(value: unknown, { ext }: Message): string {
   if (value === HELLO) return G.LANG.new_friend_chat_hello;

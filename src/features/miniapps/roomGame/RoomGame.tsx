@@ -4,7 +4,6 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
-import { isSame } from '../../../model/ids';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
@@ -37,8 +36,7 @@ function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHo
 export function RoomGame({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
   useData(G.dataInfoCtrl, ['gameTypeList']);
-  const game = runningGame.gameList.find(({ id, gameId }) => !!gameId && isSame(id, room.gameType));
-  const gameId = game?.gameId;
+  const gameId = runningGame.typeOf(room.gameType)?.gameId;
   useEffect(() => {
     if (gameId) runningGame.switchGame(gameId as string);
   }, [gameId]);

@@ -59,6 +59,10 @@ export class RunningGame extends GamePage {
   loadGameList(): void {
     G.dataInfoCtrl.getGameTypeList(undefined, ke.quietly);
   }
+  /** A type of parties by its id, which rooms and messages contain. */
+  typeOf(id: Id | undefined): GameType | undefined {
+    return this.gameList.find((type) => isSame(type.id, id));
+  }
   getGameData(gameId: Id): GameType | undefined {
     return this.gameList.find((game) => isSame(game.gameId, gameId));
   }
@@ -69,8 +73,7 @@ export class RunningGame extends GamePage {
 
   /** Whether the user's current room is for a game. */
   isGame(): boolean {
-    const gameType = G.roomDetailMgr.getCurRoomCtrl()?.gameType;
-    return this.gameList.some(({ id, gameId }) => !!gameId && isSame(id, gameType));
+    return !!this.typeOf(G.roomDetailMgr.getCurRoomCtrl()?.gameType)?.gameId;
   }
   isGameOf(gameId: Id | readonly Id[]): boolean {
     const current = this.curGameCtrl.data.gameId;
@@ -116,4 +119,4 @@ export const runningGame = new RunningGame();
 
 /** The displayed name of a party's type. */
 export const getPartyPlayWayTypeNameByGameTypeId = (id: Id): string =>
-  runningGame.gameList.find((game) => isSame(game.id, id))?.partyTypeName ?? G.LANG.party_chat_friends;
+  runningGame.typeOf(id)?.partyTypeName ?? G.LANG.party_chat_friends;

@@ -44,9 +44,6 @@ const Notice = ({ label, children, onPress }: { label: string; children: ReactNo
   </ButtonShell>
 );
 
-const playNameOf = (gameType: unknown): string =>
-  G.CWG_mgr?.gameList?.find(({ id }) => String(id) === String(gameType))?.partyTypeName ?? '';
-
 interface PartyProps {
   isMySelf: boolean;
   partyname: string;
@@ -80,7 +77,11 @@ export function PartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: 
   };
   return (
     <Notice label={`${G.LANG.enter_party} ${roomName}`} onPress={join}>
-      <PartyNoticeLine isMySelf={isMine} partyname={roomName} partyTypeName={playNameOf(gameType)} />
+      <PartyNoticeLine
+        isMySelf={isMine}
+        partyname={roomName}
+        partyTypeName={G.CWG_mgr?.typeOf(gameType)?.partyTypeName ?? ''}
+      />
     </Notice>
   );
 }

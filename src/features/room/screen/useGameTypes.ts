@@ -19,7 +19,7 @@ const FREE = 0;
 
 function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): void {
   const { CWG_mgr } = G;
-  const game = CWG_mgr.gameList.find(({ id }) => isSame(id, gameType));
+  const game = CWG_mgr.typeOf(gameType);
   if (!isSame(roomId, room.id) || !game) return;
   if (isNoNet) CWG_mgr.switchGame('');
   ke.setTimeout(() => CWG_mgr.switchGame((game.gameId ?? '') as string), SWITCH_MS);

@@ -36,8 +36,7 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
 
   private get type() {
-    const id = this.room?.gameType ?? this.data.partyType;
-    return G.CWG_mgr.gameList.find((type) => isSame(type.id, id || TALKING));
+    return G.CWG_mgr.typeOf((this.room?.gameType ?? this.data.partyType) || TALKING);
   }
   /** Games show their own background instead of the party's. */
   get hasGameBackground(): boolean {
