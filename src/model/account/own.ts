@@ -4,5 +4,8 @@ import { type Id, isSame } from '../ids';
 /** Whether this is the id of the logged-in user. */
 export const isOwnId = (id: Id | null | undefined): boolean => isSame(id, G.accCtrl.id);
 
+/** The same for the ids by which messages name users. */
+export const isOwnUid = (uid: Id | null | undefined): boolean => isSame(uid, G.accCtrl.data.uid);
+
 /** Whether the logged-in user wears this avatar frame. */
 export const isWorn = (itemId: Id | undefined): boolean => Number(G.accCtrl.headFrame) === Number(itemId);

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { isOwnUid } from '../../../model/account/own';
 import type { MessageExt } from '../conversations/records';
 import { ChatSource, IMChatType } from '../vocabulary/enums';
 import { type Content, recordIn } from '../vocabulary/summary';
@@ -40,7 +41,7 @@ function isNews({ idx = 0, roomId }: ke.IM.Pack): boolean {
 }
 /** A first message, including one from the server, adds the conversation to the list on the server too. */
 function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
-  const isOwn = String(ext.sid) === String(G.accCtrl.data.uid);
+  const isOwn = isOwnUid(ext.sid);
   if (!isOwn && ext.chatSource === ChatSource.ExpandeSender) ext.chatSource = ChatSource.ExpandeRec;
   if (isNews(pack)) G.CChatListMgr?.updateServeChatlist(LISTED, ext);
 }

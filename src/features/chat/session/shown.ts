@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { ke } from '../../../framework';
 import { G } from '../../../framework';
+import { isOwnUid } from '../../../model/account/own';
 import { HELLO, MessageKindNumber, MsgStatus, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
 import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
@@ -74,7 +75,7 @@ function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: Message
     // The invitation's data is stored beside its content.
     const { intimacyInviteRecordId = '', intimacyInviteSendAccountId } = (ext ?? {}) as Record<string, unknown>;
     const { SendAccountId } = (footer ?? {}) as Record<string, unknown>;
-    const other = String(rid) === String(G.accCtrl.data.uid) ? sid : rid;
+    const other = isOwnUid(rid) ? sid : rid;
     const sendAccountId = intimacyInviteSendAccountId ?? SendAccountId;
     return { ...record, rid: other, intimacyInviteRecordId, sendAccountId };
   } catch {
@@ -111,7 +112,7 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
   const [{ type: kind = 'TEXT', value } = {}] = contents;
   const footer = (record.footer ?? {}) as Footer;
-  const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
+  const isOwn = isOwnUid(record.sid);
   if (!isVisible(kind, value, isOwn, footer)) return undefined;
   const card = cardIn(kind, value, record);
   if (kind === 'VOICE_GAME_ROOM_INVITE' && card && !leadsSomewhere(card)) return undefined;

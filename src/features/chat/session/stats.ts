@@ -1,4 +1,5 @@
-import { G, type ke } from '../../../framework';
+import type { ke } from '../../../framework';
+import { isOwnUid } from '../../../model/account/own';
 import { isWritten } from '../vocabulary/isWritten';
 import type { Content } from '../vocabulary/summary';
 
@@ -14,7 +15,7 @@ export class TalkCounts {
 
   doStat({ sid }: Pick<ke.IM.MessageRecord, 'sid'>): void {
     this.withMessage = true;
-    const who = String(sid) === String(G.accCtrl.data.uid) ? 'my' : 'opponent';
+    const who = isOwnUid(sid) ? 'my' : 'opponent';
     this[`${who}CountTotal`]++;
     this[`${who}CountCurrent`]++;
     if (!this.myCountCurrent || !this.opponentCountCurrent) return;

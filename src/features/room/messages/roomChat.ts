@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useHear, useListener } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { isOwnUid } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
 import { applyMessage, markAllSeen, reenterChat, replayMissedMessages } from './intake';
@@ -35,7 +35,7 @@ export function joinTalk(room: RoomDetailCtrl): void {
     if (Im.chatCtrl?.getMsgIdList().length) return;
     markAllSeen();
     Im.send_system_notice_msg(room);
-    if (!isSame(room.ownerUid, G.accCtrl.data.uid)) Im.send_entance_msg(room);
+    if (!isOwnUid(room.ownerUid)) Im.send_entance_msg(room);
   });
 }
 

@@ -1,7 +1,6 @@
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { isOwnId } from '../../../model/account/own';
-import { isSame } from '../../../model/ids';
+import { isOwnId, isOwnUid } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { minimiseRoom } from '../entry/leaveRoom';
 
@@ -12,7 +11,7 @@ const SEAT_IS_LOST = 4227;
 /** A user who waits for a game loses their seat by leaving; the warning is shown once a day, and only a few times. */
 async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
   const isSeated = room.seats?.some(isOwnId);
-  const isOwn = isSame(room.ownerUid, G.accCtrl.data.uid);
+  const isOwn = isOwnUid(room.ownerUid);
   if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
   const today = new Date().toDateString();
   const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
