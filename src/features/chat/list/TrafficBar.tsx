@@ -4,6 +4,7 @@ import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from 
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, Avatar, ButtonShell, du, Icon, SexBadge } from '../../../ui';
 import { GREY_550, SUBMIT_GRADIENT } from '../../../ui/colours';
+import { useMoves } from '../../../ui/community/useMoves';
 import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
@@ -67,6 +68,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   useHear({ UPDATE_TRAFFICBAR: refreshSoon });
   G.usePageFocus(refreshSoon);
   G.useAppFront(refreshSoon);
+  useMoves(() => playing.data.users, refreshSoon);
   useEffect(() => {
     const timer = ke.setInterval(getRoomData, AGAIN_MS);
     return () => ke.clearInterval(timer);

@@ -119,7 +119,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   G_CHANGE_HEADPIC: userChanged,
   G_CHANGE_HEADIMG_END: userChanged,
   G_CHANGE_NICKNAME: userChanged,
-  update_game_behavior: (payload) => G.CChatListMgr?.updateUserInfo(payload as Entry),
+  update_game_behavior: userChanged,
   intimacy_relation_update(payload) {
     G.CChatListMgr?.updateUserInfo(payload as Entry);
     ke.send('UPDATE_INIMACY_RELATION', payload);

@@ -6,6 +6,7 @@ import { FlatList, LinearGradient, Text, useData, View } from '../../../framewor
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight, PressRunner, SkeletonRows } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
+import { useMoves } from '../../../ui/community/useMoves';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
@@ -90,6 +91,7 @@ export function HomePage(): ReactNode {
   };
   useReturn(updateFriends);
   G.useAppFront(updateFriends);
+  useMoves(() => feed.data.friendesList, updateFriends);
 
   useEffect(() => G.NativeUtil.closePage(), []);
   useEffect(() => (isEarly ? undefined : countPushAuth()), [isEarly]);

@@ -41,7 +41,10 @@ const ACCOUNT_CHANGES: Readonly<Record<number, readonly [from: string, to: keyof
   4: ['headFrame', 'headFrame'],
   6: ['nickName', 'nickname'],
   7: ['remarkName', 'remarkName'],
+  8: ['gameUserBehaviorVo', 'gameUserBehaviorVo'],
 };
+/** Empty if the user has left the room or game. */
+const PLACES = ['voiceRoomBehave', 'gameUserBehaviorVo'];
 const FRAME_ENDED = 4;
 const CHANGE_OF: Readonly<Record<string, number>> = {
   G_CHANGE_HEADIMG: 1,
@@ -49,6 +52,7 @@ const CHANGE_OF: Readonly<Record<string, number>> = {
   G_CHANGE_HEADPIC: 3,
   G_CHANGE_HEADIMG_END: FRAME_ENDED,
   G_CHANGE_NICKNAME: 6,
+  update_game_behavior: 8,
 };
 
 /** Converts an ISO time to a readable one. */
@@ -206,7 +210,7 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
     }
     G.accCtrl.updateAccountInfo4Person(data);
     const value = changes[from] ?? (from === 'headFrame' ? '' : undefined);
-    if (value === undefined && from !== 'voiceRoomBehave') return;
+    if (value === undefined && !PLACES.includes(from)) return;
     for (const user of this.known(accountId)) user.setData({ [to]: value ?? null });
   }
   upWealthOrVostanessLvl(data?: RecordOf<'IAccountInfo'>): void {
