@@ -46,7 +46,7 @@ export class Codes {
   send(phone: string): void {
     const code = String(randomInt(100_000, 1_000_000));
     this.sent.set(loginKey(phone), { code, triesLeft: TRIES, until: this.now() + CODE_MS });
-    const sms = { phone, text: `【Vimbo】${code} is your login code. It works for 5 minutes.`, time: this.now() };
+    const sms = { phone, text: `【Zirvol】${code} is your code. It works for 5 minutes.`, time: this.now() };
     this.inbox.unshift(sms);
     for (const listener of this.listeners) listener(sms);
   }

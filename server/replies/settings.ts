@@ -168,7 +168,7 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Vimbo' }]);
+  router.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Zirvol' }]);
   router.on('account', '/account/logout/account', (call) => {
     const { world, me, headers } = call;
     // This phone explains it by itself.

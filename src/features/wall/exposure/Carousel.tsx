@@ -9,7 +9,7 @@ import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, distanceOrActivity, useNameOf } from '../people';
 import { countPress } from '../SayHi';
-import { HANGING, LitCard, shrinkingWith } from './LitCard';
+import { HANGING, LitCard, shrinkingWith, useLines } from './LitCard';
 import { levelOf } from './levels';
 import { SimpleProgressBar } from './time';
 
@@ -112,6 +112,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
     wall.loadOwn();
   }, [wall]);
   const [shrink] = useState(() => shrinkingWith(offset));
+  const lines = useLines(shrink);
   if (!count) return <ImageBackground source="home_bg" resizeMode="cover" style={NOBODY} />;
   return (
     <View style={{ marginHorizontal: -du(32), pointerEvents: 'box-none' }}>
@@ -124,7 +125,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
         style={{ flexGrow: 0 }}
       >
         {lit.map((entry) => (
-          <LitCard key={String(entry.card.id)} entry={entry} shrink={shrink} />
+          <LitCard key={String(entry.card.id)} entry={entry} shrink={shrink} lines={lines} />
         ))}
       </ScrollView>
       <View style={BELOW}>

@@ -41,8 +41,8 @@ export const shrinkingWith = (offset: Animated.Value) => ({
 });
 type Shrinking = ReturnType<typeof shrinkingWith>;
 
-/** How many lines of text fit, depending on the scroll position. */
-function useLines({ offset }: Shrinking): number {
+/** How many lines of text fit, depending on the scroll position. It must watch the scrolling from the start. */
+export function useLines({ offset }: Shrinking): number {
   const [lines, setLines] = useState(LINES);
   useEffect(() => {
     const listener = offset.addListener(({ value }) => {
@@ -79,11 +79,15 @@ function Words({ card, lines }: WordsProps): ReactNode {
   );
 }
 
+interface Props {
+  entry: LitEntry;
+  shrink: Shrinking;
+  lines: number;
+}
 /** A highlighted card, as wide as the page. */
-export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking }): ReactNode {
+export function LitCard({ entry, shrink, lines }: Props): ReactNode {
   const { owner, card } = entry;
   const { accountId, cardType } = owner.data;
-  const lines = useLines(shrink);
   // Invisible parts must not be pressable.
   const pointerEvents = lines === LEAST_LINES ? 'none' : 'auto';
   return (
