@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { screen, useData, useEvents, useHear, useNativeDriver, View } from '../../../framework/rx';
+import { screen, useData, useEvents, useHear, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   AnimationAdapter,
@@ -52,7 +52,10 @@ export function FloatingRoom(): ReactNode {
 
 const FACE = 100;
 const EDGE = 12;
-/** After this time, or when the user scrolls down a list, the button becomes a narrow tab at the edge of the screen. */
+/**
+ * After this time, or when the user scrolls down a list or opens another page, the button becomes a narrow tab at the edge
+ * of the screen.
+ */
 const OUT_MS = 3000;
 const TUCK_MS = 250;
 /** A page's margin, so that the tab covers nothing. */
@@ -71,16 +74,22 @@ const kept: Place = { X: START.X, Y: -1 };
 
 /** Goes from 0 (fully visible) to 1 (only the tab). Moving the button shows it fully for a while. */
 function useTuck(place: number): Animated.Value {
-  const [tucked] = useState(() => new Animated.Value(0));
-  const isReading = useIsScrollingDown();
+  const [{ tucked, slide }] = useState(() => {
+    const value = new Animated.Value(0);
+    const to = (toValue: number) => Animated.timing(value, { toValue, duration: TUCK_MS, useNativeDriver }).start();
+    return { tucked: value, slide: to };
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: slides out again when its place changes.
   useEffect(() => {
-    const slide = (toValue: number) => Animated.timing(tucked, { toValue, duration: TUCK_MS, useNativeDriver }).start();
-    if (isReading) return slide(1);
     slide(0);
     const timer = ke.setTimeout(() => slide(1), OUT_MS);
     return () => ke.clearTimeout(timer);
-  }, [tucked, isReading, place]);
+  }, [slide, place]);
+  const isReading = useIsScrollingDown();
+  useEffect(() => {
+    if (isReading) slide(1);
+  }, [slide, isReading]);
+  useListener(G.moduleMgr, ['FRONT_CHANGED'], () => slide(1));
   return tucked;
 }
 
