@@ -8,7 +8,7 @@ import { coverOfType, type Party } from './parties';
 import type { Account, World } from './world';
 
 /** The language that a room names to that user. Simulated hosts speak the guest's language if they can. */
-export const languageOf = (world: World, { ownerId, langs }: Party, reader: Account): string | undefined =>
+export const partyLanguage = (world: World, { ownerId, langs }: Party, reader: Account): string | undefined =>
   world.accounts.get(ownerId)?.lang ?? langs.find((language) => language === reader.lang) ?? langs[0];
 
 /** A room from one user's point of view. */
@@ -24,7 +24,7 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
     vostaCode: room.code,
     name: room.name,
     type: room.type,
-    lang: languageOf(world, room, reader),
+    lang: partyLanguage(world, room, reader),
     chatRoomId: room.id,
     ...backdropOf(world, room),
     cover: room.cover || coverOfType(room.gameType),

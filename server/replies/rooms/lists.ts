@@ -2,7 +2,7 @@ import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST } from '../../../src/data/config/rooms';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
-import { languageOf } from '../../community/partyRecords';
+import { partyLanguage } from '../../community/partyRecords';
 import { inBothLanguages } from '../../community/reader';
 import { GAMES } from '../../games/Table';
 import type { Id } from '../../ids';
@@ -35,7 +35,7 @@ const everything = (call: Visit): (Party | GameRoom)[] => [
 /** The parties that users can follow in their own language, or those that name the other language that they have chosen. */
 function searched<Room extends Party | GameRoom>({ world, me, body: { searchLang } }: Visit, rooms: Room[]): Room[] {
   if (!isAbroad(me.packageName) || searchLang === me.lang) return inLanguage(rooms, searchLang);
-  return rooms.filter((room) => 'seats' in room && languageOf(world, room, me) === searchLang);
+  return rooms.filter((room) => 'seats' in room && partyLanguage(world, room, me) === searchLang);
 }
 /** Parties of followed users: the open ones, or the empty ones. */
 const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
