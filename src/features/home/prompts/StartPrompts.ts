@@ -133,16 +133,19 @@ export class StartPrompts {
   private get starKey(): string {
     return CommCacheKey.STARS_KNOWN + G.accCtrl.data.accountId;
   }
+  private get maySeeStar(): boolean {
+    return !this.isBusy && this.isStarAllowed && !this.isMatching;
+  }
   /** Shows a stranger's star once to users who have never caught one. */
   private watchForStar(): void {
     ke.clearInterval(this.starCheck);
     this.starCheck = ke.setInterval(() => {
       const { starrySkyCtrl } = G;
-      if (this.isBusy || !this.isStarAllowed || this.isMatching) return;
+      if (!this.maySeeStar) return;
       if (starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
       starrySkyCtrl.hasStarlight({}, () => {
         // The user may have opened another page meanwhile, or started a match, which the star would replace.
-        if (this.isStarAllowed && !this.isMatching && starrySkyCtrl.data.hasStar) this.showStar();
+        if (this.maySeeStar && starrySkyCtrl.data.hasStar) this.showStar();
       });
     }, STAR_CHECK_MS);
   }
