@@ -7,7 +7,7 @@ import { ButtonShell } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { BY_OWNER, isInFront } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
-import { isOwner, isPartyManager } from '../roles';
+import { countPress, isOwner } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
 import { Bubble, Flow, type ItemProps, Nickname, Who } from './parts';
 
@@ -88,8 +88,7 @@ export function FollowLine(line: ItemProps): ReactNode {
   useData(ownerFollow, ['followStatic']);
   const join = () =>
     ownerFollow.follow(room, () => {
-      const role = { is_creator: false, is_admin: isPartyManager(room) };
-      G.biCommunity.event('chatroom_click', { click_type: '公屏+1关注按钮', ...role });
+      countPress(room, '公屏+1关注按钮');
       G.biCommunity.event('follow', { follow_type: FOLLOWED });
       partyMgr.Im.send_follow_owner_msg(room);
     });

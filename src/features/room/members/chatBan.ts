@@ -6,7 +6,7 @@ import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
-import { isOwner, isPartyManager } from '../roles';
+import { rightsIn } from '../roles';
 
 interface BanStatus {
   /** 1 if muted. */
@@ -115,7 +115,7 @@ export function silenceMember(
   room: RoomDetailCtrl,
   { isSupserAdmin, seat }: { isSupserAdmin?: boolean; seat?: number | null } = {},
 ): void {
-  const role = { is_admin: isPartyManager(room), is_creator: isOwner(room) };
+  const role = rightsIn(room);
   if (!role.is_admin && !role.is_creator) return roomBanTip.show('Room_noPermission');
   const target = { roomId: room.id, forbidAccountId: accountId };
   if (minutes === LIFT) {

@@ -11,7 +11,7 @@ import { openReport } from '../../../ui/community/report';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { shortName } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
-import { isOwner, isPartyManager } from '../roles';
+import { countPress, isOwner, isPartyManager, rightsIn } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { roomSeats } from '../seats/roomSeats';
 import { MEMBER_ACTION, type MemberAction } from './buttons';
@@ -40,7 +40,6 @@ export const BACKPACK = 2;
 const VISIT = 26;
 const MENTION_MS = 300;
 
-const roles = (room: Room) => ({ is_creator: isOwner(room), is_admin: isPartyManager(room) });
 const mayKeep = (room: Room): boolean => isOwner(room) || isPartyManager(room);
 const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean => mayKeep(room) || isOwnId(accountId);
 const closeCard = (): void => ke.send('ON_PartyUserInfo_Close');
@@ -74,7 +73,7 @@ export function openGifts(
   oper: RoomOper | undefined,
   tab = 0,
 ): void {
-  G.biCommunity.event('chatroom_click', { click_type: '送礼按钮', ...roles(room) });
+  countPress(room, '送礼按钮');
   const isOwn = isAppointAcc && isOwnId(visitors[0]?.accountId);
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.voice_room,
@@ -153,7 +152,7 @@ export function kickOut({ accountId }: Member, room: Room): void {
   if (!mayKeep(room)) return void ke.MSG.show(MSG.noRight);
   const done = () => {
     ke.MSG.show(MSG.kicked);
-    G.biCommunity.event('kick_out_room', { ...roles(room), account_id: accountId });
+    G.biCommunity.event('kick_out_room', { ...rightsIn(room), account_id: accountId });
   };
   room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, done);
 }

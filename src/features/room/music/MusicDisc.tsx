@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getStatusBarHeight, LABELS, Loop, ThumbnailImage, turn, useDrag } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
-import { isOwner, isPartyManager } from '../roles';
+import { countPress, isOwner } from '../roles';
 import { CORNER } from '../screen/CornerBanner';
 import { CARD_GAP, CARD_HEIGHT, hasCard } from '../topics/topic';
 import { playNext, playOnAfterStart, toggleSong } from './controls';
@@ -19,10 +19,7 @@ const HEIGHT = du(76);
 
 /** Opens the room's music panel, or asks for an update if the app is too old. */
 export function openMusic(room: RoomDetailCtrl, from?: string): void {
-  if (from) {
-    const rights = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
-    G.biCommunity.event('chatroom_click', { click_type: from, ...rights });
-  }
+  if (from) countPress(room, from);
   if (!G.VerCompatibilityUtil.checkYSDMediaEnable()) offerUpdate();
   else G.modal.show('bgmOpen', { roomDetailCtrl: room });
 }

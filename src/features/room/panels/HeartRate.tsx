@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
-import { isOwner, isPartyManager } from '../roles';
+import { countPress } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 
@@ -27,8 +27,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   const hasFont = !!G.bizInfoCtrl.data.supportFamilyArr?.includes(FIGURES);
   const { LANG } = G;
   const clear = () => {
-    const role = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
-    G.biCommunity.event('chatroom_click', { click_type: '心动值清零', ...role });
+    countPress(room, '心动值清零');
     const cleared = () => ke.MSG.show(LANG.cleared_successfully_cardiac_value);
     room.clearRoomExcitingInfo({ accountId: Number(accountId), updateHandle: 0 }, cleared);
   };

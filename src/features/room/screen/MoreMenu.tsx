@@ -15,7 +15,7 @@ import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { HeartRate } from '../panels/HeartRate';
-import { isOwner, isPartyManager } from '../roles';
+import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 
 interface Props {
@@ -62,8 +62,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
   const isOwn = isOwner(room);
   const share = { image: 'party_share_top', title: LANG.share, onPress: () => shareRoom(room) };
   const beat = () => {
-    const role = { is_creator: isOwn, is_admin: isPartyManager(room) };
-    G.biCommunity.event('chatroom_click', { click_type: '心动值', ...role });
+    countPress(room, '心动值');
     HeartRate.show({ roomDetailCtrl: room });
   };
   const hearts = oper.data.isChatRoom ? [{ image: 'party_cardiac', title: LANG.cardiac_value, onPress: beat }] : [];

@@ -7,7 +7,7 @@ import { withRanking } from '../../../ui/community/withRanking';
 import { openDrawer } from '../../../ui/panels';
 import { showFloat } from '../entry/leaveRoom';
 import { AnnouncementEditor } from '../panels/AnnouncementEditor';
-import { isOwner, isPartyManager } from '../roles';
+import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { editPlayWay, hasTopics } from '../topics/topic';
 
@@ -59,8 +59,7 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
     if (isOwn) {
       openDrawer(AnnouncementEditor, { data: room, roomOperCtrl });
     } else ke.MSG.show({ type: 'PartyAnnouncement', param: { roomDetailCtrl: room, roomOperCtrl } });
-    const role = { is_creator: isOwn, is_admin: isPartyManager(room) };
-    G.biCommunity.event('chatroom_click', { click_type: '派对公告', ...role });
+    countPress(room, '派对公告');
   };
   return (
     <View style="CPartySubHeader_RootContainer">
