@@ -22,7 +22,8 @@ const PLACES: Readonly<Record<string, 'party' | 'trend' | 'private_chat'>> = {
 };
 
 /** Gifts that are missing in this app's table are left out. */
-const giftOf = (itemId: number | string = '') => ke.D.get<{ name: string }>(G.CFG_NAME.c_item, itemId);
+const giftOf = (itemId: number | string = '') =>
+  ke.D.get<{ name: string; icon?: string; itemType?: number }>(G.CFG_NAME.c_item, itemId);
 
 function visit(accountId: number | string): void {
   G.biCommunity.event('visitor_user', { visitor_user_type: '收益明细' });
@@ -60,13 +61,14 @@ function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: numb
   const gift = giftOf(itemId);
   if (!gift) return null;
   const { LANG } = G;
+  const picture = giftPicture(gift.icon ?? itemId, gift.itemType === G.GIFT_TYPE.AVATAR);
   const place = PLACES[String(dataSource)];
   const worth = `${LANG.total_value} ${dmd ?? ''} ${LANG.diamond_text}`;
   const note = [inFigures(time, 'HH:mm:ss'), place && LANG[place], worth];
   return (
     <View style={S.row}>
       <View style={S.gift}>
-        <Image source={giftPicture(itemId)} resizeMode="contain" style={S.giftPicture} />
+        <Image source={picture} resizeMode="contain" style={S.giftPicture} />
       </View>
       <View style={S.rowTexts}>
         <Text style={S.rowText}>
