@@ -21,10 +21,9 @@ export async function giveGift(chat: Conversation): Promise<void> {
   if (!chat.mayWrite) return void ke.MSG.show(G.LANG.star_waiting_reply);
   if (isChatBanned() || user.accountId === undefined) return;
   const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(user.accountId, Number(isAnonymous));
-  const { shieldStatus } = await ke.whileWanted(
-    asked.catch(ke.regardless(() => ({ shieldStatus: chat.data.shieldStatus }))),
-  );
-  if (isShielded(shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+  const shield = await ke.whileWanted(asked).catch(() => undefined);
+  if (!shield) return;
+  if (isShielded(shield.shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
   Keyboard.dismiss();
   const { remarkName, nickname, headImage } = account.data;
   const receiver = isAnonymous
