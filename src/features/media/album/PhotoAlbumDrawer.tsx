@@ -7,6 +7,7 @@ import { BLUE } from '../../../ui/colours';
 import type { AlbumCover, AlbumEntry, AlbumState, ChosenItem } from '../../../ui/media/album';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
+import { DrawerHandle } from '../DrawerHandle';
 import { AlbumUtil } from './library';
 import { cursorOf } from './loading';
 import { PhotoGrid } from './PhotoGrid';
@@ -55,11 +56,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
   };
   return (
     <View role="dialog" aria-label={album} style="CDraPhotoAlbum-Root">
-      <ButtonShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={close}>
-        <View style="CDraPhotoAlbum-Line-Container">
-          <View style="CDraPhotoAlbum-Line" />
-        </View>
-      </ButtonShell>
+      <DrawerHandle close={close} />
       <View style="CDraPhotoAlbum-Top-Root">
         <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
           <Image source="icon_close" style="CDraPhotoAlbum-Top-Image-Close" />

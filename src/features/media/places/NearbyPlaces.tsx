@@ -4,6 +4,7 @@ import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '..
 import { ButtonShell, du, Empty, Icon as KitIcon, LABELS } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
+import { DrawerHandle } from '../DrawerHandle';
 import { type Place, PlaceSearch } from './PlaceSearch';
 
 const RESIZE_FOR_KEYBOARD = 1;
@@ -36,11 +37,7 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
   };
   return (
     <View role="dialog" aria-label={G.LANG.add_location} style="CDraLocationAround-Root">
-      <ButtonShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={() => drawer.close()}>
-        <View style="CDraPhotoAlbum-Line-Container">
-          <View style="CDraPhotoAlbum-Line" />
-        </View>
-      </ButtonShell>
+      <DrawerHandle close={() => drawer.close()} />
       <View style={{ alignItems: 'center', justifyContent: 'center' }}>
         <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => drawer.close()}>
           <Image source="icon_close" style="CDraPhotoAlbum-Top-Image-Close" />
