@@ -90,6 +90,8 @@ export const entranceOf = ({ pageName }: Feed): string | undefined =>
   PERSONS.includes(pageName) ? 'PERSONAL_PAGE' : undefined;
 
 const BY_REPLY = 2;
+/** Feeds that show the badges of followed authors, too, instead of the mark that the user follows them. */
+const WITHOUT_MARKS: readonly string[] = ['Friend', 'Topic', 'Position', 'Raiders'];
 interface Look {
   entrance?: string;
   isShowBtnChat: boolean;
@@ -105,7 +107,7 @@ export function lookOf(feed: Feed, order?: number): Look {
   return {
     entrance: entranceOf(feed),
     isShowBtnChat: pageName === 'Friend' || isSquare,
-    isShowFollow: isSquare ? !isOfNews : !isByReply && subName !== 'Recommend',
+    isShowFollow: isSquare ? !isOfNews : !WITHOUT_MARKS.includes(pageName) && !isByReply && subName !== 'Recommend',
     isShowUpdateTime: isByReply || (isSquare && !isOfNews) || (pageName === 'Circle' && subName === 'Recommend'),
   };
 }
