@@ -28,6 +28,8 @@ interface BarProps {
   isBanedChat: boolean;
   /** Called when messages start or stop waiting for the connection. */
   onAway: (isAway: boolean) => void;
+  /** Called when the popup with the small games opens or closes. */
+  onPopup: (isOpen: boolean) => void;
 }
 
 const TASK_MS = 500;
@@ -56,7 +58,7 @@ export function BottomBar(props: BarProps): ReactNode {
         <ChatEntry isBanedChat={props.isBanedChat} />
         <Microphone room={room} />
         {isOwner(room) && <Round title={G.LANG.party_type_change} picture="party_type_entrance" onPress={choosePlay} />}
-        <MoreGames data={room} roomOperCtrl={oper} />
+        <MoreGames data={room} roomOperCtrl={oper} onPopup={props.onPopup} />
         <Round title={G.LANG.give_gift} picture="party_gift_ic" onPress={give} />
       </View>
     </View>

@@ -16,14 +16,17 @@ const POPUP_MS = 150;
 interface Props {
   data: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
+  /** Called when the popup opens or closes. */
+  onPopup?: (isOpen: boolean) => void;
 }
 /** The dice and finger games, which everybody in the room sees. */
-export function MoreGames({ data: room, roomOperCtrl: oper }: Props): ReactNode {
+export function MoreGames({ data: room, roomOperCtrl: oper, onPopup }: Props): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const [scale] = useState(() => new Animated.Value(0));
   useEffect(() => {
     Animated.timing(scale, { toValue: Number(isOpen), duration: POPUP_MS, useNativeDriver }).start();
   }, [isOpen, scale]);
+  useEffect(() => onPopup?.(isOpen), [isOpen, onPopup]);
   useWayOut(() => setOpen(false), isOpen);
   const isTouched = useRef(false);
   // Every touch in the room raises this event; touches on the games must not close them.

@@ -68,6 +68,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const isGame = G.isPartyGameModule();
   const [isCutOff, setCutOff] = useState(false);
+  const [hasPopup, setPopup] = useState(false);
   useEffect(() => void oper.setData({ isChatRoom: !isGame }), [oper, isGame]);
 
   useRoomMessages(room);
@@ -130,8 +131,15 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <CornerBanner roomDetailCtrl={room} />
           <MusicDisc room={room} below={lines?.y} />
         </Later>
-        <View style={isGame && atFoot}>
-          <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} onAway={setCutOff} />
+        <View style={[isGame && atFoot, hasPopup && ABOVE_DISC]}>
+          <BottomBar
+            {...shared}
+            {...params}
+            routerParam={params}
+            isBanedChat={isBanedChat}
+            onAway={setCutOff}
+            onPopup={setPopup}
+          />
         </View>
       </View>
       {/* Needs the height of the seats. */}
@@ -160,6 +168,8 @@ type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];
 const ABOVE_GAME = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 } as const;
 /** Two lines said on the lowest seats reach below their seats, but not over the chat. */
 const ABOVE_CHAT = { zIndex: 1 } as const;
+/** The music disc is often where the popup of the bar opens. Otherwise it stays on top, as it can be dragged onto the bar. */
+const ABOVE_DISC = { zIndex: 3 } as const;
 const BELOW_SEATS = { flex: 1, marginTop: du(28) } as const;
 const FOOT = (getBottomSpace() || du(45)) + du(70);
 const OVER_GAME = { position: 'absolute', left: 0, right: 0, bottom: FOOT, height: du(200) } as const;
