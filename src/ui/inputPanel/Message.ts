@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { caretAfter } from './caret';
+import { caretAfter, caretAfterEdit } from './caret';
 import { type Mentioned, mentionText, replaceUserNameWithId, type Selection, withoutBrokenMention } from './mention';
 
 /** The maximum length of a comment or a line in a room, in characters. */
@@ -73,7 +73,7 @@ export class Message extends ke.Emitter<MessageData> {
   }
 
   private edit(next: string): void {
-    this.write(next, this.selection.start + next.length - this.text.length);
+    this.write(next, caretAfterEdit(this.text, next, this.selection));
     this.setData({ cursor: this.selection });
   }
 

@@ -1,6 +1,10 @@
 import type { Selection } from './mention';
 
-/** The cursor position after a change to the text. Some phones report the new selection before the new text. */
+/** The cursor position after the app has changed the text at the cursor. */
+export const caretAfterEdit = (before: string, after: string, { start }: Selection): number =>
+  Math.max(0, start + after.length - before.length);
+
+/** The cursor position after the user has changed the text. Some phones report the new selection before the new text. */
 export function caretAfter(before: string, after: string, { start, end }: Selection): number {
   const behind = before.slice(end);
   const caret = after.length - behind.length;

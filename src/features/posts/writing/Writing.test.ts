@@ -27,6 +27,20 @@ it('suggests friends after an @, and replaces the typed text by the chosen name'
   expect(writing.mentions).toEqual([]);
 });
 
+it('inserts at the cursor also on phones that report its new position before the new text', () => {
+  const writing = new Writing();
+  writing.change('Hello world');
+  writing.moveTo(6);
+  writing.change('Hello, world');
+  writing.insert('@');
+  expect(writing.text).toBe('Hello,@ world');
+  // Other phones and browsers report it later.
+  writing.change('Hello, world');
+  writing.moveTo(6);
+  writing.insert('!');
+  expect(writing.text).toBe('Hello,! world');
+});
+
 it.each([
   ['a blank', '@Le ', 4],
   ['a new line', '@\n', 2],

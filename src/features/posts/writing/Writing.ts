@@ -1,6 +1,12 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { type Mentioned, replaceUserNameWithId, withoutBrokenMention } from '../../../ui/inputPanel/mention';
+import { caretAfter, caretAfterEdit } from '../../../ui/inputPanel/caret';
+import {
+  type Mentioned,
+  replaceUserNameWithId,
+  type Selection,
+  withoutBrokenMention,
+} from '../../../ui/inputPanel/mention';
 import type { Mention } from '../../../ui/texts/mentions';
 import type { Attached } from './attached';
 
@@ -19,7 +25,7 @@ interface WritingData {
   /** The text after an unfinished @ at the cursor; undefined if there is none. */
   query: string | undefined;
   /** Where the text field has to put its cursor, after a change that wasn't typed into it. */
-  cursor?: { start: number; end: number };
+  cursor?: Selection;
   /** The picture that is sent with the text. */
   photo?: Attached;
   /** Whether the server is still to confirm it. */
@@ -30,6 +36,8 @@ const MOST_MENTIONS = 5;
 /** An @ that may be followed by a name. */
 const OPEN_MENTION = /@([^\s@]{0,20})$/;
 
+const cursorAt = (place: number): Selection => ({ start: place, end: place });
+
 /** A text with stickers and mentions while it is being written. */
 export class Writing extends ke.Emitter<WritingData> {
   static override __className = 'G.Writing';
@@ -37,9 +45,7 @@ export class Writing extends ke.Emitter<WritingData> {
   longest!: number;
   /** The maximum length for adding a mention. */
   longestWithNames!: number;
-  /** The cursor position as text fields count, and the end of the selection. */
-  caret!: number;
-  private end!: number;
+  private selection!: Selection;
   /** The user whom a message in a room is addressed to; their name is deleted as a whole. */
   guest?: Mentioned;
 
@@ -47,11 +53,14 @@ export class Writing extends ke.Emitter<WritingData> {
     super.ctor_b();
     this.longest = Number.POSITIVE_INFINITY;
     this.longestWithNames = Number.POSITIVE_INFINITY;
-    this.caret = 0;
-    this.end = 0;
+    this.selection = cursorAt(0);
     this.setData({ text: '', mentions: [], query: undefined });
   }
 
+  /** The cursor position as text fields count. */
+  get caret(): number {
+    return this.selection.start;
+  }
   get text(): string {
     return this.data.text ?? '';
   }
@@ -69,8 +78,7 @@ export class Writing extends ke.Emitter<WritingData> {
 
   begin(text: string, mentions: readonly Mention[] = []): void {
     this.guest = undefined;
-    this.caret = text.length;
-    this.end = text.length;
+    this.selection = cursorAt(text.length);
     this.setData({ text, mentions, query: undefined });
   }
 
@@ -80,38 +88,40 @@ export class Writing extends ke.Emitter<WritingData> {
   }
 
   /** Called with the field's text. Users whose names were removed are no longer mentioned. */
-  readonly change = (typed: string): void => {
-    if (typed.length > this.longest) return;
-    const left = withoutBrokenMention(this.text, typed, { start: this.caret, end: this.end }, this.guest);
+  readonly change = (typed: string): void => this.write(typed, caretAfter);
+  private write(next: string, caretOf: typeof caretAfter): void {
+    if (next.length > this.longest) return;
+    const left = withoutBrokenMention(this.text, next, this.selection, this.guest);
     if (left !== undefined) this.guest = undefined;
-    const text = left ?? typed;
+    const text = left ?? next;
     // Not every change is followed by a selection event.
-    this.caret = Math.max(0, this.caret + text.length - this.text.length);
-    this.end = this.caret;
+    this.selection = cursorAt(caretOf(this.text, text, this.selection));
     const mentions = this.mentions.filter(({ nickname }) => text.includes(`@${nickname}`));
     this.setData({ text, mentions, cursor: undefined });
     this.findMention();
-  };
-  moveTo(caret: number, end = caret): void {
-    this.end = end;
-    if (caret === this.caret) return;
-    this.caret = caret;
+  }
+  moveTo(start: number, end = start): void {
+    const hasMoved = start !== this.caret;
+    this.selection = { start, end };
+    if (!hasMoved) return;
     this.setData({ cursor: undefined });
     this.findMention();
   }
   private moveField(): void {
-    this.setData({ cursor: { start: this.caret, end: this.caret } });
+    this.setData({ cursor: cursorAt(this.caret) });
+  }
+  private edit(next: string): void {
+    this.write(next, caretAfterEdit);
+    this.moveField();
   }
 
   /** Inserts a sticker or an @. */
   insert(piece: string): void {
-    this.change(this.text.slice(0, this.caret) + piece + this.text.slice(this.caret));
-    this.moveField();
+    this.edit(this.text.slice(0, this.caret) + piece + this.text.slice(this.caret));
   }
   /** Deletes a whole sticker or a single character. */
   erase(): void {
-    this.change(G.StickerEventManager.getInstance().deleteSticker(this.text, this.caret));
-    this.moveField();
+    this.edit(G.StickerEventManager.getInstance().deleteSticker(this.text, this.caret));
   }
 
   /** Replaces the typed part of a name by a mention. */
@@ -123,8 +133,7 @@ export class Writing extends ke.Emitter<WritingData> {
     const name = `${isOpen ? '' : '@'}${nickname} `;
     const text = this.text.slice(0, start) + name + this.text.slice(this.caret);
     if (text.length > this.longest) return;
-    this.caret = start + name.length;
-    this.end = this.caret;
+    this.selection = cursorAt(start + name.length);
     this.setData({ text, mentions: [...this.mentions, { accountId, nickname }], query: undefined });
     this.moveField();
   }
