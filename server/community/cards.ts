@@ -103,7 +103,9 @@ export class Cards {
     const now = this.world.now();
     for (const card of this.all.values()) {
       const age = now - card.updateTime;
-      if (card.status === CARD.live && age >= FRESH_MS && !this.isLit(card)) card.status = CARD.worn;
+      const isOld = card.status === CARD.live && age >= FRESH_MS && !this.isLit(card);
+      // Simulated users always confirm theirs.
+      if (isOld && this.world.isReal({ id: card.accountId })) card.status = CARD.worn;
       if (card.status === CARD.inReview && age >= REVIEW_MS) this.decide(card, !isRude(card.content));
     }
   }

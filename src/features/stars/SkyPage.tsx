@@ -3,6 +3,7 @@ import { worded } from '../../data';
 import { G } from '../../framework';
 import { Image, Text, useBackPress, useData, View } from '../../framework/rx';
 import { AudibleShell, du, getBottomSpace, getStatusBarHeight, Icon, KeComps, PageMusic } from '../../ui';
+import { useBackOnline } from '../../ui/device/useBackOnline';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { ReadyWords } from './Drift';
@@ -123,6 +124,7 @@ export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>):
     void sky.open(isPicked);
     return () => sky.destroy();
   }, [sky, isPicked]);
+  useBackOnline(() => sky.loadTexts());
   useData(sky, ['hasMusic', 'scene']);
   return (
     <View style={{ flex: 1, backgroundColor: '#12103A' }}>

@@ -58,10 +58,14 @@ export class StarrySky extends ke.Emitter<Sky> {
     this.after(FLIGHT_MS, () => this.data.scene === flight && this.show('rest'));
   }
 
+  /** Loads the suggested texts and those that float in the sky. */
+  loadTexts(): void {
+    for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
+  }
   /** `isPicked` means that the user has pressed a star on another page. */
   async open(isPicked: boolean): Promise<void> {
     ke.send('ON_SOULCARD_CLOSE', { from: 0 });
-    for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
+    this.loadTexts();
     const take = () => this.pay('pick', () => this.catchStar(() => this.show('read')));
     const [hasMusic, hasStar] = await Promise.all([hasStarMusic(), findKeptStar()]);
     if (this.destroyed) return;
