@@ -118,6 +118,13 @@ it('gives two people a single anonymous conversation, however many stars they ca
   expect(world.stars.hasFor(mia)).toBe(false);
 });
 
+it('remembers for both users that their conversation began with a greeting on the wall', () => {
+  const ivy = world.createAccount({ nickname: 'Ivy', sex: WOMEN });
+  world.talks.note(`1:${mia.uid},${ivy.uid}:hi`, 1);
+  world.talks.note(`1:${ivy.uid},${mia.uid}:answer`);
+  expect([mia, ivy].map((user) => world.talks.of(user)[0]?.chatSource)).toEqual([1, 2]);
+});
+
 it('answers users when they have finished writing, but never in the name of a real user', () => {
   const [leo, ivy] = [world.accounts.get(10002) ?? mia, world.accounts.get(10010) ?? mia];
   const away = world.createAccount({ nickname: 'Zoe', sex: WOMEN });

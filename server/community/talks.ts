@@ -14,6 +14,8 @@ export interface Talk {
 
 export const PRIVATE = 1;
 export const ANONYMOUS = 7;
+/** How a conversation began on the wall, by the app's numbers: the list's owner has greeted the other user, or was greeted. */
+const ON_THE_WALL = { greeted: 1, wasGreeted: 2 } as const;
 
 /** Whether a user in an anonymous chat is willing to reveal their identity. */
 export const REVEAL = { nothing: 0, willing: 1, refused: 2 } as const;
@@ -52,13 +54,13 @@ export class Talks {
     this.world.notes.tell(id, 'chat_list_change');
   }
 
-  /** A message adds the conversation to the lists of both users. */
-  note(messageId: string): void {
+  /** A message adds the conversation to the lists of both users; `chatSource` is how it began for the sender. */
+  note(messageId: string, chatSource = 0): void {
     const [one, other] = (messageId.split(':')[1] ?? '').split(',').map((uid) => this.world.findByUid(uid));
     if (!one || !other) return;
     const type = Number(typeOf(messageId));
-    this.open(one, other, type);
-    this.open(other, one, type);
+    this.open(one, other, type, chatSource);
+    this.open(other, one, type, chatSource === ON_THE_WALL.greeted ? ON_THE_WALL.wasGreeted : 0);
   }
 
   haveTalked(one: Account, other: Account): boolean {

@@ -171,7 +171,8 @@ export class InstantMessages {
     const isHidden = String(sensitive) === '1' || isUnheard;
     const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden });
     if (isNew) {
-      this.world.talks.note(id);
+      const { chatSource } = (data.ext ?? {}) as { chatSource?: unknown };
+      this.world.talks.note(id, Number(chatSource) || 0);
       if (!isHidden) this.noteInvitation(id, data);
       if (isParty && !isHidden) this.noteComment(uid, roomId, data);
       this.push(this.messages.readersOf(message), this.packOf(message));
