@@ -90,8 +90,6 @@ export const entranceOf = ({ pageName }: Feed): string | undefined =>
   PERSONS.includes(pageName) ? 'PERSONAL_PAGE' : undefined;
 
 const BY_REPLY = 2;
-/** Feeds that show the badges of followed authors, too, instead of the mark that the user follows them. */
-const WITHOUT_MARKS: readonly string[] = ['Friend', 'Topic', 'Position', 'Raiders'];
 interface Look {
   entrance?: string;
   isShowBtnChat: boolean;
@@ -107,7 +105,8 @@ export function lookOf(feed: Feed, order?: number): Look {
   return {
     entrance: entranceOf(feed),
     isShowBtnChat: pageName === 'Friend' || isSquare,
-    isShowFollow: isSquare ? !isOfNews : !WITHOUT_MARKS.includes(pageName) && !isByReply && subName !== 'Recommend',
+    // The mark takes the place of the author's badges, so most feeds do without it.
+    isShowFollow: isSquare ? !isOfNews : pageName === 'Circle' && !isByReply && subName !== 'Recommend',
     isShowUpdateTime: isByReply || (isSquare && !isOfNews) || (pageName === 'Circle' && subName === 'Recommend'),
   };
 }
