@@ -3,7 +3,7 @@ import { type Range, roomIdOf } from '../community/messages';
 import { tagsOf } from '../community/profiles';
 import { languageRead } from '../community/reader';
 import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
-import { isRude } from '../community/words';
+import { isRude, isSuspicious } from '../community/words';
 import type { Account } from '../community/world';
 import { later } from '../failures';
 import type { Id } from '../ids';
@@ -36,9 +36,15 @@ const FIXED_ROWS = ['100', '101', '102', '103', '104', '105', '106'];
 const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 const REJECTED = 0;
 const PASSED = 1;
+/** Delivered with a warning to the receiver. */
+const SUSPICIOUS = 3;
 const IN_REVIEW = 4;
 const VIDEO = 3;
 const REVIEW_MS = 800;
+function verdictOn(text = ''): number {
+  if (isRude(text)) return REJECTED;
+  return isSuspicious(text) ? SUSPICIOUS : PASSED;
+}
 /** The states that a message can get later: a gift was opened, a question was answered. */
 const MARKS = ['giftStatus', 'otherStatus'];
 
@@ -186,7 +192,7 @@ export function conversations(router: Router): void {
   });
 
   on('chat/valid/sensitive/word', ({ world, me, body }) => {
-    if (Number(body.type) !== VIDEO) return isRude(body.content) ? REJECTED : PASSED;
+    if (Number(body.type) !== VIDEO) return verdictOn(body.content);
     // The change has to be reviewed first.
     const { callBackId } = body;
     later(REVIEW_MS, () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }));
