@@ -43,7 +43,7 @@ export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
 }
 
 /** Holds what the Enter key does in the fields of a form: the same as its button, if that can be pressed. */
-export const OnEnter = createContext<RefObject<(() => void) | undefined>>({ current: undefined });
+export const OnEnter = createContext<RefObject<(() => void) | undefined> | undefined>(undefined);
 
 const ICON = du(40);
 
@@ -74,7 +74,7 @@ export function BareField({ ctrl, pwdMode, inputStyle, clean, maxLength, ...fiel
       placeholderTextColor={GREY_300}
       underlineColorAndroid="transparent"
       aria-label={field.placeholder}
-      onSubmitEditing={() => onEnter.current?.()}
+      onSubmitEditing={() => onEnter?.current?.()}
       {...field}
       // Shortened only after it was cleaned: a code with a space would lose its last digit.
       maxLength={cleaned ? undefined : maxLength}

@@ -73,7 +73,7 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
   };
   const onEnter = useContext(OnEnter);
   useEffect(() => {
-    onEnter.current = isReady ? () => void submit() : undefined;
+    if (onEnter) onEnter.current = isReady ? () => void submit() : undefined;
   });
   const button = { title, disabled: !isReady, onPress: () => void submit() };
   if (isBright) return <Button {...button} style={BRIGHT} />;
