@@ -17,6 +17,7 @@ const COUNTED = [
 const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/account/login/phone': 'areaCode type',
   '/account/login/username/v2': 'isPhoneLogin',
+  '/community/common/translate': 'commonId translateType translate_position',
   '/community/file/aliyun/oss/policy': 'modelType',
   '/encourage/intimacyRelation/establish': 'buildRelationPosition',
   '/encourage/intimacyTask/addChatRecord': 'isInIntimacy',
