@@ -5,7 +5,7 @@ import { type Account, World } from './community/world';
 const CAKE = 10007;
 const TEN = 10;
 const YUAN = 33;
-const [NO_NAME, NO_ACCOUNT, THIS_WEEK, TOO_LITTLE] = [1, 2, 3, 5];
+const [NO_NAME, NO_ACCOUNT, THIS_WEEK, TOO_LITTLE, PUNISHED] = [1, 2, 3, 5, 6];
 const TOO_YOUNG = 4102;
 
 let now: number;
@@ -41,6 +41,9 @@ it('pays the whole balance once a week, to adults with a verified name and accou
   give(5);
   expect(payouts.refusalReason(mia)).toBe(THIS_WEEK);
   now += 7 * DAY_MS;
+  mia.mute = { banType: 2, banTime: now, banEndTimeStamp: now + DAY_MS };
+  expect(payouts.refusalReason(mia)).toBe(PUNISHED);
+  now += DAY_MS;
   expect(payouts.withdraw(mia).money).toBe(5 * YUAN);
 });
 

@@ -29,6 +29,11 @@ export class Bans {
   isMuted({ mute }: Account, kind: Kind): boolean {
     return !!mute && mute.banEndTimeStamp > this.world.now() && String(mute.banType).includes(KINDS[kind]);
   }
+  /** Whether the user is banned from anything. */
+  isPunished(account: Account): boolean {
+    const { isBanPvt, isBanCommunity, isBanParty } = this.of(account);
+    return [isBanPvt, isBanCommunity, isBanParty].some(Boolean);
+  }
   of(account: Account): RecordOf<'ISuperAdminInfo'> {
     const { id, isUserAdmin } = account;
     const partyTime = this.until(id);

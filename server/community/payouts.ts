@@ -21,13 +21,14 @@ const TO_PAYMENT_PLATFORM = 2;
 const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
 const IS_CHECKED = '1';
 /** Why a user can't withdraw, by the app's numbers, and the error for attempts all the same. */
-const REASONS = { name: 1, account: 2, week: 3, amount: 5 } as const;
+const REASONS = { name: 1, account: 2, week: 3, amount: 5, penalty: 6 } as const;
 const { c_msgCode } = CFG_ID;
 const REFUSALS: Readonly<Record<number, number>> = {
   [REASONS.name]: c_msgCode.REALNAME_AUTHENTICATION_FAILED,
   [REASONS.account]: c_msgCode.ALIPAY_BINDING_FAIL,
   [REASONS.week]: c_msgCode.WITHDRAWAL_LIMIT,
   [REASONS.amount]: c_msgCode.WITHDRAWAL_AMOUNT_LIMIT,
+  [REASONS.penalty]: c_msgCode.WITHDRAWAL_PUNISHED_LIMIT,
 };
 
 export interface Withdrawal {
@@ -95,7 +96,8 @@ export class Payouts {
   refusalReason(me: Account): number | undefined {
     const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
       dmd === undefined && withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
-    return this.of(me).some(isRecent) ? REASONS.week : this.obstacle(me);
+    if (this.of(me).some(isRecent)) return REASONS.week;
+    return this.obstacle(me) ?? (this.world.bans.isPunished(me) ? REASONS.penalty : undefined);
   }
   /** What the user lacks for any payout, however long ago the last one was. */
   private obstacle(me: Account): number | undefined {
