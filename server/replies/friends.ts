@@ -45,12 +45,12 @@ const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id)
 const others = ({ world, me }: Call<Body>): Account[] =>
   world.whoOf([...world.accounts.keys()]).filter((one) => one !== me && one.nickname);
 const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
-/** The name in which the text was found: the one that the reader has given the user, or the nickname. */
+/** The name in which the text was found: the one that the reader has given the user, or the nickname, also for their id. */
 export const nameWith = ({ me }: Pick<Call, 'me'>, { id, nickname }: Account, text = ''): string | undefined =>
-  [me.remarks[id], nickname].find((name) => name && holds(name, text));
+  [me.remarks[id], nickname].find((name) => name && (holds(name, text) || String(id) === text));
 const found = (call: Call<Body>, text = '') =>
   others(call).flatMap((account) => {
-    const name = nameWith(call, account, text) ?? (String(account.id) === text ? account.nickname : undefined);
+    const name = nameWith(call, account, text);
     return name ? { ...personRecord(account, call), highLightName: highlight(name, text) } : [];
   });
 

@@ -101,6 +101,9 @@ export class StartPrompts {
   }
   private showMinorsNotice(): Promise<void> {
     Keyboard.dismiss();
+    // Once after each login, even if the tabs are opened anew.
+    G.taPopupStatus = 0;
+    G.accCtrl.setData({ isTaPopup: 0 });
     return new Promise((resolve) => {
       const stop = ke.hear({
         ON_CLOSE_TEENAGER() {
