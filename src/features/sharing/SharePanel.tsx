@@ -87,7 +87,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
           <Note subject={subject} friend={chosen} note={note} setNote={setNote} close={close} />
         ) : (
           <>
-            <View style={{ flexDirection: 'row', paddingVertical: du(36), paddingHorizontal: du(10) }}>
+            <View style={{ flexDirection: 'row', paddingVertical: du(28), paddingHorizontal: du(10) }}>
               <Target title={G.LANG.party_friend} picture="share_dynamic" onPress={openFriends} />
               {subject.origin && (
                 <Target title={G.LANG.forward} picture="share_forward" onPress={then(() => forward(subject))} />
@@ -236,9 +236,11 @@ const FRIENDS = { paddingHorizontal: du(10), paddingBottom: du(24) };
 const LINE = { height: 1, backgroundColor: '#F2F2F7' };
 const WAY = { width: du(160), alignItems: 'center', gap: du(12) } as const;
 const NAME = { fontSize: du(23), color: GREY_550, textAlign: 'center', paddingHorizontal: du(8) } as const;
+/** As large as a friend's avatar with its ring, so that the names below stand in one line. */
 const ROUND = {
   width: du(90),
   height: du(90),
+  margin: du(8),
   borderRadius: du(45),
   ...centred,
   backgroundColor: LILAC_BACKGROUND,
