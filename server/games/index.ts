@@ -25,8 +25,13 @@ const FILES = new Set([
   'kema.js',
   'room.html',
   'room.css',
-  'room.js',
-  'roomWords.js',
+  'room/actions.js',
+  'room/drawAndGuess.js',
+  'room/fiveInARow.js',
+  'room/main.js',
+  'room/reports.js',
+  'room/table.js',
+  'room/words.js',
 ]);
 
 /** The games for party rooms, each with its own web page. */

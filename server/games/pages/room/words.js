@@ -1,5 +1,5 @@
 // All texts of the rooms' games by language.
-window.roomWords = {
+export const WORDS = {
   en: {
     fiveInARow: {
       title: 'Five in a row',

@@ -1,0 +1,24 @@
+// What this page sends: messages to the app, and the player's actions to the server.
+import { query } from './table.js';
+
+export function post(message) {
+  const host = window.ReactNativeWebView ? window : parent;
+  host.postMessage(JSON.stringify(message), location.origin);
+}
+export const tell = (API, data) => post({ API, data: JSON.stringify(data ?? {}) });
+
+const RETRY_MS = 1000;
+/** Sends an action again if the connection was interrupted and it still `matters`. */
+export async function act(name, data, matters = () => false) {
+  const { code, roomId } = query;
+  const body = JSON.stringify({ code, roomId, act: name, ...data });
+  const reply = await fetch('room/act', { method: 'POST', body }).catch(() => undefined);
+  if (!reply && matters()) {
+    await new Promise((done) => setTimeout(done, RETRY_MS));
+    return act(name, data, matters);
+  }
+  const { err } = reply?.ok ? await reply.json() : { err: 100200 };
+  // Players keep their place while the connection is interrupted.
+  if (err && reply) tell('on_operation_error', err);
+  return err;
+}

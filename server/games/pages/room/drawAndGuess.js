@@ -1,0 +1,100 @@
+import { act } from './actions.js';
+import { button, isAtTable, language, nameOf, say, state, table, words } from './table.js';
+
+const COLOURS = ['#262238', '#e4456b', '#f59f2c', '#37b26c', '#3d7bf0', '#ffffff'];
+const [WIDTH, HEIGHT] = [800, 600];
+const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH, height: HEIGHT });
+const pen = canvas.getContext('2d');
+Object.assign(pen, { lineCap: 'round', lineJoin: 'round' });
+let colour;
+let line;
+
+/** What was drawn or guessed counts until the round is over. */
+const move = (data, { round } = state.game) => act('move', data, () => state.game?.round === round);
+function endLine() {
+  if (line?.length > 2) move({ stroke: [colour, ...line] });
+}
+const pointOf = ({ clientX, clientY }) => {
+  const { left, top, width, height } = canvas.getBoundingClientRect();
+  return [((clientX - left) / width) * WIDTH, ((clientY - top) / height) * HEIGHT].map(Math.round);
+};
+canvas.onpointerdown = (event) => {
+  if (state.game?.drawer !== state.me || state.game.isPause) return;
+  canvas.setPointerCapture(event.pointerId);
+  // A tap draws a dot.
+  const [x, y] = pointOf(event);
+  line = [x, y, x + 1, y];
+  drawAndGuess.add([colour, ...line]);
+};
+canvas.onpointermove = (event) => {
+  if (!line) return;
+  const point = pointOf(event);
+  drawAndGuess.add([colour, ...line.slice(-2), ...point]);
+  line.push(...point);
+  // Sent in parts, so that others see the line grow.
+  if (line.length < 24) return;
+  endLine();
+  line = point;
+};
+canvas.onpointerup = () => {
+  endLine();
+  line = undefined;
+};
+
+const paints = COLOURS.map((ink) => {
+  const paint = button('', () => choose(ink), 'colour');
+  // Browsers suppress a click that soon follows a quick stroke.
+  paint.onpointerdown = paint.onclick;
+  paint.ariaLabel = ink === '#ffffff' ? words.rubber : ink;
+  paint.style.background = ink;
+  return paint;
+});
+function choose(ink) {
+  colour = ink;
+  for (const [index, paint] of paints.entries()) paint.classList.toggle('on', COLOURS[index] === ink);
+}
+const drawersTools = [...paints, button(words.clear, () => move({ wipe: true }))];
+
+export const drawAndGuess = {
+  isOn: (id) => id === state.game.drawer,
+  noteOf: (id) => ` ${state.game.points[id] ?? 0}${state.game.guessed.includes(id) ? ' ✓' : ''}`,
+  add([ink, ...points]) {
+    Object.assign(pen, { strokeStyle: ink, lineWidth: ink === '#ffffff' ? 40 : 8 });
+    pen.beginPath();
+    for (let at = 0; at < points.length; at += 2) pen.lineTo(points[at], points[at + 1]);
+    pen.stroke();
+  },
+  draw({ drawer, word: { [language]: word }, isPause, strokes, guessed }) {
+    table.replaceChildren(canvas);
+    if (!line) {
+      pen.clearRect(0, 0, WIDTH, HEIGHT);
+      strokes.forEach(this.add);
+    }
+    if (!drawer || state.winners) return undefined;
+    if (isPause) {
+      guessField.placeholder = words.guess;
+      say(words.itWas(word));
+      return undefined;
+    }
+    if (drawer === state.me) {
+      say(words.draw(word));
+      if (!drawersTools[0].isConnected) choose(COLOURS[0]);
+      return drawersTools;
+    }
+    if (guessed.includes(state.me)) say(words.right(word));
+    else {
+      say(words.draws(nameOf(drawer), [...word].join(' ')));
+      if (isAtTable(state)) return [guessField];
+    }
+    return undefined;
+  },
+};
+const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
+guessField.onkeydown = async ({ key }) => {
+  if (key !== 'Enter') return;
+  const guess = guessField.value;
+  guessField.value = '';
+  await move({ guess });
+  // The field disappears after a correct guess.
+  if (guessField.isConnected) guessField.placeholder = words.wrong(guess);
+};
