@@ -210,4 +210,5 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
     </View>
   );
 }
-const CORNER = { position: 'absolute', top: 0, right: 0 } as const;
+/** With a ground of its own, as stickers are as colourful as the sign. */
+const CORNER = { position: 'absolute', top: 0, right: 0, borderRadius: du(20), backgroundColor: '#FFF' } as const;
