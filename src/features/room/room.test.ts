@@ -5,6 +5,7 @@ import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { buttonsFor } from './members/buttons';
 import { roomBanUtils } from './members/chatBan';
+import { ChatCtrl } from './messages/ChatMgr';
 import { applyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
@@ -144,6 +145,28 @@ it('adds only missed messages from the history, and none about things that are o
   await replayMissedMessages(ids, 'chat', 5);
   expect(taken).toEqual(['2:5:202']);
   await expect.poll(() => taken).toEqual(['2:5:202', '2:5:203']);
+});
+
+it('shows missed lines above newer ones that arrived before them', () => {
+  fillG({ accCtrl: { id: 1 } } as never);
+  const chat = new ChatCtrl();
+  const add = (msgId: string, ms?: number) => chat.appendItem({ msgId, ms });
+  add('rules');
+  add('first', 10);
+  add('after the reconnection', 40);
+  add('a note on this phone');
+  add('missed', 20);
+  add('missed, too', 30);
+  add('latest', 50);
+  expect(chat.getMsgIdList().reverse()).toEqual([
+    'rules',
+    'first',
+    'missed',
+    'missed, too',
+    'after the reconnection',
+    'a note on this phone',
+    'latest',
+  ]);
 });
 
 it('ignores outdated answers about follows and mutes', async () => {

@@ -67,9 +67,20 @@ export class ChatCtrl extends recordCtrl('IChatInfo') {
       this.lines.get(id)?.destroy();
       this.lines.delete(id);
     }
+    this.moveBehind(line.ms);
     if (line.type && line.type !== JOINED) this.introduce(content);
     this.emit('ON_LAST_MSG_CTRL', msgId);
     if (content?.userInfo?.uid) this.emit(`ON_ACC_MSG_${content.userInfo.uid}`, added);
+  }
+  /** Moves newer lines behind the latest one: after a reconnection they may arrive before those that were missed. */
+  private moveBehind(sentAt?: number): void {
+    const lines = [...this.lines];
+    const at = lines.findIndex(([, { data }]) => Number(data.ms) > Number(sentAt));
+    if (at < 0) return;
+    for (const [id, line] of lines.slice(at, -1)) {
+      this.lines.delete(id);
+      this.lines.set(id, line);
+    }
   }
   /** The user has put on or taken off an avatar frame: only one of the gifts can be worn. */
   wearItem({ itemId, type }: { chatId?: string; itemId?: number | string; type: number }): void {
