@@ -55,6 +55,6 @@ const FIELD = {
   paddingHorizontal: du(28),
   borderRadius: du(38),
   backgroundColor: BACKGROUND,
-  fontSize: du(28),
+  fontSize: du(26),
   color: GREY_800,
 } as const;
