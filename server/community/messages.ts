@@ -28,6 +28,8 @@ interface Room {
   members: Set<string>;
   /** The phones on which the conversation is open, with their users, who read new messages at once. */
   inside: Map<unknown, string>;
+  /** Those of them that only send something, such as a gift from a post: their users see no messages. */
+  visits: Set<unknown>;
   messages: Message[];
   byId: Map<string, Message>;
   deleted: Map<string, Set<number>>;
@@ -77,6 +79,7 @@ export class Messages {
       id,
       members: new Set(PAIRED.includes(typeOf(id)) ? peopleOf(id) : []),
       inside: new Map(),
+      visits: new Set(),
       messages: [],
       byId: new Map(),
       deleted: new Map(),
@@ -170,7 +173,11 @@ export class Messages {
   ): { maxIndex: number; sections: Range[]; delSections: Range[] } {
     const room = this.room(roomId);
     room.inside.set(phone, uid);
-    if (!isVisit) this.markRead(uid, room);
+    if (isVisit) room.visits.add(phone);
+    else {
+      room.visits.delete(phone);
+      this.markRead(uid, room);
+    }
     const visible = room.messages.filter((message) => this.sees(uid, room, message));
     const maxIndex = room.messages.length;
     // An empty list of sections would mean "all".
@@ -180,8 +187,12 @@ export class Messages {
   }
   /** Removes one phone, or all phones of a user. */
   exit(who: unknown, roomId?: string): void {
-    for (const { inside } of roomId ? [this.room(roomId)] : this.rooms.values()) {
-      for (const [phone, uid] of inside) if (who === phone || who === uid) inside.delete(phone);
+    for (const { inside, visits } of roomId ? [this.room(roomId)] : this.rooms.values()) {
+      for (const [phone, uid] of inside) {
+        if (who !== phone && who !== uid) continue;
+        inside.delete(phone);
+        visits.delete(phone);
+      }
     }
   }
 
@@ -205,7 +216,7 @@ export class Messages {
    */
   unread(uid: string, roomId: string): number {
     const room = this.room(roomId);
-    if (hasInside(room, uid)) this.markRead(uid, room);
+    if ([...room.inside].some(([phone, reader]) => reader === uid && !room.visits.has(phone))) this.markRead(uid, room);
     return room.unread.get(uid) ?? 0;
   }
   /** A user's conversations, each with its latest message. */

@@ -59,6 +59,23 @@ it('reports a message as read although one of the user, whose clock is ahead, st
   await soon(() => onServer()?.redCount, 0);
 });
 
+it('leaves messages unread when the user only sends something, such as a gift from a post', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  await send(here, 'one');
+  await soon(() => there.data.redCount, 1);
+  Object.assign(there, { gift: '1', waitWhenEnter: true });
+  await enter(there);
+  await send(there, 'a gift');
+  await send(here, 'two');
+  await soon(() => [shown(there).at(-1), there.data.redCount], ['two', 2]);
+  there.exitNoDeleteData();
+  Object.assign(there, { gift: null });
+  await enter(there);
+  const onServer = () => town.community.world.messages.of(bob.userId).find((room) => room.id === there.roomId);
+  await soon(() => onServer()?.redCount, 0);
+});
+
 it('reads the history from this device, and requests only missing messages from the server', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);

@@ -1,5 +1,5 @@
 import type { ke } from '../../../framework';
-import { leaveUnlessShown } from '../session/current';
+import { isShown } from '../session/current';
 import { type PrivateMessageParams, sendPrivateMessage } from './privateMessage';
 
 const VISIT = '1';
@@ -21,7 +21,11 @@ export async function withOpenRoom(room: ke.IM.RoomCtrl, write: () => Promise<vo
   try {
     await write();
   } finally {
-    if (!isOpen) leaveUnlessShown(room);
+    if (!isOpen) {
+      room.exitNoDeleteData();
+      // Opened by the user in the meantime: only a visit leaves messages unread.
+      if (isShown(room)) room.enter();
+    }
   }
 }
 export const writeToRoom = (room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> =>

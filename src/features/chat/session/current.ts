@@ -39,8 +39,9 @@ export function removeConversation(chat: Conversation): void {
  * inside.
  */
 export function leaveUnlessShown(room: ke.IM.RoomCtrl): void {
-  if (!open.some((chat) => chat.room === room)) room.exitNoDeleteData();
+  if (!isShown(room)) room.exitNoDeleteData();
 }
+export const isShown = (room: ke.IM.RoomCtrl): boolean => open.some((chat) => chat.room === room);
 
 const NOTHING_SAID = new TalkCounts();
 /** Counts the messages of the visible conversation. */
