@@ -129,6 +129,10 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         </View>
         <Later>
           <CornerBanner roomDetailCtrl={room} />
+        </Later>
+        {/* Needs the height of the seats. */}
+        <TopicFloats room={room} />
+        <Later>
           <MusicDisc room={room} below={lines?.y} />
         </Later>
         <View style={[isGame && atFoot, hasPopup && ABOVE_DISC]}>
@@ -142,8 +146,6 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           />
         </View>
       </View>
-      {/* Needs the height of the seats. */}
-      <TopicFloats room={room} />
       <Later>
         <LongStay room={room} tray={promptTray} />
         <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />

@@ -57,6 +57,8 @@ function forgetPlaces(): void {
 }
 
 const WIDTH = du(620);
+/** Both can be dragged there. */
+const ABOVE_SEATS = { zIndex: 1 } as const;
 
 function FloatingTopicCard({ room, below }: Shown): ReactNode {
   const start = { X: (screen.width - WIDTH) / 2, Y: below + CARD_GAP };
@@ -70,7 +72,7 @@ function FloatingTopicCard({ room, below }: Shown): ReactNode {
     return (whole > visible ? sideways : anyWay)(dx, dy);
   });
   return (
-    <View {...drag} style={style}>
+    <View {...drag} style={[style, ABOVE_SEATS]}>
       <TopicCard room={room} heights={heights} />
     </View>
   );
@@ -150,7 +152,7 @@ function FloatingTopicTab({ room, below }: Shown): ReactNode {
     Y: ke.NUM.clamp(Y, du(50), screen.height - du(60)),
   }));
   return (
-    <View {...drag} style={style}>
+    <View {...drag} style={[style, ABOVE_SEATS]}>
       <TopicTab room={room} />
     </View>
   );
