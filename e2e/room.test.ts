@@ -290,6 +290,14 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await typeInto(rules, 'One truth and two lies.');
   await press(host.page, 'Save');
   await expect.poll(() => room.playWay).toMatchObject({ desc: 'One truth and two lies.', bg: room.cover });
+  // Below the card, the music player is where the popup with the dice opens.
+  await choose(host.page, 'Music');
+  await press(host.page, 'Paper Boats');
+  await host.page.keyboard.press('Escape');
+  await host.page.getByRole('button', { name: 'Pause' }).waitFor();
+  await press(host.page, 'Game play');
+  await press(host.page, 'Roll the dice');
+  await host.page.keyboard.press('Escape');
   const guest = await enter(10001, room.name);
   const card = guest.page.getByRole('group', { name: 'Topic Card' });
   await card.getByText('One truth and two lies.').waitFor();
