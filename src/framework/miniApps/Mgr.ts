@@ -1,4 +1,4 @@
-import { AES, type Answer, Emitter, GetterMgr, MD5 } from '../core';
+import { AES, type Answer, DATE, Emitter, GetterMgr, MD5 } from '../core';
 import type { MiniApp } from './MiniApp';
 import { ERROR, type MiniAppConfig } from './types';
 
@@ -83,6 +83,7 @@ function handOver({ appId, cfg }: MiniApp, _data: Data, result: unknown, reply: 
   if (!appKey) return reply(ERROR.noAppKey);
   if (!cryptoKey) return reply(ERROR.noCryptoKey);
   const content = AES.encode(JSON.stringify((result as { user?: unknown }).user), cryptoKey);
-  const ms = Date.now();
+  // Servers refuse old identities, and the phone's own clock may be wrong.
+  const ms = DATE.now();
   reply(undefined, { content, ms, sign: MD5.encode(`${appId}|${appKey}|content=${content}&ms=${ms}`) });
 }
