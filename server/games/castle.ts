@@ -80,7 +80,7 @@ export class Castle {
   enter({ content, ms, sign, wish = {} }: Proof & { wish?: Wish }): Visit & { nick: string; ticket: string } {
     const { appKey, appEncryptKey } = this.keys;
     const expected = createHash('md5').update(`${this.appId}|${appKey}|content=${content}&ms=${ms}`).digest('hex');
-    if (sign !== expected || Math.abs(Date.now() - ms) > STALE_MS) throw new Refusal(1);
+    if (sign !== expected || Math.abs(this.world.now() - ms) > STALE_MS) throw new Refusal(1);
     const cipher = createDecipheriv('aes-128-ecb', appEncryptKey, null);
     const user = JSON.parse(cipher.update(content, 'base64', 'utf8') + cipher.final('utf8')) as { id: string };
     const account = this.world.accounts.get(Number(user.id));

@@ -27,7 +27,7 @@ export function login(router: Router): void {
   router.open<{ params?: { token?: string; open_id?: string } }>(
     'community',
     '/user/login/sdk',
-    ({ world, body, headers }): SyncData => {
+    ({ world, body, headers }): SyncData & { $other: { ms: number } } => {
       const { token: ticket, open_id } = body.params ?? {};
       const account = world.tickets.use(ticket);
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(NEED_LOGIN);
@@ -39,6 +39,8 @@ export function login(router: Router): void {
       if (tellsGuardians) account.guardiansToldAt = world.now();
       return {
         token,
+        // The phone's own clock may be wrong.
+        $other: { ms: world.now() },
         accTot: {
           data: {
             ...ownRecord(account, token),

@@ -49,11 +49,12 @@ const RECOMMENDED: readonly Step[] = [
 ];
 
 function relative(instant: number, steps: readonly Step[], mayShowYear: boolean): string {
-  const elapsed = Math.floor((Date.now() - instant) / 1000);
+  const now = ke.DATE.now();
+  const elapsed = Math.floor((now - instant) / 1000);
   if (Number.isNaN(elapsed)) return '';
   const step = steps.find(([below]) => elapsed < below);
   if (step) return ke.STR.placeholder(LANG[step[1]], { num: Math.floor(elapsed / step[2]) });
-  return dateText(instant, mayShowYear && timestampGetYear(instant) !== timestampGetYear(Date.now()));
+  return dateText(instant, mayShowYear && timestampGetYear(instant) !== timestampGetYear(now));
 }
 
 export const timeFormat = (instant: number): string => relative(instant, AGO, true);

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
-import type { ke } from '../../../framework';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
 import { HELLO, MessageKindNumber, MsgStatus, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
 import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
@@ -164,7 +163,7 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
 }
 
 /** The date above a day's first message, relative to now. */
-export function dayLabel(time: number, now = Date.now()): string {
+export function dayLabel(time: number, now = ke.DATE.now()): string {
   const [date, today] = [dayjs(time), dayjs(now)];
   if (date.isSame(today, 'day')) return date.format('HH:mm');
   if (date.isSame(today.subtract(1, 'day'), 'day')) return `${G.LANG.gift_star_yesterday} ${date.format('HH:mm')}`;

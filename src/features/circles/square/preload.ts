@@ -29,7 +29,7 @@ export function fetchDiscover(): void {
     { ...RECOMMENDED, ...FIRST_PAGE, time: Date.now() },
     G.PostListType.Square,
     (posts) => {
-      for (const post of posts) post.setData({ recommendTime: Date.now() });
+      for (const post of posts) post.setData({ recommendTime: ke.DATE.now() });
     },
     undefined,
     ke.quietly,

@@ -50,7 +50,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
     if (postId && !posts.some(({ id }) => isSame(id, postId))) {
       ke.send('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
     }
-    if (isRecommending(feed)) for (const post of posts) post.setData({ recommendTime: Date.now() });
+    if (isRecommending(feed)) for (const post of posts) post.setData({ recommendTime: ke.DATE.now() });
   };
   const fetch: FetchPage<Post> = (page, ok, fail, isAgain) => {
     const isFirst = page === 1 && !isAgain;
