@@ -63,11 +63,10 @@ it('sends visitors to a game party that a user opens, who watch and leave the se
 
 it('shows newcomers what was said before in their language, greets them once, and fetches an absent host', () => {
   const said = (lines: object[]) => lines.map((line) => (line as { message: { text: string } }).message.text);
-  const earlier = said(earlierLines(world, room, user));
+  const readBy = (reader: Account) => said(earlierLines(world, room, reader).map(({ line }) => line));
+  const earlier = readBy(user);
   expect(earlier).toHaveLength(12);
-  expect(said(earlierLines(world, room, { ...user, lang: 'zh' })).every((text) => /\p{Script=Han}/u.test(text))).toBe(
-    true,
-  );
+  expect(readBy({ ...user, lang: 'zh' }).every((text) => /\p{Script=Han}/u.test(text))).toBe(true);
 
   const lines: object[] = [];
   world.parties.onTell((_room, kind, content) => kind === 'VOICECHAT_GROUP_MESSAGE' && lines.push(content));
@@ -80,6 +79,24 @@ it('shows newcomers what was said before in their language, greets them once, an
   world.parties.enter(lonely.id, user);
   perform(world, 'hostParties');
   expect(lonely.seats[0]).toBe(lonely.ownerId);
+});
+
+it('shows a user who reconnects the same lines by the same people, also when others have come and gone', () => {
+  const before = earlierLines(world, room, user);
+  world.messages.enter(user.uid, conversationOf(room));
+  const lines: object[] = [];
+  world.parties.onTell((_room, kind, content) => kind === 'VOICECHAT_GROUP_MESSAGE' && lines.push(content));
+  while (lines.length < 3) {
+    now += 1000;
+    perform(world, 'chatInParties');
+  }
+  for (const id of [...room.audiences, ...room.seats.slice(1)])
+    if (id > 0 && id !== user.id) world.parties.leave(room, id);
+  world.parties.enter(room.id, world.createAccount());
+  const again = earlierLines(world, room, user);
+  const known = again.filter(({ saidAt }) => saidAt < NOON);
+  expect(known.length).toBeGreaterThan(8);
+  expect(before).toEqual(expect.arrayContaining(known));
 });
 
 it('frees the seat of a user who is offline for long, but not of one who comes back', () => {

@@ -131,6 +131,12 @@ const KNOWN_LOGINS: Readonly<Record<number, Partial<Account>>> = {
   22: { phone: '13800000003', username: 'keeper', isUserAdmin: true },
 };
 
+/** What was said in a party before a user came. */
+export interface EarlierLine {
+  saidAt: number;
+  line: object;
+}
+
 /** The whole state of the community, in memory. */
 export class World {
   /** Overrides the language of the app, as the platform can do. */
@@ -244,7 +250,7 @@ export class World {
   /** Whether somebody's app is connected; set by the sockets. */
   isConnected: (accountId: number) => boolean = () => false;
   /** What was said in a party before this user came; set by the simulation. */
-  earlierLines: (room: Party, reader: Account) => object[] = () => [];
+  earlierLines: (room: Party, reader: Account) => EarlierLine[] = () => [];
   /** Leaves parties and games if the user is offline. */
   isOnline(accountId: number): boolean {
     const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId);

@@ -3,13 +3,15 @@ import { SECOND_MS } from '../../src/data/durations';
 import { anyOf } from '../anyOf';
 import { conversationOf, type Party } from '../community/parties';
 import { inLanguageOf } from '../community/words';
-import type { Account, World } from '../community/world';
+import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
 import { companyIn, watched } from './company';
 import { conversationIn, welcomesIn } from './conversations';
 
 /** How many lines newcomers see of what was said before them. */
 const EARLIER = 12;
+/** The time between lines that were said before anybody listened. */
+const BETWEEN_LINES_MS = 15 * SECOND_MS;
 
 /** Newcomers are greeted after this time. */
 const NOTICED_MS = 4 * SECOND_MS;
@@ -35,43 +37,51 @@ function languageFor({ langs }: Party, { lang = 'en' }: Account): string {
   const wanted = langs.includes(lang) ? lang : inLanguageOf({ lang }, { zh: 'zh', en: 'en' });
   return langs.includes(wanted) ? wanted : (langs[0] ?? wanted);
 }
-/** The line that is due at that turn. The same line has the same id, so that nobody reads it twice. */
-function lineAt(
-  world: World,
-  room: Party,
-  turn: number,
-  here: readonly Account[],
-  reader: Account,
-): object | undefined {
-  const remarks = conversationIn(languageFor(room, reader), room.look);
-  const { by = turn, text } = remarks[turn % remarks.length] ?? { text: '' };
-  const speakers = here.filter(({ id }) => !world.parties.isSilenced(room, id));
-  const speaker = speakers[by % speakers.length];
-  return speaker && lineBy(speaker, LINE.CHAT_MESSAGE, text, `${room.id}-${turn}`);
-}
-
-/** The last lines before somebody came, in their language; somebody without company has said nothing. */
-export function earlierLines(world: World, room: Party, reader: Account): object[] {
-  const { here } = companyIn(world, room);
-  if (here.length < 2) return [];
-  const turn = turnOf(world, room);
-  const length = Math.min(turn, EARLIER);
-  return Array.from({ length }, (_, at) => turn - length + at).flatMap(
-    (at) => lineAt(world, room, at, here, reader) ?? [],
-  );
-}
 
 interface Chat {
   /** When the last line was written, and when each user was first seen in the chat. */
   saidAt: number;
   seenAt: Map<number, number>;
   greeted: Set<number>;
+  /** Who said the latest lines, by their turn, and when: users who reconnect get them again, unchanged. */
+  latest: Map<number, { speaker: Account; saidAt: number }>;
 }
 const chats = new WeakMap<Party, Chat>();
 function chatIn(room: Party): Chat {
-  const chat = chats.get(room) ?? { saidAt: 0, seenAt: new Map(), greeted: new Set() };
+  const chat = chats.get(room) ?? { saidAt: 0, seenAt: new Map(), greeted: new Set(), latest: new Map() };
   chats.set(room, chat);
   return chat;
+}
+
+/** The line of that turn. The same line has the same id, so that nobody reads it twice. */
+function lineAt(
+  world: World,
+  room: Party,
+  turn: number,
+  here: readonly Account[],
+  reader: Account,
+  time = world.now(),
+): EarlierLine | undefined {
+  const remarks = conversationIn(languageFor(room, reader), room.look);
+  const { by = turn, text } = remarks[turn % remarks.length] ?? { text: '' };
+  const speakers = here.filter(({ id }) => !world.parties.isSilenced(room, id));
+  const { latest } = chatIn(room);
+  const { speaker, saidAt } = latest.get(turn) ?? { speaker: speakers[by % speakers.length], saidAt: time };
+  if (!speaker) return undefined;
+  latest.set(turn, { speaker, saidAt });
+  latest.delete(turn - EARLIER);
+  return { saidAt, line: lineBy(speaker, LINE.CHAT_MESSAGE, text, `${room.id}-${turn}`) };
+}
+
+/** The last lines before somebody came, in their language; somebody without company has said nothing. */
+export function earlierLines(world: World, room: Party, reader: Account): EarlierLine[] {
+  const { here } = companyIn(world, room);
+  if (here.length < 2) return [];
+  const turn = turnOf(world, room);
+  const length = Math.min(turn, EARLIER);
+  return Array.from({ length }, (_, at) => length - at).flatMap(
+    (ago) => lineAt(world, room, turn - ago, here, reader, world.now() - ago * BETWEEN_LINES_MS) ?? [],
+  );
 }
 
 /** A greeting for the first newcomer who has been there long enough for their entrance to be read. */
@@ -103,7 +113,7 @@ export const CHATTING = {
         const isDue = world.now() - chat.saidAt >= (here.length > 1 ? PAUSES.together : PAUSES.alone);
         if (!reader || !(greeting || isDue)) continue;
         const turn = turnOf(world, room);
-        const line = greeting ?? lineAt(world, room, turn, here, reader);
+        const line = greeting ?? lineAt(world, room, turn, here, reader)?.line;
         if (!greeting) turns.set(room, turn + 1);
         if (!line) continue;
         chat.saidAt = world.now();

@@ -22,8 +22,6 @@ const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
 const PARTY_KINDS = [COMMENT, 'VOICECHAT_GROUP_MESSAGE_JOIN'];
 /** Requests about a party's chat that only its guests may send. */
 const LISTENS = ['enterRoom', 'fetchHist'];
-/** About how long ago each earlier line of a party was written. */
-const BETWEEN_LINES_MS = 15_000;
 const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
 
@@ -261,10 +259,9 @@ export class InstantMessages {
   private catchUp(uid: string, party: Party): void {
     const reader = this.world.findByUid(uid);
     const lines = reader ? this.world.earlierLines(party, reader) : [];
-    for (const [at, line] of lines.entries()) {
+    for (const { saidAt, line } of lines) {
       const content = { ...line, chatId: this.world.parties.chatOf(party) };
       const data = { contents: [{ type: COMMENT, value: JSON.stringify(content) }] };
-      const saidAt = this.world.now() - (lines.length - at) * BETWEEN_LINES_MS;
       this.push([uid], {
         type: PACK.message,
         id: `${PARTY}:${party.id}:${randomUUID()}`,
