@@ -145,9 +145,11 @@ it('shows the button for a new post again after another page was scrolled down',
   for (let at = 0; at < 10; at++) posts.comments.add(guide, { postId: id, content: `No. ${at}` });
   await page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
   await page.getByText('No. 9').waitFor();
+  const top = async () => (await page.getByText('Count with me').last().boundingBox())?.y ?? 0;
+  // Until the page has opened, the feed below it would scroll.
+  await resting(top);
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 300);
-  const top = async () => (await page.getByText('Count with me').last().boundingBox())?.y ?? 0;
   await expect.poll(top).toBeLessThan(0);
   await page.evaluate(() => G.moduleMgr.goBack());
   await entry.click();

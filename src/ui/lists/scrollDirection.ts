@@ -3,9 +3,13 @@ import { G, ke } from '../../framework';
 import { useData, useListener } from '../../framework/rx';
 
 const reader = new ke.Emitter<{ isScrollingDown: boolean }>();
+/** The list of a page that was left may still be moving for this time. */
+const SETTLE_MS = 500;
+let frontSince = 0;
 
 /** Lists report whether the user is scrolling down. */
 export function reportScrollDirection(isScrollingDown: boolean): void {
+  if (isScrollingDown && Date.now() - frontSince < SETTLE_MS) return;
   if (!!reader.data.isScrollingDown !== isScrollingDown) reader.setData({ isScrollingDown });
 }
 
@@ -15,7 +19,10 @@ export function reportScrollDirection(isScrollingDown: boolean): void {
  */
 export function useIsScrollingDown(page?: unknown): boolean {
   useData(reader, ['isScrollingDown']);
-  useListener(G.moduleMgr, ['FRONT_CHANGED'], () => reportScrollDirection(false));
+  useListener(G.moduleMgr, ['FRONT_CHANGED'], () => {
+    frontSince = Date.now();
+    reportScrollDirection(false);
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page starts unscrolled.
   useEffect(() => reportScrollDirection(false), [page]);
   return !!reader.data.isScrollingDown;

@@ -63,6 +63,7 @@ export function PostListView(props: PostListProps): ReactNode {
     list.current?.change((posts) => posts.filter(({ id }) => !isSame(id, postId)));
   };
   const readAt = useRef(0);
+  const offset = useRef(0);
   /** Reloads the list, unless the user has scrolled down since the given time and would lose their place. */
   const startOver = (since = Number.POSITIVE_INFINITY): void => {
     if (readAt.current >= since) return;
@@ -116,7 +117,10 @@ export function PostListView(props: PostListProps): ReactNode {
       onFetch={fetch}
       onChangeData={note}
       onScroll={({ nativeEvent }) => {
-        readAt.current = nativeEvent.contentOffset.y > 0 ? Date.now() : 0;
+        const { y } = nativeEvent.contentOffset;
+        // A list that appears again reports its old position, which nobody has scrolled to.
+        if (y !== offset.current) readAt.current = y > 0 ? Date.now() : 0;
+        offset.current = y;
       }}
       known={firstRows}
       skeleton={<SkeletonPosts />}
