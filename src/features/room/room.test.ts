@@ -10,7 +10,9 @@ import { applyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
+import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
+import { playMoraSequence, throwsOf } from './seats/seatGames';
 
 // Only needed for rendering.
 vi.mock('../../framework/rx', () => ({}));
@@ -189,4 +191,22 @@ it('ignores outdated answers about follows and mutes', async () => {
   for (const answer of answers) answer(answers.indexOf(answer) < 2 ? [{ userFollow: 0 }] : { isForbid: 1 });
   await expect.poll(() => told).toHaveBeenCalled();
   expect([told.mock.calls.length, follows]).toEqual([1, []]);
+});
+
+it('shows the result of somebody who throws the dice just after another', () => {
+  vi.useFakeTimers();
+  const oper = newRoomOper(false);
+  const shown: unknown[] = [];
+  const look = () => shown.push([oper.data.partyDeicIndex, throwsOf(oper, 2)]);
+  playMoraSequence(oper, 1, 'first', 5, 2);
+  vi.advanceTimersByTime(1500);
+  playMoraSequence(oper, 2, 'second', 3, 2);
+  vi.advanceTimersByTime(2100);
+  look();
+  vi.advanceTimersByTime(1000);
+  look();
+  expect(shown).toEqual([
+    [3, { 2: 3 }],
+    [9, {}],
+  ]);
 });

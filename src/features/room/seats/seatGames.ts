@@ -48,12 +48,22 @@ export function playMoraSequence(
     oper.emit(message);
     oper.emit(`ON_MORAL_FINISH_${accountId}`);
   };
+  let isOver = false;
+  const end = (): void => {
+    isOver = true;
+    const { [String(accountId)]: _own, ...others } = throwsOf(oper, gameType);
+    // Somebody else may have thrown meanwhile, whose result is still to come.
+    show({ [users]: others, ...(!Object.keys(others).length && { [index]: idle }) });
+  };
   show({ [users]: { ...throwsOf(oper, gameType), [accountId]: points }, [index]: rolling });
   let timer = ke.setTimeout(() => {
     show({ [index]: points });
-    timer = ke.setTimeout(() => show({ [index]: idle, [users]: {} }), RESULT_MS);
+    timer = ke.setTimeout(end, RESULT_MS);
   }, ROLL_MS);
-  return () => ke.clearTimeout(timer);
+  return () => {
+    ke.clearTimeout(timer);
+    if (!isOver) end();
+  };
 }
 
 /** Ends the animation when the screen wasn't visible. */
