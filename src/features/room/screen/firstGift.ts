@@ -30,7 +30,11 @@ export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
     const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
     if (guides[id] !== PENDING) return;
     await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: SHOWN }));
-    const onGiftPress = () => openGifts(false, seatUsers(room), room, oper, BACKPACK);
+    const onGiftPress = () => {
+      // The gifts may be open, on another tab.
+      ke.send('UNCOVER_PAGE');
+      openGifts(false, seatUsers(room), room, oper, BACKPACK);
+    };
     FirstGiftNotice.show({ onGiftPress });
   };
   useHear({
