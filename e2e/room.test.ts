@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { drag } from './support/hand';
 import { openStage, press, showApp } from './support/phone';
@@ -252,6 +252,32 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   await press(page, room.name);
   await press(page, 'Say something~');
   await page.getByRole('button', { name: 'Clear' }).waitFor();
+  expect(faults).toEqual([]);
+});
+
+it('a line is sent as it was moderated, and on a slow connection the next one can be written meanwhile', async () => {
+  const { page, faults } = await enter(10001, roomAt(0).name);
+  const field = page.getByRole('textbox');
+  const held: Route[] = [];
+  await page.route('**/user/party/valid/sensitive/word', (route) => void held.push(route));
+  const goOn = async () => {
+    await expect.poll(() => held.length).toBe(1);
+    await held.pop()?.continue();
+  };
+  await press(page, 'Say something~');
+  await typeInto(field, 'The first one');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type(' and more');
+  await page.mouse.click(200, 200);
+  await field.waitFor({ state: 'detached' });
+  await press(page, 'Say something~');
+  await typeInto(field, 'The second one');
+  await goOn();
+  await page.getByText('The first one', { exact: true }).first().waitFor();
+  expect(await field.inputValue()).toBe('The second one');
+  await page.keyboard.press('Enter');
+  await goOn();
+  await field.waitFor({ state: 'detached' });
   expect(faults).toEqual([]);
 });
 

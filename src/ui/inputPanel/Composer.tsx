@@ -10,7 +10,7 @@ import { GREY_200 } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
 import { Icon } from '../pictures/Icon';
-import { type DraftPlace, forgetDraft, readDraft } from './drafts';
+import { type DraftPlace, forgetDraft, keepDraft, readDraft } from './drafts';
 import { sendOnEnter } from './enterKey';
 import { useKeyboardSpace } from './keyboardSpace';
 import { type AttachedSticker, LONGEST, Message } from './Message';
@@ -60,13 +60,19 @@ export function Composer(props: ComposerProps): ReactNode {
   const space = useKeyboardSpace(usual);
   const height = isKeyboard ? space : usual;
 
+  const isClosed = useRef(false);
   function close(unsent?: Unsent): void {
+    // The answer to a check may come when the user is already writing in the next panel.
+    if (isClosed.current) return;
+    isClosed.current = true;
     const { photo = null, user = null } = message.data;
     Keyboard.dismiss();
     onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
   }
-  useBackPress(() => close());
-  useHear({ MODAL_CLOSE: () => close() });
+  /** A message that is being checked will be sent without the panel. */
+  const leave = () => close(isChecking ? NOTHING : undefined);
+  useBackPress(leave);
+  useHear({ MODAL_CLOSE: leave });
   usePartyPause();
   useEffect(() => G.NativeUtil.inputResize(1), []);
 
@@ -80,8 +86,9 @@ export function Composer(props: ComposerProps): ReactNode {
     });
   }, [draft, message]);
 
-  function send(): void {
-    onSend?.(message.outgoing, message.data.photo ?? null);
+  function send(text: string, photo: AttachedSticker | null): void {
+    onSend?.(text, photo);
+    if (isClosed.current) return;
     if (draft) void forgetDraft(draft);
     // While offline, the room keeps the text as a draft.
     close(isRoom && !G.NetInfoUtil.state.isConnected ? undefined : NOTHING);
@@ -90,14 +97,20 @@ export function Composer(props: ComposerProps): ReactNode {
     if (isChecking) return;
     const trigger = isRoom ? '公屏评论' : '评论';
     if (!G.CheckRealNameAuthentication(SCENE.speak, trigger, () => close())) return;
-    const content = message.outgoing.trim();
+    const { outgoing } = message;
+    const { photo = null } = message.data;
+    const content = outgoing.trim();
     const isSame = !content || content === last.content;
     if (isSame && Math.abs(Date.now() - last.ms) <= SAME_SUBMIT_MS) return;
     last = { content, ms: Date.now() };
-    if (!content) return send();
+    // Only what the server has checked is sent, even if the user goes on typing.
+    const goOn = () => send(outgoing, photo);
+    if (!content) return goOn();
     // The text stays until the server has accepted it.
     setChecking(true);
-    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, send, () => {
+    const unsent = { inputValue: message.text, photo, mentionUserId: message.data.user?.accountId };
+    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, goOn, () => {
+      if (isClosed.current) return void (draft && keepDraft(draft, unsent));
       setChecking(false);
       // Pressing "Send" may have closed the keyboard, which would close the panel as well.
       if (isKeyboard) input.current?.focus();
@@ -107,7 +120,7 @@ export function Composer(props: ComposerProps): ReactNode {
   const { StickerModal } = G;
   return (
     <View style="CInputPanel">
-      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={leave} />
       <OverKeyboard height={height}>
         <Words input={input} message={message} onFocus={() => setKeyboard(true)} onSubmit={submit} />
         <View style="_CInputPanel_tool">

@@ -19,6 +19,10 @@ const allDrafts = async (key: string) =>
 export const readDraft = async ({ storageKey, infoKey }: DraftPlace): Promise<StoredDraft> =>
   (await allDrafts(storageKey))[infoKey] ?? {};
 
+export async function keepDraft({ storageKey, infoKey }: DraftPlace, draft: StoredDraft): Promise<void> {
+  await LocalStorage.setItem(storageKey, JSON.stringify({ ...(await allDrafts(storageKey)), [infoKey]: draft }));
+}
+
 export async function forgetDraft({ storageKey, infoKey }: DraftPlace): Promise<void> {
   const { [infoKey]: _sent, ...others } = await allDrafts(storageKey);
   await LocalStorage.setItem(storageKey, JSON.stringify(others));
