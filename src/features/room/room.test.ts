@@ -12,7 +12,7 @@ import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
 import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
-import { playMoraSequence, throwsOf } from './seats/seatGames';
+import { isAnimated, playMoraSequence, throwsOf } from './seats/seatGames';
 
 // Only needed for rendering.
 vi.mock('../../framework/rx', () => ({}));
@@ -193,20 +193,23 @@ it('ignores outdated answers about follows and mutes', async () => {
   expect([told.mock.calls.length, follows]).toEqual([1, []]);
 });
 
-it('shows the result of somebody who throws the dice just after another', () => {
+it('animates and shows the dice of each player, also when two throw at almost the same time', () => {
   vi.useFakeTimers();
   const oper = newRoomOper(false);
-  const shown: unknown[] = [];
-  const look = () => shown.push([oper.data.partyDeicIndex, throwsOf(oper, 2)]);
-  playMoraSequence(oper, 1, 'first', 5, 2);
-  vi.advanceTimersByTime(1500);
-  playMoraSequence(oper, 2, 'second', 3, 2);
-  vi.advanceTimersByTime(2100);
-  look();
+  const look = () => [Object.keys(throwsOf(oper, 2)), ['first', 'second'].filter(isAnimated)];
+  const shown = [1, 2].map((player) => {
+    playMoraSequence(oper, player, player === 1 ? 'first' : 'second', 5, 2);
+    vi.advanceTimersByTime(1500);
+    return look();
+  });
+  vi.advanceTimersByTime(600);
+  shown.push(look());
   vi.advanceTimersByTime(1000);
-  look();
+  shown.push(look());
   expect(shown).toEqual([
-    [3, { 2: 3 }],
-    [9, {}],
+    [['1'], ['first']],
+    [['2'], ['second']],
+    [['2'], []],
+    [[], []],
   ]);
 });

@@ -4,7 +4,7 @@ import { ke } from '../../../framework';
 import { Image, useEvents, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, du } from '../../../ui';
 import type { RoomOper } from '../roomOper';
-import { LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
+import { isAnimated, LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
 import { Bubble, Flow, type ItemProps, Who } from './parts';
 
 const FRESH_MS = Platform.OS === 'ios' ? 6000 : 8000;
@@ -52,10 +52,10 @@ interface ImageProps {
 }
 export function ThrowPicture({ playType, openCtrl, result, moraId }: ImageProps): ReactNode {
   useEvents(openCtrl, [moraId]);
-  const { index, rolling, animation, rounds, pictureOf } = LUCK[playType];
+  const { animation, rounds, pictureOf } = LUCK[playType];
   return (
     <View style={PLACE}>
-      {Number(openCtrl.data[index]) === rolling ? (
+      {isAnimated(moraId) ? (
         <AnimationAdapter source={animation} repeatCount={rounds} style={PICTURE} />
       ) : (
         <Image source={pictureOf(result)} resizeMode="contain" style={PICTURE} />

@@ -10,7 +10,7 @@ import type { RoomOper } from '../roomOper';
 import { WHITE } from '../screen/look';
 import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
-import { LUCK, type PlayType, throwsOf } from './seatGames';
+import { isAnimated, LUCK, type PlayType, seatEvent, throwsOf } from './seatGames';
 
 export const CHAT_HEAD = 110;
 const GAME_HEAD = 78;
@@ -86,7 +86,7 @@ interface HeaderProps {
 /** The user's avatar, covered by the result of a dice or finger game. */
 export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderProps): ReactNode {
   useData(user, ['headFrame', 'headImage']);
-  useEvents(roomOperCtrl, [`ON_MORAL_FINISH_${user.accountId}`]);
+  useEvents(roomOperCtrl, [seatEvent(user.accountId)]);
   const isGame = G.isPartyGameModule();
   const hasRing = !user.headFrame || isGame;
   return (
@@ -107,7 +107,7 @@ function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; s
   const style = { width: side, height: side };
   return (
     <View style={['PartyHome-Seats-MoraImage-Root', fill]}>
-      {index === game.rolling ? (
+      {isAnimated(seatEvent(user.accountId)) ? (
         <AnimationAdapter source={game.animation} repeatCount={game.rounds} style={style} />
       ) : (
         <Image source={game.pictureOf(points)} resizeMode="contain" style={style} />

@@ -34,6 +34,12 @@ const RESULT_MS = 1000;
 export const throwsOf = (oper: RoomOper, playType: PlayType): Throws =>
   (oper.data[LUCK[playType].users] ?? {}) as Throws;
 
+/** The event after which the player's seat is drawn again. */
+export const seatEvent = (accountId: Id | undefined): string => `ON_MORAL_FINISH_${accountId}`;
+/** The events of the seats and chat lines whose animation is running; several users may throw at the same time. */
+const animated = new Set<string>();
+export const isAnimated = (event: string): boolean => animated.has(event);
+
 /** Shows the animation, then the result, on the player's seat and in the chat line. */
 export function playMoraSequence(
   oper: RoomOper,
@@ -43,20 +49,25 @@ export function playMoraSequence(
   gameType: PlayType,
 ): () => void {
   const { users, index, rolling, idle } = LUCK[gameType];
+  const events = [message, seatEvent(accountId)];
   const show = (state: object): void => {
     oper.setData({ gameType, ...state });
-    oper.emit(message);
-    oper.emit(`ON_MORAL_FINISH_${accountId}`);
+    for (const event of events) oper.emit(event);
+  };
+  const stop = (): void => {
+    for (const event of events) animated.delete(event);
   };
   let isOver = false;
   const end = (): void => {
     isOver = true;
+    stop();
     const { [String(accountId)]: _own, ...others } = throwsOf(oper, gameType);
-    // Somebody else may have thrown meanwhile, whose result is still to come.
     show({ [users]: others, ...(!Object.keys(others).length && { [index]: idle }) });
   };
+  for (const event of events) animated.add(event);
   show({ [users]: { ...throwsOf(oper, gameType), [accountId]: points }, [index]: rolling });
   let timer = ke.setTimeout(() => {
+    stop();
     show({ [index]: points });
     timer = ke.setTimeout(end, RESULT_MS);
   }, ROLL_MS);
@@ -69,7 +80,7 @@ export function playMoraSequence(
 /** Ends the animation when the screen wasn't visible. */
 export function stopGames(oper: RoomOper, accountId: Id): void {
   oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: undefined, partyMoraUsersDeic: undefined });
-  oper.emit(`ON_MORAL_FINISH_${accountId}`);
+  oper.emit(seatEvent(accountId));
 }
 
 /** Ids of throws whose animation was already shown. */
