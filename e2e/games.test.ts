@@ -48,10 +48,18 @@ it('opens the partner game from the home page, then the app beside it, and retur
   await page.getByRole('button', { name: 'Confirm purchase' }).click();
   expect([await bought, world.guide.wallet.dmd]).toEqual([1, dmd - 10]);
 
-  // A page covers the game, and closing it shows the game again.
+  // A page covers the game and its open panel. The back key closes the page first.
+  const declined = ask(game, 'pay', { id: 1, orderNo: 'second' }).catch(() => 'declined');
+  const buy = page.getByRole('button', { name: 'Confirm purchase' });
+  await buy.waitFor();
   await ask(game, 'openUrl', { url: `${stage.url}/pages/agreement`, closeable: true });
-  await page.frameLocator('iframe[src*="agreement"]').getByText('Be kind').waitFor();
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  const agreement = page.frameLocator('iframe[src*="agreement"]').getByText('Be kind');
+  await agreement.waitFor();
+  await page.goBack();
+  await agreement.waitFor({ state: 'detached' });
+  await buy.click({ trial: true });
+  await page.goBack();
+  expect(await declined).toBe('declined');
   await game
     .getByRole('button', { name: /^(Do|Is|Are) / })
     .first()

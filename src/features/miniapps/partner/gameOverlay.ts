@@ -1,5 +1,6 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
+import { onBackPress } from '../../../framework/rx';
 import { giveScreenToGame } from '../../../ui/device/systemBars';
 
 /** "behind": covered by a page that was opened above the game; "floating": minimised to a ball. */
@@ -18,10 +19,17 @@ interface OverlayState {
 
 const STAR_CARD_MS = 500;
 
+function leavePage(): boolean {
+  const isAbove = G.moduleMgr.openScreens().length > 1;
+  if (isAbove) G.moduleMgr.goBack();
+  return isAbove;
+}
+
 /** The state of the partner game, which is above all screens and keeps running while some of them are open. */
 class GameOverlay extends ke.Emitter<OverlayState> {
   /** The screen above which the game was opened. */
   private ground?: string;
+  private releaseBack?: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -84,6 +92,15 @@ class GameOverlay extends ke.Emitter<OverlayState> {
     if (place === 'closed') this.ground = undefined;
     G.CMiniApp_Float = place === 'floating' ? 1 : 0;
     this.setData({ place });
+    this.passBackKey(place === 'behind' || place === 'floating');
+  }
+  /** The page that covers the game gets the back key, even if panels are still open in the game. */
+  private passBackKey(isCovered: boolean): void {
+    if (isCovered) this.releaseBack ??= onBackPress(leavePage);
+    else {
+      this.releaseBack?.();
+      this.releaseBack = undefined;
+    }
   }
 }
 
