@@ -34,8 +34,8 @@ export class DrawAndGuess implements Game {
   private isPause = false;
   private timer?: NodeJS.Timeout;
   private readonly robots: NodeJS.Timeout;
+  /** The words that haven't been drawn yet. */
   private readonly things = mixed(Object.keys(THINGS) as Thing[]);
-  private readonly sketches = mixed(Object.entries(SKETCHES) as [Thing, readonly Stroke[]][]);
   /** The remaining strokes of the robot that is drawing. */
   private sketch: Stroke[] = [];
   winners?: number[];
@@ -138,8 +138,10 @@ export class DrawAndGuess implements Game {
     this.round++;
     const drawer = this.seats[this.round];
     if (!drawer) return this.end();
-    const [thing = this.things.pop() ?? 'cat', sketch = []] = (drawer.isRobot && this.sketches.pop()) || [];
-    Object.assign(this, { thing, sketch: [...sketch], strokes: [], guessed: new Set(), isPause: false });
+    const at = drawer.isRobot ? this.things.findIndex((thing) => SKETCHES[thing]) : 0;
+    const [thing = 'cat'] = this.things.splice(at, 1);
+    const sketch = [...((drawer.isRobot && SKETCHES[thing]) || [])];
+    Object.assign(this, { thing, sketch, strokes: [], guessed: new Set(), isPause: false });
     this.wait(ROUND_MS, () => this.pause());
   }
   /** Shows the word to everybody for a moment. */
