@@ -48,7 +48,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
           </>
         }
         renderItem={({ item, index }) => <StarRow {...shared} data={item} index={index + 1} />}
-        ListFooterComponentStyle={{ flex: 1, backgroundColor: rows.length > PODIUM ? '#FFF' : undefined }}
+        ListFooterComponentStyle={rows.length > PODIUM ? END : { flex: 1 }}
         ListFooterComponent={
           rows.length <= PODIUM ? (
             <View style={SHEET}>
@@ -71,6 +71,8 @@ const SHEET = {
   borderTopRightRadius: du(50),
   backgroundColor: '#FFF',
 } as const;
+/** As high as the frame of the last row's avatar extends below the row. */
+const END = { flex: 1, minHeight: du(32), backgroundColor: '#FFF' } as const;
 const TIME = {
   color: '#FFE7E5',
   opacity: 0.85,
