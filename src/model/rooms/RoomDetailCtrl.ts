@@ -190,11 +190,16 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
 
   // Settings and games
 
-  updateRoomSet(settings: { roomName?: string; cover?: string; bg?: Id | null }, onOk?: OnOk): void {
-    this.request('/game/trtc/room/updateSet/common', settings, () => {
+  updateRoomSet(
+    settings: { roomName?: string; cover?: string; bg?: Id | null },
+    onOk?: () => void,
+    onError?: ke.OnError,
+  ): void {
+    const changed = () => {
       if (settings.bg) this.hasWarned = false;
       onOk?.();
-    });
+    };
+    this.request('/game/trtc/room/updateSet/common', settings, changed, onError);
   }
   followOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
     this.request('/user/follow', follow, () => {

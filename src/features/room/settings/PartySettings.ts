@@ -85,10 +85,14 @@ export class PartySettings extends ke.Emitter<Settings> {
     void partyMgr.keepSettings({ bg });
   }
 
+  /** Changes the open room. Meanwhile the button can't be pressed again, which would also close the party's page. */
+  private change(settings: Parameters<RoomDetailCtrl['updateRoomSet']>[0], changed: () => void): void {
+    ke.waitFor<void>((...answered) => this.room?.updateRoomSet(settings, ...answered), changed);
+  }
   /** Changes only the background of the open room. */
   saveBackground(done: () => void): void {
     const bg = this.data.partyBackGround?.id || DEFAULT_BACKGROUND;
-    this.room?.updateRoomSet({ bg }, () => {
+    this.change({ bg }, () => {
       void partyMgr.keepSettings({ bg });
       done();
     });
@@ -99,7 +103,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     const cover = this.chosenCover;
     if (!name.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
     const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
-    this.room.updateRoomSet({ roomName: name, cover, bg }, () => {
+    this.change({ roomName: name, cover, bg }, () => {
       void partyMgr.keepSettings({ name, cover, bg });
       // If the user has already left the page, going back would leave the party.
       if (!this.destroyed) G.moduleMgr.goBack();

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -52,6 +53,7 @@ it.each([
 it("doesn't close the party for a user who has left its settings before they were saved", () => {
   let saved = (): void => {};
   const goBack = vi.fn();
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   fillG({
     moduleMgr: { goBack },
     accCtrl: { id: 7 },
@@ -65,7 +67,10 @@ it("doesn't close the party for a user who has left its settings before they wer
   settings.room = { updateRoomSet } as RoomDetailCtrl;
   settings.setData({ partyName: 'Late Night' });
   settings.save();
+  // Otherwise a second press would close the party's page as well.
+  expect(isWaiting()).toBe(true);
   settings.destroy();
   saved();
+  expect(isWaiting()).toBe(false);
   expect(goBack).not.toHaveBeenCalled();
 });
