@@ -8,11 +8,13 @@ const MOST_FACES = 5;
 export interface GameRoom extends RecordOf<'IMaGameDetail'> {
   id: number;
   name: string;
-  /** All languages, as the riddles work in any. */
   langs: readonly string[];
   faces: string[];
   sign?: { title: string; cover: string };
 }
+
+/** The riddles exist in all of them, so every room can be played in any. */
+export const CASTLE_LANGUAGES: readonly string[] = ['zh', 'en', 'spa'];
 
 /** The open rooms of the partner game, which manages them itself. */
 export const gameRooms = ({ games: { castle }, accounts }: World): GameRoom[] =>
@@ -21,7 +23,7 @@ export const gameRooms = ({ games: { castle }, accounts }: World): GameRoom[] =>
     return {
       name: '',
       ...room,
-      langs: ['zh', 'en', 'spa'],
+      langs: CASTLE_LANGUAGES,
       faces: (hall?.playerIds ?? []).flatMap((id) => accounts.get(id)?.headImage ?? []),
       sign: hall && castle.signs.get(hall),
     };

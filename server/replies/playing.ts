@@ -2,6 +2,7 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import type { SyncData } from '../../src/data/records';
 import { GAME_CIRCLE } from '../community/gameCircle';
+import { CASTLE_LANGUAGES } from '../community/gameRooms';
 import { pay, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
@@ -72,8 +73,14 @@ export function playing(router: Router): void {
       ],
     },
   }));
-  on('/game/ma/game/list/common', ({ world }) => {
-    const rooms = world.games.castle.rooms().map((room) => [room.id, room] as const);
+  on('/game/ma/game/list/common', ({ world, me, body: { lang = me.lang, roomIdList } }) => {
+    // Either the rooms that the phone already shows, or those in the selected language.
+    const known = Array.isArray(roomIdList) && new Set(roomIdList.map(Number));
+    const isPlayed = lang === me.lang || CASTLE_LANGUAGES.includes(String(lang));
+    const rooms = world.games.castle
+      .rooms()
+      .filter(({ id }) => (known ? known.has(id) : isPlayed))
+      .map((room) => [room.id, room] as const);
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };
   });
   router.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
