@@ -27,12 +27,15 @@ export const CARD_IN_MODAL = {
 interface TitledCardProps {
   visible: boolean;
   title: string;
+  /** For the back key; the content has its own buttons. */
+  onClose?: () => void;
   children: ReactNode;
 }
-/** Such a card with a title; its content closes it. */
-export const TitledCard = ({ visible, title, children }: TitledCardProps): ReactNode => (
+/** Such a card with a title. */
+export const TitledCard = ({ visible, title, onClose, children }: TitledCardProps): ReactNode => (
   <KeComps.KeModal
     visible={visible}
+    onClose={onClose}
     midStyle={CARD_IN_MODAL}
     botStyle={{ display: 'none' }}
     content={

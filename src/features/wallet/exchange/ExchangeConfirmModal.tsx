@@ -43,7 +43,7 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
   const title = phase === 'done' ? LANG.recharge_exchange_popup_title : LANG.recharge_options_exchange;
   const [price, got] = [firstOf(offer.consume), firstOf(offer.exchanges)];
   return (
-    <TitledCard visible={visible} title={title}>
+    <TitledCard visible={visible} title={title} onClose={phase === 'running' ? undefined : onClose}>
       <View style={ROW}>
         <Side picture="dy/item/00004.png" size={80} name={price.name} count={price.count} />
         <Image source="recharge_exchange_icon" resizeMode="contain" style={{ width: du(48), height: du(48) }} />

@@ -36,7 +36,7 @@ export function RechargeSuccessModal({
     cb?.();
   };
   return (
-    <TitledCard visible={visible} title={LANG.party_newcomer_popup_pay_done.trim()}>
+    <TitledCard visible={visible} title={LANG.party_newcomer_popup_pay_done.trim()} onClose={leave}>
       <Text style={{ ...text(26, GREY_550), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
       <View style={GOODS}>
         {goods.map((good) => (
