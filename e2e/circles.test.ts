@@ -312,6 +312,21 @@ it('shows the newest facts about a circle, although an older answer arrives last
   await context.close();
 });
 
+it('keeps the place in a circle that is opened again from one of its posts', async () => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 5 } }));
+  const post = page.getByText('Missed the last bus, found the best view of the city.').last();
+  await post.scrollIntoViewIfNeeded();
+  const place = await post.boundingBox();
+  await post.click();
+  await page.getByRole('heading', { name: 'Details' }).waitFor();
+  await page.getByRole('link', { name: 'Weekend Away' }).last().click();
+  await page.getByRole('heading', { name: 'Details' }).waitFor({ state: 'hidden' });
+  await expect.poll(() => post.boundingBox()).toEqual(place);
+  await context.close();
+});
+
 it('keeps the order in which the user has sorted their circles', async () => {
   const { world } = stage.community;
   const ada = world.createAccount({ nickname: 'Ada', sex: 2 });

@@ -113,8 +113,9 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   useData(paging);
   const nextPage = useNextPage(paging, allowLoadMore);
   const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>, isAligned?: boolean): void => {
-    hasScrolled();
-    reportScrollDirection(follow(event.nativeEvent.contentOffset.y, isAligned));
+    const { y } = event.nativeEvent.contentOffset;
+    hasScrolled(y);
+    reportScrollDirection(follow(y, isAligned));
     list.onScroll?.(event);
   };
   const sticky = useStickyList(view, { ...list, onScroll });
@@ -176,7 +177,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       renderItem={isCard ? renderCardRow : renderItem}
       onScroll={onScroll}
       onLayout={(event) => {
-        hasAppeared();
+        hasAppeared(event.nativeEvent.layout.height);
         list.onLayout?.(event);
       }}
       {...sticky}

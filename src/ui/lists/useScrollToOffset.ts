@@ -9,21 +9,27 @@ interface Scrollable {
 }
 
 /**
- * Scrolls a list also behind another page. Browsers don't scroll what is covered, so the list tries again when it is
- * laid out anew, unless it has scrolled meanwhile.
+ * Scrolls a list also behind another page. Browsers don't scroll what is covered, and forget the position of a page that
+ * comes to the front from below others. So the list scrolls when it is laid out anew, unless it has scrolled meanwhile.
  */
 export function useScrollToOffset(list: RefObject<Scrollable | null>) {
   const awaited = useRef<Target>(undefined);
+  const shown = useRef({ offset: 0, height: 0 });
   const [scrolling] = useState(() => ({
     scrollToOffset(to: Target): void {
       awaited.current = to;
       list.current?.scrollToOffset(to);
     },
-    hasScrolled(): void {
+    hasScrolled(offset: number): void {
       awaited.current = undefined;
+      shown.current.offset = offset;
     },
-    hasAppeared(): void {
-      if (awaited.current) list.current?.scrollToOffset({ ...awaited.current, animated: false });
+    /** A browser reports the same height again when the list is no longer covered. */
+    hasAppeared(height: number): void {
+      const { offset, height: last } = shown.current;
+      shown.current.height = height;
+      const target = awaited.current ?? (height === last ? { offset } : undefined);
+      if (target) list.current?.scrollToOffset({ ...target, animated: false });
     },
   }));
   return scrolling;
