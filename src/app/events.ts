@@ -213,6 +213,8 @@ export interface Events {
   ON_SEND_LEVEL_MSG: ServerNotice;
   ON_SEND_SYS_MSG: string;
   PARTYMESSAGE_NOTI: RoomPack;
+  /** The party with this id has ended, or the user can't enter it any more. */
+  PARTY_CLOSED: Id;
   PARTY_DRESS_GIFT_RECEIVE: Nothing;
   /** The screen of the party came to the front, or was covered. */
   PARTY_HOME_PAGE_ACTIVE_STATE: { active: boolean };

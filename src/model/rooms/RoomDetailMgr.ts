@@ -210,8 +210,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       current.clearSeatData();
       this.moveTo(undefined);
     }
-    if (isOver) this.updateMbMap({ [roomId]: null });
-    else this.getMb(roomId)?.clearAccInfo();
+    if (isOver) {
+      this.updateMbMap({ [roomId]: null });
+      ke.send('PARTY_CLOSED', roomId);
+    } else this.getMb(roomId)?.clearAccInfo();
     done?.();
   }
 

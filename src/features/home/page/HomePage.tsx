@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { FlatList, LinearGradient, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight, PressRunner, SkeletonRows } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
@@ -92,6 +92,7 @@ export function HomePage(): ReactNode {
   useReturn(updateFriends);
   G.useAppFront(updateFriends);
   useMoves(() => feed.data.friendesList, updateFriends);
+  useHear({ PARTY_CLOSED: (roomId) => feed.dropParty(roomId) });
 
   useEffect(() => G.NativeUtil.closePage(), []);
   useEffect(() => (isEarly ? undefined : countPushAuth()), [isEarly]);

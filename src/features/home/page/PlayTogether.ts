@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { type Id, isSame } from '../../../model/ids';
 import { lastHome } from '../early/lastHome';
 import { isPlaying } from './FriendsPlaying';
 
@@ -79,6 +80,13 @@ export class PlayTogether extends ke.Emitter<Feed> {
   private remember(): void {
     const { userList = [], friendesList = [] } = this.data;
     lastHome.keep(userList, friendesList.filter(isPlaying));
+  }
+
+  /** Nobody is in a party that has ended. */
+  dropParty(roomId: Id): void {
+    for (const user of this.data.userList ?? []) {
+      if (isSame(user.data.roomId, roomId)) user.setData({ roomId: undefined });
+    }
   }
 
   refresh(): void {

@@ -82,6 +82,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
       if (isSame(G.accCtrl.data.voiceRoomBehave?.roomId, roomId)) G.CPartyFloatBtn_Mgr.close();
       ke.send('PARTY_UPDATE_PARTIAL_DATA');
+      ke.send('PARTY_CLOSED', roomId);
     };
     const entered = () => {
       this.entering = undefined;
