@@ -39,7 +39,14 @@ export function TopNotice(): ReactNode {
   const isTaken = useRef(false);
   const [place] = useState(() => new Animated.Value(AWAY));
   const timer = useRef<ke.Timer>(undefined);
-  useEffect(() => () => ke.clearTimeout(timer.current), []);
+  useEffect(
+    () => () => {
+      ke.clearTimeout(timer.current);
+      // The next party has its own news.
+      waitingNews.length = 0;
+    },
+    [],
+  );
   const slide = (toValue: number, duration: number) =>
     Animated.timing(place, { toValue, duration, useNativeDriver }).start();
 
