@@ -45,7 +45,13 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
       <View style={['PartyHome-Seats-Container', 'PartyHome-Chat-Seats-Container']}>
         {seats.map((seat) => (
           <Seat key={seat.index} {...seat}>
-            <SpeechBubble data={room} roomSeatCtrl={seat.item} index={seat.index} />
+            <SpeechBubble
+              // Whoever takes the seat next has not said this.
+              key={seat.item.accountId}
+              data={room}
+              roomSeatCtrl={seat.item}
+              index={seat.index}
+            />
             <SeatName {...seat} />
           </Seat>
         ))}
