@@ -1,4 +1,5 @@
 import { type ReactElement, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import type { FlatList as List } from 'react-native';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
@@ -36,6 +37,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   const isAll = type === ROOM_LIST.parties;
   const { rooms, hasLoaded, failure, lang, load, ...list } = useRooms(props);
   const [floating] = useState(floatingEvents);
+  const grid = useRef<List<RoomDetailCtrl>>(null);
   useData(G.dataInfoCtrl, ['isDisableRoom']);
   useNetworkWarning(isShown);
 
@@ -45,7 +47,11 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
     PARTY_UPDATE_PARTIAL_DATA: renew,
     USER_LEAVE_PARTY_ROOM: ({ isOwner = false, liveTime = 0 } = {}) =>
       liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew(),
-    bottomTapSelect_Party: () => isShown && load(true, true),
+    bottomTapSelect_Party() {
+      if (!isShown) return;
+      grid.current?.scrollToOffset({ offset: 0 });
+      load(true, true);
+    },
   });
   const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
   useOnce(() => (isOld() ? load(true) : list.keep()));
@@ -71,6 +77,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   return (
     <FlatList<RoomDetailCtrl>
       {...floating}
+      ref={grid}
       ListHeaderComponent={
         <>
           <View style={WIDE}>{header}</View>
