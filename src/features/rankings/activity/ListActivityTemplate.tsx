@@ -118,6 +118,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
   const colour = colorConfig.userColor || '#FFF';
   const icon = side ? pictures.giftIcon : pictures.sendIcon;
   const list = G.rankingMgr.getLast({ type: SIDES[side] });
+  const isKnown = !!list || hasFailed !== undefined;
   const rows = list?.getItemCtrlList() ?? [];
   const own = list?.getSelfItemCtrl();
   const head = getSizeFromImgUrlByPattern(pictures.head ?? '');
@@ -138,7 +139,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           <Sides side={side} choose={setSide} pictures={pictures} colour={colour} />
           <View style={PODIUM_ROW}>
             {resolveTopThreeData(rows).map((row, at) => (
-              <Step key={STEPS[at]} row={row} step={STEPS[at]} icon={icon} colour={colour} />
+              <Step key={STEPS[at]} row={row} step={STEPS[at]} icon={icon} colour={colour} isKnown={isKnown} />
             ))}
           </View>
         </View>
@@ -167,7 +168,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           </ButtonShell>
         )}
       </ScrollView>
-      {(list || hasFailed !== undefined) && <OwnBar own={own} ground={pictures.accInfo} icon={icon} />}
+      {isKnown && <OwnBar own={own} ground={pictures.accInfo} icon={icon} />}
     </View>
   );
 }

@@ -9,6 +9,7 @@ import { fill, row as inRow } from '../../../ui/layout';
 import { Disc } from '../widgets/Disc';
 import type { Place } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
+import { vacant } from '../widgets/useRanking';
 import { type EventStanding, gapText, ownRank, rankOf } from './rules';
 
 const LONGEST = { onPodium: 5, inRow: 6 };
@@ -53,8 +54,14 @@ interface LookProps {
   icon?: string;
   colour: string;
 }
+interface StepProps extends LookProps {
+  row: Place;
+  step?: keyof typeof DISCS;
+  /** Whether the list has been answered; until then nobody can say who stands here. */
+  isKnown: boolean;
+}
 /** A place on the podium. */
-export function Step({ row, step, icon, colour }: LookProps & { row: Place; step?: keyof typeof DISCS }): ReactNode {
+export function Step({ row, step, icon, colour, isKnown }: StepProps): ReactNode {
   const user = userOf(row.accountId);
   const look = DISCS[step ?? 'first'];
   return (
@@ -66,7 +73,7 @@ export function Step({ row, step, icon, colour }: LookProps & { row: Place; step
           <Value value={row.value} icon={icon} colour={colour} />
         </>
       ) : (
-        <Text style={{ color: colour, fontSize: du(26), opacity: 0.72 }}>{G.LANG.leave_a_seat_vacant}</Text>
+        <Text style={{ color: colour, fontSize: du(26), opacity: 0.72 }}>{vacant(isKnown)}</Text>
       )}
     </View>
   );
