@@ -58,6 +58,8 @@ export class Castle {
   private lastHall = FIRST_HALL - 1;
   private readonly best = new Map<number, number>();
   private readonly visitors = new Map<string, Account>();
+  /** Who has invited a player last, until that player opens the game. */
+  private readonly hosts = new Map<number, number>();
   /** Orders that were paid but not delivered yet. */
   private readonly orders = new Set<string>();
 
@@ -104,7 +106,11 @@ export class Castle {
     const own = this.hallOf(account.id);
     const asked = joinType === '2' ? Number(joinValue) : shareArg?.roomId;
     const isLed = asked !== undefined || joinType === '1';
-    const wished = joinType === '1' ? this.hallOf(Number(joinValue)) : this.halls.get(Number(asked));
+    // The app's message about an invitation only opens the game.
+    const host = isLed || jumpType ? undefined : this.hosts.get(account.id);
+    this.hosts.delete(account.id);
+    const friend = joinType === '1' ? Number(joinValue) : host;
+    const wished = friend === undefined ? this.halls.get(Number(asked)) : this.hallOf(friend);
     const open = halls.filter((hall) => hall !== own && !hall.isFull).sort((a, b) => b.size - a.size);
     const isThere = wished && (wished === own || !wished.isFull);
     const hall =
@@ -168,6 +174,7 @@ export class Castle {
     for (const friend of this.world.follows.friendsOf(id)) this.tell(friend, NEWS.newNight, player, night);
   }
   noteInvitation(from: Account, to: Account): void {
+    this.hosts.set(to.id, from.id);
     this.tell(to.id, NEWS.invitation, from);
   }
   private tell(to: number, kind: number, { nickname }: Account, night?: number): void {

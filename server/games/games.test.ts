@@ -180,16 +180,18 @@ it('opens the castle only for players whom the app confirms', () => {
 
 it('leads each player to the hall that they have asked for', () => {
   const { world, castle, prove } = openCastle();
-  const [guide = 0, friend = 0, stranger = 0] = world.accounts.keys();
+  const [guide = 0, friend = 0, stranger = 0, invited = 0] = world.accounts.keys();
   const enter = (id: number, wish = {}) => castle.enter({ ...prove(id), wish });
   const { hall, ticket } = enter(guide, { jumpType: '2' });
   expect(enter(friend, { joinType: '1', joinValue: `${guide}` })).toMatchObject({ hall });
   expect(enter(stranger, { shareArg: { roomId: hall } })).toMatchObject({ hall });
   expect(castle.rooms().find((room) => room.id === hall)).toMatchObject({ curUserCount: 3, ownerId: guide });
+  castle.noteInvitation(world.guide, world.accounts.get(invited)!);
+  expect(enter(invited)).toMatchObject({ hall });
 
   const busy = castle.move({ ticket, wish: { jumpType: '1' } });
   expect([busy.hall === hall, castle.hallOf(guide)?.id]).toEqual([false, busy.hall]);
-  for (const id of [friend, stranger]) castle.leave(id);
+  for (const id of [friend, stranger, invited]) castle.leave(id);
   expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
 });
 
