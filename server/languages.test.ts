@@ -97,3 +97,15 @@ it('offers no translation of what simulated users write, as it would stay the sa
   };
   expect([await languageFor('de'), await languageFor('kor'), await languageFor('cht')]).toEqual(['de', 'kor', 'cht']);
 });
+
+it("lists the castle's rooms in the selected language, and those again that a phone already shows", async () => {
+  const list = async (choice: object): Promise<number[]> => {
+    const { gameYYWZTot } = await read('en', '/game/ma/game/list/common', { currentPage: 1, ...choice });
+    return gameYYWZTot.typeMap[1];
+  };
+  const rooms = await list({ lang: 'en' });
+  expect(rooms.length).toBeGreaterThan(1);
+  expect(await list({ lang: 'spa' })).toEqual(rooms);
+  expect(await list({ lang: 'ger' })).toEqual([]);
+  expect(await list({ roomIdList: rooms.slice(1) })).toEqual(rooms.slice(1));
+});

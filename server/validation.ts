@@ -86,6 +86,7 @@ const ASKED: Readonly<Record<string, Parser>> = {
   param: any,
   pics: list(text),
   rankingHeadImages: list(text),
+  roomIdList: list(value),
   target: oneOrMore,
   targetVostaIdList: list(value),
   templateIds: list(value),

@@ -111,7 +111,8 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
     PARTY_UPDATE_PARTIAL_DATA: renew,
     USER_LEAVE_PARTY_ROOM: ({ isOwner = false, liveTime = 0 } = {}) => {
       if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
-      G.gameYYWZMgr.refreshRoomListInfo(() => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS)));
+      const show = () => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS));
+      G.gameYYWZMgr.refreshRoomListInfo(show, ke.quietly);
     },
   });
   const fetch: FetchPage<MaGameDetailCtrl> = (currentPage, ok, fail) => {
