@@ -50,6 +50,28 @@ it('opens one party for an owner who presses again because the answer was lost, 
   world.parties.dismiss(own.id, world.accounts.get(SINGER)!);
 });
 
+it('seats players who choose a game only where somebody can start it', async () => {
+  const host = world.createAccount({ nickname: 'Tove' });
+  world.logins.start(host, 'community');
+  const isConnected = vi.spyOn(world, 'isConnected').mockReturnValue(true);
+  const gameType = 4;
+  const party = world.parties.open(host, { name: 'Stones', gameType });
+  const chosen = async () => {
+    await ask(GUEST, '/game/sud/matchParty', { gameType });
+    const { id } = world.parties.withUser(GUEST)!;
+    world.parties.leaveAll(GUEST);
+    return id;
+  };
+  expect(await chosen()).toBe(party.id);
+  isConnected.mockReturnValue(false);
+  expect(await chosen()).not.toBe(party.id);
+  isConnected.mockReturnValue(true);
+  world.parties.enter(room.id, host);
+  expect(await chosen()).not.toBe(party.id);
+  isConnected.mockRestore();
+  world.parties.dismiss(party.id, host);
+});
+
 it("shows an owner's pictures to the others after a review, but not those that were taken back", async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const shown = () => {

@@ -70,10 +70,14 @@ export function visits(router: Router): void {
   on('/game/sud/matchParty', (call) => {
     const { world, me, body } = call;
     const gameType = Number(body.gameType);
+    // Only its host can start a game. A simulated one comes as soon as somebody waits.
+    const isHosted = ({ ownerId, seats }: Party) =>
+      ownerId === me.id || !world.isReal({ id: ownerId }) || (seats[0] === ownerId && world.isConnected(ownerId));
     const isWanted = (room: Party) =>
       room.gameType === gameType &&
       room.gameTypeStatus !== GAME_STATUS.running &&
       room.seats.includes(0, 1) &&
+      isHosted(room) &&
       world.parties.isWelcome(room, me.id);
     const open = byPeople(world.parties.rooms.values()).filter(isWanted);
     // Real people who wait come before simulated ones.
