@@ -98,7 +98,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       showsVerticalScrollIndicator={false}
       refreshing={list.isRefreshing}
       onRefresh={refresh}
-      onEndReachedThreshold={0.3}
+      onEndReachedThreshold={0.01}
       onEndReached={() => shown.length >= PAGE_SIZE && load(false)}
       ListEmptyComponent={
         failure ? (
