@@ -89,8 +89,8 @@ const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
     [0, '它在听你们聊天', 'It is listening to you.'],
     [1, '下一轮我来，画什么都像土豆', 'I draw next. Everything turns into a potato.'],
     [2, '土豆猫！我猜到了！', 'Potato cat! I knew it!'],
-    [0, '再来一位就开始', 'One more player and we begin.'],
-    [1, '快来快来，画笔都削好了', 'Come in, the pencils are sharp'],
+    [0, '这局画完再来一局？', 'Another round after this one?'],
+    [1, '来啊，画笔都削好了', 'Sure, the pencils are sharp.'],
   ],
   fiveInARow: [
     [1, '你怎么每次都走中间', 'Why do you always start in the middle?'],
