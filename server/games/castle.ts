@@ -60,8 +60,8 @@ export class Castle {
   private readonly visitors = new Map<string, Account>();
   /** Who has invited a player last, until that player opens the game. */
   private readonly hosts = new Map<number, number>();
-  /** Orders that were paid but not delivered yet. */
-  private readonly orders = new Set<string>();
+  /** Players who have paid for another question, but had left their hall. */
+  private readonly owed = new Set<number>();
 
   constructor(
     private readonly appId: string,
@@ -117,6 +117,7 @@ export class Castle {
       (isThere && wished) || (jumpType === '1' && open[0]) || (jumpType !== '2' && own) || this.open(account);
     if (own && own !== hall) this.dismiss(own, account.id);
     hall.enter(asPlayer(account));
+    if (this.owed.delete(account.id)) hall.answerOnceMore(account.id);
     return { hall: hall.id, ...(isLed && !isThere && { missed: wished ? 'full' : 'gone' }) };
   }
   private open({ id }: Account, hasVoice?: boolean): Hall {
@@ -150,13 +151,9 @@ export class Castle {
       later(GRACE_MS, () => hall.has(id) && !hall.isWatchedBy(id) && this.dismiss(hall, id));
     };
   }
-  act({ ticket, orderNo, ...act }: Act & { ticket: string; orderNo?: string }): void {
+  act({ ticket, ...act }: Act & { ticket: string }): void {
     const { id } = this.visitor(ticket);
     const hall = this.hallOf(id);
-    if (act.act === 'more') {
-      if (hall && this.orders.delete(`${id} ${orderNo}`)) hall.answerOnceMore(id);
-      return;
-    }
     if (!hall) return;
     const wasOver = hall.isOver;
     const night = hall.act(id, act);
@@ -188,8 +185,11 @@ export class Castle {
   private bestOf(id: number): number {
     return this.best.get(id) ?? 1;
   }
-  notePayment(id: number, orderNo: unknown): void {
-    this.orders.add(`${id} ${orderNo}`);
+  /** Delivers the question at once, as the player's phone may never learn that the payment succeeded. */
+  notePayment(id: number): void {
+    const hall = this.hallOf(id);
+    if (hall) hall.answerOnceMore(id);
+    else this.owed.add(id);
   }
 
   /** The game's status in lists of users. */

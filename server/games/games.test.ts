@@ -195,21 +195,30 @@ it('leads each player to the hall that they have asked for', () => {
   expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
 });
 
-it('allows another question only after a payment, in the next night if this one has ended', () => {
+it('answers a question that was paid for at once, after the next night has begun or when the player is back', () => {
   const { world, castle, prove } = openCastle();
   const { id } = world.guide;
-  const { ticket } = castle.enter({ ...prove(id), wish: { jumpType: '2' } });
+  const visit = () => castle.enter({ ...prove(id), wish: { jumpType: '2' } });
   let state: { left?: number; thief?: number } = {};
-  castle.watch(ticket, (news) => (state = news));
+  const play = () => {
+    const { ticket } = visit();
+    castle.watch(ticket, (news) => (state = news));
+    return ticket;
+  };
+  const ticket = play();
   const { left: before = 0 } = state;
-  for (const order of ['first', 'second']) castle.notePayment(id, order);
-  for (const orderNo of ['invented', 'first', 'first']) castle.act({ ticket, act: 'more', orderNo });
+  castle.notePayment(id);
   expect(state.left).toBe(before + 1);
 
   castle.act({ ticket, act: 'accuse', guest: 0 });
-  castle.act({ ticket, act: 'more', orderNo: 'second' });
+  castle.notePayment(id);
   expect(state.thief).toBeDefined();
   castle.act({ ticket, act: 'next' });
+  expect(state.left).toBe(before + 1);
+
+  castle.leave(id);
+  castle.notePayment(id);
+  play();
   expect(state.left).toBe(before + 1);
 });
 

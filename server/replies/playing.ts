@@ -93,7 +93,7 @@ export function playing(router: Router): void {
     if (!price) throw new Refusal(DENIED);
     pay(me, [CURRENCY.diamond, price.number]);
     paid.add(order);
-    world.games.castle.notePayment(me.id, body.orderNo);
+    world.games.castle.notePayment(me.id);
     return { walletTot: walletTot(me) };
   });
   router.on<{ gameStatus?: number }>('community', '/game/ma/userGameBehavior', ({ world, me, body }) => {

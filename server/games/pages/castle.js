@@ -138,15 +138,8 @@ function drawTools() {
 const share = (event, data) =>
   ask(event, { image: '', ...data, ext: JSON.stringify({ roomId: state.id }) }).catch(() => {});
 
-async function buyQuestion() {
-  const orderNo = `${Date.now()}`;
-  try {
-    await ask('pay', { id: ONE_MORE, orderNo });
-  } catch {
-    return;
-  }
-  await act('more', { orderNo });
-}
+/** The castle learns of the payment by itself. */
+const buyQuestion = () => ask('pay', { id: ONE_MORE, orderNo: `${Date.now()}` }).catch(() => {});
 
 /** Places each voice at the position of the player's face. */
 function placeVoices() {

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, recordCtrl, to } from '../recordClass';
+import { ask, paid, recordCtrl, to } from '../recordClass';
 
 type GameRoom = RecordOf<'IGameRoomDetail'>;
 type OnOk = () => void;
@@ -87,7 +87,7 @@ export class MaGameDetailCtrl extends recordCtrl('IMaGameDetail') {
 /** The open rooms of the partner game, by type of list. */
 export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
   list: to<GamePage>('/game/ma/game/list/common'),
-  MARecharge: to<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
+  MARecharge: paid<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
 }) {
   static __className = 'G.MaGameDetailMgr';
   private rooms!: Record<string, Id[]>;
