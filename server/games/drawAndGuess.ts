@@ -32,6 +32,10 @@ export class DrawAndGuess implements Game {
   private readonly points = new Map<number, number>();
   private endsAt = 0;
   private isPause = false;
+  /** Whether the drawer has left, so that nobody draws until the next round. */
+  private isDeserted = false;
+  /** The points for the last correct guess. */
+  private lastPoints = 0;
   private timer?: NodeJS.Timeout;
   private readonly robots: NodeJS.Timeout;
   /** The words that haven't been drawn yet. */
@@ -49,7 +53,7 @@ export class DrawAndGuess implements Game {
   }
 
   private get drawer(): number | undefined {
-    return this.seats[this.round]?.id;
+    return this.isDeserted ? undefined : this.seats[this.round]?.id;
   }
   get player(): number | undefined {
     return this.isPause ? undefined : this.drawer;
@@ -90,7 +94,9 @@ export class DrawAndGuess implements Game {
   private see(id: number): void {
     const { fast, slow, drawn } = POINTS;
     const left = Math.max(0, this.endsAt - Date.now()) / ROUND_MS;
-    this.give(id, slow + Math.round((fast - slow) * left));
+    // Whoever was faster gets more, even if only by a moment.
+    this.lastPoints = Math.max(slow, Math.min(this.lastPoints - 1, slow + Math.round((fast - slow) * left)));
+    this.give(id, this.lastPoints);
     this.give(this.drawer, drawn);
     this.guessed.add(id);
     this.pauseOnceAllKnow();
@@ -119,8 +125,10 @@ export class DrawAndGuess implements Game {
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (index <= this.round) this.round--;
     if (this.seats.length < DrawAndGuess.seats[0] || this.seats.every(({ isRobot }) => isRobot)) this.end();
-    else if (wasDrawing) this.pause();
-    else if (!this.isPause) this.pauseOnceAllKnow();
+    else if (wasDrawing) {
+      this.isDeserted = true;
+      this.pause();
+    } else if (!this.isPause) this.pauseOnceAllKnow();
   }
 
   private give(id: number | undefined, count: number): void {
@@ -141,7 +149,8 @@ export class DrawAndGuess implements Game {
     const at = drawer.isRobot ? this.things.findIndex((thing) => SKETCHES[thing]) : 0;
     const [thing = 'cat'] = this.things.splice(at, 1);
     const sketch = [...((drawer.isRobot && SKETCHES[thing]) || [])];
-    Object.assign(this, { thing, sketch, strokes: [], guessed: new Set(), isPause: false });
+    Object.assign(this, { thing, sketch, strokes: [], guessed: new Set(), isPause: false, isDeserted: false });
+    this.lastPoints = POINTS.fast + 1;
     this.wait(ROUND_MS, () => this.pause());
   }
   /** Shows the word to everybody for a moment. */

@@ -117,6 +117,17 @@ it('continues when all remaining players have guessed, and gives more points for
   expect(see().game).toMatchObject({ points: { [BEN]: 10, [CLEO]: 4 }, isPause: false });
   table.leave(DAN);
   expect(see().game).toMatchObject({ isPause: true });
+
+  // The next one to draw is Ben. A guess that comes right after another is worth less.
+  vi.advanceTimersByTime(5000);
+  const next = see(BEN).game?.word.en;
+  for (const id of [ANNA, CLEO]) act(id, 'move', { guess: next });
+  expect(see().game).toMatchObject({ points: { [ANNA]: 20, [CLEO]: 13 } });
+  vi.advanceTimersByTime(5000);
+  // Cleo leaves while she is drawing, and nobody else is shown as the one who draws.
+  expect(see().game?.drawer).toBe(CLEO);
+  table.leave(CLEO);
+  expect(see().game?.drawer).toBeUndefined();
   vi.useRealTimers();
 });
 

@@ -70,7 +70,7 @@ export const drawAndGuess = {
       pen.clearRect(0, 0, WIDTH, HEIGHT);
       strokes.forEach(this.add);
     }
-    if (!drawer || state.winners) return undefined;
+    if (state.winners) return undefined;
     if (isPause) {
       guessField.placeholder = words.guess;
       say(words.itWas(word));

@@ -49,9 +49,9 @@ function tellGame(before, now) {
   if (realWord !== wordOf(before)) tell('on_game_key_word_to_hit', { realWord, wordType: 0, wordList: [] });
   // The same player may begin the next game.
   const [oldDrawer, drawer] = [before, now].map(({ game, winners }) => (winners ? undefined : game?.drawer));
-  if (drawer && drawer !== oldDrawer) {
+  if (now.game && !now.winners && drawer !== oldDrawer) {
     if (oldDrawer) tell('on_player_painting', { userId: String(oldDrawer), isPainting: false });
-    tell('on_player_painting', { userId: String(drawer), isPainting: true });
+    if (drawer) tell('on_player_painting', { userId: String(drawer), isPainting: true });
   }
 }
 
