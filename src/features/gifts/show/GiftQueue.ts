@@ -16,10 +16,13 @@ export class GiftQueue extends ke.Emitter<{ playing: Play | undefined }> {
   static override __className = 'G.GiftQueue';
   private waiting!: Play[];
   private pause?: ke.Timer;
+  /** Tells apart two plays of the same gift. */
+  turn!: number;
 
   override ctor_b(): void {
     super.ctor_b();
     this.waiting = [];
+    this.turn = 0;
   }
   override dtor_b(): void {
     ke.clearTimeout(this.pause);
@@ -35,6 +38,7 @@ export class GiftQueue extends ke.Emitter<{ playing: Play | undefined }> {
   }
   private next(): void {
     this.pause = undefined;
+    this.turn++;
     this.setData({ playing: this.waiting.shift() });
   }
   /** The current animation has ended. */

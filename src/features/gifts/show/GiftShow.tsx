@@ -25,8 +25,9 @@ export function GiftShow({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNode {
   if (!playing) return null;
   const { gift, receiver } = playing;
   const count = countOf(gift);
+  // A busy phone may not draw the pause between two plays; the next one needs a new animation, as the last has ended.
   return (
-    <View style={LAYER}>
+    <View key={queue.turn} style={LAYER}>
       <GiftAnimation
         currentGiftItem={gift}
         currentVisitorItem={receiver}
