@@ -67,8 +67,10 @@ export class Voice extends RoomMusic {
       const room = G.roomDetailMgr.getCurRoomCtrl();
       const isLeaving = room && !G.roomDetailMgr.isStayingIn(room);
       if (stay !== this.stay || isLeaving) return;
-      if (reason === LEFT) this.followOut();
-      else this.exitRoom(reason);
+      if (reason !== LEFT) this.exitRoom(reason);
+      else if (room) this.followOut();
+      // This phone has already left the party itself, on its way to another.
+      else this.exitRoom();
     }, LAST_WORD_MS);
   }
   /** The user has left the party on another device. */

@@ -39,6 +39,23 @@ it('keeps an owner in the next party when the sound of their own one ends late',
   vi.useRealTimers();
 });
 
+it.each([
+  ['another device', {} as RoomDetailCtrl, [[LANG.party_left_elsewhere]]],
+  ['this one, which is already on its way to another', undefined, []],
+])('ends the sound of a party that the user has left on %s', async (_device, room, messages) => {
+  vi.useFakeTimers();
+  fillG({ LANG, roomDetailMgr: { getCurRoomCtrl: () => room, isStayingIn: () => true } });
+  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  show.mockClear();
+  const voice = new Voice();
+  const exit = vi.spyOn(voice, 'exitRoom').mockReturnValue();
+  const LEFT = 5;
+  voice.trtcCloud.onEnded(LEFT);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([show.mock.calls, exit.mock.calls]).toEqual([messages, [[]]]);
+  vi.useRealTimers();
+});
+
 it('explains that nobody can be heard while the media server is down', async () => {
   fillG({ LANG });
   const on = vi.fn<VoiceService['on']>();
