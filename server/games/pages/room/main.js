@@ -143,7 +143,8 @@ function showWaiting() {
 function showResult() {
   const { winners, me } = state;
   const isOther = winners.length === 1 && winners[0] !== me;
-  say(winners.length ? words.won(winners.map(nameOf), isOther) : words.nobodyWins);
+  const youFirst = [...winners].sort((one, other) => Number(other === me) - Number(one === me));
+  say(winners.length ? words.won(youFirst.map(nameOf), isOther) : words.nobodyWins);
 }
 const leave = (event) => () => {
   putAway();
