@@ -11,7 +11,7 @@ const SHOWN_GIFTS = 10;
 
 /** The most valuable gifts that the member has received, followed by empty places. */
 export function CardGifts({ accountId }: { accountId?: number | string }): ReactNode {
-  const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>([]);
+  const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>();
   useEffect(() => {
     let isOpen = true;
     const take = () => isOpen && setGifts(G.giftWallMgr.getSortMbs().map(({ data }) => data));
@@ -20,10 +20,10 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
       isOpen = false;
     };
   }, [accountId]);
-  const free = Array.from({ length: Math.max(0, 3 - gifts.length) }, (_none, place) => place);
+  const free = Array.from({ length: Math.max(0, 3 - (gifts?.length ?? 0)) }, (_none, place) => place);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={GIFTS}>
-      {gifts.map(({ id, itemType, name = '', count = 0 }) => (
+      {gifts?.map(({ id, itemType, name = '', count = 0 }) => (
         <View key={id} style={CELL}>
           <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
           <View style={{ flexDirection: 'row', gap: du(4), maxWidth: '100%' }}>
@@ -36,8 +36,12 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
       ))}
       {free.map((place) => (
         <View key={place} style={CELL}>
-          <Icon source="party_gift_wall" size={du(72)} />
-          <Text style={text(20, GREY_550)}>{G.LANG.leave_a_seat_vacant}</Text>
+          {gifts && (
+            <>
+              <Icon source="party_gift_wall" size={du(72)} />
+              <Text style={text(20, GREY_550)}>{G.LANG.leave_a_seat_vacant}</Text>
+            </>
+          )}
         </View>
       ))}
     </ScrollView>
