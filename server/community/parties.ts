@@ -17,6 +17,7 @@ const {
   ROOM_NOT_OPEN,
   VOICE_ROOM_USER_NOT_ENTER,
   ROOM_MICROPHONE_USER_EXIST,
+  PARTY_SEAT_DISABLE,
   MUTED_POINT_2: SILENCED,
 } = CFG_ID.c_msgCode;
 const NOT_ALLOWED = 2;
@@ -370,6 +371,7 @@ export class Parties {
 
   sit(room: Party, accountId: number, index: number): void {
     if (room.seats[index] === accountId) return;
+    if (room.seats[index] === LOCKED) throw new Refusal(PARTY_SEAT_DISABLE);
     if (room.seats[index] !== FREE || (index === 0 && accountId !== room.ownerId))
       throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
     if (this.isSilenced(room, accountId)) throw new Refusal(SILENCED);

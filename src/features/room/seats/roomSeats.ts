@@ -13,7 +13,7 @@ import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 
 const { PARTY_TYPE_GAMING_UNPERMIT_JION } = CFG_ID.c_msgCode;
-const { ROOM_MICROPHONE_USER_EXIST: TAKEN, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
+const { ROOM_MICROPHONE_USER_EXIST: TAKEN, PARTY_SEAT_DISABLE: CLOSED, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
 
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
 export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isLocked(seat);
@@ -104,7 +104,8 @@ export const roomSeats = {
       else ke.MSG.show(G.isPartyGameModule() ? FULL : TAKEN);
     };
     this.takeSeat(room, index, (failure) => {
-      if (Number(failure.code) !== TAKEN) return;
+      const code = Number(failure.code);
+      if (code !== TAKEN && code !== CLOSED) return;
       ke.quietly(failure);
       ke.waitFor((...answered) => room.refreshRoomInfo({ roomId: room.id }, ...answered), goOn);
     });
