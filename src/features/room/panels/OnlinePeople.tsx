@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Button, du, FramedAvatar, type ShownUser, UserBadges } from '../../../ui';
+import { Button, ButtonShell, du, FramedAvatar, type ShownUser, UserBadges } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { isPartyManager } from '../roles';
@@ -41,13 +41,14 @@ export function Person({ row, room, onPress, isGiving, rankings }: PersonProps):
   if (!user) return null;
   const [color = WHITE, from = NIGHT] = (isGiving && RANKS[rank - 1]) || [];
   const name = nameOf(user);
+  const open = () => onPress(user);
   return (
     <LinearGradient angle={90} colors={[from, NIGHT]} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002">
       {isGiving && <Text style={[RANK, { color }]}>{rank}</Text>}
       <View style={[RING, { borderColor: (isGiving && rank <= RANKS.length && color) || 'transparent' }]}>
-        <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={() => onPress(user)} />
+        <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={open} />
       </View>
-      <View style={{ flex: 1, marginLeft: du(20) }}>
+      <ButtonShell role="none" focusable={false} onPress={open} style={{ flex: 1, marginLeft: du(20) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Text numberOfLines={1} style={['CPartyDrawerOnline-List-Item-Nickname', { color }]}>
             {G.shortenText(name, LONGEST_NAME)}
@@ -61,7 +62,7 @@ export function Person({ row, room, onPress, isGiving, rankings }: PersonProps):
             {user.signature}
           </Text>
         )}
-      </View>
+      </ButtonShell>
       {isGiving && (
         <Text style={['CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-ValueText', { color }]}>
           {G.StringUtil.convertNum(value)}
