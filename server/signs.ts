@@ -119,7 +119,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
         '两个榜每七天重新开始。',
       ],
     },
-    colours: ['#FFFFFF', '#F4EFFF'],
+    colours: ['#FFFFFF', '#FFFFFF'],
     ink: '#4A3FB5',
   },
   autumn: {

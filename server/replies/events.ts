@@ -67,7 +67,7 @@ const ADS = [
 const PICTURES = {
   head: ['lanternsHead', '750x300'],
   ruleEntry: ['entry', '56x130'],
-  rule: ['rules', '750x1000'],
+  rule: ['rules', '750x600'],
   giftTop3: ['ground', '750x554'],
   leftTab: ['left', '686x120'],
   rightTab: ['right', '686x120'],
