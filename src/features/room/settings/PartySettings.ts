@@ -73,8 +73,12 @@ export class PartySettings extends ke.Emitter<Settings> {
     const { id, price = 0, specification } = background;
     ke.MSG.show(PARTY_BG_PURCHASE_CONFIRM, offerOf(background), () => {
       if (!G.canPay({ type: currencyOf(background, CURRENCY.diamond), money: price }, BACKGROUNDS)) return;
-      const told = () => ke.MSG.show(G.LANG.party_newcomer_popup_pay_done);
-      G.roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, told);
+      const good = { roomId: null, specification, num: 1, id };
+      // Otherwise users who see nothing happen on a slow line would buy it again.
+      ke.waitFor(
+        (...answered) => G.roomBgInfoMgr.buyBg(good, ...answered),
+        () => ke.MSG.show(G.LANG.party_newcomer_popup_pay_done),
+      );
     });
   }
   /** When the selected background has expired, the room's own or the default one is selected. */

@@ -50,6 +50,24 @@ it.each([
   await expect.poll(() => setItem).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(String(expected)));
 });
 
+it('waits for a purchase, so that nobody buys the same background twice', () => {
+  let bought = (): void => {};
+  const buyBg = (_good: object, onOk: () => void) => {
+    bought = onOk;
+  };
+  const roomBgInfoMgr = { getBgInfo: () => ({ name: 'Neon City' }), buyBg };
+  fillG({ LANG: {}, canPay: () => true, roomBgInfoMgr } as never);
+  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  new PartySettings().buy({ id: 51001, price: 60, specification: 168 } as RoomBgInfoCtrl);
+  const [, , confirm] = show.mock.calls[0] as unknown as [number, object, () => void];
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
+  confirm();
+  expect(isWaiting()).toBe(true);
+  bought();
+  expect(isWaiting()).toBe(false);
+  show.mockRestore();
+});
+
 it("doesn't close the party for a user who has left its settings before they were saved", () => {
   let saved = (): void => {};
   const goBack = vi.fn();
