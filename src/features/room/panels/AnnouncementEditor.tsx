@@ -32,7 +32,8 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
       ke.MSG.show(LANG.saved_successfully);
       drawer.close();
     };
-    room.updateRoomAnnounce(announce, saved);
+    // What is typed meanwhile would be lost.
+    ke.waitFor((...answered) => room.updateRoomAnnounce(announce, ...answered), saved);
   };
   return (
     <View role="dialog" style="CPartyAnnouncementModal_RootContainer" onTouchStart={() => Keyboard.dismiss()}>

@@ -1,11 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, showUploadFailure } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_550, GREY_850, VIVID_GRADIENT } from '../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -81,41 +80,32 @@ interface BackgroundProps {
 }
 function Background({ path, onChange }: BackgroundProps): ReactNode {
   useData(G.roomImageAudCtrl, ['newBg']);
-  const [isUploading, setUploading] = useState(false);
   const { newBg } = G.roomImageAudCtrl.data;
   const { AUDIT_MEDIA } = CFG_ID.c_msgCode;
   const pick = () => {
     if (newBg) return void ke.MSG.show(AUDIT_MEDIA);
     const shape = { isCrop: true, CropW: G.sizeValue.fullWidth - du(52), CropH: du(390) };
-    G.ImagePickerUtil.openPickerWithoutGif(
-      { imageCount: 1, isCamera: true, ...shape },
-      async (_error, [picture] = []) => {
-        if (!picture) return;
-        setUploading(true);
-        try {
-          onChange(await G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Way_Card_Background));
-        } catch (error) {
-          showUploadFailure(error);
-        }
-        setUploading(false);
-      },
-    );
+    G.ImagePickerUtil.openPickerWithoutGif({ imageCount: 1, isCamera: true, ...shape }, (_error, [picture] = []) => {
+      if (!picture) return;
+      const scene = G.UPLOAD.ENUM_SCENE.Party_Way_Card_Background;
+      // Covers the editor: a topic that is saved now would lose the picture.
+      G.ImagePickerUtil._uploadImage(picture, scene, true).then(onChange, showUploadFailure);
+    });
   };
   const shown = newBg || path;
   return (
     <View style={PICTURE}>
       <ButtonShell
         aria-label={G.LANG.party_play_background}
-        disabled={isUploading || (!!path && !newBg)}
+        disabled={!!path && !newBg}
         onPress={pick}
         style={[fill, centred]}
       >
         {shown ? (
           <TopicPicture path={shown} scene={ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
         ) : (
-          !isUploading && <Image source="party_add" tintColor={GREY_550} style={{ width: du(48), height: du(48) }} />
+          <Image source="party_add" tintColor={GREY_550} style={{ width: du(48), height: du(48) }} />
         )}
-        {isUploading && <ActivityIndicator color={VIVID_GRADIENT[0]} />}
         {!!newBg && (
           <View style={[fill, centred, { backgroundColor: 'rgba(0,0,0,0.45)' }]}>
             <Text style={text(26)}>{G.LANG.in_review}</Text>

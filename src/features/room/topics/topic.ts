@@ -35,7 +35,9 @@ export function editPlayWay(room: RoomDetailCtrl): void {
       G.biCommunity.event('playtype_start', started);
       done();
     };
-    room.updatePlayWay({ ...topic, id: id ?? '', enableStatus: 1 }, set);
+    const given = { ...topic, id: id ?? '', enableStatus: 1 };
+    // What is typed meanwhile would be lost.
+    ke.waitFor((...answered) => room.updatePlayWay(given, ...answered), set);
   };
   G.modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
 }
