@@ -193,6 +193,28 @@ it('ignores outdated answers about follows and mutes', async () => {
   expect([told.mock.calls.length, follows]).toEqual([1, []]);
 });
 
+it('offers to follow an owner again only after a failure, and only in their party', () => {
+  const [here, next] = [5, 6].map((id) => ({ id, ownerId: id })) as [RoomDetailCtrl, RoomDetailCtrl];
+  let current = here;
+  let fail = (): void => {};
+  const followOwner = (_whom: object, _done: () => void, onError: () => void) => {
+    fail = onError;
+  };
+  fillG({ accCtrl: { followOwner }, roomDetailMgr: { getCurRoomCtrl: () => current } } as never);
+  const offers = [here, next].map((then) => {
+    ownerFollow.take(0);
+    ownerFollow.follow(here);
+    current = then;
+    const { followStatic } = ownerFollow.data;
+    fail();
+    return [followStatic, ownerFollow.data.followStatic];
+  });
+  expect(offers).toEqual([
+    [1, 0],
+    [1, 1],
+  ]);
+});
+
 it('animates and shows the dice of each player, also when two throw at almost the same time', () => {
   vi.useFakeTimers();
   const oper = newRoomOper(false);

@@ -18,13 +18,13 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
   const [isFollowing, setFollowing] = useState(roomUserFollowCtrl.followStatus === 1);
   const isOfRoom = isOwner(room, accountId);
   const given = (status: number) => ({ followedUserId: accountId, sceneType: 1, status });
-  const follow = () =>
-    G.accCtrl.followOwner(given(1), () => {
-      setFollowing(true);
-      if (isOfRoom) partyMgr.Im.send_follow_owner_msg(room);
-      const { roomId: chatroom_id } = roomUserFollowCtrl.data;
-      G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
-    });
+  const followed = () => {
+    setFollowing(true);
+    if (isOfRoom) partyMgr.Im.send_follow_owner_msg(room);
+    const { roomId: chatroom_id } = roomUserFollowCtrl.data;
+    G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
+  };
+  const follow = () => ke.waitFor<void>((...answered) => G.accCtrl.followOwner(given(1), ...answered), followed);
   const unfollow = () =>
     G.unFollowOwnerWrapper(given(0), () => {
       setFollowing(false);

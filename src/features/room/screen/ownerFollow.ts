@@ -29,12 +29,18 @@ class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
     this.setData({ followStatic });
   }
   follow(room: RoomDetailCtrl, done?: () => void, follow_entrance = '房间关注按钮'): void {
-    G.accCtrl.followOwner({ followedUserId: room.ownerId, status: 1, sceneType: 1 }, () => {
+    // Marked at once: each further press during a slow answer would tell everybody again.
+    this.take(FOLLOWED);
+    const followed = () => {
       G.biCommunity.event('chatroom_follow', { follow_entrance, chatroom_id: room.id });
-      this.take(FOLLOWED);
       ke.MSG.show(G.LANG.follow_success);
       done?.();
-    });
+    };
+    const failed = () => {
+      // By now the state may be about the owner of the next party.
+      if (G.roomDetailMgr.getCurRoomCtrl() === room) this.take(0);
+    };
+    G.accCtrl.followOwner({ followedUserId: room.ownerId, status: 1, sceneType: 1 }, followed, failed);
   }
 }
 export const ownerFollow = new OwnerFollow();
