@@ -119,7 +119,8 @@ it('keeps every log entry until the server has accepted it', async () => {
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
 });
 
-it('adds only missed messages from the history, and none about things that are over', async () => {
+it('adds only missed messages from the history, none about things that are over, and none to the next party', async () => {
+  const party = { chatRoomId: 5 };
   const taken: unknown[] = [];
   const said = (id: string, sms: number, type = 'TEXT') => ({
     id,
@@ -135,7 +136,7 @@ it('adds only missed messages from the history, and none about things that are o
     LocalStorage,
     accCtrl: { data: {} },
     dataInfoCtrl: { data: {} },
-    roomDetailMgr: { getCurRoomCtrl: () => ({}) },
+    roomDetailMgr: { getCurRoomCtrl: () => party },
     CImMgr: { gocCtrl: () => talk },
     imInfoCtrl: { handleImGroupChatMessage: ({ chatId }: { chatId: string }) => taken.push(chatId) },
   } as never);
@@ -147,6 +148,13 @@ it('adds only missed messages from the history, and none about things that are o
   await replayMissedMessages(ids, 'chat', 5);
   expect(taken).toEqual(['2:5:202']);
   await expect.poll(() => taken).toEqual(['2:5:202', '2:5:203']);
+
+  vi.useFakeTimers();
+  for (const at of [205, 206]) history.set(`2:5:${at}`, said(`2:5:${at}`, 500));
+  await replayMissedMessages([...history.keys()], 'chat', 5);
+  party.chatRoomId = 6;
+  vi.runAllTimers();
+  expect(taken).toEqual(['2:5:202', '2:5:203', '2:5:205']);
 });
 
 it('shows missed lines above newer ones that arrived before them', () => {

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { type Content, GIFT_KINDS, parseContent } from './content';
 import { logOperation } from './operationLog';
@@ -78,8 +78,10 @@ const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl
 
 /** Handles the messages in the history that were missed, one after the other. */
 export async function replayMissedMessages(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
+  // Messages change the current party: after a move, "the party has ended" would remove the user from the next one.
+  const isHere = (): boolean => isSame(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId, chatRoomId);
   const stored = await G.LocalStorage.getItem(CommCacheKey.PARTY_SEEN_UNTIL);
-  if (!stored || !G.roomDetailMgr.getCurRoomCtrl()) return;
+  if (!stored || !isHere()) return;
   const { timestamp: from = 0 } = ke.recordFromJson<{ timestamp: number }>(stored);
   const talk = talkOf(chatRoomId);
   const messages = ids.flatMap((id) => (talk?.getMsgCtrl(id)?.data ?? []) as Stored[]);
@@ -94,7 +96,7 @@ export async function replayMissedMessages(ids: readonly string[], chatId: strin
   const packs = ke.ARR.sort(missed, ['idx']);
   const feed = (): void => {
     const next = packs.shift();
-    if (!next || !G.roomDetailMgr.getCurRoomCtrl()) return;
+    if (!next || !isHere()) return;
     const { id, contents, sms: timestamp, sid, idx } = next;
     applyMessage({ id, contents, timestamp, sid, idx }, chatId, chatRoomId);
     ke.setTimeout(feed, STEP_MS);
