@@ -47,7 +47,6 @@ export class Hall {
 
   constructor(
     readonly id: number,
-    readonly ownerId: number,
     /** Whether the players have voice chat. */
     readonly hasVoice = true,
   ) {
@@ -69,6 +68,10 @@ export class Hall {
   }
   get playerIds(): number[] {
     return this.players.map(({ id }) => id);
+  }
+  /** Whose hall it is in lists: the player who has been there longest. */
+  get ownerId(): number | undefined {
+    return this.players[0]?.id;
   }
   has(id: number): boolean {
     return this.playerIds.includes(id);

@@ -73,7 +73,7 @@ export class Castle {
     for (const { ids, hasVoice, title, look } of REGULARS) {
       const [owner, ...others] = ids.flatMap((id) => this.world.accounts.get(id) ?? []);
       if (!owner) continue;
-      const hall = this.open(owner, hasVoice);
+      const hall = this.open(hasVoice);
       this.signs.set(hall, inBothLanguages({ title, cover: partyCover(look) }, 'title'));
       for (const account of [owner, ...others]) hall.enter({ ...asPlayer(account), isRobot: true });
     }
@@ -113,15 +113,14 @@ export class Castle {
     const wished = friend === undefined ? this.halls.get(Number(asked)) : this.hallOf(friend);
     const open = halls.filter((hall) => hall !== own && !hall.isFull).sort((a, b) => b.size - a.size);
     const isThere = wished && (wished === own || !wished.isFull);
-    const hall =
-      (isThere && wished) || (jumpType === '1' && open[0]) || (jumpType !== '2' && own) || this.open(account);
+    const hall = (isThere && wished) || (jumpType === '1' && open[0]) || (jumpType !== '2' && own) || this.open();
     if (own && own !== hall) this.dismiss(own, account.id);
     hall.enter(asPlayer(account));
     if (this.owed.delete(account.id)) hall.answerOnceMore(account.id);
     return { hall: hall.id, ...(isLed && !isThere && { missed: wished ? 'full' : 'gone' }) };
   }
-  private open({ id }: Account, hasVoice?: boolean): Hall {
-    const hall = new Hall(++this.lastHall, id, hasVoice);
+  private open(hasVoice?: boolean): Hall {
+    const hall = new Hall(++this.lastHall, hasVoice);
     this.halls.set(hall.id, hall);
     return hall;
   }
@@ -204,7 +203,7 @@ export class Castle {
   /** The halls in the format of the app. */
   rooms(): (RecordOf<'IMaGameDetail'> & { id: number })[] {
     return [...this.halls.values()].flatMap((hall) => {
-      const owner = this.world.accounts.get(hall.ownerId);
+      const owner = this.world.accounts.get(hall.ownerId ?? 0);
       if (!owner) return [];
       const { id: ownerId, nickname: ownerNickname, headImage: ownerHeadImg, sex: ownerSex } = owner;
       const manCount = hall.playerIds.filter((id) => this.world.accounts.get(id)?.sex === SEX.man).length;

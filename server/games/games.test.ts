@@ -196,12 +196,15 @@ it('leads each player to the hall that they have asked for', () => {
   const { hall, ticket } = enter(guide, { jumpType: '2' });
   expect(enter(friend, { joinType: '1', joinValue: `${guide}` })).toMatchObject({ hall });
   expect(enter(stranger, { shareArg: { roomId: hall } })).toMatchObject({ hall });
-  expect(castle.rooms().find((room) => room.id === hall)).toMatchObject({ curUserCount: 3, ownerId: guide });
+  const room = () => castle.rooms().find(({ id }) => id === hall);
+  expect(room()).toMatchObject({ curUserCount: 3, ownerId: guide });
   castle.noteInvitation(world.guide, world.accounts.get(invited)!);
   expect(enter(invited)).toMatchObject({ hall });
 
   const busy = castle.move({ ticket, wish: { jumpType: '1' } });
   expect([busy.hall === hall, castle.hallOf(guide)?.id]).toEqual([false, busy.hall]);
+  // The list no longer offers to play with somebody who has left.
+  expect(room()).toMatchObject({ curUserCount: 3, ownerId: friend });
   for (const id of [friend, stranger, invited]) castle.leave(id);
   expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
 });
@@ -254,7 +257,7 @@ it('ranks a player by the nights that they have won', () => {
 it('lets simulated players ask by themselves until they play on a phone', () => {
   vi.useFakeTimers();
   const player = { id: ANNA, name: 'Anna' };
-  const hall = new Hall(1, ANNA);
+  const hall = new Hall(1);
   let left = 0;
   hall.enter({ ...player, isRobot: true });
   hall.watch(BEN, (state) => ({ left } = state as { left: number }));
