@@ -236,9 +236,11 @@ export const requests: Readonly<Record<string, Handler>> = {
   },
 
   pay(miniApp, order, reply) {
-    buy(miniApp, order, reply).catch((error: unknown) => {
-      reply(failure('REQUEST_FAIL', String(error)));
-    });
+    // Covers the game, as a second press would open a second purchase below the first.
+    setLoading(miniApp, true);
+    buy(miniApp, order, reply)
+      .catch((error: unknown) => reply(failure('REQUEST_FAIL', String(error))))
+      .finally(() => setLoading(miniApp, false));
   },
   subscribeMsg(miniApp, { tmpIds }, cb) {
     NewsSubscription.show({ cb, tmpIds: (tmpIds ?? []) as string[], gameInfo: gameMap[miniApp.appId], miniApp });
