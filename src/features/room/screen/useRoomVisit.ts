@@ -81,10 +81,13 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: stay.end === EXIT.closed });
     });
     // The back key minimises the room; only the room's own buttons leave it.
+    let leaving: ke.Timer | undefined;
     const stopBack = onBackPress(() => {
       if (!oper.data.isOnVoiceRoom) return false;
       ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
-      if (!G.modal.close()) ke.setTimeout(putAway, BACK_MS);
+      // A quick second press would leave although the first has just asked whether to.
+      ke.clearTimeout(leaving);
+      if (!G.modal.close()) leaving = ke.setTimeout(putAway, BACK_MS);
       return true;
     });
     return () => {
