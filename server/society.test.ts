@@ -177,6 +177,12 @@ it('mutes users in a room for a while, if a manager requests it', async () => {
   expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(0);
 });
 
+it('recommends parties only while somebody is there', async () => {
+  const rooms: { roomUserNum: number }[] = await mia('/game/trtc/room/recommend/room/list', {});
+  expect(rooms.map(({ roomUserNum }) => roomUserNum)).toContain(2);
+  expect(rooms.filter(({ roomUserNum }) => !roomUserNum)).toEqual([]);
+});
+
 it('shows an avatar frame to everybody until it expires', () => {
   const { guide } = new World();
   const frame = guide.belongings.find(({ btype }) => btype === 2);

@@ -7,6 +7,7 @@ import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
+import { byPeople } from './rooms/lists';
 
 /** The partner game's type in the search results. */
 const PARTNER_GAME = 1;
@@ -77,7 +78,7 @@ export function partyPages(router: Router): void {
     return pageOf(call, [...parties, ...games], ({ roomType, id }) => `${roomType} ${id}`);
   });
   on('trtc/room/recommend/room/list', (call) =>
-    pageOf(call, [...call.world.parties.rooms.values()], ({ id }) => id).map((room) => row(room, call)),
+    pageOf(call, byPeople(call.world.parties.rooms.values()), ({ id }) => id).map((room) => row(room, call)),
   );
   on('user/room/info/list', (call) =>
     (call.body.accountIds ?? []).flatMap((id) => {
