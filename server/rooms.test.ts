@@ -155,9 +155,17 @@ it('shows a rented background for the time that was paid', async () => {
 });
 
 it('lets guests leave a party that has ended, and keeps only banned users out of the next one', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const topic = { enableStatus: 1, name: 'Stories' };
+  await ask(OWNER, `${ROOM}/openPlay/common`, { ...topic, bg: 'lake.jpg' });
   await ask(OWNER, `${ROOM}/userLeaveRoom`);
   expect([await ask(SINGER, `${ROOM}/userLeaveRoom`), await enter(SINGER)]).toEqual([OK, CLOSED]);
-  const { id: roomId } = world.parties.open(world.accounts.get(OWNER)!, { name: 'Once more' });
+  const next = world.parties.open(world.accounts.get(OWNER)!, { name: 'Once more' });
+  const { id: roomId } = next;
+  await ask(OWNER, `${ROOM}/openPlay/common`, { ...topic, roomId });
+  vi.advanceTimersByTime(60_000);
+  expect(next.playWay).not.toHaveProperty('bg');
+  vi.useRealTimers();
   const enterNext = (id: number) => ask(id, `${ROOM}/enter/common`, { roomId });
   expect([await enterNext(GUIDE), await enterNext(GUEST)]).toEqual([OK, BARRED]);
 });

@@ -328,6 +328,8 @@ export class Parties {
     room.endedAt = this.world.now();
     this.ended.set(room.id, room);
     this.rooms.delete(room.id);
+    // A picture that passes its review later would appear in the next party's topic.
+    this.world.partyPictures.forgetTopic(by);
     this.world.games.clearTable(room);
   }
   /** Includes parties that have ended. */
