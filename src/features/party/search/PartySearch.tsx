@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, View } from '../../../framework/rx';
+import { ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, Failed, Icon, Page, SearchHeader, WordChips } from '../../../ui';
 import { GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
@@ -31,8 +31,9 @@ export default function PartySearch(): ReactNode {
     };
     G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: wanted }).then(show, fail);
   };
-  // A party may have ended while the user was in it.
+  // A party may have ended while the user was in it, or before they have tried to enter it.
   G.usePageFocus(() => search(word.current));
+  useHear({ PARTY_CLOSED: () => search(word.current) });
   const again = (earlier: string): void => {
     ke.send('CHANGE_SEARCH_HISTORY', earlier);
     search(earlier);

@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { screen, Text, View } from '../../../framework/rx';
+import { screen, Text, useHear, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, du, Failed, SkeletonRows } from '../../../ui';
 import { PALE_BLUE } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
@@ -60,6 +60,7 @@ export default function PartySearchRecommend(): ReactNode {
   }, []);
   useEffect(load, [load]);
   G.usePageFocus(() => rooms && load());
+  useHear({ PARTY_CLOSED: load });
   if (failure !== undefined) return <Failed code={failure} retry={load} />;
   if (!rooms) return <SkeletonRows />;
   return (
