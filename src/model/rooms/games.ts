@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, paid, recordCtrl, to } from '../recordClass';
+import { ask, emptyForReply, emptyOnReply, paid, recordCtrl, to } from '../recordClass';
 
 type GameRoom = RecordOf<'IGameRoomDetail'>;
 type OnOk = () => void;
@@ -86,7 +86,6 @@ export class MaGameDetailCtrl extends recordCtrl('IMaGameDetail') {
 }
 /** The open rooms of the partner game, by type of list. */
 export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
-  list: to<GamePage>('/game/ma/game/list/common'),
   MARecharge: paid<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
 }) {
   static __className = 'G.MaGameDetailMgr';
@@ -109,14 +108,22 @@ export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
     return (this.rooms[type] ?? []).flatMap((id) => this.getMb(id) ?? []);
   }
 
-  getListInfo(page: GamePage, onOk?: OnOk, onError?: ke.OnError): void {
+  getListInfo(given: GamePage, onOk?: OnOk, onError?: ke.OnError): void {
+    const page = { ...given };
     const isOtherLanguage = this.last.lang !== undefined && this.last.lang !== page.lang;
     if (page.currentPage === 1 || isOtherLanguage) {
-      this.rooms = {};
-      this.rmMbMap();
+      // Not before the reply: until then, the one for the language chosen before may still arrive.
+      emptyOnReply(page, () => {
+        this.rooms = {};
+        this.rmMbMap();
+      });
     }
     this.last = { appId: page.appId, lang: page.lang };
-    this.list(page, onOk, onError);
+    const take = () => {
+      emptyForReply(page);
+      onOk?.();
+    };
+    this.request('/game/ma/game/list/common', page, take, onError);
   }
   refreshRoomListInfo(onOk?: OnOk, onError?: ke.OnError): void {
     const roomIdList = Object.values(this.rooms).flat();

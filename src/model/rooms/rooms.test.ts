@@ -344,6 +344,25 @@ it('a rented background shows its price from the shop, and returns there when it
   vi.useRealTimers();
 });
 
+it('the rooms of a game are those in the language that was chosen last', () => {
+  const answers: ((washed: ke.Washed) => void)[] = [];
+  const send = vi.spyOn(login.root.netMgr.net!, 'send').mockImplementation((_path, _page, done) => {
+    answers.push(done);
+  });
+  const shown: unknown[] = [];
+  for (const lang of ['en', 'fra']) {
+    G.gameYYWZMgr.getListInfo({ currentPage: 1, lang }, () =>
+      shown.push(G.gameYYWZMgr.getRoomList(1).map(({ roomId }) => roomId)),
+    );
+  }
+  for (const [at, id] of [7, 8].entries()) {
+    const gameYYWZTot = { map: { [id]: { roomId: id } }, typeMap: { 1: [id] } };
+    answers[at]?.({ value: { gameYYWZTot }, dsName: 'G.ISyncData' });
+  }
+  expect(shown).toEqual([[7], [8]]);
+  send.mockRestore();
+});
+
 it('players of a game join and leave one by one', () => {
   login.receive({ gameRoomDetailTot: { map: { 3: { id: 3, groupId: 8, memberVostaIdList: [1, '2'] } } } });
   const game = G.gameRoomDetailMgr.getGameRoomId('8');
