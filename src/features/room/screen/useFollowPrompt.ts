@@ -30,10 +30,10 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
     const delay = minutes * MINUTE_MS;
     const since = Date.now();
     const prompt = async (): Promise<void> => {
-      if (G.PartyModalShow) return;
       const prompted = await promptedOn(date);
       if (prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
-      if (G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
+      // A panel that was opened during a slow answer would cover it.
+      if (G.PartyModalShow || G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
       void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ ...prompted, [key]: '1' }));
       FollowPrompt.show({ drawerTray, roomCtrl });
     };
