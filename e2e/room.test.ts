@@ -271,10 +271,15 @@ it('a line is sent as it was moderated, and on a slow connection the next one ca
   await page.mouse.click(200, 200);
   await field.waitFor({ state: 'detached' });
   await press(page, 'Say something~');
-  await typeInto(field, 'The second one');
+  expect(await field.inputValue()).toBe('and more');
+  await page.keyboard.type(' to say');
   await goOn();
   await page.getByText('The first one', { exact: true }).first().waitFor();
-  expect(await field.inputValue()).toBe('The second one');
+  expect(await field.inputValue()).toBe('and more to say');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type(' The third one');
+  await goOn();
+  await expect.poll(() => field.inputValue()).toBe('The third one');
   await page.keyboard.press('Enter');
   await goOn();
   await field.waitFor({ state: 'detached' });

@@ -42,6 +42,20 @@ const SAME_SUBMIT_MS = 1500;
 export const DEFAULT_ANI_DURA = isIPhone ? 270 : 0;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
 
+interface Submitted {
+  text: string;
+  photo: AttachedSticker | null;
+}
+/** What the user has gone on writing after a message was submitted. */
+function writtenSince(submitted: Submitted, { text, data }: Message): Unsent {
+  const { photo = null } = data;
+  return {
+    inputValue: text.startsWith(submitted.text) ? text.slice(submitted.text.length).trimStart() : text,
+    photoSource: photo === submitted.photo ? null : photo,
+    mentionUser: null,
+  };
+}
+
 /**
  * The last message, shared by all panels, as a quick second press may hit the next panel. Different text sent just as
  * quickly is intended.
@@ -55,7 +69,9 @@ export function Composer(props: ComposerProps): ReactNode {
   const [message] = useState(() => Message.from(props.initValue, props.mentionUser));
   const input = useRef<Field>(null);
   const [isKeyboard, setKeyboard] = useState(true);
-  const [isChecking, setChecking] = useState(false);
+  /** The message that the server is checking. */
+  const [checked, setChecked] = useState<Submitted>();
+  const isChecking = !!checked;
   const usual = useKeyboardHeight(() => isKeyboard && !isChecking && close());
   const space = useKeyboardSpace(usual);
   const height = isKeyboard ? space : usual;
@@ -70,7 +86,7 @@ export function Composer(props: ComposerProps): ReactNode {
     onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
   }
   /** A message that is being checked will be sent without the panel. */
-  const leave = () => close(isChecking ? NOTHING : undefined);
+  const leave = () => close(checked && writtenSince(checked, message));
   useBackPress(leave);
   useHear({ MODAL_CLOSE: leave });
   usePartyPause();
@@ -81,17 +97,22 @@ export function Composer(props: ComposerProps): ReactNode {
     if (!draft) return;
     void readDraft(draft).then(({ inputValue = '', mentionUserId, photo = null }) => {
       if (message.data.user) return void message.setData({ photo });
-      message.begin(message.text || inputValue, undefined, photo);
+      // What was refused after the panel had been left is in front of what was written meanwhile.
+      message.begin(inputValue.endsWith(message.text) ? inputValue : message.text, undefined, photo);
       message.setData({ user: G.roomDetailMgr.getCurRoomCtrl()?.getAccountInfoCtrl(mentionUserId) });
     });
   }, [draft, message]);
 
-  function send(text: string, photo: AttachedSticker | null): void {
-    onSend?.(text, photo);
+  function send(text: string, submitted: Submitted): void {
+    onSend?.(text, submitted.photo);
     if (isClosed.current) return;
     if (draft) void forgetDraft(draft);
     // While offline, the room keeps the text as a draft.
-    close(isRoom && !G.NetInfoUtil.state.isConnected ? undefined : NOTHING);
+    if (isRoom && !G.NetInfoUtil.state.isConnected) return close();
+    const { inputValue, photoSource } = writtenSince(submitted, message);
+    if (!inputValue && !photoSource) return close(NOTHING);
+    message.begin(inputValue, undefined, photoSource);
+    setChecked(undefined);
   }
   function submit(): void {
     if (isChecking) return;
@@ -104,14 +125,15 @@ export function Composer(props: ComposerProps): ReactNode {
     if (isSame && Math.abs(Date.now() - last.ms) <= SAME_SUBMIT_MS) return;
     last = { content, ms: Date.now() };
     // Only what the server has checked is sent, even if the user goes on typing.
-    const goOn = () => send(outgoing, photo);
+    const submitted = { text: message.text, photo };
+    const goOn = () => send(outgoing, submitted);
     if (!content) return goOn();
     // The text stays until the server has accepted it.
-    setChecking(true);
-    const unsent = { inputValue: message.text, photo, mentionUserId: message.data.user?.accountId };
+    setChecked(submitted);
+    const mentionUserId = message.data.user?.accountId;
     G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, goOn, () => {
-      if (isClosed.current) return void (draft && keepDraft(draft, unsent));
-      setChecking(false);
+      if (isClosed.current) return void (draft && keepDraft(draft, { inputValue: message.text, photo, mentionUserId }));
+      setChecked(undefined);
       // Pressing "Send" may have closed the keyboard, which would close the panel as well.
       if (isKeyboard) input.current?.focus();
     });
