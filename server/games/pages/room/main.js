@@ -104,7 +104,10 @@ function chipOf({ id, isReady }) {
     chip.append(stone);
   }
   const note = game ? (rules.noteOf?.(id) ?? '') : isReady ? ' ✓' : '';
-  chip.append(`${nameOf(id)}${note}`);
+  // A long name leaves room for the points.
+  const name = document.createElement('bdi');
+  name.textContent = nameOf(id);
+  chip.append(name, note);
   if (game && !winners && rules.isOn(id)) chip.className = 'on';
   return chip;
 }
