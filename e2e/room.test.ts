@@ -306,6 +306,8 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await typeInto(news, 'Songs at nine.');
   // A press beside the panel only hides the keyboard.
   await host.page.mouse.click(200, 20);
+  await host.page.goBack();
+  await press(host.page, 'Cancel');
   await press(host.page, 'Save');
   await news.waitFor({ state: 'hidden' });
   expect(room.announce).toMatchObject({ msg: 'Songs at nine.' });

@@ -1,10 +1,15 @@
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
-import type { Dlg, Drawer } from '../../framework/rx';
+import { CFG_ID } from '../../data/messages';
+import { ke } from '../../framework';
+import { type Dlg, type Drawer, useBackPress } from '../../framework/rx';
 
-/** A press beside a panel is often meant to hide the keyboard, and must not discard the input. */
+const { GIVEUP_EDITTEXT } = CFG_ID.c_msgCode;
+
+/** A press beside a panel is often meant to hide the keyboard, and must not discard the input. The back key asks first. */
 export function useKeptInput(panel: Dlg | Drawer, hasChanged: boolean): void {
   useEffect(() => {
     panel.leave = () => (hasChanged ? Keyboard.dismiss() : panel.close());
   }, [panel, hasChanged]);
+  useBackPress(() => void ke.MSG.show(GIVEUP_EDITTEXT, undefined, () => panel.close()), hasChanged);
 }
