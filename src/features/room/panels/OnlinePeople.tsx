@@ -37,7 +37,7 @@ interface PersonProps {
 export function Person({ row, room, onPress, isGiving, rankings }: PersonProps): ReactNode {
   const { accountId, rank, value } = row;
   const user = room.getAccountInfoCtrl(accountId) ?? (isGiving ? rankings.getAccountInfoCtrl(accountId) : undefined);
-  useData(user, ['nickname', 'remarkName']);
+  useData(user, ['nickname', 'remarkName', 'signature', 'sex']);
   if (!user) return null;
   const [color = WHITE, from = NIGHT] = (isGiving && RANKS[rank - 1]) || [];
   const name = nameOf(user);
