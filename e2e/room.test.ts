@@ -304,7 +304,7 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await press(host.page, 'Announcement');
   const news = host.page.getByPlaceholder('Enter the information about the party');
   await typeInto(news, 'Songs at nine.');
-  // A press beside the panel only hides the keyboard.
+  // A press beside a panel only hides the keyboard.
   await host.page.mouse.click(200, 20);
   await host.page.goBack();
   await press(host.page, 'Cancel');
@@ -314,6 +314,7 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await press(host.page, 'Topic Card');
   const rules = host.page.getByRole('textbox', { name: 'How to play' });
   await typeInto(rules, 'Two truths and one lie.');
+  await host.page.mouse.click(200, 20);
   await press(host.page, 'Save');
   // A picture that passes its review while the owner is editing the rules stays.
   await press(host.page, 'Edit the game');

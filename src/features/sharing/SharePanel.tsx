@@ -64,7 +64,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
   };
   const openFriends = then(() => ke.send('OPEN_SHARE_PANE', { ...subject.shared, shareState: subject.shareState }));
   return (
-    <SlidingPanel open={visible} close={dismiss} type="vertical" boxStyle={SHEET}>
+    <SlidingPanel open={visible} close={dismiss} hasInput={!!chosen && !!note} type="vertical" boxStyle={SHEET}>
       <View style={{ width: '100%' }}>
         {!!friends.length && (
           <>

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { worded } from '../../data';
 import { ke } from '../../framework';
 import { type Drawer, type StyleInput, screen, useBackPress, useData, View } from '../../framework/rx';
@@ -11,6 +12,8 @@ interface SlidingPanelProps {
   close: () => void;
   /** Handles the back key, if it does more than a press outside. */
   back?: () => void;
+  /** Whether the user has entered something; a press outside then only hides the keyboard. */
+  hasInput?: boolean;
   /** "left" opens from the left; anything else from below. */
   type?: string;
   width?: number;
@@ -35,6 +38,7 @@ export function SlidingPanel({
   open,
   close,
   back = close,
+  hasInput = false,
   type = 'horizontal',
   ...look
 }: SlidingPanelProps): ReactNode {
@@ -43,6 +47,8 @@ export function SlidingPanel({
   const drawer = useRef<Drawer>(undefined);
   const latest = useRef(close);
   latest.current = close;
+  const keepsInput = useRef(hasInput);
+  keepsInput.current = hasInput;
   const [shown] = useState(() => new ke.Emitter<{ content: ReactNode }>());
   useLayoutEffect(() => {
     const content = (
@@ -62,8 +68,9 @@ export function SlidingPanel({
     if (!open) return;
     let isOpen = true;
     const leave = (): void => void (isOpen && latest.current());
+    const pressOutside = (): void => (keepsInput.current ? Keyboard.dismiss() : leave());
     // The drawer may also be closed together with the page or the login.
-    drawer.current = openDrawer(Content, { shown, onGone: leave }, { side, bgColor: SHADE, leave });
+    drawer.current = openDrawer(Content, { shown, onGone: leave }, { side, bgColor: SHADE, leave: pressOutside });
     return () => {
       isOpen = false;
       drawer.current?.close();

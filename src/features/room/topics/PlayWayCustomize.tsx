@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
@@ -21,12 +21,14 @@ interface Props {
   /** Whether the title can't be changed. */
   isFixed?: boolean;
   onBack?: () => void;
+  /** Tells whether there is something to lose. */
+  onEdit: (isEdited: boolean) => void;
   /** Called without a topic if nothing was entered. */
   onSave: (topic?: Topic) => void;
 }
 
 /** Edits a topic's title, picture and rules. */
-export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack, onSave }: Props): ReactNode {
+export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack, onEdit, onSave }: Props): ReactNode {
   const { LANG } = G;
   useData(room, ['playWay']);
   const { playWay } = room.data;
@@ -36,6 +38,11 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
   const [picked, setPicked] = useState<string | null>();
   const bg = (picked === undefined ? playWay?.bg : picked) || undefined;
   const isNamed = isFixed || !!playWay?.id;
+  const isEdited = name !== (playWay?.name || title) || desc !== (playWay?.desc ?? '') || picked !== undefined;
+  useEffect(() => {
+    onEdit(isEdited);
+    return () => onEdit(false);
+  }, [isEdited, onEdit]);
   const save = () => {
     const hasContent = !!name.trim() || !!desc.trim() || !!bg;
     onSave(hasContent ? { id: playWay?.id ?? '', name, bg, desc } : undefined);

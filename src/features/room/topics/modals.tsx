@@ -17,26 +17,32 @@ interface Props {
   onPlayConfirm: (topic: Topic, done: () => void) => void;
 }
 
-const Sheet = ({ visible, onClose, children }: { visible: boolean; onClose: () => void; children: ReactNode }) => (
-  <SlidingPanel open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
+interface SheetProps extends Pick<Props, 'visible' | 'onClose'> {
+  isEdited: boolean;
+  children: ReactNode;
+}
+const Sheet = ({ visible, onClose, isEdited, children }: SheetProps) => (
+  <SlidingPanel open={visible} close={onClose} hasInput={isEdited} type="vertical" boxStyle={SHEET}>
     {children}
   </SlidingPanel>
 );
 
 /** Changes the party's topic. */
 export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayConfirm }: Props): ReactNode {
+  const [isEdited, setEdited] = useState(false);
   const end = () => {
     onClose();
     fold(room, false);
   };
   const save = (topic?: Topic) => (topic ? onPlayConfirm(topic, end) : end());
   return (
-    <Sheet visible={visible} onClose={onClose}>
+    <Sheet visible={visible} onClose={onClose} isEdited={isEdited}>
       <PlayWayCustomize
         isFixed
         title={G.LANG.party_chat_friends}
         roomDetailCtrl={room}
         onBack={onClose}
+        onEdit={setEdited}
         onSave={save}
       />
     </Sheet>
@@ -46,9 +52,10 @@ export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayCo
 /** Chooses a suggested topic, or opens the editor for a custom one. */
 export function PlayWayPickerModal({ visible, onClose, position, roomDetailCtrl, onPlayConfirm }: Props): ReactNode {
   const [title, setTitle] = useState(position ? '' : undefined);
+  const [isEdited, setEdited] = useState(false);
   const take = (topic?: Topic) => (topic ? onPlayConfirm(topic, onClose) : onClose());
   return (
-    <Sheet visible={visible} onClose={onClose}>
+    <Sheet visible={visible} onClose={onClose} isEdited={isEdited}>
       {title === undefined ? (
         <PlayWayTypeList onClose={onClose} onPick={take} onOwn={setTitle} />
       ) : (
@@ -56,6 +63,7 @@ export function PlayWayPickerModal({ visible, onClose, position, roomDetailCtrl,
           title={title}
           roomDetailCtrl={roomDetailCtrl}
           onBack={position ? undefined : () => setTitle(undefined)}
+          onEdit={setEdited}
           onSave={take}
         />
       )}
