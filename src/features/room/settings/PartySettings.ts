@@ -23,8 +23,8 @@ export class PartySettings extends ke.Emitter<Settings> {
   async open(room?: RoomDetailCtrl): Promise<void> {
     this.room = room;
     if (room) {
-      const { name = '', bg } = room;
-      return void this.setData({ partyName: name, partyBackGround: { id: bg } });
+      const { name = '', bg, gameType } = room;
+      return void this.setData({ partyName: name, partyType: gameType, partyBackGround: { id: bg } });
     }
     this.setData({ partyType: TALKING, partyBackGround: { id: DEFAULT_BACKGROUND } });
     // Users who already have a room have accepted the agreement before.
@@ -36,7 +36,7 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
 
   private get type() {
-    return G.CWG_mgr.typeOf((this.room?.gameType ?? this.data.partyType) || TALKING);
+    return G.CWG_mgr.typeOf(this.data.partyType || TALKING);
   }
   /** Games show their own background instead of the party's. */
   get hasGameBackground(): boolean {
