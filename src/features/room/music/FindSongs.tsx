@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView } from 'react-native';
+import { type TextInput as Field, Keyboard, ScrollView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { MusicInfoCtrl } from '../../../model/rooms/music';
@@ -34,11 +34,16 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
   useEffect(() => () => search.destroy(), [search]);
   useData(search);
   const [list, setList] = useState<Source>(SOURCE.recommended);
+  const input = useRef<Field>(null);
   const { isOpen, text, keyword = '', words } = search.data;
   const { recommend, song_recently_added, cancel, song_search } = G.LANG;
   const close = () => {
     Keyboard.dismiss();
     search.close();
+  };
+  const clear = () => {
+    search.clear();
+    input.current?.focus();
   };
   return (
     <View style={{ flex: 1 }}>
@@ -46,6 +51,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
         <View style={FIELD}>
           <Image source="party_search" style={{ width: du(32), height: du(32) }} />
           <TextInput
+            ref={input}
             aria-label={song_search}
             placeholder={song_search}
             placeholderTextColor="#9A98AC"
@@ -57,7 +63,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
             style={WORDS}
           />
           {!!text && (
-            <ButtonShell aria-label={LABELS.clear} onPress={() => search.clear()} style={{ padding: du(10) }}>
+            <ButtonShell aria-label={LABELS.clear} onPress={clear} style={{ padding: du(10) }}>
               <Icon source="common_search_delete" size={du(32)} />
             </ButtonShell>
           )}
