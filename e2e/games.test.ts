@@ -240,8 +240,7 @@ it('keeps a player in the game who moves while offline, and loads the game again
   await move();
   await host.page.waitForTimeout(1000);
   await host.context.setOffline(false);
-  await host.board.getByText('Your turn').waitFor();
-  await move();
+  // The stone arrives later.
   await other.board.getByText('Your turn').waitFor();
 
   // A lost answer to the game's login alone isn't noticed.

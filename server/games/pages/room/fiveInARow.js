@@ -8,6 +8,8 @@ function shape(kind, attributes) {
   return view;
 }
 const STONES = ['', '#262238', '#ffffff'];
+/** Where the player has pressed last. */
+let wished;
 
 export const fiveInARow = {
   colourOf: (id) => STONES[id === state.game.first ? 1 : 2],
@@ -25,7 +27,10 @@ export const fiveInARow = {
     board.onclick = (event) => {
       const { left, top, width } = board.getBoundingClientRect();
       const [x, y] = [event.clientX - left, event.clientY - top].map((px) => Math.floor((px / width) * size));
-      if (turn === state.me && !state.winners) act('move', { at: y * size + x });
+      if (turn !== state.me || state.winners) return;
+      const at = y * size + x;
+      wished = at;
+      act('move', { at }, () => wished === at && state.game?.turn === turn && state.game.last === last);
     };
     table.replaceChildren(board);
     if (turn) say(turn === state.me ? words.yourTurn : words.thinks(nameOf(turn)));
