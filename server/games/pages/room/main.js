@@ -24,6 +24,7 @@ const GAMES = { fiveInARow, drawAndGuess };
 /** The result that the user has closed. Spectators have no button for that, so theirs closes by itself. */
 let seen;
 const RESULT_MS = 4000;
+const AGAIN_MS = 2000;
 
 /** What is still missing for the game to start is shown above the table; pressing too early highlights it. */
 async function start() {
@@ -57,10 +58,12 @@ function putAway() {
 }
 
 let source;
+let wasRefused = false;
 function connect() {
   source?.close();
-  source = new EventSource(`room/live?${new URLSearchParams({ code: query.code, roomId: query.roomId })}`);
-  source.onmessage = ({ data }) => {
+  const stream = new EventSource(`room/live?${new URLSearchParams({ code: query.code, roomId: query.roomId })}`);
+  source = stream;
+  stream.onmessage = ({ data }) => {
     const now = JSON.parse(data);
     if (now.stroke) {
       state.game.strokes.push(now.stroke);
@@ -70,14 +73,22 @@ function connect() {
     const before = state;
     setState(now);
     runsOutAt = performance.now() + (now.game?.leftMs ?? 0);
-    if (isFirst) tell('on_game_started');
+    // Who has lost the place in the game joins again, as when the page was opened.
+    if (isFirst || (wasRefused && !isAtTable(now))) tell('on_game_started');
+    wasRefused = false;
     tellChanges(before, now);
     if (!now.winners) seen = undefined;
     else if (isFirst) seen = isSeen(now) ? now.winners.join() : undefined;
     else if (!isAtTable(now) && (!before.winners || isAtTable(before))) setTimeout(putAway, RESULT_MS);
     draw();
   };
-  source.onerror = () => say(words.connecting);
+  stream.onerror = () => {
+    say(words.connecting);
+    // The browser tries again by itself, but not after a refusal. After a long absence the app enters the room first.
+    if (stream.readyState !== EventSource.CLOSED) return;
+    wasRefused = true;
+    setTimeout(() => stream === source && connect(), AGAIN_MS);
+  };
 }
 
 /** The remaining seconds for guessing. */

@@ -114,6 +114,13 @@ export class GameHost extends ke.Emitter<State> {
     this.room.updateSeat(stand, () => this.room.setData({ seatIndex: undefined }), ke.quietly);
   }
 
+  /** An owner who was away too long has lost the place in the game, and nobody else can start the next one. */
+  private comeBack(): void {
+    if (this.room.gameTypeStatus === GAME_STATUS.running) return;
+    this.setData({ gameIng: false });
+    this.enter(true);
+  }
+
   /** Reports the game's state after its animations; only the latest one is sent. */
   private reportStatus(gameTypeStatus: number): void {
     ke.clearTimeout(this.report);
@@ -192,7 +199,7 @@ export class GameHost extends ke.Emitter<State> {
         runningGame.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
         if (!isOwnId(userId)) return;
         this.setData({ gameJoin: isIn, gameReady: false });
-        if (this.isOwner) return;
+        if (this.isOwner) return isIn ? undefined : this.comeBack();
         if (!isIn) {
           // Who loses their seat during a game hears of its end before.
           this.followRoom();
