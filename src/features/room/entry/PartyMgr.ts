@@ -61,9 +61,11 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
   }
 
-  /** Only one room can be entered at a time. */
+  /** Only one room can be entered at a time; while a mini-app is running, only the one in which the user already is. */
   enterRoom(roomId: Id, options?: unknown): void {
     if (this.entering === G.roomDetailMgr) return;
+    const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
+    if (G.CMiniApp_isOnline && !isBack) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
@@ -154,9 +156,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
 
 export const partyMgr = new PartyMgr();
 
-/** Enters a room from outside the party lists; while a mini-app is running, only the one in which the user already is. */
+/** Enters a room from outside the party lists. */
 export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
-  const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
-  if (G.CMiniApp_isOnline && !isBack) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   partyMgr.enterRoom(roomId, options);
 }
