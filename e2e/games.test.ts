@@ -101,6 +101,17 @@ it('opens the partner game from the home page, then the app beside it, and retur
   await expect.poll(front).toBe('MyHome');
   await game.getByText(/[34] questions left/).waitFor();
 
+  // Nor can they enter one from the list of parties: they would be in two rooms at once.
+  await game.getByRole('button', { name: 'Circle' }).click();
+  await page.waitForFunction(() => G.CMiniApp_Float === 1);
+  await page.goBack();
+  await expect.poll(front).toBe('MyHome');
+  await page.getByRole('tab', { name: 'Party', exact: true }).last().click();
+  await page.getByText('Sing one for me').last().click();
+  await page.getByText('Unable to perform this operation while in game').waitFor();
+  expect(await front()).toBe('MyHome');
+  await ball.click();
+
   await page.getByRole('button', { name: 'Exit', exact: true }).click();
   await page.getByText('Exit the game?').waitFor();
   await page.getByText('Confirm', { exact: true }).click();
