@@ -12,7 +12,7 @@ import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
 import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
-import { isAnimated, playMoraSequence, throwsOf } from './seats/seatGames';
+import { isAnimated, playMoraSequence, throwOf } from './seats/seatGames';
 
 // Only needed for rendering.
 vi.mock('../../framework/rx', () => ({}));
@@ -223,23 +223,31 @@ it('offers to follow an owner again only after a failure, and only in their part
   ]);
 });
 
-it('animates and shows the dice of each player, also when two throw at almost the same time', () => {
+it.each([
+  ['the dice', 2],
+  ['the finger game', 1],
+] as const)('animates and shows the throw of each player when somebody else plays %s just after', (_name, next) => {
   vi.useFakeTimers();
   const oper = newRoomOper(false);
-  const look = () => [Object.keys(throwsOf(oper, 2)), ['first', 'second'].filter(isAnimated)];
-  const shown = [1, 2].map((player) => {
-    playMoraSequence(oper, player, player === 1 ? 'first' : 'second', 5, 2);
-    vi.advanceTimersByTime(1500);
-    return look();
-  });
-  vi.advanceTimersByTime(600);
-  shown.push(look());
-  vi.advanceTimersByTime(1000);
-  shown.push(look());
+  const look = () => [[1, 2].filter((player) => throwOf(oper, player)), ['first', 'second'].filter(isAnimated)];
+  playMoraSequence(oper, 1, 'first', 5, 2);
+  vi.advanceTimersByTime(1500);
+  const shown = [look()];
+  playMoraSequence(oper, 2, 'second', 2, next);
+  for (const ms of [100, 500, 1000, 500, 1000]) {
+    vi.advanceTimersByTime(ms);
+    shown.push(look());
+  }
   expect(shown).toEqual([
-    [['1'], ['first']],
-    [['2'], ['second']],
-    [['2'], []],
+    [[1], ['first']],
+    [
+      [1, 2],
+      ['first', 'second'],
+    ],
+    [[1, 2], ['second']],
+    [[2], ['second']],
+    [[2], []],
     [[], []],
   ]);
+  vi.useRealTimers();
 });

@@ -10,7 +10,7 @@ import type { RoomOper } from '../roomOper';
 import { WHITE } from '../screen/look';
 import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
-import { isAnimated, LUCK, type PlayType, seatEvent, throwsOf } from './seatGames';
+import { isAnimated, seatEvent, throwOf } from './seatGames';
 
 export const CHAT_HEAD = 110;
 const GAME_HEAD = 78;
@@ -98,19 +98,17 @@ export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderPr
 }
 
 function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; size: number }): ReactNode {
-  const playType = Number(oper.data.gameType) as PlayType;
-  const game = LUCK[playType];
-  const points = game && throwsOf(oper, playType)[String(user.accountId)];
-  const index = game && Number(oper.data[game.index]);
-  if (!game || points === undefined || index > game.rolling) return null;
+  const thrown = throwOf(oper, user.accountId);
+  if (!thrown) return null;
+  const { animation, rounds, pictureOf, points } = thrown;
   const side = du(size * 0.82);
   const style = { width: side, height: side };
   return (
     <View style={['PartyHome-Seats-MoraImage-Root', fill]}>
       {isAnimated(seatEvent(user.accountId)) ? (
-        <AnimationAdapter source={game.animation} repeatCount={game.rounds} style={style} />
+        <AnimationAdapter source={animation} repeatCount={rounds} style={style} />
       ) : (
-        <Image source={game.pictureOf(points)} resizeMode="contain" style={style} />
+        <Image source={pictureOf(points)} resizeMode="contain" style={style} />
       )}
     </View>
   );

@@ -1,25 +1,19 @@
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { IDLE, type RoomOper } from '../roomOper';
+import type { RoomOper } from '../roomOper';
 
 type Throws = Readonly<Record<string, number>>;
 
-/** The dice and finger games: the fields of the screen's state, their animations and their results. */
+/** The finger game and the dice: the field with the running throws, the animations and the results. */
 export const LUCK = {
   1: {
     users: 'partyMoraUsers',
-    index: 'partyMoraIndex',
-    rolling: 3,
-    idle: IDLE.partyMoraIndex,
     animation: 'dy/animation/party/party_cq.pag',
     rounds: 4,
     pictureOf: (points: number): string => ['party_rock', 'party_paper', 'party_scissors'][points] ?? 'party_rock',
   },
   2: {
     users: 'partyMoraUsersDeic',
-    index: 'partyDeicIndex',
-    rolling: 7,
-    idle: IDLE.partyDeicIndex,
     animation: 'dy/animation/party/party_dice.pag',
     rounds: 10,
     pictureOf: (points: number): string => `party_dice_${points}`,
@@ -31,8 +25,12 @@ export type PlayType = keyof typeof LUCK;
 const ROLL_MS = 2000;
 const RESULT_MS = 1000;
 
-export const throwsOf = (oper: RoomOper, playType: PlayType): Throws =>
-  (oper.data[LUCK[playType].users] ?? {}) as Throws;
+const throwsOf = (oper: RoomOper, playType: PlayType): Throws => (oper.data[LUCK[playType].users] ?? {}) as Throws;
+/** The game that the user is playing at the moment, and the result. */
+export function throwOf(oper: RoomOper, accountId: Id | undefined) {
+  const playType = ([1, 2] as const).find((each) => String(accountId) in throwsOf(oper, each));
+  return playType && { ...LUCK[playType], points: throwsOf(oper, playType)[String(accountId)] ?? 0 };
+}
 
 /** The event after which the player's seat is drawn again. */
 export const seatEvent = (accountId: Id | undefined): string => `ON_MORAL_FINISH_${accountId}`;
@@ -48,10 +46,9 @@ export function playMoraSequence(
   points: number,
   gameType: PlayType,
 ): () => void {
-  const { users, index, rolling, idle } = LUCK[gameType];
+  const { users } = LUCK[gameType];
   const events = [message, seatEvent(accountId)];
-  const show = (state: object): void => {
-    oper.setData({ gameType, ...state });
+  const draw = (): void => {
     for (const event of events) oper.emit(event);
   };
   const stop = (): void => {
@@ -62,13 +59,15 @@ export function playMoraSequence(
     isOver = true;
     stop();
     const { [String(accountId)]: _own, ...others } = throwsOf(oper, gameType);
-    show({ [users]: others, ...(!Object.keys(others).length && { [index]: idle }) });
+    oper.setData({ [users]: others });
+    draw();
   };
   for (const event of events) animated.add(event);
-  show({ [users]: { ...throwsOf(oper, gameType), [accountId]: points }, [index]: rolling });
+  oper.setData({ [users]: { ...throwsOf(oper, gameType), [accountId]: points } });
+  draw();
   let timer = ke.setTimeout(() => {
     stop();
-    show({ [index]: points });
+    draw();
     timer = ke.setTimeout(end, RESULT_MS);
   }, ROLL_MS);
   return () => {
@@ -79,7 +78,7 @@ export function playMoraSequence(
 
 /** Ends the animation when the screen wasn't visible. */
 export function stopGames(oper: RoomOper, accountId: Id): void {
-  oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: undefined, partyMoraUsersDeic: undefined });
+  oper.setData({ partyMoraUsers: undefined, partyMoraUsersDeic: undefined });
   oper.emit(seatEvent(accountId));
 }
 
