@@ -6,7 +6,7 @@ import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { VoiceManager as voice } from './audio/VoiceManager';
-import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
+import { partyMgr } from './entry/PartyMgr';
 import { PartyUserModal } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { RoomIM } from './messages/RoomIM';
@@ -75,14 +75,10 @@ export { FloatingRoom as CPartyFloatBtn } from './screen/FloatingRoom';
 export { emptySeatMenu as CPartyDra_CloseSeat } from './seats/emptySeatMenu';
 export { roomSeats as PartyRoomSeat_Util } from './seats/roomSeats';
 export { editPlayWay } from './topics/topic';
-export {
-  AdminRights as MsgDlg_PartyManagerConfig,
-  handleToVoiceRoomActivity,
-  PartyUserModal,
-  RoomIM as _CParty_IM_mgr,
-};
+export { AdminRights as MsgDlg_PartyManagerConfig, PartyUserModal, RoomIM as _CParty_IM_mgr };
 
 // Names under `G` that differ from the function's own name or mean something narrower.
+export const handleToVoiceRoomActivity: typeof partyMgr.enterRoom = (...where) => partyMgr.enterRoom(...where);
 export const CParty_mgr = Object.assign(partyMgr, {
   enter_party_room: partyMgr.enterRoom,
   savePatyInfoTolocal: partyMgr.keepSettings,
@@ -116,7 +112,7 @@ function enterAnyRoom(): Record<string, never> {
   const { roomDetailMgr } = G;
   roomDetailMgr.receiveInitListNew(() => {
     const [fullest] = roomDetailMgr.getSortList(ROOM_LIST.parties);
-    if (fullest?.id) handleToVoiceRoomActivity(fullest.id);
+    if (fullest?.id) partyMgr.enterRoom(fullest.id);
   });
   return {};
 }

@@ -155,8 +155,3 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
 }
 
 export const partyMgr = new PartyMgr();
-
-/** Enters a room from outside the party lists. */
-export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
-  partyMgr.enterRoom(roomId, options);
-}

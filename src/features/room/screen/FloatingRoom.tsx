@@ -17,7 +17,7 @@ import { VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill, full, row } from '../../../ui/layout';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, showEndNotice, showStoredKickNotice } from '../entry/kickNotice';
-import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
 import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomChat';
 import { RoomSound } from '../music/RoomSound';
@@ -120,7 +120,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useHear({ UPDATE_FLOATBTN_POSITION: () => moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }) });
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isHeard = G.partyHasEffect();
-  const open = () => handleToVoiceRoomActivity(room.id ?? '');
+  const open = () => partyMgr.enterRoom(room.id ?? '');
   const tucked = useTuck(style.left + style.top);
   const isWriting = useIsTyping();
   const between = (outputRange: number[]) => tucked.interpolate({ inputRange: [0, 1], outputRange });
