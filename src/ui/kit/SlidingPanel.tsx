@@ -5,14 +5,14 @@ import { ke } from '../../framework';
 import { type Drawer, type StyleInput, screen, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { DIVIDER } from '../colours';
-import { openDrawer } from '../panels';
+import { askToDiscard, openDrawer } from '../panels';
 
 interface SlidingPanelProps {
   open: boolean;
   close: () => void;
   /** Handles the back key, if it does more than a press outside. */
   back?: () => void;
-  /** Whether the user has entered something; a press outside then only hides the keyboard. */
+  /** Whether the user has entered something: a press outside then only hides the keyboard, and the back key asks. */
   hasInput?: boolean;
   /** "left" opens from the left; anything else from below. */
   type?: string;
@@ -78,7 +78,7 @@ export function SlidingPanel({
   }, [open, side, shown]);
   // Without its owner the drawer has no content.
   useEffect(() => () => drawer.current?.destroy(), []);
-  useBackPress(back, open);
+  useBackPress(() => (hasInput ? askToDiscard(back) : back()), open);
   return null;
 }
 const SHADE = 'rgba(0,0,0,0.3)';

@@ -6,10 +6,13 @@ import { type Dlg, type Drawer, useBackPress } from '../../framework/rx';
 
 const { GIVEUP_EDITTEXT } = CFG_ID.c_msgCode;
 
+/** Asks before something that the user has entered is lost. */
+export const askToDiscard = (discard: () => void): void => void ke.MSG.show(GIVEUP_EDITTEXT, undefined, discard);
+
 /** A press beside a panel is often meant to hide the keyboard, and must not discard the input. The back key asks first. */
 export function useKeptInput(panel: Dlg | Drawer, hasChanged: boolean): void {
   useEffect(() => {
     panel.leave = () => (hasChanged ? Keyboard.dismiss() : panel.close());
   }, [panel, hasChanged]);
-  useBackPress(() => void ke.MSG.show(GIVEUP_EDITTEXT, undefined, () => panel.close()), hasChanged);
+  useBackPress(() => askToDiscard(() => panel.close()), hasChanged);
 }

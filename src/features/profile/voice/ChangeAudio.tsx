@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { formatSeconds } from '../../../data/locale/times';
-import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useBackPress, useData, View } from '../../../framework/rx';
@@ -19,10 +18,9 @@ import {
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { pill, row } from '../../../ui/layout';
+import { askToDiscard } from '../../../ui/panels';
 import type { ScreenProps } from '../../../ui/screen';
 import { VoiceNote } from './VoiceNote';
-
-const { GIVEUP_EDITTEXT } = CFG_ID.c_msgCode;
 
 function useVoiceNote(): VoiceNote {
   const [note] = useState(() => new VoiceNote());
@@ -45,7 +43,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   const { phase, source } = note.data;
   const leave = (): void => {
     if (note.isRecording) ke.MSG.show(G.LANG.recording);
-    else if (note.isEdited) ke.MSG.show(GIVEUP_EDITTEXT, undefined, () => navigation.goBack());
+    else if (note.isEdited) askToDiscard(() => navigation.goBack());
     else navigation.goBack();
   };
   useBackPress(leave);

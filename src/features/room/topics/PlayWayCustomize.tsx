@@ -6,6 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, showUploadFailure } from '../../../ui';
 import { BACKGROUND, GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
+import { askToDiscard } from '../../../ui/panels';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
 import { TopicPicture } from './TopicPicture';
@@ -49,7 +50,12 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
   };
   return (
     <>
-      <SheetHeader title={LANG.party_play_title} onBack={onBack} action={LANG.party_btn_save} onAction={save} />
+      <SheetHeader
+        title={LANG.party_play_title}
+        onBack={onBack && (() => (isEdited ? askToDiscard(onBack) : onBack()))}
+        action={LANG.party_btn_save}
+        onAction={save}
+      />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={BODY}>
         <Text style={HEADING}>{LANG.party_play_game}</Text>
         <TextInput
