@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useData, useListener } from '../../../framework/rx';
+import { useData, useHear, useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -174,6 +174,8 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
   useEffect(() => () => askLater.cancel(), [askLater]);
   G.usePageFocus(askLater);
   G.useAppFront(askLater);
+  // The mute may have ended without a connection.
+  useHear({ WS_RECOONTED: askLater });
   useListener(G.dataInfoCtrl, [ke.Emitter.ON_DATA], (changes: object) => {
     if (!('forbidTime' in changes) && !('forbidAccountId' in changes)) return;
     const { forbidAccountId, forbidTime, roomId: where } = G.dataInfoCtrl.data;
