@@ -111,9 +111,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     this.setOut('/game/trtc/room/create/common', room, (sync) => this.roomOf(sync), onOk, onError);
   }
   partyMatch(match: Match, onOk?: OnOk, onError?: ke.OnError): void {
-    this.leaveOthersRoom(match);
     const find = (sync: SyncData) => {
       const room = this.roomOf(sync);
+      // Not before: a failed search must leave users in their party.
+      if (room) this.leaveOthersRoom({ ...match, roomId: room.id });
       if (room && isSame(room.ownerId, match.accountId)) G.musicCtrl.clearData();
       return room;
     };

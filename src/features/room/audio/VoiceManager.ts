@@ -66,7 +66,9 @@ export class Voice extends RoomMusic {
     ke.setTimeout(() => {
       const room = G.roomDetailMgr.getCurRoomCtrl();
       const isLeaving = room && !G.roomDetailMgr.isStayingIn(room);
-      if (stay !== this.stay || isLeaving) return;
+      // A match has already led the user to the next party, whose voice chat follows.
+      const hasMoved = room && this.roomCode !== undefined && !isSame(room.code, this.roomCode);
+      if (stay !== this.stay || isLeaving || hasMoved) return;
       if (reason !== LEFT) this.exitRoom(reason);
       else if (room) this.followOut();
       // This phone has already left the party itself, on its way to another.
