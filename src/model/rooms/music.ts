@@ -125,11 +125,11 @@ export class MusicCtrl extends recordCtrl('IMusic', {
       this.setPreviousMusicId(song);
       const others = this.songs.filter(({ musicId }) => !isSame(musicId, song.musicId));
       const isNew = others.length === this.songs.length;
-      if (isRemoval(song)) {
-        for (const list of [G.musicPlayHistMgr, G.musicRecMgr, G.musicSearchMgr])
-          list.setMusicColleStatus(song.musicId);
-        this.keep(others, song.roomId);
-      } else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
+      // A list that was loaded meanwhile may say otherwise.
+      for (const list of [G.musicPlayHistMgr, G.musicRecMgr, G.musicSearchMgr])
+        list.setMusicColleStatus(song.musicId, Number(!isRemoval(song)));
+      if (isRemoval(song)) this.keep(others, song.roomId);
+      else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
     };
     this.request('/game/trtc/music/collect/common', song, changed, onError);

@@ -128,6 +128,19 @@ describe('going from room to room', () => {
     expect([G.roomDetailMgr.getCurRoomCtrl()?.id, onOk.mock.calls]).toEqual([6, []]);
   });
 
+  it('changes only when a match has led to another', () => {
+    bring(room(5));
+    G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
+    const match = () => {
+      G.roomDetailMgr.partyMatch({ gameType: 3, accountId: ME });
+      return G.roomDetailMgr.getCurRoomCtrl()?.id;
+    };
+    login.answer = () => ({ code: ke.NO_ANSWER });
+    expect(match()).toBe(5);
+    login.answer = () => ({ roomDetailTot: { map: { 6: room(6) } } });
+    expect(match()).toBe(6);
+  });
+
   it("opens a host's second party, not the one that has ended", () => {
     let opened = 5;
     login.answer = (path) => {
@@ -277,6 +290,29 @@ describe('the music of a room', () => {
     login.answer = () => ({ music: { musicList: [] } });
     G.musicCtrl.musicCollect({ roomId: 6, musicId: 'f', isDelete: 0 });
     expect(has()).toEqual(['f']);
+  });
+
+  it('can be changed while a list of songs is loaded again', () => {
+    const songs = { map: { e: song('e') }, musicIds: ['e'] };
+    const add = () => {
+      const shown = G.musicRecMgr.getMb('e');
+      shown?.setData({ isAdded: 1 });
+      return shown?.isAdded;
+    };
+    let added: unknown;
+    login.answer = () => ({ musicRecList: songs });
+    G.musicRecMgr.getList({ currentPage: 1, roomId: 5 });
+    login.answer = (path) => {
+      if (path.includes('recommend')) added = add();
+      return { musicRecList: songs };
+    };
+    G.musicRecMgr.getList({ currentPage: 1, roomId: 5 });
+    expect(added).toBe(1);
+    // The list that arrives now is from before.
+    expect(G.musicRecMgr.getMb('e')?.isAdded).toBeUndefined();
+    login.answer = () => ({});
+    G.musicCtrl.musicCollect({ ...song('e'), isDelete: 0 });
+    expect(G.musicRecMgr.getMb('e')?.isAdded).toBe(1);
   });
 
   it("stops waiting for a song whose token doesn't arrive", () => {

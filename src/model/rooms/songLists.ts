@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl } from '../recordClass';
+import { emptyForReply, emptyOnReply, recordCtrl } from '../recordClass';
 import { MusicInfoCtrl, type Song } from './music';
 
 interface Page {
@@ -21,8 +21,14 @@ function songList(path: string) {
     private scrollToken?: string;
 
     getList(page: Page, done?: () => void, onError?: ke.OnError): void {
-      if (page.currentPage === 1) this.rmMbMap();
-      this.request(path, { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id }, done, onError);
+      const query = { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
+      // Until the reply, the owner may add and play the songs that are still visible.
+      if (page.currentPage === 1) emptyOnReply(query, () => this.rmMbMap());
+      const take = () => {
+        emptyForReply(query);
+        done?.();
+      };
+      this.request(path, query, take, onError);
     }
     override updateTot(tot?: SongsTot | null): void {
       if (!tot) return;
@@ -48,9 +54,9 @@ function songList(path: string) {
       if (isCollected !== undefined) song.isAdded = isCollected ? 1 : 0;
       return song;
     }
-    /** The song was removed from the room's list and can be added again. */
-    setMusicColleStatus(musicId: Id = ''): void {
-      this.getMb(musicId)?.setData({ isAdded: 0 });
+    /** The song was removed from the room's list and can be added again; with `isAdded` 1 it is in the list now. */
+    setMusicColleStatus(musicId: Id = '', isAdded = 0): void {
+      this.getMb(musicId)?.setData({ isAdded });
     }
   };
 }

@@ -36,13 +36,17 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
     G.musicCtrl.receiveList({ roomId: room.id }, done, onError);
   useHear({ musicCollect: () => reload(show, ke.quietly), failedPlayNext: playNext });
 
-  const remove = ({ musicId, musicImageUrl, name, singerName }: Song) =>
-    G.musicCtrl.musicCollect({ roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE }, () => {
+  const remove = ({ musicId, musicImageUrl, name, singerName }: Song) => {
+    const song = { roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE };
+    const removed = () => {
       show();
       // In the other modes the song ends by itself and the next one follows.
       if (!isCurrent({ musicId }) || G.musicPlayerInfoCtrl.playType !== REPEAT_ONE) return;
       if (VoiceManager.stopBackgroundMusic()) sendPlayStatus(false);
-    });
+    };
+    // Further presses during a slow answer would remove the songs that follow.
+    ke.waitFor<void>((...answered) => G.musicCtrl.musicCollect(song, ...answered), removed);
+  };
   const { data: player } = G.musicPlayerInfoCtrl;
   const songs = G.musicCtrl.collectList();
   const shown = player.musicId ? player : (songs.find(({ musicId }) => musicId === chosen) ?? songs[0]);
