@@ -49,6 +49,8 @@ export class RoomMusic {
   }
   /** Type 1 means that "next" was pressed; without a type the last song has ended. */
   playNextMusic(songs: MusicCtrl, type?: number): void {
+    // It can't be resumed, not even if the next one never arrives.
+    if (type === undefined) this.stopBackgroundMusic();
     songs.switchNext({ type }, (next) => {
       if (next) return this.playWithToken(next);
       // The last song may still be playing; pressing it again starts it from the beginning.
@@ -56,6 +58,10 @@ export class RoomMusic {
       ke.MSG.show(G.LANG.not_next_song);
       songs.play({ playStatus: false, volume: roomVolume() });
     });
+  }
+  /** A song that ended without a connection has left the room silent. */
+  playOnAfterSilence(songs: MusicCtrl): void {
+    if (G.musicPlayerInfoCtrl.playStatus && !this.getCurMusicStatus()) this.playNextMusic(songs);
   }
 
   playBackgroundMusic({ musicUri = '' }: Ready): Piece {

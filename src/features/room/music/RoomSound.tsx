@@ -68,6 +68,9 @@ export function RoomSound(): ReactNode {
   });
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   useHear({
+    WS_RECOONTED: () => {
+      if (room && isOwner(room)) VoiceManager.playOnAfterSilence(G.musicCtrl);
+    },
     EMIT_PARTY_MUSIC_SWITCH: ({ isBanMusic }) => {
       room?.setData({ isBanMusic: Number(isBanMusic) });
       if (isBanMusic) obeyBan(true);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import type { MusicCtrl } from '../../../model/rooms/music';
 import { RoomMusic } from './RoomMusic';
 import { ENGINE_ACTION, orderOf, songEngine } from './songEngine';
 
@@ -67,4 +68,27 @@ it('plays the song that was chosen last, whichever token arrives first, and none
   music.stopBackgroundMusic();
   tokens[3]?.('token');
   expect(music.getCurMusicStatus()).toBe(false);
+});
+
+it('plays on after a reconnection when the last song has ended without one', () => {
+  const tokens: ((token: string) => void)[] = [];
+  const songs = {
+    getPlaytoken: (_song: object, done: (token: string) => void) => tokens.push(done),
+    switchNext: (_how: object, done: (song: object) => void) => done({ musicId: 'm2' }),
+  } as unknown as MusicCtrl;
+  fillG({
+    VerCompatibilityUtil: { checkYSDMediaEnable: () => true },
+    musicCtrl: songs,
+    musicPlayerInfoCtrl: { musicId: 'm1', playStatus: true } as never,
+    roomDetailMgr: { getCurRoomCtrl: () => undefined },
+  });
+  const music = new RoomMusic();
+  music.play({ musicId: 'm1', playToken: 'token' });
+  music.playOnAfterSilence(songs);
+  expect(tokens).toHaveLength(0);
+  // The token for the next song never arrives.
+  music.playNextMusic(songs);
+  music.playOnAfterSilence(songs);
+  tokens[1]?.('token');
+  expect(music.currentMusic.musicId).toBe('m2');
 });
