@@ -42,9 +42,8 @@ const toRoom =
   (task?: RoomTask): Jump =>
   async (title) => {
     const accountIds = [G.accCtrl.data.id];
-    const rooms = await G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds }).catch(
-      ke.regardless(() => []),
-    );
+    const asked = G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds });
+    const rooms = await ke.whileWanted(asked).catch(ke.regardless(() => []));
     const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
     if (roomId) G.handleToVoiceRoomActivity(roomId, { taskName: task ?? taskIn(title) });
     else openPartyHall(DOING);

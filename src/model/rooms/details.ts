@@ -103,14 +103,19 @@ export class SuperAdminCtrl extends recordCtrl('ISuperAdminInfo', {
 /** An event that a banner leads to. */
 export class PartyInfoCtrl extends recordCtrl('IPartyInfo') {
   static __className = 'G.PartyInfoCtrl';
-  getActivePartyDetail({ activeType = 0, activeId }: { activeType?: number; activeId?: Id }, onOk?: () => void): void {
+  getActivePartyDetail(
+    { activeType = 0, activeId }: { activeType?: number; activeId?: Id },
+    onOk?: () => void,
+    onError?: ke.OnError,
+  ): void {
     const query = { activeType, activeId };
     // Nothing of the previous event may stay, above all not its id, as events that no longer exist have none.
     emptyOnReply(query, () => this.clearData());
-    this.request('/post/active/detail', query, () => {
+    const take = () => {
       emptyForReply(query);
       onOk?.();
-    });
+    };
+    this.request('/post/active/detail', query, take, onError);
   }
   updateTot(activity?: RecordOf<'IPartyInfo'>): void {
     this.setData(activity);

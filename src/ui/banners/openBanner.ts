@@ -21,7 +21,8 @@ const ACTIVITY_PAGES = ['ListActivityTemplate', 'GraphicActivityTemplate'] as co
 
 function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
   const { partyInfoCtrl } = G;
-  partyInfoCtrl.getActivePartyDetail({ activeType: listActivityType, activeId: listActivityId }, () => {
+  const query = { activeType: listActivityType, activeId: listActivityId };
+  const open = () => {
     const activity = partyInfoCtrl.data;
     if (!activity.id) return void ke.MSG.show(CFG_ID.c_msgCode.EXCHANGE_BATCH_TINE_ERR);
     const page = ACTIVITY_PAGES[listActivityType];
@@ -39,7 +40,8 @@ function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
       activityTitle: activity.title ?? '',
     };
     G.moduleMgr.push(page, { param });
-  });
+  };
+  ke.waitToSee<void>((...answered) => partyInfoCtrl.getActivePartyDetail(query, ...answered), open);
 }
 
 /** The destination of a banner, by its `showType`. */

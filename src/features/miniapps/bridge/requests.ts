@@ -151,11 +151,14 @@ export const requests: Readonly<Record<string, Handler>> = {
   },
   openCircle(miniApp) {
     unlessBusy(() =>
-      G.maMgr.receiveList({ appId: PARTNER_GAME }, () => {
-        const { circleId = '' } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
-        G.moduleMgr.push('CircleDetail', { param: { circleId } });
-        miniApp.notify('hide', {});
-      }),
+      ke.waitToSee(
+        (...answered) => G.maMgr.receiveList({ appId: PARTNER_GAME }, ...answered),
+        () => {
+          const { circleId = '' } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
+          G.moduleMgr.push('CircleDetail', { param: { circleId } });
+          miniApp.notify('hide', {});
+        },
+      ),
     );
   },
   followCircle(miniApp, { cancel }, reply) {
