@@ -75,9 +75,16 @@ it('sends messages written offline after reconnecting, in order and to users who
   vi.useFakeTimers();
   const said: string[] = [];
   const ws = { connected: false };
-  const talk = { isLetIn: false, send: (_body: never) => {} };
-  talk.send = ({ contents }: { contents: { value: { messageContent: string } }[] }) =>
-    void said.push(JSON.parse(contents[0]?.value.messageContent ?? '').message.text);
+  const net = { isConnected: true };
+  type Body = { contents: { value: { messageContent: string } }[] };
+  const sent = new Map<string, (error?: number) => void>();
+  const talk = {
+    isLetIn: false,
+    send({ contents }: Body, done: (error?: number) => void, _context: unknown, id: string) {
+      said.push(JSON.parse(contents[0]?.value.messageContent ?? '').message.text);
+      sent.set(id, done);
+    },
+  };
   const [left, room] = [4, 5].map((chatRoomId) => ({ chatRoomId, chatId: `o-3-${chatRoomId}` }) as RoomDetailCtrl);
   const accCtrl = { id: 1, data: { id: 1, uid: 'u1' } };
   const LANG = { chat_service_unavailable: 'wait' };
@@ -85,9 +92,9 @@ it('sends messages written offline after reconnecting, in order and to users who
     accCtrl,
     LANG,
     roomDetailMgr: { getCurRoomCtrl: () => room },
-    NetInfoUtil: { state: { isConnected: true } },
-    CImMgr: { ws, gocCtrl: () => talk as never },
-  });
+    NetInfoUtil: { state: net },
+    CImMgr: { ws, gocCtrl: () => talk as never, $genMsgId: () => `m${said.length}` },
+  } as never);
   const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const speaker = new RoomIM();
   speaker.send_text_msg(left, 'bye');
@@ -102,6 +109,19 @@ it('sends messages written offline after reconnecting, in order and to users who
   expect(said).toEqual(['one', 'two']);
   // Retries are silent.
   expect(told).toHaveBeenCalledTimes(3);
+
+  // The connection breaks before the server has answered.
+  Object.assign(ws, { connected: false });
+  net.isConnected = false;
+  sent.get('m1')?.(ke.IM.IM_ERROR.disconnected);
+  vi.advanceTimersByTime(1300);
+  Object.assign(ws, { connected: true });
+  net.isConnected = true;
+  vi.advanceTimersByTime(700);
+  expect([said, [...sent.keys()]]).toEqual([
+    ['one', 'two', 'two'],
+    ['m0', 'm1'],
+  ]);
 });
 
 it('keeps every log entry until the server has accepted it', async () => {

@@ -133,15 +133,26 @@ export class RoomIM {
       for (const next of this.waiting.splice(0)) next();
     }, RETRY_MS);
   }
-  _send_common_msg(chatRoomId: Id, content: Content, kind: string, done?: Sent, isNew = true): void {
+  /** With the id of an earlier attempt, the server recognises a message that it already has. */
+  _send_common_msg(
+    chatRoomId: Id,
+    content: Content,
+    kind: string,
+    done?: Sent,
+    isNew = true,
+    earlierId?: string,
+  ): void {
     const client = G.CImMgr;
-    if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
+    // The field keeps a new message; one that is already on its way must not be lost.
+    if (isNew && !G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
     const talk = client?.gocCtrl(ke.IM.TALK.party, chatRoomId);
+    const tryLater = (id = earlierId) => {
+      const again = () => this._send_common_msg(chatRoomId, content, kind, done, false, id);
+      this.wait(chatRoomId, again, isNew && !client?.ws.connected);
+    };
     // After reconnecting, the chat has to be entered again first.
-    if (!client?.ws.connected || !talk?.isLetIn) {
-      const isTold = isNew && !client?.ws.connected;
-      return this.wait(chatRoomId, () => this._send_common_msg(chatRoomId, content, kind, done, false), isTold);
-    }
+    if (!client?.ws.connected || !talk?.isLetIn) return tryLater();
+    const id = earlierId ?? client.$genMsgId(ke.IM.TALK.party, chatRoomId);
     const { uid = '' } = own();
     const timestamp = ke.DATE.now();
     const value = {
@@ -154,12 +165,17 @@ export class RoomIM {
       timestamp,
     };
     const body = { contents: [{ type: kind || 'TEXT', value }], ext: { sid: uid }, sensitive: '0' };
-    talk.send(body, (error) => {
+    const sent = (error: unknown) => {
+      const { timeout, disconnected } = ke.IM.IM_ERROR;
+      // A connection without any answer is dead.
+      if (error === timeout) client.ws.close();
+      if (error === timeout || error === disconnected) return tryLater(id);
       const hasFailed = ke.isError(error);
       done?.(hasFailed ? error : undefined);
       if (hasFailed) ke.MSG.show(G.LANG.net_weak_retry);
       this.note(hasFailed ? '公屏消息发送失败' : '公屏消息发送成功', value, chatRoomId);
-    });
+    };
+    talk.send(body, sent, undefined, id);
   }
   private note(type: string, record: object, chatRoomId: Id): void {
     const now = Date.now();
