@@ -21,7 +21,7 @@ interface BarePath extends Request {
 }
 type Loose = Record<string, unknown>;
 export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
-/** A request that costs the user something. */
+/** A request that costs the user something, or claims a reward that is given only once. */
 export const paid = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({
   path,
   fixed,

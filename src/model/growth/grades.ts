@@ -1,13 +1,13 @@
 import type { RecordOf } from '../../data/records';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { paid, recordCtrl, to } from '../recordClass';
 import { rewardsOf, rowOf } from '../tables';
 
 type Grade = RecordOf<'IGrade'>;
 
 export class GradeCtrl extends recordCtrl(
   'IGrade',
-  { receive: to<{ grade?: Grade['id'] }>('/encourage/grade/receive/reward') },
+  { receive: paid<{ grade?: Grade['id'] }>('/encourage/grade/receive/reward') },
   { getRewardInfo: rewardsOf },
 ) {
   static __className = 'G.GradeCtrl';

@@ -1,12 +1,12 @@
 import type { RecordOf } from '../../data/records';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { paid, recordCtrl, to } from '../recordClass';
 import { rewardsOf, rowOf, valuesOf } from '../tables';
 import { boxOf } from './boxes';
 
 export class SignDlyCtrl extends recordCtrl(
   'ISignDly',
-  { receive: to('/encourage/sign/do/sign'), repairReceive: to('/encourage/sign/do/sign/retroactive') },
+  { receive: paid('/encourage/sign/do/sign'), repairReceive: to('/encourage/sign/do/sign/retroactive') },
   { getRewards: rewardsOf },
 ) {
   static __className = 'G.SignDlyCtrl';
@@ -21,7 +21,7 @@ export class SignDlyMgr extends mgrOf(SignDlyCtrl, 'dateStr', { receiveList: to(
 /** The reward for a number of sign-in days. */
 export class GrandAwardCtrl extends recordCtrl(
   'IGrandAward',
-  { receive: to('/encourage/receive/grand/award') },
+  { receive: paid('/encourage/receive/grand/award') },
   { getRewards: rewardsOf },
 ) {
   static __className = 'G.GrandAwardCtrl';

@@ -1,7 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { paid, recordCtrl, to } from '../recordClass';
 import { type Amount, rewardsOf, rowOf, valuesOf } from '../tables';
 import { boxOf } from './boxes';
 import { leftOfDay } from './day';
@@ -55,7 +55,7 @@ interface Claim {
 }
 type Task = RecordOf<'ITask'>;
 
-export class TaskCtrl extends recordCtrl('ITask', { receive: to<Claim>(CLAIM, { type: 1 }) }, REWARDS) {
+export class TaskCtrl extends recordCtrl('ITask', { receive: paid<Claim>(CLAIM, { type: 1 }) }, REWARDS) {
   static __className = 'G.TaskCtrl';
   override complete(task: Task) {
     return completed('c_task_dly', task);
@@ -73,7 +73,7 @@ export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage
   }
 }
 
-export class GroTaskCtrl extends recordCtrl('IGroTask', { receive: to<Claim>(CLAIM, { type: 2 }) }, REWARDS) {
+export class GroTaskCtrl extends recordCtrl('IGroTask', { receive: paid<Claim>(CLAIM, { type: 2 }) }, REWARDS) {
   static __className = 'G.GroTaskCtrl';
   override complete(task: Task) {
     return completed('c_task_gro', task);
@@ -89,7 +89,7 @@ export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', { receiveList: to('/enc
 /** A reward box for the points of one day; its id is the number of points that open it. */
 export class ActBoxDlyCtrl extends recordCtrl(
   'IActBoxDly',
-  { receive: to<Claim>(CLAIM, { type: 3 }) },
+  { receive: paid<Claim>(CLAIM, { type: 3 }) },
   { getRewardInfo: rewardsOf },
 ) {
   static __className = 'G.ActBoxDlyCtrl';

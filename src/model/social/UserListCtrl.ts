@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
 import { leftOfDay } from '../growth/day';
 import type { Id } from '../ids';
-import { recordCtrl, to } from '../recordClass';
+import { paid, recordCtrl, to } from '../recordClass';
 
 type OnOk = () => void;
 interface Preferences {
@@ -20,6 +20,8 @@ export class UserListCtrl extends recordCtrl('IUserList', {
   saveMatchLikeType: to<Preferences>('/user/chatMatch/save/likeType'),
   saveMessage: to('/user/chatMatch/save/messageCount'),
   chatPageDataCollection: to<{ chatAccountId?: Id }>('/user/chatData/Collection'),
+  /** Uses up one of the day's matches. */
+  findMatch: paid<{ likeType?: number; matchCount: number }>('/user/chatMatch/update/match'),
 }) {
   static __className = 'G.UserListCtrl';
   private users!: AccountInfoMap;
@@ -76,7 +78,7 @@ export class UserListCtrl extends recordCtrl('IUserList', {
   }
   matchUser(params: { likeType?: number; matchCount: number }, onOk?: OnOk, onError?: ke.OnError): void {
     for (const list of [this, G.userMatchPlayCtrl]) list.clear();
-    this.request('/user/chatMatch/update/match', params, onOk, onError);
+    this.findMatch(params, onOk, onError);
   }
   chatPageDrainage(onOk?: OnOk, onError?: ke.OnError): void {
     this.clear();
