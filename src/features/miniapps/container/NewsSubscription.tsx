@@ -1,12 +1,14 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
+import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
 import { type Drawer, Text, useHear, View } from '../../../framework/rx';
-import { Button, du, Toggle } from '../../../ui';
+import { Button, du, Toggle, useAnswer, useSending } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { GameIcon } from './GameIcon';
 
 const GREEN = '#00C25F';
+const PALE_GREEN = '#A3E6C2';
 
 interface Row {
   templateId: number | string;
@@ -25,14 +27,14 @@ interface Props {
 
 /** Asks which notifications a game may send. */
 function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props & { drawer: Drawer }): ReactNode {
-  const [rows, setRows] = useState<readonly Row[]>([]);
   const { LANG } = G;
-  useOnce(() => {
-    const { rnLang: lang } = G.sdkCfg.appConfigData;
-    G.APIClient.getGameSubList<Row[]>({ templateIds, lang }).then(setRows, () => {});
-    // The page gets an answer however the drawer is closed; after a choice, this one is ignored.
-    return () => cb();
-  });
+  const { rnLang: lang } = G.sdkCfg.appConfigData;
+  const ask = async () => ({ rows: await G.APIClient.getGameSubList<Row[]>({ templateIds, lang }) });
+  const { data, change, pending } = useAnswer(ask, { skeleton: <ActivityIndicator style={{ margin: du(60) }} /> });
+  const rows = data?.rows ?? [];
+  const { isSending, send } = useSending();
+  // The page gets an answer however the drawer is closed; after a choice, this one is ignored.
+  useOnce(() => () => cb());
   useHear({
     CMINIAPP_SUBSCRIBE: (isOver) => {
       if (isOver) drawer.close();
@@ -40,18 +42,16 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
   });
 
   const flip = (chosen: Row): void =>
-    setRows((all) => all.map((row) => (row === chosen ? { ...row, status: row.status ? 0 : 1 } : row)));
+    change({ rows: rows.map((row) => (row === chosen ? { ...row, status: row.status ? 0 : 1 } : row)) });
   const save = (): void => {
     const templates = rows.map(({ templateId, status }) => ({ templateId, status }));
     const { appId } = miniApp;
-    G.APIClient.gameNoticeSwitch({ appId, templates }).then(
-      () => {
-        G.biCommunity.event('news_subscription', { game_name_id: appId });
-        cb(undefined, { tmpIds: rows.filter(({ status }) => status).map(({ templateId }) => templateId) });
-        drawer.close();
-      },
-      () => {},
-    );
+    const saved = (): void => {
+      G.biCommunity.event('news_subscription', { game_name_id: appId });
+      cb(undefined, { tmpIds: rows.filter(({ status }) => status).map(({ templateId }) => templateId) });
+      drawer.close();
+    };
+    send(G.APIClient.gameNoticeSwitch({ appId, templates }).then(saved, () => {}));
   };
   return (
     <View role="dialog" style="CMiniApp_subscribe_Drawer">
@@ -61,6 +61,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
           <Text style="CMiniApp_subscribe_gameNameText">{gameInfo?.name}</Text>
         </View>
         <Text style="CMiniApp_subscribe_TitleText">{LANG.notification_application_message}</Text>
+        {pending}
         {rows.map((row) => (
           <View key={row.templateId}>
             <View style="CMiniApp_subscribe_Titleline" />
@@ -74,7 +75,15 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
         ))}
         <View style="CMiniApp_subscribe_Btn">
           <Button look="grey" title={LANG.cancel} style="CMiniApp_subscribe_cancelBtn" onPress={() => drawer.close()} />
-          <Button colors={[GREEN]} title={LANG.confirm} style="CMiniApp_subscribe_subBtn" onPress={save} />
+          {/* Without the list, everything would be switched off. */}
+          <Button
+            colors={[GREEN]}
+            title={LANG.confirm}
+            disabled={!data || isSending}
+            disabledColors={[PALE_GREEN]}
+            style="CMiniApp_subscribe_subBtn"
+            onPress={save}
+          />
         </View>
       </View>
     </View>
