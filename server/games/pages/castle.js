@@ -53,6 +53,17 @@ async function post(path, body) {
   if (!reply.ok) throw new Error(reply.statusText);
   return reply.json();
 }
+/** Goes on trying until there is a connection; a refusal is final. */
+async function insist(run) {
+  try {
+    return await run();
+  } catch (error) {
+    if (!(error instanceof TypeError)) throw error;
+    say(words.lost);
+    await new Promise((done) => setTimeout(done, AGAIN_MS));
+    return insist(run);
+  }
+}
 const act = (name, data) => {
   kema.log(`${name} ${JSON.stringify(data ?? {})}`);
   return post('act', { act: name, ...data }).catch((error) => {
@@ -230,7 +241,7 @@ async function start() {
   if (infoMap?.deviceInfo?.appLang?.startsWith('zh')) words = window.castleWords.zh;
   document.querySelector('h1').textContent = words.title;
   drawTools();
-  guests = await (await fetch('castle/guests')).json();
+  guests = await insist(async () => (await fetch('castle/guests')).json());
   guests.forEach((guest, index) => {
     const face = new Image();
     face.src = `castle/guests/${index}`;
@@ -243,12 +254,12 @@ async function start() {
     };
     hall.append(guest.view);
   });
-  come(await knock(infoMap?.options));
+  come(await insist(() => knock(infoMap?.options)));
   ask('setChatBtnVisible', { visible: true }).catch(() => {});
 }
 kema.on('show', (wish) => {
   const isMeant = wish?.joinType || wish?.jumpType || wish?.shareArg;
-  if (ticket && isMeant) post('move', { wish }).then(come, () => say(words.lost));
+  if (ticket && isMeant) insist(() => post('move', { wish })).then(come, () => say(words.stranger));
 });
 // Only the player can close the game, so the back key takes back a choice or says how.
 kema.on('btnBack', () => {
