@@ -104,11 +104,11 @@ function Follow({ room }: { room?: RoomDetailCtrl }): ReactNode {
       setFollowing(false);
       G.biCommunity.event('chatroom_unfollow', { chatroom_id });
     });
-  const follow = () =>
-    G.accCtrl.followOwner(given(1), () => {
-      setFollowing(true);
-      G.biCommunity.event('chatroom_follow', { chatroom_id, follow_entrance: '语音房结束入口' });
-    });
+  const followed = () => {
+    setFollowing(true);
+    G.biCommunity.event('chatroom_follow', { chatroom_id, follow_entrance: '语音房结束入口' });
+  };
+  const follow = () => ke.waitFor<void>((...answered) => G.accCtrl.followOwner(given(1), ...answered), followed);
   if (!isFollowing) {
     return <Button title={G.LANG.follow} style={BUTTON} onPress={follow} />;
   }

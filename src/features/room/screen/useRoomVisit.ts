@@ -21,16 +21,25 @@ function closePanels(): void {
   for (const panel of appDrawers.panels) panel.close();
 }
 
-/** Shows the summary of a closed room, unless the user has already opened another page. */
+/**
+ * Shows the summary of a closed room, unless the user has already opened another page. Until it has arrived, the room
+ * would look as if the party went on.
+ */
 function showSummary(room: RoomDetailCtrl, oper: RoomOper): void {
   const isOwn = isOwner(room);
-  const show = (roomReceivedGiftCtrl: RoomReceivedGiftCtrl, userInfoCtrl: AccountInfoCtrl) =>
-    oper.data.isOnVoiceRoom &&
-    G.moduleMgr.replace('PartyClose', {
-      param: { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl },
-    });
   const leave = () => oper.data.isOnVoiceRoom && G.moduleMgr.goBack();
-  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, leave);
+  const hideLoading = ke.showLoading('default', leave);
+  const show = (roomReceivedGiftCtrl: RoomReceivedGiftCtrl, userInfoCtrl: AccountInfoCtrl) => {
+    hideLoading();
+    if (!oper.data.isOnVoiceRoom) return;
+    const param = { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl };
+    G.moduleMgr.replace('PartyClose', { param });
+  };
+  const failed = () => {
+    hideLoading();
+    leave();
+  };
+  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, failed);
 }
 
 /** Why the visit ended, once it has. */
