@@ -12,19 +12,28 @@ export const idOf = ({ accountId, userId = '' }: Friend): Id => accountId ?? use
 export const mayShare = ({ occasion }: Subject, cancel: () => void): boolean =>
   G.CheckRealNameAuthentication(SCENE.speak, occasion, cancel);
 
-/** Shares it with a friend, with an optional note; resolves with whether the friend has received it. */
+/** The friend who has received it without its note: the next attempt sends only the note. */
+const lacksNote = new WeakMap<Subject, Id>();
+
+/** Shares it with a friend, with an optional note; resolves with whether the friend has received both. */
 export async function shareWith(subject: Subject, friend: Friend, note = ''): Promise<boolean> {
   const { kind, content, push, record, report } = subject;
   const friendId = idOf(friend);
   const send = (messageType: Subject['kind'] | 'TEXT', messageContent: string): Promise<boolean> =>
     G.newSendShareMsg({ messageType, messageContent }, friend.uid, messageContent, true);
-  try {
-    await record(friendId);
-  } catch {
+  if (lacksNote.get(subject) !== friendId) {
+    try {
+      await record(friendId);
+    } catch {
+      return false;
+    }
+    if (!(await send(kind, content))) return false;
+  }
+  lacksNote.delete(subject);
+  if (note.trim() && !(await send('TEXT', note))) {
+    lacksNote.set(subject, friendId);
     return false;
   }
-  if (!(await send(kind, content))) return false;
-  if (note.trim()) await send('TEXT', note);
   subject.shareState?.(true);
   const notice = { recAccountId: friendId, nickName: G.accCtrl.data.nickname, ...push };
   G.APIClient.postSharePushMsg(notice).catch(ke.quietly);

@@ -1,7 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { G } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import { picturesOf } from '../posts/post';
+import { shareWith } from './share';
 import { subjectOf } from './subjects';
 
 const LONG = 3;
@@ -34,4 +36,18 @@ it('copies a text by which the app finds the post, without data of the sender', 
   expect(JSON.parse(subject.content)).toEqual({ id: 7, title: 'Two skies', nickname: 'Ivy', originPost: { id: 6 } });
   subject.shareState?.(true);
   expect(asked).toHaveBeenCalledWith(true);
+});
+
+it('sends a note that was lost on the way without sharing everything again', async () => {
+  const isSent = [true, false, true];
+  const said: unknown[] = [];
+  const newSendShareMsg = async ({ messageType }: { messageType: string }) => {
+    said.push(messageType);
+    return !!isSent.shift();
+  };
+  const subject = { ...subjectOf({ id: 7, content: 'Words' }), record: async () => {} };
+  const APIClient = { postSharePushMsg: async () => {} };
+  Object.assign(G, { newSendShareMsg, APIClient, accCtrl: { data: {} }, biCommunity: { event() {} } });
+  const share = () => shareWith(subject, { uid: 'u2', accountId: 2 }, 'For you');
+  expect([await share(), await share(), said]).toEqual([false, true, [subject.kind, 'TEXT', 'TEXT']]);
 });
