@@ -22,3 +22,12 @@ export async function act(name, data, matters = () => false) {
   if (err && reply) tell('on_operation_error', err);
   return err;
 }
+
+/** The latest action of each kind. */
+const latest = new Map();
+/** The same for what the player wants to be, until they want something else. */
+export function insist(name, data) {
+  const wish = {};
+  latest.set(name, wish);
+  return act(name, data, () => latest.get(name) === wish);
+}

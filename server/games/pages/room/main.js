@@ -1,5 +1,5 @@
 // The page of a party room's game. It gets the user's commands from the app, and reports all events back.
-import { act, post, tell } from './actions.js';
+import { act, insist, post, tell } from './actions.js';
 import { drawAndGuess } from './drawAndGuess.js';
 import { fiveInARow } from './fiveInARow.js';
 import { tellChanges } from './reports.js';
@@ -34,8 +34,8 @@ async function start() {
 }
 
 const CALLS = {
-  selfIn: ({ isIn }) => act('in', { isOn: isIn }),
-  selfReady: ({ isReady }) => act('ready', { isOn: isReady }),
+  selfIn: ({ isIn }) => insist('in', { isOn: isIn }),
+  selfReady: ({ isReady }) => insist('ready', { isOn: isReady }),
   selfCaptain: () => act('captain'),
   selfPlaying: ({ isPlaying }) => (isPlaying ? start() : act('end')),
   selfKick: ({ uid }) => act('kick', { uid }),
@@ -53,7 +53,7 @@ window.receiveMessageFromRN = async (text) => {
 
 function putAway() {
   seen = state.winners?.join();
-  if (isAtTable(state)) act('informed');
+  if (isAtTable(state)) insist('informed');
   draw();
 }
 
