@@ -38,6 +38,10 @@ export class ReportForm {
     return reason !== undefined && !!text && (!this.needsPicture || this.pictures.stored.length > 0);
   }
 
+  get hasInput(): boolean {
+    return !!this.state.data.text || this.pictures.list.length > 0;
+  }
+
   readonly write = (text: string): void => void this.state.setData({ text: text.trim() });
 
   readonly addPictures = (): void => {

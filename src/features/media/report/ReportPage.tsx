@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { ScrollView, Text, TouchableOpacity, useBackPress, useData, View } from '../../../framework/rx';
 import {
   Button,
   ButtonShell,
@@ -14,6 +14,7 @@ import {
   useThisPage,
 } from '../../../ui';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800, VIOLET_TEXT } from '../../../ui/colours';
+import { askToDiscard } from '../../../ui/panels';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
 import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
@@ -38,6 +39,9 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
   useEffect(() => () => form.close(), [form]);
   const here = useThisPage();
   const subject = subjectOf(target, content);
+  const goBack = () => (isDrawer ? close?.() : navigation.goBack());
+  const leave = () => (form.hasInput ? askToDiscard(goBack) : goBack());
+  useBackPress(leave);
 
   const submit = async () => {
     Keyboard.dismiss();
@@ -50,11 +54,11 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {isDrawer ? (
-        <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={close}>
+        <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={leave}>
           <Icon source="common_close" size={du(30)} color={GREY_550} />
         </ButtonShell>
       ) : (
-        <NavHeader navigation={navigation} center={G.LANG.report} />
+        <NavHeader navigation={{ goBack: leave }} center={G.LANG.report} />
       )}
       <ScrollView
         automaticallyAdjustKeyboardInsets

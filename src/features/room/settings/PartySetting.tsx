@@ -1,13 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
 import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { centred, row } from '../../../ui/layout';
+import { askToDiscard } from '../../../ui/panels';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../screen/look';
 import { Backgrounds, EDGE } from './Backgrounds';
@@ -40,11 +41,13 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
     return () => ke.clearTimeout(timer);
   }, []);
   const { partyName = '' } = settings.data;
+  const leave = () => (settings.isEdited ? askToDiscard(navigation.goBack) : navigation.goBack());
+  useBackPress(leave);
   return (
     <View style={{ flex: 1 }}>
       <PaleGround />
       <NavHeader
-        navigation={navigation}
+        navigation={{ goBack: leave }}
         bgColor="transparent"
         center={room ? G.LANG.room_setting : G.LANG.party_start}
       />

@@ -18,13 +18,17 @@ const BACKGROUNDS = 9;
 export class PartySettings extends ke.Emitter<Settings> {
   static override __className = 'G.PartySettings';
   room?: RoomDetailCtrl;
+  /** The settings before the user has changed them. */
+  private initial?: Partial<Settings>;
 
   /** A new party starts with the settings of the last one. */
   async open(room?: RoomDetailCtrl): Promise<void> {
     this.room = room;
     if (room) {
       const { name = '', bg, gameType } = room;
-      return void this.setData({ partyName: name, partyType: gameType, partyBackGround: { id: bg } });
+      this.setData({ partyName: name, partyType: gameType, partyBackGround: { id: bg } });
+      this.initial = { ...this.data };
+      return;
     }
     this.setData({ partyType: TALKING, partyBackGround: { id: DEFAULT_BACKGROUND } });
     // Users who already have a room have accepted the agreement before.
@@ -32,7 +36,17 @@ export class PartySettings extends ke.Emitter<Settings> {
     const last = await partyMgr.lastSettings();
     const hasPicture = !!last.partyBackGround?.id;
     const { partyBackGround } = hasPicture ? last : this.data;
-    if (!this.destroyed) this.setData({ ...last, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' });
+    if (this.destroyed) return;
+    this.setData({ ...last, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' });
+    this.initial = { ...this.data };
+  }
+  /** Whether leaving would lose something. */
+  get isEdited(): boolean {
+    if (!this.initial) return false;
+    const { partyName = '', partyCover, partyBackGround } = this.initial;
+    const { data } = this;
+    const hasOtherGround = String(data.partyBackGround?.id) !== String(partyBackGround?.id);
+    return (data.partyName ?? '') !== partyName || data.partyCover !== partyCover || hasOtherGround;
   }
 
   private get type() {
