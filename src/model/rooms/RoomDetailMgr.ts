@@ -139,7 +139,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       if (arrive()) this.start(find(sync), onOk, onError);
       else onError?.({ code: OVERTAKEN });
     };
-    this.request(path, params, take, (error) => {
+    // With an id the gateway retries after a lost answer: the server may already have moved the user.
+    this.request(path, { ...params, onceId: ke.genUk() }, take, (error) => {
       arrive();
       onError?.(error);
     });
