@@ -5,9 +5,9 @@ const DIGITS = 5;
 const FROM_SHOP = 1;
 const ANIMATED = 1;
 
-/** Preloads what every room needs: its screen, the voice chat, backgrounds and level icons. */
+/** Preloads what every room needs: its screen and the one at its end, the voice chat, backgrounds and level icons. */
 export function fetchAhead(): void {
-  ke.whenIdle(() => G.moduleMgr.fetchAhead('VoiceRoom'));
+  for (const screen of ['VoiceRoom', 'PartyClose']) ke.whenIdle(() => G.moduleMgr.fetchAhead(screen));
   ke.whenIdle(() => void G.VoiceManager.prepare());
   const fetch = (path: string) => path && ke.whenIdle(() => ke.R.fetch(path, null));
   G.roomBgInfoMgr.receiveList(() => {
