@@ -66,10 +66,16 @@ async function insist(run) {
 }
 const act = (name, data) => {
   kema.log(`${name} ${JSON.stringify(data ?? {})}`);
-  return post('act', { act: name, ...data }).catch((error) => {
-    kema.log(`${name}: ${error.message}`, 'ERROR');
-    say(words.unheard);
-  });
+  // Otherwise players who see nothing happen on a slow line would press again, and waste their questions.
+  choices.inert = true;
+  return post('act', { act: name, ...data })
+    .catch((error) => {
+      kema.log(`${name}: ${error.message}`, 'ERROR');
+      say(words.unheard);
+    })
+    .finally(() => {
+      choices.inert = false;
+    });
 };
 const ask = (event, data) => kema.request(event, data);
 
