@@ -21,6 +21,20 @@ it.each<[string, string, unknown, object, string]>([
   ['the first greeting', 'TEXT', 'KESU_SAY_HELLO_MESSAGE', {}, LANG.new_friend_chat_hello],
   ['a refusal that the reader gets', 'SYSTEM_Msg', 'REJECTED:u1', {}, LANG.star_reject_public_identity],
   ['a refusal that the reader gave', 'SYSTEM_Msg', 'REJECTED:u2', {}, LANG.star_reject_public_identity1],
+  [
+    'that a guest with another language has come',
+    'SYSTEM_Msg',
+    '对方已加入你的派对',
+    { ext: { senAccountId: 2 } },
+    LANG.chat_party_share_entered,
+  ],
+  [
+    'a party that a friend with another language has shared',
+    'VOICE_ROOM_INVITE',
+    { description: 'K歌中', origin_json_data: { gameType: '2' } },
+    {},
+    'Karaoke now, come join us quickly!',
+  ],
   ['a notice that is no JSON', 'SYSTEM_Msg', 'subType?', {}, 'subType?'],
   [
     'a locked answer of the reader',

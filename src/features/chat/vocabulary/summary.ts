@@ -1,3 +1,4 @@
+import { inAllLanguages } from '../../../data';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { HELLO, MsgStatus } from './enums';
@@ -31,11 +32,20 @@ export const decodeLegacy = (text: string): string =>
 export const getGameInfo = (gameType: unknown): { partyTypeName?: string } | undefined =>
   G.CWG_mgr?.typeOf(gameType as Id);
 
+/** What is played in a party that a friend has shared, in the reader's language; the friend's app added it in theirs. */
+export function partyDescription(value: unknown): string {
+  const { description, origin_json_data } = recordIn(value);
+  const partytype = getGameInfo((origin_json_data as Fields | undefined)?.gameType)?.partyTypeName;
+  return partytype ? placeholder(G.LANG.party_share_join_us, { partytype }) : String(description ?? '');
+}
+
 function plainText(value: unknown, { ext }: Message): string {
-  if (value === HELLO) return G.LANG.new_friend_chat_hello;
+  const { LANG } = G;
+  if (value === HELLO) return LANG.new_friend_chat_hello;
   const text = decodeLegacy(String(value));
-  const isEntry = text === G.LANG.chat_party_share_entered && isOwn(ext?.senAccountId);
-  return isEntry ? G.LANG.chat_party_share_entered_1 : text;
+  // The guest's app writes it, in the guest's language.
+  if (!inAllLanguages('chat_party_share_entered').includes(text)) return text;
+  return isOwn(ext?.senAccountId) ? LANG.chat_party_share_entered_1 : LANG.chat_party_share_entered;
 }
 
 /** Only system messages contain markers; text that a user has typed is left unchanged. */
@@ -98,7 +108,7 @@ const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => s
     const partytype = getGameInfo(recordIn(value).gameType)?.partyTypeName;
     return partytype ? placeholder(G.LANG.party_share_join_us, { partytype }) : '';
   },
-  VOICE_ROOM_INVITE: (value) => String(recordIn(value).description ?? ''),
+  VOICE_ROOM_INVITE: partyDescription,
   GAME_ROOM_INVITE: gameInvitation,
   // In anonymous chats the text contains no names.
   GIFT: (value, { ext }) =>

@@ -7,7 +7,7 @@ import { VIOLET } from '../../../../ui/colours';
 import { entrancePicture } from '../../games/entrancePicture';
 import { mayPlay } from '../../games/mayPlay';
 import { joinParty } from '../../joinParty';
-import { getGameInfo } from '../../vocabulary/summary';
+import { getGameInfo, partyDescription } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
 
 interface CardProps extends BubbleProps {
@@ -53,15 +53,15 @@ const WHOLE = { width: '100%', height: '100%' } as const;
 interface RoomShare {
   room_id?: number | string;
   name?: string;
-  description?: string;
   realCoverSource?: string;
   room_owner?: { avatar?: string };
   origin_json_data?: RecordOf<'IRoomDetail'>;
 }
 /** An invitation to a voice room that a friend has shared. */
 export function RoomBubble(props: BubbleProps): ReactNode {
-  const { room_id, name, description, realCoverSource, room_owner, origin_json_data } = props.message
-    .record as RoomShare;
+  const share = props.message.record as RoomShare;
+  const { room_id, name, realCoverSource, room_owner, origin_json_data } = share;
+  useData(G.dataInfoCtrl, ['gameTypeList']);
   const { id = room_id, gameType } = origin_json_data ?? {};
   const onEntered = () =>
     G.biCommunity.event('chatroom_access', { chatroom_id: id, party_type: gameType, entrance: '聊天语音房邀请' });
@@ -73,7 +73,7 @@ export function RoomBubble(props: BubbleProps): ReactNode {
       {...props}
       picture={<ThumbnailImage source={realCoverSource ?? room_owner?.avatar} resizeMode="cover" style={WHOLE} />}
       title={name || G.LANG.party_friend_title}
-      text={description}
+      text={partyDescription(share)}
       icon="message_party"
       action={G.LANG.party_share_click}
       onPress={enter}
