@@ -81,6 +81,15 @@ it('shows newcomers what was said before in their language, greets them once, an
   expect(lonely.seats[0]).toBe(lonely.ownerId);
 });
 
+it('shows newcomers nothing that was said while the owner of a new party was still alone', () => {
+  world.parties.leaveAll(user.id);
+  const own = world.parties.open(user, { name: 'Anybody here?' });
+  for (let second = 0; second < 10; second++, now += 1000) perform(world, 'chatInParties');
+  for (let visit = 0; visit < 5; visit++) perform(world, 'moveInParties');
+  expect(own.audiences.size + own.seats.filter((id) => id > 0).length).toBeGreaterThan(2);
+  expect(earlierLines(world, own, world.createAccount())).toEqual([]);
+});
+
 it('shows a user who reconnects the same lines by the same people, also when others have come and gone', () => {
   const before = earlierLines(world, room, user);
   world.messages.enter(user.uid, conversationOf(room));

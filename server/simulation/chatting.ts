@@ -114,8 +114,9 @@ export const CHATTING = {
         if (!reader || !(greeting || isDue)) continue;
         const turn = turnOf(world, room);
         const line = greeting ?? lineAt(world, room, turn, here, reader)?.line;
-        if (!greeting) turns.set(room, turn + 1);
+        // Newcomers read the last turns as what was said before, so only spoken ones count.
         if (!line) continue;
+        if (!greeting) turns.set(room, turn + 1);
         chat.saidAt = world.now();
         world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE', line);
       }
