@@ -95,6 +95,6 @@ guessField.onkeydown = async ({ key }) => {
   const guess = guessField.value;
   guessField.value = '';
   await move({ guess });
-  // The field disappears after a correct guess.
-  if (guessField.isConnected) guessField.placeholder = words.wrong(guess);
+  // The field disappears after a correct guess, but not before the connection is back.
+  if (guessField.isConnected && !state.isOutdated) guessField.placeholder = words.wrong(guess);
 };

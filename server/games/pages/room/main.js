@@ -84,6 +84,7 @@ function connect() {
   };
   stream.onerror = () => {
     say(words.connecting);
+    setState({ ...state, isOutdated: true });
     // The browser tries again by itself, but not after a refusal. After a long absence the app enters the room first.
     if (stream.readyState !== EventSource.CLOSED) return;
     wasRefused = true;
