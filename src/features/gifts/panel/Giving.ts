@@ -85,6 +85,19 @@ export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?
 
 export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : MOST_AT_ONCE);
 
+const PATIENCE_MS = 1000;
+/** Shows the loading indicator only if the answer is slow. */
+function showLoadingLater(): () => void {
+  let hideLoading = (): void => {};
+  const timer = ke.setTimeout(() => {
+    hideLoading = ke.showOptionalLoading();
+  }, PATIENCE_MS);
+  return () => {
+    ke.clearTimeout(timer);
+    hideLoading();
+  };
+}
+
 /** The state of an open gift panel: what is given, how many, and to whom. */
 export class Giving extends ke.Emitter<State> {
   static override __className = 'G.Giving';
@@ -255,8 +268,8 @@ export class Giving extends ke.Emitter<State> {
     const { accountId, nickname, uid } = G.accCtrl.data;
     const targetArr = targets.flatMap((user) => user.accountId ?? []);
     close();
-    // In a party users go on watching; in a chat they would think that nothing has happened, and give again.
-    const hideLoading = sendGiftType === GIFT_OWNER_SYS.chat ? ke.showOptionalLoading() : () => {};
+    // Otherwise users would think that nothing has happened, and give again; in a party they go on watching for a moment.
+    const hideLoading = sendGiftType === GIFT_OWNER_SYS.chat ? ke.showOptionalLoading() : showLoadingLater();
     const given = (gift: GiftSummary) => {
       hideLoading();
       this.place.onGiven?.(gift);
