@@ -21,25 +21,24 @@ function closePanels(): void {
   for (const panel of appDrawers.panels) panel.close();
 }
 
-/**
- * Shows the summary of a closed room, unless the user has already opened another page. Until it has arrived, the room
- * would look as if the party went on.
- */
+const SUMMARY_MS = 1000;
+/** Shows the summary of a closed room, unless the user has already opened another page. */
 function showSummary(room: RoomDetailCtrl, oper: RoomOper): void {
   const isOwn = isOwner(room);
-  const leave = () => oper.data.isOnVoiceRoom && G.moduleMgr.goBack();
-  const hideLoading = ke.showLoading('default', leave);
+  // Until it has arrived, the room looks as if the party went on.
+  const tell = () => oper.data.isOnVoiceRoom && ke.MSG.show(G.LANG.party_finish);
+  const timer = ke.setTimeout(tell, SUMMARY_MS);
   const show = (roomReceivedGiftCtrl: RoomReceivedGiftCtrl, userInfoCtrl: AccountInfoCtrl) => {
-    hideLoading();
+    ke.clearTimeout(timer);
     if (!oper.data.isOnVoiceRoom) return;
     const param = { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl };
     G.moduleMgr.replace('PartyClose', { param });
   };
-  const failed = () => {
-    hideLoading();
-    leave();
+  const leave = () => {
+    ke.clearTimeout(timer);
+    if (oper.data.isOnVoiceRoom) G.moduleMgr.goBack();
   };
-  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, failed);
+  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, leave);
 }
 
 /** Why the visit ended, once it has. */
