@@ -111,7 +111,7 @@ function draw() {
   const isClear = out.length === guests.length - 1;
   const mayBuy = !isOver && !isClear && !left && !isEveryTraitKnown;
   const mustPoint = !isOver && chosen === undefined && (isClear || !offered.length);
-  choices.replaceChildren(
+  const offers = [
     ...(chosen === undefined
       ? (isClear ? [] : offered).map((trait) => button(words.questions[trait], () => act('ask', { trait })))
       : [button(words.accuse(guests[chosen].name), () => act('accuse', { guest: chosen }), 'strong')]),
@@ -123,7 +123,12 @@ function draw() {
     ...(isOver
       ? [button(words.tell, () => share('share', { title: words.boast(Math.max(night, best)) }), 'quiet')]
       : []),
-  );
+  ];
+  // New ones ignore presses at first (see the styles), so they aren't replaced by the same again.
+  const isNew =
+    offers.length !== choices.children.length ||
+    offers.some(({ textContent }, at) => textContent !== choices.children[at].textContent);
+  if (isNew) choices.replaceChildren(...offers);
 }
 /** Draws the players, with a ring around those who speak; a press opens their card. */
 function drawPlayers() {

@@ -136,6 +136,7 @@ function draw() {
   // The app's own buttons cover the bottom of the table until a game begins. Spectators can already join the next game
   // while they still see the result of the last.
   below.className = waits || (winners && !hasPlayed) ? 'waiting' : '';
+  table.className = waits ? '' : 'playing';
   const tools = (game && GAMES[state.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
   if (waits) table.replaceChildren(explain());
   // The elements are replaced only if necessary, so that typing and presses aren't interrupted by other players.

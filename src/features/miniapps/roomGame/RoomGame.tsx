@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, useHear, View } from '../../../framework/rx';
+import { Image, type StyleInput, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
@@ -94,7 +94,7 @@ export function GameButtons({
   const isOwner = isOwnId(room.ownerId);
   const bottom = du(footOf() + (runningGame.gameStyle(gameId)?.bottom ?? 0));
   return (
-    <View style={[ROW, { bottom }]}>
+    <Settling style={[ROW, { bottom }]}>
       {isOwner && room.gameTypeStatus !== GAME_STATUS.running && button('start', LANG.party_play_open, start)}
       {!isOwner && !gameJoin && button('join', LANG.join, () => ctrl.join())}
       {!isOwner &&
@@ -104,8 +104,19 @@ export function GameButtons({
             ? button('prepare_cancle', LANG.party_type_game_unprepared, setReady(false))
             : button('prepare', LANG.party_type_game_prepared, setReady(true)),
         ]}
-    </View>
+    </Settling>
   );
+}
+
+const SETTLING_MS = 500;
+/** Ignores presses at first: after 'Play again', the second press of a double press would take the player's seat away. */
+function Settling({ style, children }: { style: StyleInput; children: ReactNode }): ReactNode {
+  const [isNew, setNew] = useState(true);
+  useEffect(() => {
+    const timer = ke.setTimeout(() => setNew(false), SETTLING_MS);
+    return () => ke.clearTimeout(timer);
+  }, []);
+  return <View style={[style, isNew && { pointerEvents: 'none' }]}>{children}</View>;
 }
 
 const ROW = {
