@@ -90,8 +90,9 @@ export const drawAndGuess = {
   },
 };
 const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
-guessField.onkeydown = async ({ key }) => {
-  if (key !== 'Enter') return;
+guessField.onkeydown = async ({ key, isComposing }) => {
+  // While Chinese is typed, the key confirms the letters.
+  if (key !== 'Enter' || isComposing) return;
   const guess = guessField.value;
   guessField.value = '';
   await move({ guess });
