@@ -156,7 +156,7 @@ export const pictureOn = (name: string): Picture | undefined => signOf(name)?.pi
 
 const WIDE = /[\u2e80-\uffff]/g;
 /** The text's width in average letters; Chinese characters are wider. */
-const lengthOf = (line: string): number => line.length + (line.match(WIDE)?.length ?? 0) * 0.7;
+const lengthOf = (line: string): number => line.length + (line.match(WIDE)?.length ?? 0);
 const text = (x: number, y: number, size: number, look: string, line: string): string =>
   `<text x="${x}" y="${y}" font-size="${size}" ${look}>${escaped(line)}</text>`;
 

@@ -42,7 +42,7 @@ window.castleWords = {
     title: '谜语城堡',
     questions: ['戴帽子吗？', '戴眼镜吗？', '有胡子吗？', '头发是灰白的吗？', '外套是红色的吗？', '在笑吗？'],
     yes: '是。',
-    no: '不是。',
+    no: '否。',
     night: (night, best) => `第 ${night} 夜${best > 1 ? ` · 最佳 ${best}` : ''}`,
     left: (count) => `还能问 ${count} 个问题`,
     begun: '王冠就在大厅里某个人手上，会是谁呢？',

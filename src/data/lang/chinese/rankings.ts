@@ -52,7 +52,7 @@ export const rankings: Translation<'rankings'> = {
   distance_from_the_previous: '${num}${type}，距上一名${value}',
   beyond_second_place: '${num}${type}，领先第2名${value}${type}',
   party_value: '派对值',
-  rich_value_2: '打赏榜',
+  rich_value_2: '打赏值',
   together_plus_one: '贴贴，沾沾好运ヾ(≧▽≦*)o',
   talent_empty_replay: '还没有人回复',
   talent_empty_unReplay: '还没有人发帖',

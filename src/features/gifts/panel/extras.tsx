@@ -49,6 +49,7 @@ const TAG = {
   borderRadius: du(14),
   backgroundColor: RED,
   overflow: 'hidden',
+  alignItems: 'center',
 } as const;
 const TAG_TEXT = { color: '#FFF', fontSize: du(18), lineHeight: du(28) };
 const PREVIEW = { alignSelf: 'center', marginBottom: du(70), pointerEvents: 'none' } as const;
