@@ -5,6 +5,7 @@ import { TestLogin } from './testing';
 
 afterEach(() => {
   vi.useRealTimers();
+  vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
 
@@ -23,6 +24,24 @@ it('requests the result of a payment again, but never for the next user', async 
   new TestLogin();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(asked).toHaveBeenCalledTimes(2);
+});
+
+it('retries a change of a party after a lost answer, but takes the next press for a new change', async () => {
+  vi.useFakeTimers();
+  const asked = vi.fn((_url: string, _request: { body: string }) => Promise.reject(new Error('The line is gone')));
+  vi.stubGlobal('fetch', asked);
+  vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  const login = new TestLogin();
+  login.receive({ dataInfoTot: { commonSwitch: { takes_once: 1 } } });
+  login.root.netMgr.net = new HttpNet();
+  for (const _press of [1, 2]) {
+    G.roomBlackListMgr.updateBlackList({ roomId: 3, targetAccountId: 7, type: 1 });
+    await vi.advanceTimersByTimeAsync(10_000);
+  }
+  const ids = asked.mock.calls.map(([, { body }]) => JSON.parse(body).onceId);
+  const [first, , , next] = ids;
+  expect(next).not.toBe(first);
+  expect(ids).toEqual([first, first, first, next, next, next]);
 });
 
 it('shows errors that lock the user out, even if the page has a message of its own', async () => {

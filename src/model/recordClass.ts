@@ -10,6 +10,8 @@ interface Request {
   isWhole?: boolean;
   /** Retrying after a lost answer doesn't charge the user again. */
   isPaid?: boolean;
+  /** After a lost answer it is retried, and carried out only once. */
+  isOnce?: boolean;
 }
 /** A gateway path; `Params` are the parameters that callers pass. */
 interface Path<Params extends object> extends Request {
@@ -21,6 +23,8 @@ interface BarePath extends Request {
 }
 type Loose = Record<string, unknown>;
 export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
+/** A request that others notice, such as the removal of a guest. */
+export const once = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isOnce: true });
 /** A request that costs the user something, or claims a reward that is given only once. */
 export const paid = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({
   path,
@@ -59,9 +63,9 @@ export function emptyForReply(args: object): void {
 /** Adds a method for each path. All controllers have been updated before `onOk` runs. */
 export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
   for (const [name, request] of Object.entries(paths)) {
-    const { path, fixed, isWhole, isPaid } = request;
+    const { path, fixed, isWhole, isPaid, isOnce } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
-      const args = { ...params, ...fixed };
+      const args = { ...params, ...fixed, ...(isOnce && { onceId: ke.genUk() }) };
       if (isWhole && this instanceof ke.BaseMgr) emptyOnReply(args, () => this.getMbs().length && this.rmMbMap());
       const take: OnOk = (reply) => {
         // An answer without records has not cleared the list yet.

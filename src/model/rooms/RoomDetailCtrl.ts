@@ -5,7 +5,7 @@ import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
 import { isOwnId } from '../account/own';
 import { type Id, isSame } from '../ids';
-import { ask, recordCtrl, to } from '../recordClass';
+import { ask, once, recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 
@@ -24,21 +24,21 @@ const isTaken = (id: Id | null | undefined): id is Id => !!id && !isSame(id, LOC
 /** One voice room: its record, seats and people, and every request about it. */
 export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   updateName: to('/game/trtc/room/update/common'),
-  updatePlayWay: to('/game/trtc/room/openPlay/common'),
-  updateSeatEnable: to<{ targetAccountId?: Id | null; index: number; status: number | null }>(
+  updatePlayWay: once('/game/trtc/room/openPlay/common'),
+  updateSeatEnable: once<{ targetAccountId?: Id | null; index: number; status: number | null }>(
     '/game/trtc/room/enableSeat/common',
   ),
-  updateMicDisabledByOwner: to<{ accountId?: Id; status: number }>('/game/trtc/room/setMicrophoneStatus/common'),
+  updateMicDisabledByOwner: once<{ accountId?: Id; status: number }>('/game/trtc/room/setMicrophoneStatus/common'),
   updateMicDisable: to<{ accountId?: Id; status: number; roomId?: Id }>(
     '/game/trtc/room/setLocalMicrophoneMute/common',
   ),
   refreshRoomInfo: to<{ roomId?: Id }>('/game/trtc/room/refreshRoomInfo/common'),
-  updateRoomAnnounce: to<{ msg: string; showFlag: number }>('/game/trtc/room/updateAnnounce/common'),
+  updateRoomAnnounce: once<{ msg: string; showFlag: number }>('/game/trtc/room/updateAnnounce/common'),
   sendGuessMessage: to('/game/trtc/room/sendGuessMessage/common'),
-  setRoomAdmin: to<{ accountId?: Id; checkHandle: number }>('/game/trtc/room/houseOwnerSetAdmin/common'),
-  kickOutRoomUser: to<{ accountId?: Id; targetAccountId?: Id }>('/game/trtc/room/kickOutRoomUser/common'),
-  clearRoomExcitingInfo: to<{ accountId?: Id; updateHandle: number }>('/game/trtc/room/clearRoomExcitingInfo/common'),
-  switchGame: to<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
+  setRoomAdmin: once<{ accountId?: Id; checkHandle: number }>('/game/trtc/room/houseOwnerSetAdmin/common'),
+  kickOutRoomUser: once<{ accountId?: Id; targetAccountId?: Id }>('/game/trtc/room/kickOutRoomUser/common'),
+  clearRoomExcitingInfo: once<{ accountId?: Id; updateHandle: number }>('/game/trtc/room/clearRoomExcitingInfo/common'),
+  switchGame: once<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
   startGame: to('/game/sud/startGame'),
   startGameNotSendIm: to<{ gameTypeStatus: number; gameType?: number }>('/game/sud/startGame/v2'),
   /** The reply stores the game's login code in `sudCode` of `G.dataInfoCtrl`. */
@@ -199,7 +199,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
       if (settings.bg) this.hasWarned = false;
       onOk?.();
     };
-    this.request('/game/trtc/room/updateSet/common', settings, changed, onError);
+    this.request('/game/trtc/room/updateSet/common', { ...settings, onceId: ke.genUk() }, changed, onError);
   }
   followOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
     this.request('/user/follow', follow, () => {

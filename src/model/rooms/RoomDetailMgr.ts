@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, recordEmitter, to } from '../recordClass';
+import { ask, once, recordEmitter, to } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
@@ -57,10 +57,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
   receiveInitList: ask('/game/trtc/room/list/new/common/init'),
   refreshRoomListInfo: to('/game/trtc/room/list/refresh/common'),
-  forbidSpeak: to<{ roomId?: Id; forbidTime: number; forbidAccountId?: Id; index?: number }>(
+  forbidSpeak: once<{ roomId?: Id; forbidTime: number; forbidAccountId?: Id; index?: number }>(
     '/game/trtc/room/forbidSpeak',
   ),
-  relieveForbidSpeak: to<{ roomId?: Id; forbidAccountId?: Id }>('/game/trtc/room/relieveForbidSpeak'),
+  relieveForbidSpeak: once<{ roomId?: Id; forbidAccountId?: Id }>('/game/trtc/room/relieveForbidSpeak'),
   collectMicNum: to('/game/sud/addMicNum'),
 }) {
   static __className = 'G.RoomDetailMgr';

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyForReply, emptyOnReply, recordCtrl, to, whole } from '../recordClass';
+import { emptyForReply, emptyOnReply, once, recordCtrl, to, whole } from '../recordClass';
 
 /** A room's card in a list: a few avatars, a name and a game. */
 export class RoomListCtrl extends recordCtrl('IRoomListInfo') {
@@ -27,7 +27,7 @@ export class RoomBlackListCtrl extends recordCtrl('IAccountInfo') {
 }
 export class RoomBlackListMgr extends mgrOf(RoomBlackListCtrl, 'accountId', {
   receiveList: whole<{ roomId?: Id }>('/game/trtc/roomBlack/getBlackList/common'),
-  updateBlackList: to<{ roomId?: Id; targetAccountId?: Id; type: number }>('/game/trtc/roomBlack/updateBlack/common'),
+  updateBlackList: once<{ roomId?: Id; targetAccountId?: Id; type: number }>('/game/trtc/roomBlack/updateBlack/common'),
 }) {
   static __className = 'G.RoomBlackListMgr';
 }
