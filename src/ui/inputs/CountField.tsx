@@ -29,6 +29,8 @@ export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDon
     <>
       <TextInput
         autoFocus
+        // The new quantity replaces the last one, which would otherwise become its first digits.
+        selectTextOnFocus
         inputMode="numeric"
         clearButtonMode="while-editing"
         value={typed}

@@ -146,3 +146,9 @@ it.each([
   giving.seat([{ accountId: 4 }]);
   expect(giving.receivers.map(({ accountId }) => accountId)).toEqual(left);
 });
+
+it('no longer gives to somebody who has left the seats, also when they are back', () => {
+  const giving = open({ ...several, ownerSys: 'voice_room', selectedAccountIdList: [2, 3] });
+  for (const seats of [[{ accountId: 2 }], several.visitors]) giving.seat(seats);
+  expect(giving.targets).toEqual([{ accountId: 2 }]);
+});

@@ -107,7 +107,7 @@ export class Giving extends ke.Emitter<State> {
     this.place = place;
     const { initTab: tab = 'gift', selectedAccountIdList = [] } = place;
     this.setData({ tab, count: 1, isSending: false, isBagReady: false, seats: this.invited() });
-    const present = selectedAccountIdList.filter((id) => this.receivers.some((user) => isSame(id, user.accountId)));
+    const present = this.stillHere(selectedAccountIdList);
     const [first] = this.isAppointed ? this.receivers : this.receivers.filter((user) => !this.isOwn(user));
     const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
     this.setData({ chosen: isOpen ? present : first?.accountId ? [first.accountId] : [] });
@@ -154,9 +154,17 @@ export class Giving extends ke.Emitter<State> {
   get isAppointed(): boolean {
     return this.place.isAppointAcc ?? this.place.ownerSys === GIFT_OWNER_SYS.chat;
   }
-  /** Updates the possible receivers when users join or leave the party; a preselected receiver stays. */
+  /**
+   * Updates the possible receivers when users join or leave the party; a preselected receiver stays. Who has left is no
+   * longer selected: back on a seat further to the right, they would get the next gift unnoticed.
+   */
   seat(seats: readonly (Receiver | null)[]): void {
-    if (this.place.ownerSys === GIFT_OWNER_SYS.voice_room && !this.isAppointed) this.setData({ seats });
+    if (this.place.ownerSys !== GIFT_OWNER_SYS.voice_room || this.isAppointed) return;
+    this.setData({ seats });
+    this.setData({ chosen: this.stillHere(this.data.chosen ?? []) });
+  }
+  private stillHere(ids: readonly Id[]): Id[] {
+    return ids.filter((id) => isOwnId(id) || this.receivers.some((user) => isSame(id, user.accountId)));
   }
   get tabs(): Tab[] {
     const row = rowOf('c_giftSys', (PANELS[this.place.ownerSys] ?? 0) + (G.appInfo.isCN ? 0 : OVERSEAS));

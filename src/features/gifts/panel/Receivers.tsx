@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -17,6 +17,10 @@ export const RECEIVERS_HEIGHT = du(110);
 /** The receiver: preselected by the caller, or chosen among all users present. */
 export function Receivers({ giving }: { giving: Giving }): ReactNode {
   const { candidates } = giving;
+  // Who got the last gift comes first: selected out of sight, they would get the next one too.
+  const [last] = useState(() => giving.data.chosen ?? []);
+  const placeOf = ({ accountId }: Receiver) => (last.some((id) => isSame(id, accountId)) ? 0 : 1);
+  const users = [...candidates].sort((one, other) => placeOf(one) - placeOf(other));
   if (!candidates.length) return <Text style={NOBODY}>{G.LANG.no_gift_users_yet}</Text>;
   if (giving.isAppointed) return <Appointed user={giving.targets[0] ?? {}} />;
   const isOff = giving.needsNobody;
@@ -29,7 +33,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
         style={{ height: '100%' }}
         contentContainerStyle={[row, { gap: du(22), paddingHorizontal: du(12) }]}
       >
-        {candidates.map((user) => (
+        {users.map((user) => (
           <Face key={user.accountId} giving={giving} user={user} isOff={isOff} />
         ))}
       </ScrollView>
