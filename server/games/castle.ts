@@ -57,6 +57,8 @@ export class Castle {
   readonly signs = new WeakMap<Hall, { title: string; cover: string }>();
   private lastHall = FIRST_HALL - 1;
   private readonly best = new Map<number, number>();
+  /** Players whose friends haven't heard yet how far they have come. */
+  private readonly unheard = new Set<number>();
   private readonly visitors = new Map<string, Account>();
   /** Who has invited a player last, until that player opens the game. */
   private readonly hosts = new Map<number, number>();
@@ -133,6 +135,7 @@ export class Castle {
   }
   private dismiss(hall: Hall, id: number): void {
     hall.leave(id);
+    this.spread(id);
     this.world.groups.leave(id);
     if (hall.size) return;
     hall.close();
@@ -162,12 +165,23 @@ export class Castle {
       if (night) this.remember(each, night + 1);
     }
   }
-  /** Stores a player's progress and tells their friends. */
-  remember(id: number, night = this.bestOf(id) + 1): void {
-    const player = this.world.accounts.get(id);
-    if (!player || night <= this.bestOf(id)) return;
+  private remember(id: number, night: number): void {
+    if (night <= this.bestOf(id)) return;
     this.best.set(id, night);
-    for (const friend of this.world.follows.friendsOf(id)) this.tell(friend, NEWS.newNight, player, night);
+    this.unheard.add(id);
+  }
+  /** Simulated players make progress without playing. */
+  advance(id: number): void {
+    this.remember(id, this.bestOf(id) + 1);
+    this.spread(id);
+  }
+  /** Tells a player's friends how far they have come: once, as a good evening has many nights. */
+  private spread(id: number): void {
+    const player = this.world.accounts.get(id);
+    if (!player || !this.unheard.delete(id)) return;
+    for (const friend of this.world.follows.friendsOf(id)) {
+      this.tell(friend, NEWS.newNight, player, this.bestOf(id));
+    }
   }
   noteInvitation(from: Account, to: Account): void {
     this.hosts.set(to.id, from.id);

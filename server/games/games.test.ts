@@ -236,6 +236,23 @@ it('answers a question that was paid for at once, after the next night has begun
   expect(state.left).toBe(before + 1);
 });
 
+it('tells friends how far a player has come: once, when the player leaves', () => {
+  const { world, castle, prove } = openCastle();
+  const { guide } = world;
+  const [friend = 0] = world.follows.friendsOf(guide.id);
+  const reader = world.accounts.get(friend)!;
+  world.logins.start(reader, 'account');
+  // The first guest is always the thief.
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const { ticket } = castle.enter({ ...prove(guide.id), wish: { jumpType: '2' } });
+  for (const act of ['accuse', 'next', 'accuse']) castle.act({ ticket, act, guest: 0 });
+  vi.restoreAllMocks();
+  const heard = () => world.gameMessages.games(reader);
+  expect(heard()).toEqual([]);
+  castle.leave(guide.id);
+  expect(heard()).toMatchObject([{ unreadNum: 1, expandData: expect.stringContaining('"3"') }]);
+});
+
 it('ranks a player by the nights that they have won', () => {
   const { world, castle, prove } = openCastle();
   const { id } = world.guide;

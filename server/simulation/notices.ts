@@ -10,7 +10,7 @@ export const NOTICES = {
     act(world) {
       const friends = realUsers(world).flatMap(({ id }) => world.follows.friendsOf(id));
       const player = anyOf(friends.filter((id) => !world.isReal({ id })));
-      if (player) world.games.castle.remember(player);
+      if (player) world.games.castle.advance(player);
     },
   },
   /** Agencies invite new performers, and sometimes close. */
