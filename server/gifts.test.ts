@@ -108,7 +108,8 @@ it('lets vouchers expire two weeks after each arrived, and uses the oldest first
   const left = () => giver.belongings.flatMap(({ itemId, count }) => (itemId === voucher ? count : []));
   receive(giver, [[voucher, 2]], now);
   now += 10 * DAY_MS;
-  receive(giver, [[voucher, 2]], now);
+  // Those of one day are kept together, so that users can give all of them at once.
+  for (const count of [1, 1]) receive(giver, [[voucher, count]], now);
   world.gifts.give(giver, [friend], voucher, 1);
   expect(left()).toEqual([1, 2]);
   now += 5 * DAY_MS;

@@ -1,7 +1,7 @@
 import { BALANCES, CURRENCY } from '../../src/data/config/currency';
 import { FIRST_TOP_UP, ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
-import { HOUR_MS } from '../../src/data/durations';
+import { DAY_MS, HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { Refusal } from '../router';
@@ -43,16 +43,16 @@ export function receive(account: Account, amounts: readonly Amount[], now: numbe
     else keep(account, item, count, now);
   }
 }
+const dayOf = (time: number): number => Math.floor(time / DAY_MS);
 function keep(account: Account, itemId: number, count: number, now: number): void {
   const { btype = 1, expire, itemType } = ITEMS.rows[itemId] ?? {};
-  if (expire && itemType === ITEM_TYPE.giftRoll) {
-    // Items from different days expire on different days.
-    return void add(account, { itemId, count, btype, createTime: now, endTime: now + expire * HOUR_MS });
-  }
-  if (expire) return void lend(account, { itemId, btype, hours: expire * count }, now);
-  const known = account.belongings.find((thing) => thing.itemId === itemId);
+  const isVoucher = itemType === ITEM_TYPE.giftRoll;
+  if (expire && !isVoucher) return void lend(account, { itemId, btype, hours: expire * count }, now);
+  // Vouchers from different days expire on different days.
+  const isAlike = ({ createTime }: Belonging) => !isVoucher || dayOf(createTime) === dayOf(now);
+  const known = account.belongings.find((thing) => thing.itemId === itemId && isAlike(thing));
   if (known) known.count += count;
-  else add(account, { itemId, count, btype, createTime: now });
+  else add(account, { itemId, count, btype, createTime: now, ...(expire && { endTime: now + expire * HOUR_MS }) });
 }
 const add = ({ belongings }: Account, thing: Omit<Belonging, 'id' | 'isUse'>): unknown =>
   belongings.push({ id: belongings.length + 1, isUse: 0, ...thing });

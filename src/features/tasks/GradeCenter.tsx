@@ -93,7 +93,7 @@ function Summary({ points, isOpen }: { points: Points; isOpen: boolean }): React
       <View style={[row, { gap: du(20) }]}>
         <View style={{ flex: 1 }}>
           <Text role="heading" style={LEVEL}>{`Lv.${points.grade || 1}`}</Text>
-          <Text style={NEED}>{`${grade_need} ${requiredIntegral} ${grade_integral}`}</Text>
+          {requiredIntegral > 0 && <Text style={NEED}>{`${grade_need} ${requiredIntegral} ${grade_integral}`}</Text>}
         </View>
         <Image
           source={isOpen ? 'gift_open' : 'gift_close'}

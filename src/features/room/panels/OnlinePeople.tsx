@@ -48,7 +48,7 @@ export function Person({ row, room, onPress, isGiving, rankings }: PersonProps):
       <View style={[RING, { borderColor: (isGiving && rank <= RANKS.length && color) || 'transparent' }]}>
         <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={open} />
       </View>
-      <ButtonShell role="none" focusable={false} onPress={open} style={{ flex: 1, marginLeft: du(20) }}>
+      <ButtonShell role="none" focusable={false} onPress={open} style={{ flex: 1, marginHorizontal: du(20) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Text numberOfLines={1} style={['CPartyDrawerOnline-List-Item-Nickname', { color }]}>
             {G.shortenText(name, LONGEST_NAME)}
