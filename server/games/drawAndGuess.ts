@@ -161,8 +161,10 @@ export class DrawAndGuess implements Game {
   private end(): void {
     clearTimeout(this.timer);
     clearInterval(this.robots);
-    const most = Math.max(0, ...this.points.values());
-    this.winners = this.seats.map(({ id }) => id).filter((id) => most && this.points.get(id) === most);
+    // Players who have left can't win, nor keep others from winning.
+    const ids = this.seats.map(({ id }) => id);
+    const most = Math.max(0, ...ids.map((id) => this.points.get(id) ?? 0));
+    this.winners = ids.filter((id) => most && this.points.get(id) === most);
   }
 }
 

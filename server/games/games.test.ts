@@ -79,6 +79,15 @@ it('lets the remaining player win when the other leaves', () => {
   expect(see(BEN).winners).toEqual([BEN]);
 });
 
+it('lets the remaining player win when the one with more points leaves', () => {
+  const { table, act, see } = sitDown('1461228410184400899');
+  for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
+  act(ANNA, 'start');
+  act(BEN, 'move', { guess: see(ANNA).game?.word.en });
+  table.leave(BEN);
+  expect(see(ANNA).winners).toEqual([ANNA]);
+});
+
 it('lets a guest take the place of the robot that stands in for them', () => {
   const { act, see } = sitDown('1461297734886621238');
   act(BEN, 'in', { isOn: false });
