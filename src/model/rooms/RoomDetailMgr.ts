@@ -9,7 +9,7 @@ import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
 /** The user has started to move to another room meanwhile. */
-const OVERTAKEN = 'overtaken';
+export const OVERTAKEN = 'overtaken';
 
 type OnOk = () => void;
 type Room = RoomDetailCtrl;

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { OVERTAKEN } from '../../../model/rooms/RoomDetailMgr';
 import { enterSoundOf } from '../audio/VoiceManager';
 import { playOnAfterStart } from '../music/controls';
 import { isOwner } from '../roles';
@@ -11,7 +12,13 @@ export function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
     if (isOwner(room)) playOnAfterStart();
     if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.CPartyFloatBtn_Mgr.show();
   };
-  G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, onError);
+  G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, (error) => {
+    const next = G.roomDetailMgr.getCurRoomCtrl();
+    const hasMoved = error.code === OVERTAKEN && next && next !== room && G.roomDetailMgr.isStayingIn(next);
+    // On a slow line the server may have got this request after that for the next party, and moved the user back.
+    if (hasMoved) resumeParty(next);
+    else onError?.(error);
+  });
 }
 
 /** The logins for which the server was already asked. */
