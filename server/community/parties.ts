@@ -62,8 +62,8 @@ export interface Party {
   hearts: { day: number; of: Map<number, number> };
   /** The music that the owner plays for everybody. */
   music?: RecordOf<'IMusicPlayerInfo'>;
-  /** Everybody who has joined so far. */
-  visitors: Set<number>;
+  /** Everybody who has joined so far, and when they last came. */
+  visitors: Map<number, number>;
   openedAt: number;
   endedAt?: number;
   /** The owner's number of followers at the start. */
@@ -139,7 +139,8 @@ export class Parties {
       if (host === AWAY) room.seats[0] = FREE;
       for (const [index, guest] of guests.entries()) room.seats[index + 1] = idOf(guest);
       for (const listener of listeners) room.audiences.add(idOf(listener));
-      for (const guest of [...guests, ...listeners]) if (guest !== NOBODY) room.visitors.add(idOf(guest));
+      for (const guest of [...guests, ...listeners])
+        if (guest !== NOBODY) room.visitors.set(idOf(guest), room.openedAt);
     }
   }
 
@@ -178,7 +179,7 @@ export class Parties {
       left: new Set(),
       silenced: new Map(),
       hearts: { day: 0, of: new Map() },
-      visitors: new Set(),
+      visitors: new Map(),
       openedAt: this.world.now(),
     };
     this.rooms.set(id, room);
@@ -255,6 +256,10 @@ export class Parties {
   isInside({ seats, audiences }: Party, accountId: number): boolean {
     return seats.includes(accountId) || audiences.has(accountId);
   }
+  /** When somebody inside joined. */
+  cameAt({ ownerId, openedAt, visitors }: Party, { id }: Account): number {
+    return id === ownerId ? openedAt : (visitors.get(id) ?? this.world.now());
+  }
   isSilenced({ silenced }: Party, accountId: number): boolean {
     return (silenced.get(accountId) ?? 0) > this.world.now();
   }
@@ -309,7 +314,7 @@ export class Parties {
     room.fans ??= this.world.follows.fansOf(room.ownerId).length;
     if (room.ownerId === account.id) room.seats[0] = account.id;
     else {
-      room.visitors.add(account.id);
+      if (!this.isInside(room, account.id)) room.visitors.set(account.id, this.world.now());
       if (!room.seats.includes(account.id)) room.audiences.add(account.id);
     }
     return room;

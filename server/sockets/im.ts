@@ -5,7 +5,7 @@ import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Group } from '../community/groups';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
-import type { Party } from '../community/parties';
+import { conversationOf, type Party } from '../community/parties';
 import { speakingTo } from '../community/reader';
 import type { World } from '../community/world';
 import { soon } from '../failures';
@@ -22,6 +22,8 @@ const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
 const PARTY_KINDS = [COMMENT, 'VOICECHAT_GROUP_MESSAGE_JOIN'];
 /** Requests about a party's chat that only its guests may send. */
 const LISTENS = ['enterRoom', 'fetchHist'];
+/** How many lines of real users somebody who comes back sees again. */
+const MOST_HEARD = 20;
 const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
 
@@ -54,6 +56,8 @@ interface Content {
   type?: string;
   value?: unknown;
 }
+
+const kindOf = (data: object): string | undefined => (data as { contents?: readonly Content[] }).contents?.[0]?.type;
 
 /** The connections for instant messages. */
 export class InstantMessages {
@@ -255,22 +259,26 @@ export class InstantMessages {
     throw new Refused(ERROR.notAllowed);
   }
 
-  /** Newcomers see what was said before. Only they get these lines, in their own language. */
+  /**
+   * Newcomers see what simulated users said before, in their own language. Users whose app was closed meanwhile also see
+   * again what real users have said since they came. Only they get these lines.
+   */
   private catchUp(uid: string, party: Party): void {
     const reader = this.world.findByUid(uid);
-    const lines = reader ? this.world.earlierLines(party, reader) : [];
-    for (const { saidAt, line } of lines) {
+    if (!reader) return;
+    const earlier = this.world.earlierLines(party, reader).map(({ saidAt, line }) => {
       const content = { ...line, chatId: this.world.parties.chatOf(party) };
       const data = { contents: [{ type: COMMENT, value: JSON.stringify(content) }] };
-      this.push([uid], {
-        type: PACK.message,
-        id: `${PARTY}:${party.id}:${randomUUID()}`,
-        data: this.encode(data),
-        encodeType: CODEC,
-        cms: saidAt,
-        sms: saidAt,
-      });
-    }
+      return { id: `${PARTY}:${party.id}:${randomUUID()}`, data, cms: saidAt, sms: saidAt };
+    });
+    const heard = this.messages
+      .history(uid, conversationOf(party), [[1, Number.POSITIVE_INFINITY]])
+      .filter(
+        ({ from, data, sms }) => from && kindOf(data) === COMMENT && sms >= this.world.parties.cameAt(party, reader),
+      )
+      .slice(-MOST_HEARD);
+    for (const { id, data, cms, sms } of [...earlier, ...heard])
+      this.push([uid], { type: PACK.message, id, data: this.encode(data), encodeType: CODEC, cms, sms });
   }
 
   private push(uids: readonly string[], pack: Pack): void {
