@@ -240,6 +240,12 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say');
   await page.keyboard.type(' hello');
   expect(await page.getByRole('textbox').inputValue()).toBe('I was about to say hello');
+  // The phone closes the app in the background, while the user is still writing.
+  await showApp(page, false);
+  await page.reload();
+  await press(page, room.name);
+  await press(page, 'Say something~');
+  await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say hello');
   // A picture without words is kept as well.
   await typeInto(page.getByRole('textbox'), '');
   await press(page, 'Stickers');
@@ -496,6 +502,16 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   await typeInto(host.page.getByRole('textbox'), 'There you are!');
   await press(host.page, 'Send');
   await guest.page.getByText('There you are!').first().waitFor();
+
+  // The phone has closed the app.
+  await guest.page.goto('about:blank');
+  await press(host.page, 'Say something~');
+  await typeInto(host.page.getByRole('textbox'), 'Gone again?');
+  await press(host.page, 'Send');
+  await host.page.getByText('Gone again?').first().waitFor();
+  await guest.page.goto(stage.url);
+  await press(guest.page, room.name);
+  for (const said of ['There you are!', 'Gone again?']) await guest.page.getByText(said).first().waitFor();
 
   await guest.context.setOffline(true);
   parties.dismiss(room.id, owner);

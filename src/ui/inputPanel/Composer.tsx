@@ -103,6 +103,13 @@ export function Composer(props: ComposerProps): ReactNode {
     });
   }, [draft, message]);
 
+  const keep = (photo = message.data.photo) => {
+    const mentionUserId = message.data.user?.accountId;
+    if (draft) void keepDraft(draft, { inputValue: message.text, photo: photo ?? null, mentionUserId });
+  };
+  // The phone may close the app in the background.
+  useHear({ APP_STATE_CHANGED: ({ status }) => status === 'background' && keep() });
+
   function send(text: string, submitted: Submitted): void {
     onSend?.(text, submitted.photo);
     if (isClosed.current) return;
@@ -130,9 +137,8 @@ export function Composer(props: ComposerProps): ReactNode {
     if (!content) return goOn();
     // The text stays until the server has accepted it.
     setChecked(submitted);
-    const mentionUserId = message.data.user?.accountId;
     G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, goOn, () => {
-      if (isClosed.current) return void (draft && keepDraft(draft, { inputValue: message.text, photo, mentionUserId }));
+      if (isClosed.current) return keep(photo);
       setChecked(undefined);
       // Pressing "Send" may have closed the keyboard, which would close the panel as well.
       if (isKeyboard) input.current?.focus();
