@@ -77,9 +77,10 @@ export class FiveInARow implements Game {
     const centre = (SIZE - 1) / 2;
     const worth = (place: number): number => {
       const far = Math.hypot((place % SIZE) - centre, Math.floor(place / SIZE) - centre);
-      return 4 ** this.rowThrough(place, own) * 1.2 + 4 ** this.rowThrough(place, 3 - own) - far / 10;
+      return 4 ** this.rowThrough(place, own) * 1.2 + 4 ** this.rowThrough(place, 3 - own) - far / 4;
     };
-    const free = this.stones.flatMap((stone, place) => (stone ? [] : [place]));
-    return free.reduce((best, place) => (worth(place) > worth(best) ? place : best));
+    // Chance decides between places that are about as good; otherwise the same moves would win every game.
+    const free = this.stones.flatMap((stone, place) => (stone ? [] : [{ place, worth: worth(place) + Math.random() }]));
+    return free.reduce((best, one) => (one.worth > best.worth ? one : best)).place;
   }
 }
