@@ -104,7 +104,10 @@ const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
 SCRIPTS.quickDrawing = SCRIPTS.drawing;
 SCRIPTS.firstGames = SCRIPTS.fiveInARow;
 
-/** What people write in any party, and after the lines above. */
+/**
+ * What people write in any party, and after the lines above. The Chinese lines say the same as the English ones: users
+ * who reconnect read the last lines again, in their own language.
+ */
 const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly string[]>> = {
   en: [
     'Long day, but this room makes up for it.',
@@ -121,14 +124,18 @@ const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly strin
     'Let us play a round of dice later.',
   ],
   zh: [
-    '今天也辛苦了',
+    '累了一天，还好有这里',
     '有新朋友吗？冒个泡吧',
     '我能在这儿待一整晚',
-    '哈哈哈真的',
     '有人在吃夜宵吗',
-    '再聊五分钟就去睡',
-    '太好听了 😊',
+    '哈哈哈真的',
+    '我的猫刚刚坐到键盘上了',
+    '再聊十分钟，真的就去睡',
     '我也是',
+    '今晚有人看月亮吗',
+    '太好听了 😊',
+    '刚才走开了一下，错过什么了？',
+    '待会儿来掷骰子吧',
   ],
   spa: [
     '¡Qué buena canción!',
