@@ -16,8 +16,6 @@ interface Sign {
   isLeft?: boolean;
   /** Where the text begins, as a fraction of the height. */
   from?: number;
-  /** How wide the text may become, as a fraction of the width. */
-  free?: number;
   /** An object in the middle. */
   thing?: string;
   /** For two halves: the one that is highlighted. */
@@ -72,8 +70,6 @@ const SIGNS: Readonly<Record<string, Sign>> = {
     picture: ['650x800', 'lanterns'],
   },
   lanternsHead: {
-    // The button to the rules lies over the right edge.
-    free: 0.8,
     words: { en: ['Lantern Week', 'Give light, and be seen'], zh: ['花灯周', '点亮别人，也被看见'] },
     colours: NIGHT,
     picture: ARCH,
@@ -182,11 +178,11 @@ function halves(lines: readonly string[], width: number, height: number, chosen:
     .join('');
 }
 const LINE_HEIGHT = 1.5;
-function column(lines: readonly string[], width: number, height: number, { from = 0, free = 0.9 }: Sign): string {
+function column(lines: readonly string[], width: number, height: number, from: number): string {
   const room = height * (1 - from);
   const size = Math.min(
     room / (lines.length + 0.4) / LINE_HEIGHT,
-    (width * free) / (Math.max(1, ...lines.map(lengthOf)) * 0.58),
+    (width * 0.9) / (Math.max(1, ...lines.map(lengthOf)) * 0.58),
   );
   const middle = height * from + room / 2;
   const look = (at: number): string => (at ? 'opacity=".92"' : 'font-weight="700"');
@@ -207,12 +203,12 @@ const overStrip = (colour: string): string => `<defs>
 export function drawSign(name: string, width: number, height: number, print?: Uint8Array): string | undefined {
   const sign = signOf(name);
   if (!sign) return undefined;
-  const { words, colours, ink = '#FFFFFF', isLeft, chosen, thing: little } = sign;
+  const { words, colours, ink = '#FFFFFF', isLeft, chosen, from = 0, thing: little } = sign;
   const lines = words[IN_CHINESE.test(name) ? 'zh' : 'en'];
   const written = isLeft
     ? headline(lines, width, height)
     : chosen === undefined
-      ? column(lines, width, height, sign)
+      ? column(lines, width, height, from)
       : halves(lines, width, height, chosen);
   const picture = print
     ? `<image href="data:image/jpeg;base64,${Buffer.from(print).toString('base64')}" width="100%" height="100%" preserveAspectRatio="x${isLeft ? 'Max' : 'Mid'}YMid slice"/>`
