@@ -8,10 +8,11 @@ interface Request {
   fixed?: object;
   /** The reply contains the whole list and replaces the current members. */
   isWhole?: boolean;
-  /** Retrying after a lost answer doesn't charge the user again. */
-  isPaid?: boolean;
-  /** After a lost answer it is retried, and carried out only once. */
-  isOnce?: boolean;
+  /**
+   * After a lost answer the gateway retries the request, and the server carries it out only once. With 'paid', the
+   * user's next identical attempt also counts as such a retry, so that nobody pays twice.
+   */
+  once?: 'sent' | 'paid';
 }
 /** A gateway path; `Params` are the parameters that callers pass. */
 interface Path<Params extends object> extends Request {
@@ -24,12 +25,12 @@ interface BarePath extends Request {
 type Loose = Record<string, unknown>;
 export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
 /** A request that others notice, such as the removal of a guest. */
-export const once = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isOnce: true });
+export const once = <Params extends object = Loose>(path: string): Path<Params> => ({ path, once: 'sent' });
 /** A request that costs the user something, or claims a reward that is given only once. */
 export const paid = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({
   path,
   fixed,
-  isPaid: true,
+  once: 'paid',
 });
 export const whole = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isWhole: true });
 export const ask = (path: string): BarePath => ({ path, isBare: true });
@@ -63,16 +64,16 @@ export function emptyForReply(args: object): void {
 /** Adds a method for each path. All controllers have been updated before `onOk` runs. */
 export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
   for (const [name, request] of Object.entries(paths)) {
-    const { path, fixed, isWhole, isPaid, isOnce } = request;
+    const { path, fixed, isWhole, once } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
-      const args = { ...params, ...fixed, ...(isOnce && { onceId: ke.genUk() }) };
+      const args = { ...params, ...fixed, ...(once === 'sent' && { onceId: ke.genUk() }) };
       if (isWhole && this instanceof ke.BaseMgr) emptyOnReply(args, () => this.getMbs().length && this.rmMbMap());
       const take: OnOk = (reply) => {
         // An answer without records has not cleared the list yet.
         emptyForReply(args);
         onOk?.(reply);
       };
-      if (!isPaid) return this.request(path, args, take, onError);
+      if (once !== 'paid') return this.request(path, args, take, onError);
       const { onceId, keep } = onceIdOf({ path, args });
       this.request(path, { ...args, onceId }, take, (error) => {
         keep();
