@@ -58,6 +58,8 @@ const EDGE = 12;
  */
 const OUT_MS = 3000;
 const TUCK_MS = 250;
+/** For as long, a press where the button was is still meant for it, not for what lies below. */
+const LATE_PRESS_MS = 600;
 /** A page's margin, so that the tab covers nothing. */
 const TAB_WIDTH = 16;
 const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
@@ -72,25 +74,46 @@ const within = ({ X, Y }: Place): Place => ({
 /** The height at which the user left the button; horizontally it always starts at the edge. */
 const kept: Place = { X: START.X, Y: -1 };
 
-/** Goes from 0 (fully visible) to 1 (only the tab). Moving the button shows it fully for a while. */
-function useTuck(place: number): Animated.Value {
-  const [{ tucked, slide }] = useState(() => {
+interface Tuck {
+  /** From 0 (fully visible) to 1 (only the tab). */
+  tucked: Animated.Value;
+  /** Whether the button has only just left its place by itself. */
+  isLeaving: boolean;
+}
+/** Moving the button shows it fully for a while. */
+function useTuck(place: number): Tuck {
+  const [isLeaving, setLeaving] = useState(false);
+  const [{ tucked, slide, stay, stop }] = useState(() => {
     const value = new Animated.Value(0);
-    const to = (toValue: number) => Animated.timing(value, { toValue, duration: TUCK_MS, useNativeDriver }).start();
-    return { tucked: value, slide: to };
+    let timer: ke.Timer | undefined;
+    const end = () => ke.clearTimeout(timer);
+    const to = (toValue: number) => {
+      end();
+      setLeaving(false);
+      Animated.timing(value, { toValue, duration: TUCK_MS, useNativeDriver }).start();
+    };
+    const leave = () => {
+      to(1);
+      setLeaving(true);
+      timer = ke.setTimeout(() => setLeaving(false), LATE_PRESS_MS);
+    };
+    const wait = () => {
+      timer = ke.setTimeout(leave, OUT_MS);
+    };
+    return { tucked: value, slide: to, stay: wait, stop: end };
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: slides out again when its place changes.
   useEffect(() => {
     slide(0);
-    const timer = ke.setTimeout(() => slide(1), OUT_MS);
-    return () => ke.clearTimeout(timer);
-  }, [slide, place]);
+    stay();
+    return stop;
+  }, [slide, stay, stop, place]);
   const isReading = useIsScrollingDown();
   useEffect(() => {
     if (isReading) slide(1);
   }, [slide, isReading]);
   useListener(G.moduleMgr, ['FRONT_CHANGED'], () => slide(1));
-  return tucked;
+  return { tucked, isLeaving };
 }
 
 /** The floating button: a press returns to the room, and it can be dragged. */
@@ -121,7 +144,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isHeard = G.partyHasEffect();
   const open = () => partyMgr.enterRoom(room.id ?? '');
-  const tucked = useTuck(style.left + style.top);
+  const { tucked, isLeaving } = useTuck(style.left + style.top);
   const isWriting = useIsTyping();
   const between = (outputRange: number[]) => tucked.interpolate({ inputRange: [0, 1], outputRange });
   const isRight = style.left + du(FACE) / 2 > screen.width / 2;
@@ -129,6 +152,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <View style={[LAYER, isWriting && GONE]}>
       <View {...drag} style={[style, THROUGH]}>
+        {isLeaving && <ButtonShell aria-hidden focusable={false} activeOpacity={1} style={fill} onPress={open} />}
         <Animated.View style={{ transform: [{ translateX: between([0, way]) }] }}>
           <ButtonShell aria-label={room.name} onPress={open}>
             <Animated.View style={[RING, { opacity: between([1, 0]) }]}>
