@@ -23,11 +23,11 @@ const PAGES: Record<string, Words<PageWords>> = {
   '/levels/giftstar/': {
     en: [
       'Stars',
-      'Who is given most is the gift star, who gives most the wealth star, who wins most nights in the castle the game star: of now, of yesterday, and day by day in the hall of fame.',
+      'Who is given most is the gift star, who gives most the wealth star, who wins most nights in the castle the game star: of now, of yesterday, and day by day in the hall of fame. The lists begin at 100 points.',
     ],
     zh: [
       '礼物之星',
-      '收礼最多的人是礼物之星，送礼最多的人是财富之星，在城堡中赢得最多夜晚的人是游戏之星：有实时榜、昨日榜，以及记录每一天的名人堂。',
+      '收礼最多的人是礼物之星，送礼最多的人是财富之星，在城堡中赢得最多夜晚的人是游戏之星：有实时榜、昨日榜，以及记录每一天的名人堂。满 100 点即可上榜。',
     ],
   },
   '/levels/partyrank/': {

@@ -168,6 +168,19 @@ it('tells users with the same score as the next one that they still need more', 
   expect(standings.at(-1)).toMatchObject({ gapValue: 1 });
 });
 
+it('gives a position among the stars only to those whom their list shows', () => {
+  const GIFT_STARS = 202;
+  const ROSE = 10001;
+  user.wallet.gold = 100_000;
+  const positions = [1, 100].map((count) => {
+    const me = world.createAccount();
+    world.gifts.give(user, [me], ROSE, count);
+    const [[, rows] = [0, []]] = new Rankings(world).lists(GIFT_STARS, me, {});
+    return rows.find(({ accountId }) => accountId === me.id)?.index;
+  });
+  expect(positions).toEqual([0, 1]);
+});
+
 it('shows a surprise box and its content to everybody', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const owner = world.accounts.get(room.ownerId)!;

@@ -70,6 +70,9 @@ const TALENTS = { from: 300, to: 305, kinds: 3 };
 /** The reader's position: first, behind the next user, below the list, or not ranked. */
 const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
 const LAST_RANK = 30;
+/** The lists of the stars, and the score from which the app shows somebody there. */
+const STARS: readonly number[] = [202, 200, 102, 100, 1401, 1400];
+const STAR_FROM = 100;
 
 /** Rankings of givers, popular users and active members, all calculated from their actions. */
 export class Rankings {
@@ -169,6 +172,7 @@ export class Rankings {
     const own = known ?? { index: 0, accountId: me.id, value: 0 };
     if (!known) rows.push(own);
     this.describe(type, rows, own, query);
+    if (STARS.includes(type) && own.value < STAR_FROM) own.index = 0;
     return rows;
   }
   private ranked(type: number, me: Account, query: Query): Row[] {
