@@ -283,11 +283,28 @@ it('keeps what has been drawn when its drawer chooses another colour, until they
       return data.filter((value, at) => at % 4 === 3 && value > 0).length;
     });
   await expect.poll(() => countInk(other)).toBeGreaterThan(0);
+  const inkOfLine = await countInk(other);
   await host.board.getByRole('button', { name: '#e4456b' }).click();
   expect(await countInk(host)).toBeGreaterThan(0);
   // The whole button can be pressed, although the banner is near its lower edge.
   const clear = (await host.board.getByRole('button', { name: 'Clear' }).boundingBox())!;
   await host.page.touchscreen.tap(clear.x + clear.width / 2, clear.y + clear.height - 4);
+  await expect.poll(() => countInk(other)).toBe(0);
+
+  // A thumb that rests on the canvas draws only a dot, and a line counts also when a call takes the finger away.
+  const hand = await host.context.newCDPSession(host.page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchCancel', ...points: [number, number][]) =>
+    hand.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map(([right, down], id) => ({ x: x + right, y: y + down, id })),
+    });
+  await touch('touchStart', [20, 200]);
+  await touch('touchStart', [20, 200], [50, 50]);
+  for (const step of [1, 2, 3, 4, 5]) await touch('touchMove', [20 + (step % 2), 200], [50 + 20 * step, 50]);
+  await touch('touchCancel');
+  await expect.poll(() => countInk(other)).toBeGreaterThan(0.9 * inkOfLine);
+  expect(await countInk(other)).toBeLessThan(1.5 * inkOfLine);
+  await host.board.getByRole('button', { name: 'Clear' }).click();
   await expect.poll(() => countInk(other)).toBe(0);
 
   // What is drawn while offline arrives later.

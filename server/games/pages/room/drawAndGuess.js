@@ -7,11 +7,12 @@ const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH, h
 const pen = canvas.getContext('2d');
 Object.assign(pen, { lineCap: 'round', lineJoin: 'round' });
 let colour;
-let line;
+/** What each finger is drawing: a thumb or palm may rest on the canvas beside the one that draws. */
+const lines = new Map();
 
 /** What was drawn or guessed counts until the round is over. */
 const move = (data, { round } = state.game) => act('move', data, () => state.game?.round === round);
-function endLine() {
+function send(line) {
   if (line?.length > 2) move({ stroke: [colour, ...line] });
 }
 const pointOf = ({ clientX, clientY }) => {
@@ -23,23 +24,27 @@ canvas.onpointerdown = (event) => {
   canvas.setPointerCapture(event.pointerId);
   // A tap draws a dot.
   const [x, y] = pointOf(event);
-  line = [x, y, x + 1, y];
+  const line = [x, y, x + 1, y];
+  lines.set(event.pointerId, line);
   drawAndGuess.add([colour, ...line]);
 };
 canvas.onpointermove = (event) => {
+  const line = lines.get(event.pointerId);
   if (!line) return;
   const point = pointOf(event);
   drawAndGuess.add([colour, ...line.slice(-2), ...point]);
   line.push(...point);
   // Sent in parts, so that others see the line grow.
   if (line.length < 24) return;
-  endLine();
-  line = point;
+  send(line);
+  lines.set(event.pointerId, point);
 };
-canvas.onpointerup = () => {
-  endLine();
-  line = undefined;
+canvas.onpointerup = ({ pointerId }) => {
+  send(lines.get(pointerId));
+  lines.delete(pointerId);
 };
+// A call or a gesture of the phone takes the finger away from the page.
+canvas.onpointercancel = canvas.onpointerup;
 
 const paints = COLOURS.map((ink) => {
   const paint = button('', () => choose(ink), 'colour');
@@ -53,7 +58,11 @@ function choose(ink) {
   colour = ink;
   for (const [index, paint] of paints.entries()) paint.classList.toggle('on', COLOURS[index] === ink);
 }
-const drawersTools = [...paints, button(words.clear, () => move({ wipe: true }))];
+function wipe() {
+  lines.clear();
+  move({ wipe: true });
+}
+const drawersTools = [...paints, button(words.clear, wipe)];
 
 export const drawAndGuess = {
   isOn: (id) => id === state.game.drawer,
@@ -66,7 +75,8 @@ export const drawAndGuess = {
   },
   draw({ drawer, word: { [language]: word }, isPause, strokes, guessed }) {
     table.replaceChildren(canvas);
-    if (!line) {
+    if (drawer !== state.me || isPause) lines.clear();
+    if (!lines.size) {
       pen.clearRect(0, 0, WIDTH, HEIGHT);
       strokes.forEach(this.add);
     }
