@@ -97,6 +97,15 @@ it('shows on the first tab in which parties friends are now', async () => {
   world.parties.dismiss(room.id, friend);
   await comeBack();
   await party.waitFor({ state: 'detached' });
+
+  // The other people on the page follow one another from party to party as well.
+  const [first, second] = [...world.parties.rooms.values()].filter(
+    ({ ownerId, seats }) => seats[0] === ownerId && !world.follows.has(ownerId, world.guide.id),
+  );
+  const host = world.accounts.get(first!.ownerId)!;
+  world.parties.enter(second!.id, host);
+  const row = page.getByRole('button', { name: second!.name, exact: true }).filter({ visible: true });
+  await expect.poll(() => row.count()).toBe(2);
 });
 
 it('animates an idle page without scripts', async () => {

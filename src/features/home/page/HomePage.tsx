@@ -89,10 +89,14 @@ export function HomePage(): ReactNode {
   const updateFriends = (): void => {
     if (!isEarly) feed.loadFriends(ke.quietly);
   };
-  useReturn(updateFriends);
-  G.useAppFront(updateFriends);
+  const update = (): void => {
+    updateFriends();
+    if (!isEarly) void feed.findParties();
+  };
+  useReturn(update);
+  G.useAppFront(update);
   useMoves(() => feed.data.friendesList, updateFriends);
-  useHear({ PARTY_CLOSED: (roomId) => feed.dropParty(roomId) });
+  useHear({ PARTY_CLOSED: (roomId) => feed.dropParty(roomId), PERSON_CHANGED: (person) => feed.move(person) });
 
   useEffect(() => G.NativeUtil.closePage(), []);
   useEffect(() => (isEarly ? undefined : countPushAuth()), [isEarly]);

@@ -18,6 +18,12 @@ interface Feed extends Friends {
 export interface Friends {
   friendesList: readonly AccountInfoCtrl[];
 }
+/** The party in which a user is. */
+interface Place {
+  accountId: Id;
+  roomId: Id;
+  name?: string;
+}
 
 /** Adds the new rows of a page: the server selects other users each time, so pages overlap. */
 function joined(shown: Feed['userList'], page: Feed['userList']): Feed['userList'] {
@@ -76,6 +82,27 @@ export class PlayTogether extends ke.Emitter<Feed> {
       this.remember();
     };
     G.userListFriendCtrl.receiveList(show, onError);
+  }
+  /** Updates in which party a user of the list is; otherwise those who join somebody would meet strangers. */
+  move({ accountId, voiceRoomBehave }: Pick<AccountInfoCtrl['data'], 'accountId' | 'voiceRoomBehave'>): void {
+    if (voiceRoomBehave === undefined) return;
+    const user = this.data.userList?.find((one) => isSame(one.accountId, accountId));
+    user?.setData({ roomId: voiceRoomBehave?.roomId, playName: voiceRoomBehave?.roomName });
+  }
+  /** The same for all of them, after changes that the phone may have missed. */
+  async findParties(): Promise<void> {
+    const { userList = [] } = this.data;
+    const accountIds = userList.flatMap(({ accountId }) => accountId ?? []);
+    if (!accountIds.length) return;
+    try {
+      const places = (await G.APIClient.getUserRoomInfo<Place[] | undefined>({ accountIds })) ?? [];
+      for (const user of userList) {
+        const { roomId, name: playName } = places.find((place) => isSame(place.accountId, user.accountId)) ?? {};
+        user.setData({ roomId, playName });
+      }
+    } catch (error) {
+      ke.quietly(error);
+    }
   }
   private remember(): void {
     const { userList = [], friendesList = [] } = this.data;
