@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
 import { GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { askPlayer } from '../../../ui/community/askPlayer';
 import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -44,7 +45,7 @@ async function play({ id: gameType }: Game): Promise<void> {
     visitRoom(room?.id);
   };
   const match = { name, gameType: Number(gameType), countries: 'CN', accountId };
-  returnToOwnParty(() => {
+  const search = (): void => {
     const hideLoading = ke.showLoading();
     const matched = (): void => {
       hideLoading();
@@ -56,7 +57,8 @@ async function play({ id: gameType }: Game): Promise<void> {
       ke.quietly(error);
       void openOwn(gameType);
     });
-  });
+  };
+  returnToOwnParty(() => askPlayer(search));
 }
 
 function openParty(): void {

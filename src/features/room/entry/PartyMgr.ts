@@ -2,6 +2,7 @@ import { TALKING } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
+import { askPlayer } from '../../../ui/community/askPlayer';
 import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
 import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
@@ -66,6 +67,10 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     if (this.entering === G.roomDetailMgr) return;
     const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
     if (G.CMiniApp_isOnline && !isBack) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    if (isBack) this.enter(roomId, options);
+    else askPlayer(() => this.enter(roomId, options));
+  }
+  private enter(roomId: Id, options: unknown): void {
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
@@ -108,9 +113,11 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       if (!(await mayRecord())) return offerMicrophoneForParty();
       if (!settings.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
       if (!settings.partyName?.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
-      const hideLoading = ke.showLoading();
-      const create = () => this.create(settings, hideLoading, hideLoading);
-      this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), hideLoading);
+      askPlayer(() => {
+        const hideLoading = ke.showLoading();
+        const create = () => this.create(settings, hideLoading, hideLoading);
+        this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), hideLoading);
+      });
     };
     void ask();
   }

@@ -7,6 +7,7 @@ import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
+import { askPlayer } from '../../../ui/community/askPlayer';
 import { openReport } from '../../../ui/community/report';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { shortName } from '../entry/kickNotice';
@@ -119,7 +120,9 @@ export function freeSeatOf(member: Pick<Member, 'accountId'>, room: Room): void 
     G.CWG_mgr.notify('selfIn', { isIn: false });
   };
   const { index } = seat;
-  roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left });
+  const free = () => roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left });
+  if (isOwn) askPlayer(free);
+  else free();
 }
 
 export function setMuted(isLocked: boolean, member: Pick<Member, 'accountId'>, room: Room): void {

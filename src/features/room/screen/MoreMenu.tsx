@@ -1,13 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
-import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, TapGuard, Text, useData, useNativeDriver, useWayOut, View } from '../../../framework/rx';
-import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS, usePull } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
+import { askPlayer } from '../../../ui/community/askPlayer';
 import { openReport } from '../../../ui/community/report';
 import { fill } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
@@ -32,14 +31,12 @@ interface Entry {
 
 const SLIDE_MS = 300;
 const ABOVE = -350;
-const ASK = { endParty: CFG_ID.c_msgCode.END_PARTY, quitGame: CFG_ID.c_msgCode.PARTY_TYPE_QUIT } as const;
+const { END_PARTY } = CFG_ID.c_msgCode;
 
 /** Asks owners whether to end their party; "No" only minimises it. */
 function askToLeave(room: RoomDetailCtrl): void {
-  const isPlaying = room.gameTypeStatus === GAME_STATUS.running && room.seats?.some(isOwnId);
-  if (isOwner(room)) ke.MSG.show(ASK.endParty, minimiseRoom, leaveRoom);
-  else if (isPlaying) ke.MSG.show(ASK.quitGame, leaveRoom);
-  else leaveRoom();
+  if (isOwner(room)) ke.MSG.show(END_PARTY, minimiseRoom, leaveRoom);
+  else askPlayer(leaveRoom);
 }
 
 /** Shares the party with friends or other apps. */

@@ -3,6 +3,7 @@ import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { isOwnId } from '../../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
+import { askPlayer } from '../../../../ui/community/askPlayer';
 import { mayOpenParty } from '../../../../ui/community/ownParty';
 import { askOnceForMicrophone, mayRecord, offerMicrophoneForParty } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
@@ -72,7 +73,8 @@ export function inviteToParty(chat: Conversation, game: Game): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room) return void open(chat, game);
   if (!isOwnId(room.ownerId)) {
-    return G.VoiceManager.leaveRoom(room, () => ke.setTimeout(() => void open(chat, game), AFTER_LEAVING_MS));
+    const left = () => ke.setTimeout(() => void open(chat, game), AFTER_LEAVING_MS);
+    return askPlayer(() => G.VoiceManager.leaveRoom(room, left));
   }
   if (String(room.gameType) === String(game.id)) return send(chat, room, game);
   const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
