@@ -96,7 +96,16 @@ it('a newcomer gets the first free seat with one press, and can mute themselves 
   await press(page, 'Speak');
   await page.getByRole('button', { name: 'Lock the mic' }).waitFor();
   expect([free, room.seats[free]]).toEqual([2, 10001]);
-  stage.community.world.parties.leaveAll(10001);
+  // The open list shows also who comes next.
+  await press(page, 'Online audience');
+  const people = page.getByRole('dialog');
+  await people.getByText('Seated').first().waitFor();
+  const { parties, accounts } = stage.community.world;
+  const next = accounts.get(10024)!;
+  parties.enter(room.id, next);
+  parties.announceState(room);
+  await people.getByText(next.nickname).waitFor();
+  for (const id of [next.id, 10001]) parties.leaveAll(id);
   expect(faults).toEqual([]);
 });
 

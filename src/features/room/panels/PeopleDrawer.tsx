@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import {
@@ -39,6 +39,8 @@ const TABS = [
   { key: 'online', type: RANKING.online, title: 'online_users' },
 ] as const;
 type Tab = (typeof TABS)[number];
+/** In a busy party the list waits for a quiet moment. */
+const QUIET_MS = 1000;
 /** Each user once, at their best position. */
 function rowsOf(rankings: typeof G.rankingMgr, type: number): Row[] {
   const rows = (rankings.getMbByType(type)?.getItemCtrlList() ?? []).map(
@@ -68,29 +70,44 @@ function People({
 }: Props & { drawer: Drawer }) {
   const close = () => drawer.close();
   usePartyPanel(close);
-  useData(room, ['admins', 'onlineNum']);
+  useData(room, ['admins', 'onlineNum', 'seats', 'audiences']);
   const [tab, setTab] = useState<Tab>(position === 0 ? TABS[0] : TABS[1]);
   const [rows, setRows] = useState<Row[]>();
   const [failure, setFailure] = useState<number | string>();
+  const latest = useRef(0);
   const load = useCallback(() => {
-    let isShown = true;
-    setRows(undefined);
+    latest.current++;
+    const turn = latest.current;
+    const isLatest = () => latest.current === turn;
     setFailure(undefined);
     // Both lists change quickly, so the cached ones are dropped.
     rankingMgr.dropRoomLists();
     rankingMgr.sync(
       { type: tab.type, realId: room.id, roomId: room.id },
-      () => isShown && setRows(rowsOf(rankingMgr, tab.type)),
+      () => isLatest() && setRows(rowsOf(rankingMgr, tab.type)),
       (error) => {
         ke.quietly(error);
-        if (isShown) setFailure(error.code);
+        if (isLatest()) setFailure(error.code);
       },
     );
-    return () => {
-      isShown = false;
-    };
   }, [room, tab, rankingMgr]);
   useEffect(load, [load]);
+  const select = (next: Tab): void => {
+    if (next !== tab) setRows(undefined);
+    setTab(next);
+  };
+  const here = [room.seats, room.audiences].join();
+  const listed = useRef(here);
+  // Who has come or left meanwhile.
+  useEffect(() => {
+    if (tab === TABS[0] || listed.current === here) return;
+    const renew = (): void => {
+      listed.current = here;
+      load();
+    };
+    const timer = ke.setTimeout(renew, QUIET_MS);
+    return () => ke.clearTimeout(timer);
+  }, [here, load, tab]);
   const openCard = (user: AccountInfoCtrl) => openUserCard(user, room, oper, close);
   const give = () => {
     close();
@@ -109,7 +126,7 @@ function People({
             role="tab"
             aria-selected={each === tab}
             aria-label={LANG[each.title]}
-            onPress={() => setTab(each)}
+            onPress={() => select(each)}
             style="CPartyDrawerOnline-Header-TabBtn-root"
           >
             <Text
@@ -143,7 +160,7 @@ function People({
           />
         ))}
         {isGiving && rows?.length === 0 && <Nobody />}
-        {failure !== undefined && <LoadAgain code={failure} retry={load} />}
+        {failure !== undefined && !rows && <LoadAgain code={failure} retry={load} />}
       </ScrollView>
       {isGiving && rows && <Own rank={own?.index} value={Number(own?.value ?? 0)} onGive={give} />}
     </View>
