@@ -247,6 +247,18 @@ it('a complete list stays until the next one has arrived, and two never mix', ()
   expect(shown).toEqual([[7], [8], []]);
 });
 
+it('advertisements stay until the new ones of their place have arrived', () => {
+  const titles = () => G.adInfoMgr.getSortMbs().map(({ name }) => name);
+  const ad = (id: number, type: number, name: string) => ({ id, type, name });
+  login.receive({ adInfoListTot: { list: [ad(1, 3, 'Lanterns'), ad(2, 4, 'Stars')] } });
+  login.answer = () => {
+    expect(titles()).toEqual(['Lanterns', 'Stars']);
+    return { adInfoListTot: { list: [ad(3, 3, 'Riddles')] } };
+  };
+  G.adInfoMgr.getList({ type: 3 });
+  expect(titles()).toEqual(['Stars', 'Riddles']);
+});
+
 it('an older balance never replaces a newer one, whichever answer arrives first', () => {
   const server = { gold: 1000 };
   const answers: Record<string, () => void> = {};

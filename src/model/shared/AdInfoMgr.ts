@@ -1,7 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { emptyForReply, emptyOnReply, recordCtrl, to } from '../recordClass';
 
 export class AdInfoCtrl extends recordCtrl('IAdInfo') {
   static __className = 'G.AdInfoCtrl';
@@ -12,16 +12,24 @@ export const AD_PLACE = { square: 2, partyHall: 3, room: 4, recharge: 5, home: 6
 
 /** The advertisements of all places. */
 export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
-  search: to<{ type?: number }>('/post/appAdvertis/search/common'),
   giftClick: to<{ type: number; adId: (number | string)[] }>('/mall/advertise/giftClick'),
 }) {
   static __className = 'G.AdInfoMgr';
 
-  /** Reloads the advertisements of one place, or all. Failures are ignored, as nobody misses an advertisement. */
-  getList(params: { type?: number }, onOk?: () => void, onError: ke.OnError = ke.quietly): void {
-    for (const [key, ad] of Object.entries(this.mbMap))
-      if (!params.type || ad.data.type === params.type) this._rmMb(key);
-    this.search(params, onOk, onError);
+  /**
+   * Reloads the advertisements of one place, or all; a page that opens meanwhile shows the last ones, as its content
+   * would move down later. Failures are ignored, as nobody misses an advertisement.
+   */
+  getList({ type }: { type?: number }, onOk?: () => void, onError: ke.OnError = ke.quietly): void {
+    const query = { type };
+    emptyOnReply(query, () => {
+      for (const [key, ad] of Object.entries(this.mbMap)) if (!type || ad.data.type === type) this._rmMb(key);
+    });
+    const take = () => {
+      emptyForReply(query);
+      onOk?.();
+    };
+    this.request('/post/appAdvertis/search/common', query, take, onError);
   }
   getSortMbs(type?: number): RecordOf<'IAdInfo'>[] {
     return this.getMbs()
