@@ -103,9 +103,10 @@ it('shows on the first tab in which parties friends are now', async () => {
     ({ ownerId, seats }) => seats[0] === ownerId && !world.follows.has(ownerId, world.guide.id),
   );
   const host = world.accounts.get(first!.ownerId)!;
-  world.parties.enter(second!.id, host);
   const row = page.getByRole('button', { name: second!.name, exact: true }).filter({ visible: true });
-  await expect.poll(() => row.count()).toBe(2);
+  const before = await row.count();
+  world.parties.enter(second!.id, host);
+  await expect.poll(() => row.count()).toBe(before + 1);
 });
 
 it('animates an idle page without scripts', async () => {
