@@ -7,7 +7,10 @@ const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
 /** Points for the fastest guess, for a slow one, and for the player who drew the word. */
 const POINTS = { fast: 10, slow: 2, drawn: 5 } as const;
 const MOST_STROKES = 4000;
-/** Robots draw one stroke at a time. Before they can guess, they need some strokes or another robot's whole sketch. */
+/**
+ * Robots draw one stroke at a time. Before they can guess, they need some strokes or another robot's whole sketch; in the
+ * second half of a round, any stroke will do.
+ */
 const ROBOT = { everyMs: 1500, strokesToSee: 4, sees: 0.05 };
 
 const mixed = <Item>(items: readonly Item[]): Item[] => [...items].sort(() => Math.random() - 0.5);
@@ -114,7 +117,8 @@ export class DrawAndGuess implements Game {
     const looks = ({ id, isRobot }: Seat) => isRobot && id !== this.drawer && !this.guessed.has(id);
     const guesser = this.seats.find((seat) => looks(seat) && Math.random() < ROBOT.sees);
     const isSketched = !!this.seats[this.round]?.isRobot && !this.sketch.length;
-    if (!guesser || (!isSketched && this.strokes.length < ROBOT.strokesToSee)) return;
+    const enough = this.endsAt - Date.now() < ROUND_MS / 2 ? 1 : ROBOT.strokesToSee;
+    if (!guesser || (!isSketched && this.strokes.length < enough)) return;
     this.see(guesser.id);
     this.changed();
   }

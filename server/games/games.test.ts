@@ -176,6 +176,26 @@ it('lets simulated players play with a guest who is alone', () => {
   vi.useRealTimers();
 });
 
+it('lets the robot guess a simple drawing in the end', () => {
+  vi.useFakeTimers();
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0);
+  const table = new Table(GAMES['1461228410184400899']!);
+  let state = {} as State;
+  table.watch(ANNA, (now) => {
+    state = { ...state, ...now };
+  });
+  const act = (name: string, data = {}) => table.act(ANNA, 'Anna', { act: name, isOn: true, ...data });
+  for (const name of ['in', 'robot', 'ready', 'start']) act(name);
+  act('move', { stroke: ['#262238', 1, 1, 300, 9] });
+  vi.advanceTimersByTime(30_000);
+  expect(state.game?.points).toEqual({});
+  vi.advanceTimersByTime(10_000);
+  expect(state.game?.points).toHaveProperty(`${ANNA}`, 5);
+  table.leave(ANNA);
+  random.mockRestore();
+  vi.useRealTimers();
+});
+
 /** A castle, and the app's data about a player who wants to join. */
 function openCastle() {
   const world = new World();
