@@ -1,9 +1,11 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Account } from '../server/community/world';
 import { drag } from './support/hand';
 import { openStage, press, showApp } from './support/phone';
 import { typeInto } from './support/typing';
 
+const ROSE = 10001;
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
@@ -474,8 +476,10 @@ it("late messages of an ended party don't reach a guest who is in the next one",
 });
 
 it('a guest misses nothing while their connection is interrupted, and is heard again afterwards', async () => {
-  const { accounts, parties } = stage.community.world;
-  const owner = [...accounts.values()].find(({ id }) => id !== 10001 && !parties.withUser(id) && !parties.ownedBy(id))!;
+  const { accounts, parties, gifts } = stage.community.world;
+  const [owner, visitor] = [...accounts.values()].filter(
+    ({ id }) => id !== 10001 && !parties.withUser(id) && !parties.ownedBy(id),
+  ) as [Account, Account];
   const room = parties.open(owner, { name: 'By the tunnel' });
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await guest.page.getByText('Enter the party').first().waitFor();
@@ -484,8 +488,16 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   await typeInto(host.page.getByRole('textbox'), 'Where have you gone?');
   await press(host.page, 'Send');
   await host.page.getByText('Where have you gone?').first().waitFor();
+  // Somebody comes, gets a gift and leaves.
+  parties.enter(room.id, visitor);
+  owner.wallet.gold = 100;
+  parties.receiveGifts(room, owner, gifts.give(owner, [visitor], ROSE, 1, { roomId: room.id }));
+  parties.leave(room, visitor.id);
+  parties.announceState(room);
   await guest.context.setOffline(false);
   await guest.page.getByText('Where have you gone?').first().waitFor();
+  await guest.page.getByText('【Rose】').waitFor();
+  await guest.page.getByText(visitor.nickname, { exact: true }).filter({ visible: true }).first().waitFor();
 
   // The phone reconnects at once, but the room accepts it only a moment later.
   await press(guest.page, 'Say something~');

@@ -7,7 +7,7 @@ import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { DEFAULT_BACKDROP } from './backdrops';
 import type { Gift } from './gifts';
-import { announceGifts } from './partyGifts';
+import { announceGifts, face } from './partyGifts';
 import { partyRecord } from './partyRecords';
 import { EVERYBODY, inBothLanguages, speakingTo } from './reader';
 import type { Account, World } from './world';
@@ -372,7 +372,8 @@ export class Parties {
     this.checkOver(room, by, targetAccountId);
     room.admins.delete(targetAccountId);
     const accountIdStatus = Number(room.ownerId === by.id);
-    this.tell(room, kind, { accountId: by.id, targetAccountId, accountIdStatus });
+    const people = [by, this.world.accounts.get(targetAccountId) ?? by].map(face);
+    this.tell(room, kind, { accountId: by.id, targetAccountId, accountIdStatus, people });
     this.leave(room, targetAccountId);
   }
 

@@ -14,7 +14,12 @@ const PRIZES = [3019, 3020];
 const PRIZE_CHANCE = 0.2;
 const DAY_HOURS = 24;
 
-const face = ({ id, uid, nickname, headImage }: Account) => ({ accountId: String(id), uid, nickname, headImage });
+export const face = ({ id, uid, nickname, headImage }: Account) => ({
+  accountId: String(id),
+  uid,
+  nickname,
+  headImage,
+});
 
 /** Shows a gift to everybody in the party; the contents of a surprise box are announced across the whole room. */
 export function announceGifts(world: World, room: Party, from: Account, gifts: readonly Gift[]): void {
@@ -28,6 +33,7 @@ export function announceGifts(world: World, room: Party, from: Account, gifts: r
     accountId: from.id,
     type: CHAT_MESSAGE,
     userInfo: face(from),
+    people: gifts.flatMap(({ to }) => world.accounts.get(to) ?? []).map(face),
     excitingValueMap: Object.fromEntries(world.parties.heartsIn(room)),
   };
   if (!boxId) return world.parties.tell(room, 'VOICECHATROOM_GIFT', given);

@@ -89,13 +89,15 @@ export class ChatCtrl extends recordCtrl('IChatInfo') {
       if (given !== undefined) line.setData({ isWear: type === 1 && isSame(given, itemId) });
     }
   }
-  /** Adds the author to the room's users, also if they have left. */
-  private introduce({ userInfo }: Content = {}): void {
+  /** Adds the author and those named in the line to the room's users, also if they have left. */
+  private introduce({ userInfo, people }: Content = {}): void {
     const room = G.roomDetailMgr.getMb(this.roomId ?? '');
-    if (!room || !userInfo || room.getAccountInfoCtrl(userInfo.accountId)) return;
-    const user = new AccountInfoCtrl();
-    user.setData({ ...userInfo, accountId: Number(userInfo.accountId) });
-    room.setAccountInfoMap(user);
+    for (const person of [userInfo, people].flat()) {
+      if (!room || !person || room.getAccountInfoCtrl(person.accountId)) continue;
+      const user = new AccountInfoCtrl();
+      user.setData({ ...person, accountId: Number(person.accountId) });
+      room.setAccountInfoMap(user);
+    }
   }
 }
 

@@ -46,6 +46,8 @@ export interface Content {
   roomId?: Id;
   accountId?: Id;
   userInfo?: Sender;
+  /** Others whom the line names: they may have come and left while this phone had no connection. */
+  people?: readonly Sender[];
   message?: {
     text?: string | null;
     image?: string;
