@@ -37,7 +37,8 @@ export class Voice extends RoomMusic {
   private hasWarned = false;
   /**
    * Why a user who is in a party is not in its voice chat: another of their devices has taken it over until the app comes
-   * to the front here, or it could not be entered, and the next update of the party's state tries again.
+   * to the front here or the user presses the microphone, or it could not be entered, and the next update of the party's
+   * state tries again.
    */
   absence?: 'elsewhere' | 'failed';
   /** Incremented by each entry and exit, so that an overtaken entry has no effect. */
@@ -60,6 +61,8 @@ export class Voice extends RoomMusic {
     if (reason === MISSED || isLast) return;
     if (reason === ELSEWHERE) {
       this.absence = 'elsewhere';
+      // Nobody reports here any more that they have fallen silent.
+      G.roomDetailMgr.getCurRoomCtrl()?.eachSeat((seat) => void seat.setData({ speaking: 0 }));
       return void ke.MSG.show(G.LANG.voices_elsewhere);
     }
     const { stay } = this;

@@ -6,6 +6,7 @@ import { Image, useData, useHear } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
+import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { warnIfSilenced } from '../members/chatBan';
 import { isOwner } from '../roles';
 import { switchMicrophone } from '../seats/microphone';
@@ -46,8 +47,11 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   // In this game users can speak only when it is their turn.
   const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
+    // While another device of the user has the voices, nobody hears this one: the press takes them back, to speak here.
+    const isElsewhere = VoiceManager.absence === 'elsewhere';
+    if (isElsewhere) enterSoundOf(room);
     if (micDisabledByOwner) ke.MSG.show(G.LANG.microphone_locked);
-    else switchMicrophone(room, seat, !!micDisabled);
+    else switchMicrophone(room, seat, isElsewhere || !!micDisabled);
   };
   return (
     <Round
