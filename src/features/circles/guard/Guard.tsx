@@ -81,7 +81,8 @@ const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string
   </View>
 );
 
-const SCROLLED = 300;
+/** Short, as neither version is readable while they mix, and short lists don't scroll far. */
+const SCROLLED = 40;
 /** White over the cover; a dark version on white fades in while scrolling. */
 function Header({ offset, ...bar }: BarProps & { offset: Animated.Value }): ReactNode {
   const shown = offset.interpolate({ inputRange: [0, SCROLLED], outputRange: [0, 1], extrapolate: 'clamp' });
