@@ -103,6 +103,14 @@ setInterval(tick, 250);
 /** Whether the page waits for the next game and no longer shows the last. */
 const isWaiting = () => !state.game || (!!state.winners && seen === state.winners.join());
 
+/** Those at the table; a result also keeps the players who have left since, before any newcomers. */
+function listed() {
+  const { seats, names, winners } = state;
+  if (!winners || isWaiting()) return seats;
+  const gone = Object.keys(names).filter((id) => !seats.some((seat) => String(seat.id) === id));
+  return [...seats, ...gone.map((id) => ({ id: Number(id) }))].sort((one, other) => !names[one.id] - !names[other.id]);
+}
+
 function chipOf({ id, isReady }) {
   const { winners } = state;
   // Newcomers have no part in a result that is still shown.
@@ -125,9 +133,9 @@ function chipOf({ id, isReady }) {
 }
 
 function draw() {
-  const { seats, game, winners, names, me } = state;
+  const { game, winners, names, me } = state;
   const waits = isWaiting();
-  players.replaceChildren(...seats.map(chipOf));
+  players.replaceChildren(...listed().map(chipOf));
   if (game?.leftMs && !game.isPause && !winners) {
     tick();
     players.append(clock);
