@@ -46,6 +46,8 @@ it('offers diamonds to a user who has too few, and charges a gift only once', as
   await press(one, 'Pay ¥ 30');
   await one.page.getByText('Congratulations!').waitFor();
   await one.page.getByText('Glad to receive').click();
+  // An app that believes the dialog is still open ignores the next back key in a party, and shows nothing that waits.
+  expect(await one.page.evaluate(() => G.modal.close())).toBe(false);
   expect(anna.wallet.dmd).toBe(20 + FIRST_OFFER);
 
   await chooseCake();

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
@@ -12,31 +12,34 @@ import { PackItem } from './PackItem';
 const NO_PLATFORM = 0;
 const LEAVE_MS = 200;
 
+interface FirstRechargeSuccessModalProps {
+  visible?: boolean;
+  onClose: () => void;
+  goods?: readonly DeliveredGood[];
+}
+
 /** Shows the items that came with the first purchase, besides the diamonds. */
 export function FirstRechargeSuccessModal({
   visible = false,
+  onClose,
   goods = [],
-}: {
-  visible?: boolean;
-  goods?: readonly DeliveredGood[];
-}): ReactNode {
-  const [isOpen, setOpen] = useState(visible);
+}: FirstRechargeSuccessModalProps): ReactNode {
   const { LANG } = G;
   const diamonds = goods.reduce(
     (sum, { itemId, count = 0 }) => sum + (Number(itemId) === CURRENCY.diamond ? count : 0),
     0,
   );
   const leave = () => {
-    setOpen(false);
+    onClose();
     ke.send('FIRST_RECHANGE_SUCCESS');
   };
   // The bonus page closes when the user leaves the backpack.
   const openBag = () => {
-    setOpen(false);
+    onClose();
     ke.setTimeout(() => G.moduleMgr.navigate('Backpacker', {}), LEAVE_MS);
   };
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={isOpen} onRequestClose={leave}>
+    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={leave}>
       <View style={PAGE}>
         <LinearGradient colors={['#EDE4FF', '#FFF']} angle={180} style={CARD}>
           <AnimationAdapter source="dy/animation/gift/10032.pag" repeatCount={1} style={PARTY} />
