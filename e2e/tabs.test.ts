@@ -76,7 +76,7 @@ it('shows the number of unread messages until they have been read', async () => 
   await expect.poll(unread).toBe(before - 1);
 });
 
-it('shows on the first tab in which parties friends are now', async () => {
+it('shows on the first tab in which parties friends and strangers are now', async () => {
   const { world } = stage.community;
   const friend = world.createAccount({ nickname: 'Anna', sex: 2 });
   for (const [one, other] of [
@@ -85,28 +85,25 @@ it('shows on the first tab in which parties friends are now', async () => {
   ] as const) {
     world.follows.set(one.id, other.id, true);
   }
-  const party = page.getByText('Just opened', { exact: true }).filter({ visible: true });
-  const comeBack = async () => {
+  // How often the page names the party after another visit. Friends may also be among the people below.
+  const named = async (name: string) => {
     await tab('Discover').click();
     await tab('Home').click();
+    return page.getByText(name, { exact: true }).filter({ visible: true }).count();
   };
   await tab('Home').click();
   const room = world.parties.open(friend, { name: 'Just opened' });
-  await comeBack();
-  await party.waitFor();
+  await expect.poll(() => named(room.name)).toBeGreaterThan(0);
   world.parties.dismiss(room.id, friend);
-  await comeBack();
-  await party.waitFor({ state: 'detached' });
+  await expect.poll(() => named(room.name)).toBe(0);
 
-  // The other people on the page follow one another from party to party as well.
-  const [first, second] = [...world.parties.rooms.values()].filter(
-    ({ ownerId, seats }) => seats[0] === ownerId && !world.follows.has(ownerId, world.guide.id),
-  );
-  const host = world.accounts.get(first!.ownerId)!;
-  const row = page.getByRole('button', { name: second!.name, exact: true }).filter({ visible: true });
-  const before = await row.count();
-  world.parties.enter(second!.id, host);
-  await expect.poll(() => row.count()).toBe(before + 1);
+  const labels = await page.getByRole('button').evaluateAll((all) => all.map((one) => one.getAttribute('aria-label')));
+  const stranger = [...world.accounts.values()].find(
+    ({ id, nickname }) =>
+      labels.includes(nickname) && !world.follows.has(world.guide.id, id) && !world.parties.ownedBy(id),
+  )!;
+  world.parties.open(stranger, { name: 'Around the corner' });
+  await expect.poll(() => named('Around the corner')).toBe(1);
 });
 
 it('animates an idle page without scripts', async () => {
