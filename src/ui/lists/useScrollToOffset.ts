@@ -21,7 +21,10 @@ export function useScrollToOffset(list: RefObject<Scrollable | null>) {
       list.current?.scrollToOffset(to);
     },
     hasScrolled(offset: number): void {
-      awaited.current = undefined;
+      // An animation is under way while the target comes closer; stopping there would leave the list halfway.
+      const to = awaited.current?.offset ?? offset;
+      const isComing = offset !== to && Math.abs(offset - to) < Math.abs(shown.current.offset - to);
+      if (!isComing) awaited.current = undefined;
       shown.current.offset = offset;
     },
     /** A browser reports the same height again when the list is no longer covered. */
