@@ -26,7 +26,8 @@ async function connect(accountId: number, { code } = room, signedFor = accountId
   await new Promise((open) => socket.once('open', open));
   const say = (message: ToServer) => socket.send(JSON.stringify(message));
   const id = `phone of ${accountId}`;
-  say({ type: 'enter', id, userId: String(accountId), userSig: world.stages.sign(signedFor), roomId: code });
+  const login = world.logins.start(world.accounts.get(signedFor)!, 'community');
+  say({ type: 'enter', id, userId: String(accountId), userSig: world.stages.sign(login), roomId: code });
   await expect.poll(() => told.length).toBeGreaterThan(0);
   const last = <Type extends FromServer['type']>(type: Type) =>
     told.findLast((message): message is Extract<FromServer, { type: Type }> => message.type === type);
@@ -99,7 +100,9 @@ it('reports at once who may be heard', async () => {
 });
 
 it('asks large groups to wait for the media server, and connects small ones directly', async () => {
-  const [last, ...others] = [...world.accounts.keys()].slice(0, 21) as [number, ...number[]];
+  const newcomer = () => world.createAccount({ nickname: 'Eve', sex: 2 }).id;
+  const others = [otherRoom.ownerId, ...Array.from({ length: 19 }, newcomer)];
+  const last = newcomer();
   const join = (id: number) => {
     enter(id, otherRoom);
     return connect(id, otherRoom);

@@ -19,7 +19,7 @@ export type VoiceDesk = Awaited<ReturnType<typeof openVoiceDesk>>;
 /** The first party of a community, for pages with only the voice service. */
 export async function openVoiceDesk(servers?: VoiceServers) {
   const desk = await openDesk('e2e/support/voicePage.ts', { voices: servers, log: console.log });
-  const { parties, accounts, stages } = desk.community.world;
+  const { parties, accounts, stages, logins } = desk.community.world;
   const [room] = parties.rooms.values();
   if (!room) throw new Error('there is no party');
   return {
@@ -32,7 +32,8 @@ export async function openVoiceDesk(servers?: VoiceServers) {
       await page.goto(desk.url, { timeout: 0 });
       await page.waitForFunction(() => 'openVoices' in globalThis);
       const account = accounts.get(accountId);
-      if (account) parties.enter(room.id, account);
+      if (!account) throw new Error(`there is no user ${accountId}`);
+      parties.enter(room.id, account);
       parties.announceState(room);
       await page.evaluate(
         ([settings, entry]) => {
@@ -40,7 +41,10 @@ export async function openVoiceDesk(servers?: VoiceServers) {
           voices.set(settings);
           voices.enter(entry);
         },
-        [LISTENING, { userId: String(accountId), userSig: stages.sign(accountId), roomId: room.code }] as const,
+        [
+          LISTENING,
+          { userId: String(accountId), userSig: stages.sign(logins.start(account, 'community')), roomId: room.code },
+        ] as const,
       );
       return page;
     },

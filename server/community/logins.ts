@@ -12,13 +12,27 @@ interface Login {
   device?: string;
 }
 
-/** Who is logged in on which phone, by the token that the phone sends with its requests. */
+/** `isElsewhere`: another phone has ended it, and this one has to be told. */
+type Listener = (token: string, isElsewhere: boolean) => void;
+
+/**
+ * Who is logged in on which phone, by the token that the phone sends with its requests. Everything that a phone has opened
+ * with its login ends with it.
+ */
 export class Logins {
   private readonly byToken = new Map<string, Login>();
   private readonly everybody = new Set<number>();
-  /** Notifies the user's phones whose login has been ended by another one. */
-  reportEnded: (accountId: number) => void = () => {};
-  constructor(private readonly accounts: ReadonlyMap<number, Account>) {}
+  private readonly listeners = new Set<Listener>();
+  /** When users last had to log in again on their other phones. */
+  private readonly renewedAt = new Map<number, number>();
+  constructor(
+    private readonly accounts: ReadonlyMap<number, Account>,
+    private readonly now: () => number,
+  ) {}
+
+  onEnd(listener: Listener): void {
+    this.listeners.add(listener);
+  }
 
   /** Returns the token. */
   start({ id }: Account, kind: Login['kind'], device?: string): string {
@@ -35,6 +49,13 @@ export class Logins {
   hasSeen(accountId: number): boolean {
     return this.everybody.has(accountId);
   }
+  /** Whether what a phone proved at that time still leads to a login. */
+  accepts({ id }: Account, provedAt: number): boolean {
+    return provedAt >= (this.renewedAt.get(id) ?? 0);
+  }
+  tokensOf(userId: number): string[] {
+    return [...this.byToken].flatMap(([token, { accountId }]) => (accountId === userId ? [token] : []));
+  }
   /** The phones on which a user is logged in. */
   phonesOf({ id }: Account): string[] {
     return [...this.byToken.values()].flatMap(({ accountId, device }) => (accountId === id && device ? [device] : []));
@@ -42,12 +63,15 @@ export class Logins {
 
   /** Logs the user out on all phones. */
   endAll({ id }: Account): void {
+    this.renewedAt.set(id, this.now());
     this.endWhere(({ accountId }) => accountId === id);
   }
   /** Logs the user out on all phones but the one with this login. */
   endOthers({ id }: Account, own: string | undefined, phone: string | undefined): void {
-    this.endWhere(({ accountId, device }, token) => accountId === id && token !== own && !(device && device === phone));
-    this.reportEnded(id);
+    this.renewedAt.set(id, this.now());
+    const isOther = ({ accountId, device }: Login, token: string) =>
+      accountId === id && token !== own && !(device && device === phone);
+    this.endWhere(isOther, true);
   }
   /** Logs out on one phone only. */
   end({ id }: Account, own: string | undefined, phone: string | undefined): void {
@@ -55,7 +79,11 @@ export class Logins {
       ({ accountId, device }, token) => token === own || (accountId === id && !!device && device === phone),
     );
   }
-  private endWhere(isMeant: (login: Login, token: string) => boolean): void {
-    for (const [token, login] of this.byToken) if (isMeant(login, token)) this.byToken.delete(token);
+  private endWhere(isMeant: (login: Login, token: string) => boolean, isElsewhere = false): void {
+    for (const [token, login] of this.byToken) {
+      if (!isMeant(login, token)) continue;
+      this.byToken.delete(token);
+      for (const listener of this.listeners) listener(token, isElsewhere);
+    }
   }
 }

@@ -1,25 +1,23 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { DAY_MS } from '../../src/data/durations';
 import type { Member } from '../../src/host/browser/voice/protocol';
 import type { World } from './world';
-
-/** Longer than any party, as phones only get a new one when they enter. */
-const VALID_MS = 30 * DAY_MS;
 
 /** Decides who may join a voice chat, and who is heard there. */
 export class Stages {
   private readonly secret = randomBytes(32);
   constructor(private readonly world: World) {}
 
-  /** A signature by which the signalling server of voice chat recognises this user. */
-  sign(userId: number, until = this.world.now() + VALID_MS): string {
-    const proof = createHmac('sha256', this.secret).update(`${userId} ${until}`).digest('hex');
-    return `${until}.${proof}`;
+  /** A signature by which the signalling server of voice chat recognises a login, as long as that lasts. */
+  sign(token: string): string {
+    return createHmac('sha256', this.secret).update(token).digest('hex');
   }
-  isSigned(userId: number, signature: string): boolean {
-    const until = Number(signature.split('.')[0]);
-    const [given, right] = [Buffer.from(signature), Buffer.from(this.sign(userId, until))];
-    return until > this.world.now() && given.length === right.length && timingSafeEqual(given, right);
+  /** The login of this user to which the signature belongs. */
+  loginOf(userId: number, signature: string): string | undefined {
+    const given = Buffer.from(signature);
+    return this.world.logins.tokensOf(userId).find((token) => {
+      const right = Buffer.from(this.sign(token));
+      return given.length === right.length && timingSafeEqual(given, right);
+    });
   }
 
   has(code: number): boolean {

@@ -146,10 +146,10 @@ export class World {
   /** What users must have before certain actions: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
-  readonly logins = new Logins(this.accounts);
+  readonly logins = new Logins(this.accounts, () => this.now());
   readonly codes = new Codes(() => this.now());
   readonly devices = new Devices();
-  readonly tickets = new Tickets(() => this.now());
+  readonly tickets = new Tickets(() => this.now(), this.logins);
   readonly teenHours = new TeenHours(this);
   readonly orders = new Orders((buyer) => this.notes.tell(buyer, 'recharge_back'));
   readonly uploads = new Uploads();

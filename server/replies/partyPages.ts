@@ -113,7 +113,7 @@ export function partyPages(router: Router): void {
     world.parties.checkEntry(body.roomId, me);
   });
   on('trtc/room/addChatRoomGroup', () => ({}));
-  on('trtc/createUserSig', ({ world, me }) => ({ userSig: world.stages.sign(me.id) }));
+  on('trtc/createUserSig', ({ world, headers }) => ({ userSig: world.stages.sign(headers.token ?? '') }));
 
   on('game/gameRoom/listGameBehavior', () => []);
 }

@@ -25,7 +25,13 @@ export function platform(router: Router): void {
     const { content = '', openId = content, timestamp = 0, signature, appInfo, notifyUrl } = body;
     const found = world.accounts.get(Number(openId.replace('open-', '')));
     const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;
-    if (!found || !isFresh || signature !== world.prove(openId, timestamp)) throw new Refusal(1, 'Please log in again');
+    if (
+      !found ||
+      !isFresh ||
+      !world.logins.accepts(found, Number(timestamp)) ||
+      signature !== world.prove(openId, timestamp)
+    )
+      throw new Refusal(1, 'Please log in again');
     found.packageName = /"_package_name":"([\w.]+)"/.exec(String(appInfo))?.[1];
     const [, area] = /[?&]area=(\w+)/.exec(String(notifyUrl)) ?? [];
     const query = new URLSearchParams({

@@ -47,6 +47,8 @@ interface Client {
   socket: WebSocket;
   uid?: string;
   token?: string;
+  /** The login at the community, with which this one ends. */
+  login?: string;
   /** Identifies the phone among the user's devices. */
   device?: string;
   /** The time of the login, in ms. */
@@ -74,6 +76,7 @@ export class InstantMessages {
     messages.onState((uid, state) => this.push([uid], this.noticeOf('ROOM_CHANGED', state)));
     world.parties.onTell((room, type, content) => this.sendToRoom(room.id, type, content));
     world.groups.onChange(({ code }, data) => data && this.sendToRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
+    world.logins.onEnd((login) => this.end(login));
   }
 
   private sendToRoom(id: number, type: string, content: object): void {
@@ -84,6 +87,16 @@ export class InstantMessages {
   }
   closeAll(): void {
     for (const { socket } of this.clients) socket.terminate();
+  }
+
+  private end(login: string): void {
+    for (const client of this.clients) {
+      if (client.login !== login) continue;
+      // Packs may still arrive while the connection closes.
+      client.uid = undefined;
+      this.messages.exit(client);
+      client.socket.close();
+    }
   }
 
   private encode(data: object): string {
@@ -145,6 +158,7 @@ export class InstantMessages {
     const account = this.world.logins.whoHas(String(loginToken), 'community');
     if (!account || account.uid !== String(userId)) throw new Refused(ERROR.notLoggedIn);
     client.uid = account.uid;
+    client.login = String(loginToken);
     client.token = md5(`${account.uid} ${loginToken}`);
     client.device = `${account.uid} ${deviceToken}`;
     client.since = this.world.now();

@@ -11,8 +11,7 @@ export class Notices {
   constructor(private readonly world: World) {
     world.notes.onTell((accountId, data) => this.tell(accountId, data));
     world.isConnected = (id) => [...this.open.values()].some(({ accountId }) => accountId === id);
-    world.logins.reportEnded = (accountId) =>
-      this.tell(accountId, { code: 'user_blacklist', data: {} }, (token) => !world.logins.whoHas(token, 'community'));
+    world.logins.onEnd((token, isElsewhere) => this.end(token, isElsewhere));
   }
 
   get count(): number {
@@ -37,11 +36,20 @@ export class Notices {
     };
   }
 
-  /** Notifies a user on all their devices, or on those with certain logins. */
-  tell(accountId: number, data: object, isMeant = (_token: string) => true): void {
+  private end(login: string, isElsewhere: boolean): void {
+    for (const [socket, { accountId, token }] of this.open) {
+      if (token !== login) continue;
+      if (isElsewhere) this.tell(accountId, { code: 'user_blacklist', data: {} }, login);
+      this.open.delete(socket);
+      socket.close();
+    }
+  }
+
+  /** Notifies a user on all their devices, or only on the one with that login. */
+  tell(accountId: number, data: object, login?: string): void {
     const text = JSON.stringify({ status: 1, data, asOf: this.world.nextVersion() });
     for (const [socket, owner] of this.open) {
-      if (owner.accountId === accountId && isMeant(owner.token)) socket.send(text);
+      if (owner.accountId === accountId && (login ?? owner.token) === owner.token) socket.send(text);
     }
   }
 }

@@ -30,6 +30,8 @@ interface Guest {
   id: string;
   accountId: number;
   code: number;
+  /** The login at the community, with which the session ends. */
+  login: string;
   /** The transport that the device was last told to use. */
   transport?: Transport;
   /** The recordings that the device was last told to play. */
@@ -60,6 +62,9 @@ export class Voices {
     world.parties.onTell(({ code }) => soon(() => this.refresh(code)));
     world.groups.onChange(({ code }) => this.refresh(code));
     world.recordings.onChange((code) => this.refresh(code));
+    world.logins.onEnd((login) => {
+      for (const guest of this.guests.values()) if (guest.login === login) this.end(guest, REASON.removed);
+    });
   }
 
   closeAll(): void {
@@ -91,7 +96,8 @@ export class Voices {
     const code = Number(roomId);
     const known = this.guests.get(id);
     const isOwn = !known || (known.accountId === accountId && known.code === code);
-    const isAllowed = isOwn && this.world.stages.isSigned(accountId, String(userSig));
+    const login = this.world.stages.loginOf(accountId, String(userSig));
+    const isAllowed = isOwn && login !== undefined;
     if (!isAllowed || !this.isInside({ accountId, code })) {
       say(socket, { type: 'ended', reason: isAllowed ? this.reasonOutside(code, accountId) : REASON.removed });
       return undefined;
@@ -99,7 +105,8 @@ export class Voices {
     for (const other of this.guests.values()) {
       if (other.accountId === accountId && other.id !== id) this.end(other, REASON.elsewhere);
     }
-    const guest: Guest = known ?? { id, accountId, code, missed: [] };
+    const guest: Guest = known ?? { id, accountId, code, login, missed: [] };
+    guest.login = login;
     clearTimeout(guest.leaving);
     if (guest.socket !== socket) guest.socket?.terminate();
     guest.socket = socket;
