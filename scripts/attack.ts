@@ -6,6 +6,7 @@ import { sendBroken } from './attack/frames';
 import { attackPhones } from './attack/phones';
 import { randomOf } from './attack/random';
 import { attackRoutes } from './attack/routes';
+import { attackPeople, TRIES } from './attack/tries';
 
 const seed = Number(process.argv[2] ?? Date.now() % 1e6);
 const share = Number(process.argv[3] ?? 1);
@@ -19,6 +20,8 @@ const { port, close } = await community.listen();
 console.log(`${await sendBroken(port)} broken requests and frames`);
 close();
 await community.close();
+faults.push(...(await attackPeople()));
+console.log(`${Object.keys(TRIES).length} tries against other people`);
 const routes = await attackRoutes(randomOf(seed), share);
 console.log(`${routes.sent} odd requests`);
 faults.push(...routes.faults);

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { sendBroken } from '../scripts/attack/frames';
 import { randomOf } from '../scripts/attack/random';
 import { attackRoutes } from '../scripts/attack/routes';
+import { attackPeople } from '../scripts/attack/tries';
 import { createCommunity } from '.';
 
 it('broken requests and frames stop neither the server nor other users', async () => {
@@ -14,6 +15,10 @@ it('broken requests and frames stop neither the server nor other users', async (
   close();
   await community.close();
 });
+
+it('nobody can speak, pay or read as somebody else, or stop the others', async () => {
+  expect(await attackPeople()).toEqual([]);
+}, 120_000);
 
 // `npm run attack` sends all of them.
 it('unexpected values in requests harm nobody and are refused', async () => {
