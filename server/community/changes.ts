@@ -43,9 +43,9 @@ function presented(account: Account): RecordOf<'IAcc'> {
 /** Detects changes to users, whatever caused them, and notifies the apps concerned. */
 export class Changes {
   /** The last known state of every user. */
-  private readonly seen = new Map<number, { texts: string[]; grade: number }>();
+  readonly #seen = new Map<number, { texts: string[]; grade: number }>();
   /** The belongings that the apps of online users know of. */
-  private readonly known = new Map<number, string>();
+  readonly #known = new Map<number, string>();
   constructor(private readonly world: World) {}
 
   /** Called after every request. */
@@ -55,7 +55,7 @@ export class Changes {
   private lookAt(account: Account): void {
     speakingTo(EVERYBODY, () => this.compare(account));
     if (this.world.isConnected(account.id)) speakingTo(account, () => this.notifyOwner(account));
-    else this.known.delete(account.id);
+    else this.#known.delete(account.id);
     this.world.tasks.look(account.id);
   }
   private personOf(account: Account): Person {
@@ -66,8 +66,8 @@ export class Changes {
     const person = this.personOf(account);
     const texts = TOLD.map(([field]) => JSON.stringify(person[field]) ?? '');
     const { grade = 1 } = person;
-    const before = this.seen.get(id);
-    this.seen.set(id, { texts, grade });
+    const before = this.#seen.get(id);
+    this.#seen.set(id, { texts, grade });
     if (!before) return;
     TOLD.forEach(([field, code, name], at) => {
       if (texts[at] === before.texts[at]) return;
@@ -87,8 +87,8 @@ export class Changes {
       starrySky: this.world.stars.counts(account),
     };
     const owned = JSON.stringify(belongings);
-    if (owned === this.known.get(account.id)) return;
-    this.known.set(account.id, owned);
+    if (owned === this.#known.get(account.id)) return;
+    this.#known.set(account.id, owned);
     this.world.notes.tell(account.id, 'syncDataToClient', belongings);
   }
   private notifyOthers(about: number, code: string, say: () => object): void {

@@ -5,7 +5,7 @@ import { later } from '../failures';
 import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
-import { giveNames, inBothLanguages } from './reader';
+import { give, inBothLanguages } from './reader';
 import { inLanguageOf, type Words } from './words';
 import type { Account, World } from './world';
 
@@ -178,7 +178,7 @@ export class Circles {
       fans: new Set([owner.id]),
       everybody: new Set([owner.id]),
     };
-    if (names?.length) giveNames(circle, 'name', names);
+    if (names?.length) give(circle, 'name', names);
     this.circles.push(circle);
     return circle;
   }
@@ -279,8 +279,8 @@ export class Circles {
     Object.assign(refused, { status: PENDING, date: this.world.now() });
     this.reviewInTime();
   }
-  /** The applicant is notified of the result. */
-  private reviewInTime(): void {
+  /** The applicant is notified of the result. Also called after a restart. */
+  reviewInTime(): void {
     later(REVIEW_MS + 1, () => this.review());
   }
   applicationsOf({ id }: Account): Application[] {
@@ -318,7 +318,7 @@ export class Circles {
     const names = application.nameInfo;
     if (circle && changed === 'name') {
       circle.names = names;
-      giveNames(circle, 'name', names);
+      give(circle, 'name', names);
     }
     const more = { relId: (circle ?? this.found(owner, { ...application, names })).circleId, relName: name };
     this.world.notes.add(accountId, 'sys', { status: TOLD_PASSED[type], more });

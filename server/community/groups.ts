@@ -18,25 +18,25 @@ interface Membership {
 /** Voice chats of users who play a game together. */
 export class Groups {
   private nextCode = FIRST_CODE;
-  private readonly groups = new Map<string, Group>();
+  readonly #groups = new Map<string, Group>();
   private readonly listeners = new Set<(group: Group, change?: Membership) => void>();
 
   find(groupId: unknown): Group {
     const id = String(groupId);
-    const known = this.groups.get(id);
+    const known = this.#groups.get(id);
     if (known) return known;
     this.forgetEmpty();
     const group = { id, code: this.nextCode++, members: new Set<number>(), muted: new Set<number>() };
-    this.groups.set(id, group);
+    this.#groups.set(id, group);
     return group;
   }
   /** Requests about a group usually precede joining it, so of the empty groups only the latest are kept. */
   private forgetEmpty(): void {
-    const empty = [...this.groups.values()].filter(({ members }) => !members.size);
-    for (const { id } of empty.slice(0, -MOST_EMPTY)) this.groups.delete(id);
+    const empty = [...this.#groups.values()].filter(({ members }) => !members.size);
+    for (const { id } of empty.slice(0, -MOST_EMPTY)) this.#groups.delete(id);
   }
   withCode(code: number): Group | undefined {
-    return [...this.groups.values()].find((group) => group.code === code);
+    return [...this.#groups.values()].find((group) => group.code === code);
   }
 
   /** Called with the membership change when somebody joins or leaves, and without it for any other change. */
@@ -61,14 +61,14 @@ export class Groups {
     return group;
   }
   leave(accountId: number, except?: Group): void {
-    for (const group of this.groups.values()) {
+    for (const group of this.#groups.values()) {
       if (group === except || !group.members.delete(accountId)) continue;
       group.muted.delete(accountId);
       this.announceMember(group, accountId);
     }
   }
   mute(accountId: number, isMuted: boolean): void {
-    for (const group of this.groups.values()) {
+    for (const group of this.#groups.values()) {
       if (!group.members.has(accountId)) continue;
       if (isMuted) group.muted.add(accountId);
       else group.muted.delete(accountId);

@@ -1,3 +1,5 @@
+import { frozen } from './frozen';
+
 /** Indexes from..to; a single number is a range of one. */
 export type Range = number[];
 
@@ -26,14 +28,17 @@ export interface RoomState {
 interface Room {
   id: string;
   members: Set<string>;
-  /** The phones on which the conversation is open, with their users, who read new messages at once. */
-  inside: Map<unknown, string>;
-  /** Those of them that only send something, such as a gift from a post: their users see no messages. */
-  visits: Set<unknown>;
-  messages: Message[];
-  byId: Map<string, Message>;
+  /** By their ids, in the order of their indexes. */
+  messages: Map<string, Message>;
   deleted: Map<string, Set<number>>;
   unread: Map<string, number>;
+}
+
+/** A phone on which a conversation is open. Its user reads new messages at once. */
+interface Opened {
+  uid: string;
+  /** It only sends something, such as a gift from a post: the user sees no messages. */
+  isVisit: boolean;
 }
 
 const PAIRED = ['1', '7'];
@@ -57,7 +62,6 @@ function rangesOf(indexes: readonly number[]): Range[] {
   }
   return ranges;
 }
-const hasInside = ({ inside }: Room, uid: string): boolean => [...inside.values()].includes(uid);
 const isIn = (ranges: readonly Range[], index: number): boolean =>
   ranges.some(([from = 0, to = from]) => from <= index && index <= to);
 
@@ -68,6 +72,8 @@ const isAnswered = (data: unknown): boolean =>
 /** All conversations: their messages in order, and who has read or deleted which. */
 export class Messages {
   private readonly rooms = new Map<string, Room>();
+  /** By conversation and phone. */
+  readonly #open = new Map<string, Map<unknown, Opened>>();
   private readonly listeners = new Set<(message: Message) => void>();
   private readonly watchers = new Set<(uid: string, state: RoomState) => void>();
   constructor(private readonly now: () => number) {}
@@ -78,10 +84,7 @@ export class Messages {
     const room: Room = {
       id,
       members: new Set(PAIRED.includes(typeOf(id)) ? peopleOf(id) : []),
-      inside: new Map(),
-      visits: new Set(),
-      messages: [],
-      byId: new Map(),
+      messages: new Map(),
       deleted: new Map(),
       unread: new Map(),
     };
@@ -89,19 +92,33 @@ export class Messages {
     return room;
   }
 
+  /** After a restart: what was said in parties and games has ended with them. */
+  resume(): void {
+    for (const id of this.rooms.keys()) if (!PAIRED.includes(typeOf(id))) this.rooms.delete(id);
+  }
+  private phonesIn(roomId: string): Map<unknown, Opened> {
+    const phones = this.#open.get(roomId) ?? new Map<unknown, Opened>();
+    this.#open.set(roomId, phones);
+    return phones;
+  }
+
   /** Only the two users of a conversation may read it. */
   mayRead(uid: string, roomId: string): boolean {
     return !PAIRED.includes(typeOf(roomId)) || peopleOf(roomId).includes(uid);
   }
+  find(id: string): Message | undefined {
+    return this.rooms.get(roomIdOf(id))?.messages.get(id);
+  }
   hasAny(roomId: string): boolean {
-    return !!this.rooms.get(roomId)?.messages.length;
+    return !!this.rooms.get(roomId)?.messages.size;
   }
   isInside(uid: string, roomId: string): boolean {
-    return hasInside(this.room(roomId), uid);
+    return [...this.phonesIn(roomId).values()].some((phone) => phone.uid === uid);
   }
 
-  private sees(uid: string, room: Room, { from, idx, isHidden }: Message): boolean {
-    return (!isHidden || from === uid) && !room.deleted.get(uid)?.has(idx);
+  private visibleTo(uid: string, { messages, deleted }: Room): Message[] {
+    const isGone = ({ idx }: Message) => !!deleted.get(uid)?.has(idx);
+    return [...messages.values()].filter((one) => (!one.isHidden || one.from === uid) && !isGone(one));
   }
 
   /** Assigns an index to a message; the same message sent again keeps its index. */
@@ -110,11 +127,10 @@ export class Messages {
     { id, data, cms, isHidden }: Pick<Message, 'id' | 'data' | 'cms' | 'isHidden'>,
   ): { message: Message; isNew: boolean } {
     const room = this.room(roomIdOf(id));
-    const known = room.byId.get(id);
+    const known = room.messages.get(id);
     if (known) return { message: known, isNew: false };
-    const message = { id, from, data, cms, isHidden, sms: this.now(), idx: room.messages.length + 1 };
-    room.messages.push(message);
-    room.byId.set(id, message);
+    const message = frozen({ id, from, data, cms, isHidden, sms: this.now(), idx: room.messages.size + 1 });
+    room.messages.set(id, message);
     for (const uid of this.readersOf(message)) {
       if (uid !== from && !isAnswered(data)) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
     }
@@ -131,24 +147,24 @@ export class Messages {
    */
   mark(uid: string, id: string, param: Readonly<Record<string, unknown>>, footer?: object): boolean {
     const room = this.room(roomIdOf(id));
-    const message = room.byId.get(id);
+    const message = room.messages.get(id);
     if (!message || !room.members.has(uid)) return false;
     const data = message.data as { param?: Record<string, unknown>; footer?: object };
     const marks = data.param ?? {};
     if (Object.entries(param).every(([name, value]) => marks[name] === value)) return false;
-    message.data = { ...data, param: { ...marks, ...param }, footer: { ...data.footer, ...footer } };
-    message.changedAt = this.now();
-    for (const listener of this.listeners) listener(message);
+    const changed = { ...data, param: { ...marks, ...param }, footer: { ...data.footer, ...footer } };
+    const marked = frozen({ ...message, data: changed, changedAt: this.now() });
+    room.messages.set(id, marked);
+    for (const listener of this.listeners) listener(marked);
     return true;
   }
   onChange(listener: (message: Message) => void): void {
     this.listeners.add(listener);
   }
   readersOf(message: Message): string[] {
-    const { members, inside } = this.room(roomIdOf(message.id));
-    return [...(members.size ? members : new Set(inside.values()))].filter(
-      (uid) => !message.isHidden || uid === message.from,
-    );
+    const { id, members } = this.room(roomIdOf(message.id));
+    const inside = [...this.phonesIn(id).values()].map(({ uid }) => uid);
+    return [...(members.size ? members : new Set(inside))].filter((uid) => !message.isHidden || uid === message.from);
   }
 
   /** Subscribes to changes in what a user has read or deleted, which their other phones need to know. */
@@ -172,14 +188,10 @@ export class Messages {
     { isVisit = false, phone = uid }: { isVisit?: boolean; phone?: unknown } = {},
   ): { maxIndex: number; sections: Range[]; delSections: Range[] } {
     const room = this.room(roomId);
-    room.inside.set(phone, uid);
-    if (isVisit) room.visits.add(phone);
-    else {
-      room.visits.delete(phone);
-      this.markRead(uid, room);
-    }
-    const visible = room.messages.filter((message) => this.sees(uid, room, message));
-    const maxIndex = room.messages.length;
+    this.phonesIn(roomId).set(phone, { uid, isVisit });
+    if (!isVisit) this.markRead(uid, room);
+    const visible = this.visibleTo(uid, room);
+    const maxIndex = room.messages.size;
     // An empty list of sections would mean "all".
     if (maxIndex && !visible.length) return { maxIndex, sections: [], delSections: [[0, maxIndex]] };
     const { delSections } = this.stateOf(uid, room);
@@ -187,25 +199,21 @@ export class Messages {
   }
   /** Removes one phone, or all phones of a user. */
   exit(who: unknown, roomId?: string): void {
-    for (const { inside, visits } of roomId ? [this.room(roomId)] : this.rooms.values()) {
-      for (const [phone, uid] of inside) {
-        if (who !== phone && who !== uid) continue;
-        inside.delete(phone);
-        visits.delete(phone);
-      }
+    for (const phones of roomId ? [this.phonesIn(roomId)] : this.#open.values()) {
+      for (const [phone, { uid }] of phones) if (who === phone || who === uid) phones.delete(phone);
     }
   }
 
   history(uid: string, roomId: string, sections: readonly Range[]): Message[] {
     const room = this.room(roomId);
-    return room.messages.filter((message) => isIn(sections, message.idx) && this.sees(uid, room, message));
+    return this.visibleTo(uid, room).filter(({ idx }) => isIn(sections, idx));
   }
   /** Deletes messages for this user only. */
   delete(uid: string, roomId: string, ids: readonly string[], sections: readonly Range[]): Range[] {
     const room = this.room(roomId);
     const deleted = room.deleted.get(uid) ?? new Set();
     room.deleted.set(uid, deleted);
-    for (const { id, idx } of room.messages) if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
+    for (const { id, idx } of room.messages.values()) if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
     this.announceState(uid, room);
     return rangesOf([...deleted].sort(ascending));
   }
@@ -216,7 +224,8 @@ export class Messages {
    */
   unread(uid: string, roomId: string): number {
     const room = this.room(roomId);
-    if ([...room.inside].some(([phone, reader]) => reader === uid && !room.visits.has(phone))) this.markRead(uid, room);
+    const isReading = [...this.phonesIn(roomId).values()].some((phone) => phone.uid === uid && !phone.isVisit);
+    if (isReading) this.markRead(uid, room);
     return room.unread.get(uid) ?? 0;
   }
   /** A user's conversations, each with its latest message. */
@@ -225,11 +234,11 @@ export class Messages {
   }
   /** What a phone has missed since it was last connected, including changes to older messages. */
   newsFor(uid: string, since = Number.POSITIVE_INFINITY): (RoomState & { lastMsg?: Message; changed: Message[] })[] {
-    const rooms = [...this.rooms.values()].filter(({ members, messages }) => members.has(uid) && messages.length);
-    return rooms.map((room) => ({
-      ...this.stateOf(uid, room),
-      lastMsg: room.messages.findLast((message) => this.sees(uid, room, message)),
-      changed: room.messages.filter((message) => (message.changedAt ?? 0) >= since && this.sees(uid, room, message)),
-    }));
+    const rooms = [...this.rooms.values()].filter(({ members, messages }) => members.has(uid) && messages.size);
+    return rooms.map((room) => {
+      const visible = this.visibleTo(uid, room);
+      const changed = visible.filter(({ changedAt = 0 }) => changedAt >= since);
+      return { ...this.stateOf(uid, room), lastMsg: visible.at(-1), changed };
+    });
   }
 }

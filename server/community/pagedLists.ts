@@ -11,7 +11,7 @@ const MOST_KEPT = 1000;
  * moves to another page when something is added, liked or removed.
  */
 export class PagedLists {
-  private readonly kept = new Map<string, Reading>();
+  readonly #kept = new Map<string, Reading>();
 
   /** One page of `rows`, which contain everything that the reader may see now, in order. */
   cut<Row>(
@@ -23,7 +23,7 @@ export class PagedLists {
     goesOn = page > 1,
   ): Row[] {
     const shown = new Map(rows.map((row) => [idOf(row), row]));
-    const known = goesOn ? this.kept.get(list) : undefined;
+    const known = goesOn ? this.#kept.get(list) : undefined;
     const { order, starts } = known ?? { order: [...shown.keys()], starts: [] };
     const found: Row[] = [];
     let at = starts[page] ?? (page - 1) * size;
@@ -37,9 +37,9 @@ export class PagedLists {
   }
   /** Keeps only the most recently read lists. */
   private keep(list: string, reading: Reading): void {
-    this.kept.delete(list);
-    this.kept.set(list, reading);
-    const [oldest] = this.kept.keys();
-    if (this.kept.size > MOST_KEPT && oldest !== undefined) this.kept.delete(oldest);
+    this.#kept.delete(list);
+    this.#kept.set(list, reading);
+    const [oldest] = this.#kept.keys();
+    if (this.#kept.size > MOST_KEPT && oldest !== undefined) this.#kept.delete(oldest);
   }
 }

@@ -129,7 +129,12 @@ export class Parties {
   private readonly listeners = new Set<Listener>();
 
   constructor(private readonly world: World) {
-    const ids = [...world.accounts.keys()];
+    this.openOwn();
+  }
+
+  /** The community's own parties. */
+  private openOwn(): void {
+    const ids = [...this.world.accounts.keys()];
     const idOf = (position: number): number => ids[position] ?? 0;
     for (const [name, gameType, host, guests, listeners, langs, look] of SEEDS) {
       const room = inBothLanguages(
@@ -142,6 +147,11 @@ export class Parties {
       for (const guest of [...guests, ...listeners])
         if (guest !== NOBODY) room.visitors.set(idOf(guest), room.openedAt);
     }
+  }
+  /** After a restart: all guests have lost their connection, so every party has ended. */
+  resume(): void {
+    for (const room of this.rooms.values()) this.end(room);
+    this.openOwn();
   }
 
   private make({
@@ -330,12 +340,16 @@ export class Parties {
   dismiss(id: unknown, by: Account): void {
     const room = this.owned(id, by);
     this.tell(room, 'ROOM_CLOSED');
+    this.end(room);
+    this.world.games.clearTable(room);
+  }
+  private end(room: Party): void {
     room.endedAt = this.world.now();
     this.ended.set(room.id, room);
     this.rooms.delete(room.id);
     // A picture that passes its review later would appear in the next party's topic.
-    this.world.partyPictures.forgetTopic(by);
-    this.world.games.clearTable(room);
+    const owner = this.world.accounts.get(room.ownerId);
+    if (owner) this.world.partyPictures.forgetTopic(owner);
   }
   /** Includes parties that have ended. */
   recall(id: unknown): Party {

@@ -35,6 +35,13 @@ export class PartyPictures {
     if (this.waiting.get(owner.id)?.topic) this.set(owner, 'topic');
   }
 
+  /** After a restart. */
+  resume(): void {
+    for (const [id, { cover }] of this.waiting) {
+      const owner = this.world.accounts.get(id);
+      if (owner && cover) this.review(owner, 'cover', cover);
+    }
+  }
   private review(owner: Account, kind: Kind, picture: string): void {
     this.set(owner, kind, picture);
     later(REVIEW_MS, () => {

@@ -126,8 +126,19 @@ export class Payouts {
     };
     this.withdrawals.set(me.id, [withdrawal, ...this.of(me)]);
     this.tell(me, withdrawal);
-    later(BANK_MS, () => this.settle(me, withdrawal));
+    this.sendToBank(me, withdrawal);
     return withdrawal;
+  }
+  private sendToBank(me: Account, withdrawal: Withdrawal): void {
+    later(BANK_MS, () => this.settle(me, withdrawal));
+  }
+  /** After a restart. */
+  resume(): void {
+    for (const [id, all] of this.withdrawals) {
+      const owner = this.world.accounts.get(id);
+      const open = all.filter(({ withdrawStatus }) => withdrawStatus === STATE.inReview);
+      for (const withdrawal of open) if (owner) this.sendToBank(owner, withdrawal);
+    }
   }
   /** The bank reports a payment as successful, or the money is returned. */
   settle(me: Account, withdrawal: Withdrawal): void {

@@ -17,6 +17,11 @@ export function offerMedia(world: World, account: Account, media: NonNullable<Ac
   });
 }
 
+/** After a restart. */
+export function resumeReviews(world: World): void {
+  for (const account of world.accounts.values()) if (account.inReview) offerMedia(world, account, account.inReview);
+}
+
 export function removeVoice(account: Account): void {
   account.voiceSign = undefined;
   delete account.inReview?.voiceSign;

@@ -12,11 +12,16 @@ const reader = new AsyncLocalStorage<Reader>();
 /** Everything that is read during `say` is in that user's language. */
 export const speakingTo = <Result>(who: Reader, say: () => Result): Result => reader.run(who, say);
 
+/** A text in both languages of the community, or a name in any languages; readers of others get the first. */
+export type Versions = Words<string> | readonly { language: string; name: string }[];
+
 /** The text in the current reader's language; undefined if it is for everybody. */
-const read = <Text>(words: Words<Text>): Text | undefined => {
+function read(versions: Versions): string | undefined {
   const who = reader.getStore();
-  return who === EVERYBODY ? undefined : inLanguageOf(who ?? {}, words);
-};
+  if (who === EVERYBODY) return undefined;
+  if ('zh' in versions) return inLanguageOf(who ?? {}, versions);
+  return (versions.find(({ language }) => language === who?.lang) ?? versions[0])?.name;
+}
 /**
  * The language of a text as its reader sees it. What simulated users write counts as the reader's own language if it is in
  * the one of the community's two that the reader gets: it can't be translated further.
@@ -43,26 +48,21 @@ export function inBothLanguages<Thing extends object>(thing: Thing, ...fields: r
   }
   return thing;
 }
-/** The same for texts that are not in the phrasebook. */
-export function give<Thing extends object>(thing: Thing, field: keyof Thing, words: Words<string>): void {
-  giveEach(thing, field, () => read(words));
-}
-/** The same for names in any languages; readers of others get the first. */
-export function giveNames<Thing extends object>(
-  thing: Thing,
-  field: keyof Thing,
-  names: readonly { language: string; name: string }[],
-): void {
-  giveEach(thing, field, () => {
-    const who = reader.getStore();
-    return who === EVERYBODY ? undefined : (names.find(({ language }) => language === who?.lang) ?? names[0])?.name;
-  });
-}
-function giveEach<Thing extends object>(thing: Thing, field: keyof Thing, get: () => string | undefined): void {
+/** The versions behind the fields that have some. */
+const behind = new WeakMap<object, Map<PropertyKey, Versions>>();
+export const hasVersions = (thing: object): boolean => behind.has(thing);
+export const versionsOf = (thing: object, field: string): Versions | undefined => behind.get(thing)?.get(field);
+/** The same for names, and for texts that are not in the phrasebook. */
+export function give<Thing extends object>(thing: Thing, field: keyof Thing, versions: Versions): void {
+  const fields = behind.get(thing) ?? new Map<PropertyKey, Versions>();
+  behind.set(thing, fields.set(field, versions));
   const shown = { enumerable: true, configurable: true };
   Object.defineProperty(thing, field, {
     ...shown,
-    get,
-    set: (value: unknown) => Object.defineProperty(thing, field, { ...shown, writable: true, value }),
+    get: () => read(versions),
+    set: (value: unknown) => {
+      fields.delete(field);
+      Object.defineProperty(thing, field, { ...shown, writable: true, value });
+    },
   });
 }

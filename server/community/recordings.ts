@@ -47,7 +47,7 @@ interface Playing {
 
 /** What simulated users say in parties: they have no phones, so everybody's phone plays the same recordings. */
 export class Recordings {
-  private readonly playing = new Map<number, Playing[]>();
+  readonly #playing = new Map<number, Playing[]>();
   private readonly listeners = new Set<(code: number) => void>();
   constructor(private readonly world: World) {}
 
@@ -62,7 +62,7 @@ export class Recordings {
     const endsAt = isLooped ? Number.POSITIVE_INFINITY : startedAt + (recordingOf(name)?.length ?? 0) / BYTES_PER_MS;
     const others = this.heardIn(code).filter(({ userId }) => userId !== by.id);
     const id = `${by.id} ${startedAt}`;
-    this.playing.set(code, [...others, { id, userId: by.id, name, isLooped, startedAt, endsAt }]);
+    this.#playing.set(code, [...others, { id, userId: by.id, name, isLooped, startedAt, endsAt }]);
     for (const listener of this.listeners) listener(code);
     return endsAt;
   }
@@ -71,7 +71,7 @@ export class Recordings {
     const now = this.world.now();
     const isHeard = ({ userId, endsAt }: Playing) =>
       endsAt > now && !this.world.isReal({ id: userId }) && !!this.world.stages.placeOf(code, userId)?.heard.voice;
-    return (this.playing.get(code) ?? []).filter(isHeard);
+    return (this.#playing.get(code) ?? []).filter(isHeard);
   }
   /** The same for phones, which needn't know the server's time. */
   forPhones(code: number): Recording[] {
