@@ -23,19 +23,19 @@ export const chime = (key: string): Uint8Array => soundOf(SCORES[key] ?? [[880, 
 /** A soft bell melody as a WAV file. */
 export function soundOf(score: Score): Uint8Array {
   const seconds = Math.max(...score.map(([, start, length]) => start + length));
-  const samples = new Float32Array(Math.round(seconds * RATE));
-  for (const index of samples.keys()) {
-    const time = index / RATE;
-    let value = 0;
-    for (const [tone, start, length] of score) {
+  const samples = new Float64Array(Math.round(seconds * RATE));
+  for (const [tone, start, length] of score) {
+    const last = Math.min(samples.length - 1, Math.ceil((start + length) * RATE));
+    for (let index = Math.floor(start * RATE); index <= last; index++) {
+      const time = index / RATE;
       const age = time - start;
       if (age < 0 || age > length) continue;
       const fade = Math.exp((-4 * age) / length) * Math.min(1, age * 200);
-      value += fade * (Math.sin(2 * Math.PI * tone * age) + 0.3 * Math.sin(4 * Math.PI * tone * age));
+      const wave = Math.sin(2 * Math.PI * tone * age) + 0.3 * Math.sin(4 * Math.PI * tone * age);
+      samples[index] = (samples[index] ?? 0) + fade * wave;
     }
-    samples[index] = value * 0.25;
   }
-  return wavOf(samples);
+  return wavOf(new Float32Array(samples.map((value) => value * 0.25)));
 }
 
 /** Samples from -1 to 1 as a WAV file. */

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { OnceOnly } from './community/onceOnly';
 import { speakingTo } from './community/reader';
 import type { World } from './community/world';
-import { parseBody, readBody, send, sendJson } from './http';
+import { addressOf, parseBody, readBody, send, sendJson } from './http';
 import { IgnoredFields } from './ignoredFields';
 import { REPLIES } from './replies';
 import {
@@ -64,7 +64,9 @@ export class RequestHandler {
       const headers = request.headers as Headers;
       const me = this.callerOf(headers, route.open);
       const { method } = request;
-      const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
+      const address = addressOf(request);
+      const query = url.searchParams;
+      const call = { world, path, method, body, query, headers, address, me: me as Account } as Call<never>;
       const { onceId } = body as { onceId?: unknown };
       await speakingTo(me ?? headers, async () => {
         const run = async () => {

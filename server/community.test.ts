@@ -301,7 +301,7 @@ describe('login', () => {
 });
 
 it('continues after an invalid request', async () => {
-  expect((await fetch(`${base}/test/notice?phone=13800000001&data={`)).status).toBe(400);
+  expect((await fetch(`${base}/test/notice?phone=13800000001&data={`, { method: 'POST' })).status).toBe(400);
   expect((await fetch(`${base}/test/sms`)).status).toBe(200);
 });
 
@@ -324,7 +324,7 @@ it('extracts the cover of a video, and supports range requests', async () => {
   const token = world.logins.start(world.guide, 'community');
   const film = readFileSync(join(import.meta.dirname, 'album/evening.webm'));
   const { key, signature } = world.uploads.permit('mine.webm', 360, 640);
-  await world.uploads.store(signature, new Blob([film]));
+  await world.uploads.store(signature, new Blob([film]), { address: '' });
   const body = new FormData();
   body.append('videoUrl', key);
   const url = `${base}/community/video/video/frame/video/format`;

@@ -4,18 +4,32 @@ import { send } from './http';
 import { Recent } from './recent';
 
 const A_MONTH_S = 30 * 24 * 3600;
-/** Wider than any phone's screen; protects the server from requests for huge pictures. */
-const WIDEST = 2000;
-const drawn = new Recent<string, Promise<Uint8Array>>(2000);
+/** As wide as any picture that is drawn; protects the server from requests for huge ones. */
+const WIDEST = 750;
+const drawn = new Recent<string, Promise<Uint8Array>>(500);
+
+/** How many are drawn at the same time: each needs memory for all of its pixels. */
+const AT_ONCE = 4;
+let drawing = 0;
+const waiting: (() => void)[] = [];
+async function inTurn<Result>(draw: () => Promise<Result>): Promise<Result> {
+  if (drawing < AT_ONCE) drawing++;
+  else await new Promise<void>((begin) => waiting.push(begin));
+  try {
+    return await draw();
+  } finally {
+    const next = waiting.shift();
+    if (next) next();
+    else drawing--;
+  }
+}
 
 /** Converts a drawing to a photo. */
-export async function photograph(drawing: string, width: number): Promise<Uint8Array> {
-  const picture = await renderAsync(drawing, {
-    font: { loadSystemFonts: false },
-    fitTo: { mode: 'width', value: width },
+const photograph = (picture: string, width: number): Promise<Uint8Array> =>
+  inTurn(async () => {
+    const fitTo = { mode: 'width', value: width } as const;
+    return (await renderAsync(picture, { font: { loadSystemFonts: false }, fitTo })).asPng();
   });
-  return picture.asPng();
-}
 
 /** The width that a request asks for. */
 export const askedWidth = (query: URLSearchParams): number | undefined =>
@@ -24,13 +38,13 @@ export const askedWidth = (query: URLSearchParams): number | undefined =>
 /** Sends photos as pixels in the requested width, as every phone would have to render a drawing itself. */
 export async function sendPhotograph(
   response: ServerResponse,
-  drawing: string,
+  scene: string,
   ownWidth: number,
   query: URLSearchParams,
 ): Promise<void> {
   const width = Math.max(1, Math.min(askedWidth(query) ?? ownWidth, ownWidth, WIDEST));
-  const key = `${width} ${drawing}`;
-  const picture = drawn.get(key) ?? photograph(drawing, width);
+  const key = `${width} ${scene}`;
+  const picture = drawn.get(key) ?? photograph(scene, width);
   drawn.set(key, picture);
   try {
     send(response, 200, 'image/png', await picture, A_MONTH_S);

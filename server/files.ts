@@ -3,13 +3,15 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { soundOf } from '../art/sound';
 import { SEX } from '../src/data/config/sex';
+import { ROLES } from './community/gameCircle';
 import { recordingOf } from './community/recordings';
-import type { Uploads } from './community/uploads';
+import { isPrivate, type Uploads } from './community/uploads';
 import type { World } from './community/world';
 import { askedWidth, sendPhotograph } from './drawings';
-import { parseBody, readBody, send } from './http';
+import { addressOf, parseBody, readBody, send, sendUpload } from './http';
 import { printOf } from './prints/print';
 import { drawReaction } from './reactions';
+import { Recent } from './recent';
 import { faceOf, POSTER_WIDTH, posterOf } from './scenes/faces';
 import { drawSign, pictureOn } from './signs';
 
@@ -42,14 +44,22 @@ export function serveRecording(path: string, response: ServerResponse): void {
 }
 
 const SCALE = [262, 294, 330, 392, 440, 523];
+const hummed = new Recent<string, Uint8Array>(50);
 /** The voice recordings of simulated users are short tunes. */
-const hum = (seconds: number, seed: number): Uint8Array =>
-  soundOf(
-    Array.from(
-      { length: seconds * 2 },
-      (_, at) => [SCALE[(seed + at * at) % SCALE.length] ?? 262, at / 2, 0.5] as const,
-    ),
-  );
+function hum(seconds: number, seed: number): Uint8Array {
+  const first = seed % SCALE.length;
+  const tune = `${seconds} ${first}`;
+  const sound =
+    hummed.get(tune) ??
+    soundOf(
+      Array.from(
+        { length: seconds * 2 },
+        (_, at) => [SCALE[(first + at * at) % SCALE.length] ?? 262, at / 2, 0.5] as const,
+      ),
+    );
+  hummed.set(tune, sound);
+  return sound;
+}
 
 async function sendPrint(response: ServerResponse, print: Promise<Uint8Array> | undefined): Promise<void> {
   const picture = await print;
@@ -74,16 +84,17 @@ export function serveFile(
   response: ServerResponse,
   { uploads, accounts }: World,
 ): Promise<void> | void {
-  const face = /\/face\/(\d+)x\d+\/(any|she)?(\d+)\.(?:svg|jpg)$/.exec(path);
-  if (face) {
-    const [, width, drawnAs, id = ''] = face;
+  // Only what exists: others would let strangers keep the server busy for minutes, or fill its memory.
+  const isRole = (id: string) => ROLES.some(({ roleId }) => roleId === Number(id));
+  const face = /\/face\/(\d+)x\d+\/(any|she)?([1-9]\d*)\.(?:svg|jpg)$/.exec(path);
+  const [, width, drawnAs, id = ''] = face ?? [];
+  if (accounts.has(Number(id)) || isRole(id)) {
     const sex = drawnAs ? DRAWN_AS[drawnAs as keyof typeof DRAWN_AS] : accounts.get(Number(id))?.sex;
     const drawing = faceOf(id, sex);
     return sendPhotograph(response, drawing, Number(width), query);
   }
-  // Other heights could keep the server busy for minutes.
-  const [, posterHeight, hero, role = ''] = /\/poster\/750x(1062|700)\/(she)?(\d+)\.svg$/.exec(path) ?? [];
-  if (role)
+  const [, posterHeight, hero, role = ''] = /\/poster\/750x(1062|700)\/(she)?([1-9]\d*)\.svg$/.exec(path) ?? [];
+  if (isRole(role))
     return sendPhotograph(
       response,
       posterOf(role, hero ? SEX.woman : undefined, Number(posterHeight)),
@@ -106,26 +117,27 @@ export function serveFile(
   if (reaction) return send(response, 200, 'image/svg+xml', reaction, A_MONTH_S);
   const [, signWidth, signHeight, kind = ''] = /\/sign\/(\d+)x(\d+)\/([\w-]+)\.svg$/.exec(path) ?? [];
   if (kind) return sendSign(response, kind, Number(signWidth), Number(signHeight));
-  const voice = /\/voice\/(\d{1,2})\/(\d+)\.wav$/.exec(path);
+  const voice = /\/voice\/(1?\d|20)\/(\d+)\.wav$/.exec(path);
   if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);
   const upload = uploads.find(path);
-  if (upload) return send(response, 200, upload.type, upload.data, A_MONTH_S);
+  if (upload) return sendUpload(response, upload, A_MONTH_S, isPrivate(path) ? 'private' : 'public');
   send(response, 404, 'text/plain', 'not found');
 }
 
-/** Stores an uploaded file, sent as a form or as plain bytes, if there is a permission for its path. */
+/** Stores an uploaded file if there is a permission for it: sent as a form in China, elsewhere as plain bytes. */
 export async function storeFile(
   url: URL,
   request: IncomingMessage,
   response: ServerResponse,
   uploads: Uploads,
 ): Promise<void> {
+  const signature = url.searchParams.get('signature') ?? '';
+  if (!uploads.isPermitted(signature)) return send(response, 403, 'text/plain', '');
   try {
-    const raw = await readBody(request);
-    const given = url.searchParams.get('signature');
-    const form = given ? undefined : ((await parseBody(raw, request.headers['content-type'])) as FormData);
-    const file = form?.get('file') ?? new Blob([new Uint8Array(raw)]);
-    const isStored = file instanceof Blob && (await uploads.store(given ?? String(form?.get('signature')), file));
+    const raw = await readBody(request, 'film');
+    const form = request.method === 'POST' && ((await parseBody(raw, request.headers['content-type'])) as FormData);
+    const file = form ? form.get('file') : new Blob([new Uint8Array(raw)]);
+    const isStored = file instanceof Blob && (await uploads.store(signature, file, { address: addressOf(request) }));
     send(response, isStored ? 200 : 403, 'text/plain', '');
   } catch {
     send(response, 400, 'text/plain', 'That is no file');

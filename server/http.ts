@@ -1,7 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { wordsOf } from './failures';
 
-const BODY_LIMIT = 60 * 1024 * 1024;
+const MB = 2 ** 20;
+/** The largest bodies, in bytes: only films that the phone has announced are larger than its pictures. */
+const LONGEST = { picture: 21 * MB, film: 60 * MB } as const;
+/** All bodies that are just arriving, together. */
+const MOST_ARRIVING = 400 * MB;
+let arriving = 0;
 
 const CORS = {
   'access-control-allow-origin': '*',
@@ -10,23 +15,33 @@ const CORS = {
     'token, lang, rnVersion, appVersion, platform, packageName, packageChannelName, deviceId, appId, clid, content-type',
 };
 
-/** Logins and codes for the test page, which other pages in the same browser must not read. */
-const isForDesk = (url = ''): boolean => url.startsWith('/test/');
+/** The phone's album and the logins of the test page, which other websites in the same browser must not read. */
+const isForUsOnly = (url = ''): boolean => /^\/(test|files\/album|files\/store)\b/.test(url);
+
+/** Whether a page of another website has sent the request; older browsers and other programs don't say. */
+export const isFromOtherSite = ({ headers }: IncomingMessage): boolean =>
+  !['same-origin', 'none'].includes(String(headers['sec-fetch-site'] ?? 'none'));
+
+/** From where a request comes, to count what somebody without a login does. */
+export const addressOf = ({ socket }: IncomingMessage): string => socket.remoteAddress ?? '';
 
 /** An invalid request: aborted, too large or unreadable. */
 export class BadRequest extends Error {}
 
-export async function readBody(request: IncomingMessage): Promise<Buffer> {
+export async function readBody(request: IncomingMessage, kind: keyof typeof LONGEST = 'picture'): Promise<Buffer> {
   const parts: Buffer[] = [];
   let size = 0;
   try {
     for await (const part of request) {
       size += (part as Buffer).length;
-      if (size > BODY_LIMIT) throw new Error('too large');
+      arriving += (part as Buffer).length;
+      if (size > LONGEST[kind] || arriving > MOST_ARRIVING) throw new Error('too large');
       parts.push(part as Buffer);
     }
   } catch (error) {
     throw new BadRequest(wordsOf(error));
+  } finally {
+    arriving -= size;
   }
   return Buffer.concat(parts);
 }
@@ -65,19 +80,32 @@ export function send(
   type: string,
   body: string | Uint8Array,
   maxAge = 0,
+  readers: 'public' | 'private' = 'public',
 ): void {
   // Once the headers are sent, a response can only be aborted; sending them again would throw.
   if (response.headersSent) return void response.destroy();
   const isFile = status === 200 && typeof body !== 'string';
   const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;
   response.writeHead(part ? 206 : status, {
-    ...(!isForDesk(response.req.url) && CORS),
+    ...(!isForUsOnly(response.req.url) && CORS),
     'content-type': type,
-    'cache-control': maxAge ? `public, max-age=${maxAge}, immutable` : 'no-store',
+    'x-content-type-options': 'nosniff',
+    'cache-control': maxAge ? `${readers}, max-age=${maxAge}, immutable` : 'no-store',
     ...(isFile && { 'accept-ranges': 'bytes' }),
     ...(part && { 'content-range': `bytes ${part[0]}-${part[1]}/${body.length}` }),
   });
   response.end(part ? body.slice(part[0], part[1] + 1) : body);
+}
+
+/** Sends what a user has uploaded: opened in a tab of its own, it must not act as a page of the app. */
+export function sendUpload(
+  response: ServerResponse,
+  { type, data }: { type: string; data: Uint8Array },
+  maxAge?: number,
+  readers?: 'public' | 'private',
+): void {
+  response.setHeader('content-security-policy', 'sandbox');
+  send(response, 200, type, data, maxAge, readers);
 }
 
 export const sendJson = (response: ServerResponse, value: unknown): void =>

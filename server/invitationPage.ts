@@ -29,7 +29,8 @@ export function invitedTo(param: unknown): { type: number; id: number } {
  * the app read the clipboard only after a question, so here it is left in the storage of the visit.
  */
 export function invitation(query: URLSearchParams): [title: string, content: string] | undefined {
-  const [title, code] = INVITATIONS[query.get('type') ?? 0] ?? [];
+  const type = query.get('type') ?? String(INVITED_TO.post);
+  const [title, code] = (Object.hasOwn(INVITATIONS, type) && INVITATIONS[type]) || [];
   if (!title || !code) return undefined;
   const open = `sessionStorage.setItem('invitation', this.value); location.assign('/')`;
   return [title, `<p><button value='${code(Number(query.get('id')))}' onclick="${open}">Open the app</button></p>`];

@@ -13,6 +13,8 @@ export interface Call<Body = Record<string, never>> {
   body: Body;
   query: URLSearchParams;
   headers: Readonly<Record<string, string | undefined>>;
+  /** The network address of the phone. */
+  address: string;
   /** The user, identified by the request's token; a path that requires a login is refused before it gets here. */
   me: Account;
 }

@@ -60,7 +60,9 @@ interface Visitor {
 /** Whoever isn't logged in reads the language of their phone. */
 function readerOf(world: World, data: string | null): { lang?: string } {
   const { gameUserRole, extra } = (readJson(data || '{}') ?? {}) as Visitor;
-  return world.accounts.get(Number(gameUserRole?.roleId)) ?? { lang: extra?.phoneSystemLang?.split('-')[0] };
+  return (
+    world.accounts.get(Number(gameUserRole?.roleId)) ?? { lang: String(extra?.phoneSystemLang ?? '').split('-')[0] }
+  );
 }
 
 /** The page of customer service: on a local community there is no staff, only a few prepared answers. */

@@ -4,13 +4,16 @@ const FRAMES = new Set([0xa1, 0xa3]);
 /** Track number, time and flags come before the frame itself. */
 const FRAME_HEAD = 4;
 const KEY_FRAME = Buffer.from([0x9d, 0x01, 0x2a]);
+/** The first frame comes soon; films of thousands of empty parts have none. */
+const MOST_PARTS = 1000;
+const LARGEST_FRAME = 4 * 2 ** 20;
 
 /** The length of a variable-length number, which its first bits encode. */
 const widthOf = (first = 1): number => Math.clz32(first) - 23;
 
-function firstFrame(film: Buffer, start = 0, end = film.length): Buffer | undefined {
+function firstFrame(film: Buffer, seen = { parts: 0 }, start = 0, end = film.length): Buffer | undefined {
   let at = start;
-  while (at < end) {
+  while (at < end && seen.parts++ < MOST_PARTS) {
     const id = film.readUIntBE(at, widthOf(film[at]));
     at += widthOf(film[at]);
     const width = widthOf(film[at]);
@@ -21,7 +24,7 @@ function firstFrame(film: Buffer, start = 0, end = film.length): Buffer | undefi
     at += width;
     // A video that was streamed while recording doesn't contain its length.
     const next = Math.min(end, at + size);
-    const frame = NESTS.has(id) ? firstFrame(film, at, next) : undefined;
+    const frame = NESTS.has(id) ? firstFrame(film, seen, at, next) : undefined;
     if (frame) return frame;
     if (FRAMES.has(id)) return film.subarray(at + FRAME_HEAD, next);
     at = next;
@@ -40,7 +43,7 @@ function chunk(name: string, content: Buffer): Buffer {
 export function stillOf(film: Buffer): Buffer | undefined {
   try {
     const frame = firstFrame(film);
-    if (!frame?.subarray(3, 6).equals(KEY_FRAME)) return undefined;
+    if (!frame?.subarray(3, 6).equals(KEY_FRAME) || frame.length > LARGEST_FRAME) return undefined;
     return chunk('RIFF', Buffer.concat([Buffer.from('WEBP'), chunk('VP8 ', frame)]));
   } catch {
     return undefined;

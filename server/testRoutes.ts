@@ -1,8 +1,16 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from './community/world';
-import { readJson, send, sendJson } from './http';
+import { isFromOtherSite, readJson, send, sendJson } from './http';
 import type { Notices } from './sockets/notices';
 import { DESK_PAGE, enterPage, MESSAGES_PAGE } from './testPages';
+
+/** The desk's second phone has a host name of its own, so its frame counts as another website. */
+function isFromDesk({ headers: { referer = '', host = '' } }: IncomingMessage): boolean {
+  const desk = URL.canParse(referer) ? new URL(referer) : undefined;
+  return (
+    /^(b\.localhost|localhost|127\.0\.0\.1)$/.test(desk?.hostname ?? '') && desk?.port === (host.split(':')[1] ?? '')
+  );
+}
 
 /** Routes for tests only: the latest verification codes, and ways to cause failures. */
 export function serveTest(
@@ -12,6 +20,10 @@ export function serveTest(
   response: ServerResponse,
   { world, notices }: { world: World; notices: Notices },
 ): void {
+  // Any page could log the user out with a picture of that address.
+  if (isFromOtherSite(request) && !isFromDesk(request))
+    return send(response, 403, 'text/plain', 'Only for this machine');
+  const isChange = request.method === 'POST';
   const phone = query.get('phone') ?? '';
   const account = world.findByPhone(phone);
   switch (path) {
@@ -37,9 +49,11 @@ export function serveTest(
       if (!account) return send(response, 404, 'text/plain', 'Nobody has that number');
       return send(response, 200, 'text/html; charset=utf-8', enterPage(world.logins.start(account, 'account')));
     case '/expire':
+      if (!isChange) break;
       if (account) world.logins.endAll(account);
       return sendJson(response, { expired: !!account });
     case '/notice':
+      if (!isChange) break;
       if (account) notices.tell(account.id, readJson(query.get('data') ?? '{}') as object);
       return sendJson(response, { told: !!account });
     case '/sms/live': {
@@ -49,7 +63,6 @@ export function serveTest(
       request.on('close', stop);
       return;
     }
-    default:
-      return send(response, 404, 'text/plain', 'There is no such test route');
   }
+  send(response, 404, 'text/plain', 'There is no such test route');
 }

@@ -21,7 +21,7 @@ export const REQUESTS = [
   `GET /files/face/0x0/1.svg?x-oss-process=,w_999999999 ${HEAD}\r\n`,
   `GET /pages/games/castle/live ${HEAD}\r\n`,
   `GET /pages/games/room/live?code=x ${HEAD}\r\n`,
-  `GET /test/notice?phone=13800000001&data={ ${HEAD}\r\n`,
+  `POST /test/notice?phone=13800000001&data={ ${HEAD}\r\n`,
   `GET //[ ${HEAD}\r\n`,
   `GET /community/../../etc/passwd HTTP/1.1\r\nHost: [\r\n\r\n`,
   `GET /files/voice/99/1.wav ${HEAD}Range: bytes=-\r\n\r\n`,

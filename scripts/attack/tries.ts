@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../../server/community/world';
 import { PACK, type Pack } from '../../src/framework/im';
+import { WITH_FILES } from './files';
 import { isTaken, Strangers } from './Strangers';
 
 /** Resolves with whether it has worked. */
@@ -40,7 +41,7 @@ const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
 };
 
 /** Everything that people have tried against each other, the server and the phones. */
-export const TRIES: Readonly<Record<string, Try>> = { ...TO_EACH_OTHER };
+export const TRIES: Readonly<Record<string, Try>> = { ...TO_EACH_OTHER, ...WITH_FILES };
 
 /** Returns the tries that have worked. */
 export async function attackPeople(): Promise<string[]> {

@@ -2,7 +2,8 @@ import { statSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
-import { BadRequest, readBody, send, sendJson } from '../http';
+import { fileTypeOf } from '../fileTypes';
+import { BadRequest, isFromOtherSite, readBody, send, sendJson, sendUpload } from '../http';
 import { namesOf, printOf } from '../prints/print';
 
 interface Item {
@@ -26,7 +27,7 @@ const SHAPES = ['600x800', '800x600', '300x300', '480x1500'] as const;
 const BYTES_A_PIXEL = 0.08;
 const ALBUMS = ['Travel', 'Friends', 'Screenshots'] as const;
 const HOUR_S = 3600;
-const TAKEN = /^(image|video)\/(?!svg)/;
+const TAKEN = /^(image|video)\//;
 /** Two videos between the photos, from the files in this folder. */
 const MOVING: Readonly<
   Record<number, Pick<Item, 'type' | 'width' | 'height' | 'playableDuration'> & { file: string }>
@@ -63,10 +64,9 @@ export class Album {
   async serve(path: string, url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
     const name = decodeURIComponent(path.slice(1));
     if (request.method === 'POST') {
-      const type = request.headers['content-type'] ?? 'image/png';
-      // HTML pages would run with the app's own origin.
-      if (!TAKEN.test(type)) throw new BadRequest(`${type} is no photograph`);
-      const data = await readBody(request);
+      const type = fileTypeOf(name);
+      if (isFromOtherSite(request) || !TAKEN.test(type)) throw new BadRequest(`${name} is no photograph of this phone`);
+      const data = await readBody(request, 'film');
       const timestamp = Math.floor(Date.now() / 1000);
       this.items.unshift({ name, type, timestamp, width: 0, height: 0, fileSize: data.length, data: async () => data });
       return sendJson(response, {});
@@ -81,7 +81,7 @@ export class Album {
     if (!name) return sendJson(response, this.page(url.searchParams));
     const item = this.items.find((each) => each.name === name);
     if (!item) return send(response, 404, 'text/plain', 'not found');
-    send(response, 200, item.type, Buffer.from(await item.data()));
+    sendUpload(response, { type: item.type, data: Buffer.from(await item.data()) });
   }
 
   private page(query: URLSearchParams): object {

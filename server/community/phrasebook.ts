@@ -347,8 +347,8 @@ const plain = (text: string): string => text.replaceAll('<br>', '\n').replace(/\
 /** The languages of each phrase, in their order. */
 const COLUMNS = ['zh', 'en'];
 const BY_WORDS = new Map(PHRASES.flatMap((phrase) => phrase.map((words) => [plain(words), phrase])));
-/** The placeholder for a sticker or a name during a translation, with the spaces around it. */
-const MARK = /(\s*(?:%#|@\^#)\d+\s*)/;
+/** The placeholder for a sticker or a name during a translation. */
+const MARK = /((?:%#|@\^#)\d+)/;
 
 /** The text in another language, if the phrasebook contains it. */
 export function translate(text: string, language: string): string | undefined {
@@ -357,7 +357,12 @@ export function translate(text: string, language: string): string | undefined {
   for (const [between, joint] of [[/<br>|\n/, '<br>'] as const, [MARK, ''] as const]) {
     const parts = text.split(between);
     if (parts.length < 2) continue;
-    const translated = parts.map((part) => (part.replace(MARK, '').trim() ? translate(part, language) : undefined));
+    const translated = parts.map((part) => {
+      const words = part.trim();
+      const found = words.replace(MARK, '') && translate(words, language);
+      // The spaces beside a placeholder stay.
+      return found ? part.replace(words, () => found) : undefined;
+    });
     // Unknown parts stay untranslated between the others.
     const isKnown = translated.some((part) => part !== undefined);
     return isKnown ? translated.map((part, at) => part ?? parts[at]).join(joint) : undefined;

@@ -25,8 +25,10 @@ export class Stages {
   }
   /** What a user may do in a room; undefined if they aren't in it. */
   placeOf(code: number, id: number): Pick<Member, 'isSeated' | 'heard'> | undefined {
-    const group = this.world.groups.withCode(code);
-    if (group?.members.has(id)) return { isSeated: true, heard: { voice: !group.muted.has(id), music: false } };
+    const { groups, games } = this.world;
+    const group = groups.withCode(code);
+    if (group?.members.has(id) && games.castle.mayTalk(id, group.id))
+      return { isSeated: true, heard: { voice: !group.muted.has(id), music: false } };
     const party = this.world.parties.withCode(code);
     if (!party || !this.world.parties.isInside(party, id)) return undefined;
     const isSeated = party.seats.includes(id);

@@ -1,22 +1,14 @@
 import { randomUUID } from 'node:crypto';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../src/data/durations';
+import { CFG_ID } from '../../src/data/messages';
+import { extensionOf, fileTypeOf, PICTURE_EXTENSIONS } from '../fileTypes';
+import { Recent } from '../recent';
+import { Refusal } from '../router';
 import { stillOf } from '../still';
+import { withoutPlace } from '../withoutPlace';
+import { namedFiles, uploadIdOf } from './namedFiles';
+import type { World } from './world';
 
-/** File types that the app may display; all others are served as plain bytes. */
-const TYPES: Readonly<Record<string, string>> = {
-  png: 'image/png',
-  jpg: 'image/jpeg',
-  jpeg: 'image/jpeg',
-  gif: 'image/gif',
-  webp: 'image/webp',
-  mp4: 'video/mp4',
-  mov: 'video/quicktime',
-  webm: 'video/webm',
-  mp3: 'audio/mpeg',
-  aac: 'audio/aac',
-  m4a: 'audio/mp4',
-  wav: 'audio/wav',
-};
-const typeOf = (path: string): string => TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream';
 const UNKNOWN = [600, 600] as const;
 
 /** Width and height from a picture's header. */
@@ -41,46 +33,102 @@ export interface Uploaded {
   type: string;
   data: Buffer;
 }
+/** Files are uploaded without a login, so only their network address is known for sure. */
+export interface Sender {
+  address: string;
+  accountId?: number;
+}
+interface Kept extends Uploaded {
+  at: number;
+  /** Undefined for files that exist from the start. */
+  by?: Sender;
+  /** Whether a post, message or anything else mentions it; the others are deleted after a day. */
+  isNamed?: boolean;
+}
+
+const MB = 2 ** 20;
+const LARGEST_SOUND = 10 * MB;
+/** How much may wait to be named, from one address and from all. */
+const MOST_WAITING = { fromOne: 300 * MB, inAll: 1000 * MB } as const;
+const MOST_PERMITS = 2000;
+/** Pictures of private chats. */
+export const isPrivate = (path: string): boolean => /^\/*chatImage\//.test(path);
 
 /** All uploaded pictures, voices and videos, by their path on the file server. */
 export class Uploads {
-  private readonly files = new Map<string, Uploaded>();
+  private readonly files = new Map<string, Kept>();
   /** One-time permissions to upload a file to a path. */
-  private readonly permits = new Map<string, string>();
+  private readonly permits = new Recent<string, string>(MOST_PERMITS);
+  private tidiedAt = 0;
+  constructor(private readonly world: World) {}
 
   private pathFor(folder: string, name: string, [width, height]: readonly [number, number]): string {
-    const extension = /\.(\w+)$/.exec(name)?.[1]?.toLowerCase() ?? 'bin';
-    return `${folder}/upload/${width}x${height}/${randomUUID()}.${extension in TYPES ? extension : 'bin'}`;
+    return `${folder}/upload/${width}x${height}/${randomUUID()}.${extensionOf(name) ?? 'bin'}`;
   }
-  private keep(path: string, data: Buffer): string {
-    this.files.set(path, { data, type: typeOf(path) });
+  private keep(path: string, data: Buffer, by?: Sender): string {
+    if (by) this.makeRoom(by, data.length);
+    this.files.set(path, { data: withoutPlace(data), type: fileTypeOf(path), at: this.world.now(), by });
     return path;
   }
   /** Adds a file that exists from the start. */
   put(path: string, data: Buffer): void {
     this.keep(path, data);
   }
-  find(path: string): Uploaded | undefined {
+
+  private makeRoom({ address }: Sender, size: number): void {
+    const waiting = (isMeant: (by: Sender) => boolean) => {
+      const files = [...this.files.values()].filter(({ by, isNamed }) => by && !isNamed && isMeant(by));
+      return files.reduce((sum, { data }) => sum + data.length, size);
+    };
+    const isFull = () =>
+      waiting((by) => by.address === address) > MOST_WAITING.fromOne || waiting(() => true) > MOST_WAITING.inAll;
+    const age = this.world.now() - this.tidiedAt;
+    if (age > HOUR_MS || (age > MINUTE_MS && isFull())) this.tidy();
+    if (isFull()) throw new Refusal(CFG_ID.c_msgCode.POST_CREATE_CONFINE);
+  }
+  /** Deletes what nobody has used, and the private pictures of those who have left for good. */
+  private tidy(): void {
+    const { world } = this;
+    this.tidiedAt = world.now();
+    const named = namedFiles(world, this);
+    for (const [path, file] of this.files) {
+      if (!file.by) continue;
+      file.isNamed = named.has(uploadIdOf(path) ?? '');
+      const sender = world.accounts.get(file.by.accountId ?? 0);
+      const isLeft = isPrivate(path) && !!sender && !world.isHere(sender);
+      if (isLeft || (!file.isNamed && file.at < this.tidiedAt - DAY_MS)) this.files.delete(path);
+    }
+  }
+
+  /** The name under which a file is kept. */
+  private nameOf(path: string): string | undefined {
     // Outside China the app requests small pictures from a separate folder; here they are the same files.
     const name = path.replace(/^\/*(resized-)?/, '');
-    const exact = this.files.get(name);
-    if (exact || !name.endsWith('.jpg')) return exact;
+    if (this.files.has(name) || !name.endsWith('.jpg')) return this.files.has(name) ? name : undefined;
     // Games request every avatar with this extension.
-    const kinds = Object.keys(TYPES).map((type) => this.files.get(name.replace(/jpg$/, type)));
-    return kinds.find((file) => file?.type.startsWith('image/'));
+    return PICTURE_EXTENSIONS.map((type) => name.replace(/jpg$/, type)).find((other) => this.files.has(other));
+  }
+  find(path: string): Uploaded | undefined {
+    return this.files.get(this.nameOf(path) ?? '');
   }
   /** The path of a video's first frame, if it can be extracted. */
   coverOf(path: string): string | undefined {
-    const still = stillOf(this.find(path)?.data ?? Buffer.alloc(0));
-    return still && this.keep(path.replace(/\.\w+$/, '.webp'), still);
+    const name = this.nameOf(path) ?? '';
+    const film = this.files.get(name);
+    const cover = name.replace(/\.\w+$/, '.webp');
+    const still = film && !this.files.has(cover) ? stillOf(film.data) : undefined;
+    return still ? this.keep(cover, still, film?.by) : this.files.has(cover) ? cover : undefined;
   }
 
-  async take(file: unknown, folder = 'custom'): Promise<string | undefined> {
+  async take(file: unknown, by: Sender, folder: 'custom' | 'chatImage' = 'custom'): Promise<string | undefined> {
     if (!(file instanceof Blob)) return undefined;
     const data = Buffer.from(await file.arrayBuffer());
     const path = this.pathFor(folder, 'name' in file ? String(file.name) : '', sizeOf(data));
-    if (typeOf(path).startsWith('image/') && !isPicture(data)) return undefined;
-    return this.keep(path, data);
+    const type = fileTypeOf(path);
+    const isWrong = type.startsWith('image/')
+      ? !isPicture(data)
+      : type.startsWith('audio/') && data.length > LARGEST_SOUND;
+    return isWrong ? undefined : this.keep(path, data, by);
   }
 
   permit(name: string, wide: number = UNKNOWN[0], high: number = UNKNOWN[1]): { key: string; signature: string } {
@@ -89,10 +137,13 @@ export class Uploads {
     this.permits.set(signature, key);
     return { key, signature };
   }
-  async store(signature: string, content: Blob): Promise<boolean> {
+  isPermitted(signature: string): boolean {
+    return this.permits.get(signature) !== undefined;
+  }
+  async store(signature: string, content: Blob, by: Sender): Promise<boolean> {
     const path = this.permits.get(signature);
     this.permits.delete(signature);
-    if (path) this.keep(path, Buffer.from(await content.arrayBuffer()));
+    if (path) this.keep(path, Buffer.from(await content.arrayBuffer()), by);
     return !!path;
   }
 }

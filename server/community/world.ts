@@ -152,7 +152,7 @@ export class World {
   readonly tickets = new Tickets(() => this.now(), this.logins);
   readonly teenHours = new TeenHours(this);
   readonly orders = new Orders((buyer) => this.notes.tell(buyer, 'recharge_back'));
-  readonly uploads = new Uploads();
+  readonly uploads = new Uploads(this);
   readonly reports: Report[] = [];
   readonly follows = new Follows();
   readonly gifts = new Gifts(this);

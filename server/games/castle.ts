@@ -129,6 +129,10 @@ export class Castle {
   hallOf(id: number): Hall | undefined {
     return [...this.halls.values()].find((hall) => hall.has(id));
   }
+  /** Whether a user may talk with that group of players: those of a hall have its number. */
+  mayTalk(id: number, groupId: unknown): boolean {
+    return !(Number(groupId) >= FIRST_HALL) || !!this.halls.get(Number(groupId))?.has(id);
+  }
   leave(id: number): void {
     const hall = this.hallOf(id);
     if (hall) this.dismiss(hall, id);

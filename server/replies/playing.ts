@@ -21,8 +21,7 @@ const PRICES = [{ gradeId: 1, number: 10 }];
 
 /** Voice chat in a hall of the partner game is only for its players. */
 function checkHall({ games }: World, { id }: Account, groupId: unknown): void {
-  const hall = games.castle.halls.get(Number(groupId));
-  if (hall && !hall.has(id)) throw new Refusal(DENIED);
+  if (!games.castle.mayTalk(id, groupId)) throw new Refusal(DENIED);
 }
 
 const WHOLE_DAY_S = 86_400;

@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import type { Sender } from '../community/uploads';
 import { type Call, Refusal, type Router } from '../router';
 
 const { FORMAT_NOT_SUPPORTED } = CFG_ID.c_msgCode;
@@ -14,12 +15,13 @@ const fileIn = (body: FormData, name: string) => (body instanceof FormData ? bod
 
 const permit = ({ world, body, headers }: Call<Announced>) => {
   const { key, signature } = world.uploads.permit(body.fileName ?? '', body.wide, body.high);
-  const store = `http://${headers.host}/files/store`;
-  const form = { host: store, accessid: 'local', policy: '', signature, key, success_action_status: 200 };
-  return { ...form, awsS3FilePreUrl: `${store}?signature=${signature}`, fileDownUrl: key };
+  const host = `http://${headers.host}/files/store?signature=${signature}`;
+  const form = { host, accessid: 'local', policy: '', signature, key, success_action_status: 200 };
+  return { ...form, awsS3FilePreUrl: host, fileDownUrl: key };
 };
-const image = async ({ world, body }: Call<FormData>) => {
-  const filePath = await world.uploads.take(fileIn(body, 'file'));
+const senderOf = ({ address, me }: Call<FormData>): Sender => ({ address, accountId: me?.id });
+const image = async (call: Call<FormData>) => {
+  const filePath = await call.world.uploads.take(fileIn(call.body, 'file'), senderOf(call));
   if (!filePath) throw new Refusal(FORMAT_NOT_SUPPORTED);
   return { filePath };
 };
@@ -34,8 +36,8 @@ export function uploads(router: Router): void {
 
   for (const path of ['thumbnails/format', 'uploadFileOverseas', 'music/format', 'music/formatOverseas']) {
     // Files are uploaded without a login.
-    router.open<FormData>('community', `/video/video/frame/${path}`, async ({ world, body }) => {
-      const stored = await world.uploads.take(fileIn(body, 'files'));
+    router.open<FormData>('community', `/video/video/frame/${path}`, async (call) => {
+      const stored = await call.world.uploads.take(fileIn(call.body, 'files'), senderOf(call));
       if (!stored || stored.endsWith('.bin')) throw new Refusal(FORMAT_NOT_SUPPORTED);
       return stored;
     });
@@ -46,9 +48,11 @@ export function uploads(router: Router): void {
     return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: world.uploads.coverOf(videoUrl) };
   });
 
-  router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async ({ world, body }) => ({
-    fileUrl: `/${(await world.uploads.take(fileIn(body, 'file'), 'chatImage')) ?? ''}`,
-  }));
+  router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async (call) => {
+    const stored = await call.world.uploads.take(fileIn(call.body, 'file'), senderOf(call), 'chatImage');
+    if (!stored) throw new Refusal(FORMAT_NOT_SUPPORTED);
+    return { fileUrl: `/${stored}` };
+  });
   router.on('community', '/post/image/upload', image);
   router.open('account', '/user/image/upload', image);
 }
