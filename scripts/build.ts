@@ -1,9 +1,13 @@
-/** `npm run build [web|phone]`: builds the browser app, and the bundles of both phones, compiled to bytecode. */
+/**
+ * `npm run build [web|phone]`: builds the browser app, and the bundles of both phones, compiled to bytecode. Beside each
+ * stands NOTICES.txt with the licences of everything in it.
+ */
 import { execFileSync } from 'node:child_process';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
-import { build } from 'vite';
-import { bundleOf, bundlePhone, PLATFORMS } from './phoneBundle';
+import { build, type Plugin } from 'vite';
+import { writeNotices } from './notices';
+import { bundleOf, bundlePhone, modulesOf, PLATFORMS } from './phoneBundle';
 
 const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
   linux: 'linux64-bin/hermesc',
@@ -14,7 +18,17 @@ const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
 const require = createRequire(import.meta.url);
 const target = process.argv[2];
 
-if (target !== 'phone') await build({ logLevel: 'warn' });
+/** Notes which files the bundle contains, also those of its workers. */
+const modules = new Set<string>();
+const noteModules: Plugin = {
+  name: 'note-modules',
+  moduleParsed: ({ id }) => void modules.add(id),
+};
+
+if (target !== 'phone') {
+  await build({ logLevel: 'warn', plugins: [noteModules], worker: { plugins: () => [noteModules] } });
+  writeNotices(modules, 'dist/web/NOTICES.txt');
+}
 
 if (target !== 'web') {
   const compiler = join(
@@ -25,6 +39,7 @@ if (target !== 'web') {
   for (const platform of PLATFORMS) {
     bundlePhone(platform);
     const script = bundleOf(platform);
+    writeNotices(modulesOf(platform), join(dirname(script), 'NOTICES.txt'));
     execFileSync(compiler, ['-emit-binary', '-O', '-w', '-out', script.replace(/\.js$/, ''), script]);
     console.log(`${platform}: bundled and compiled`);
   }

@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { existsSync, mkdirSync, readdirSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
@@ -9,6 +9,11 @@ const require = createRequire(import.meta.url);
 export type Platform = 'android' | 'ios';
 export const PLATFORMS: readonly Platform[] = ['android', 'ios'];
 export const bundleOf = (platform: Platform): string => join(ROOT, 'dist', platform, 'main.jsbundle.js');
+
+const mapOf = (platform: Platform): string => `${bundleOf(platform)}.map`;
+/** The files in a bundle. */
+export const modulesOf = (platform: Platform): string[] =>
+  (JSON.parse(readFileSync(mapOf(platform), 'utf8')) as { sources: string[] }).sources;
 
 /** Bundles the app's code for one platform, before it is compiled to bytecode. */
 export function bundlePhone(platform: Platform): void {
@@ -31,6 +36,8 @@ export function bundlePhone(platform: Platform): void {
       'false',
       '--bundle-output',
       bundleOf(platform),
+      '--sourcemap-output',
+      mapOf(platform),
       '--assets-dest',
       folder,
     ],
