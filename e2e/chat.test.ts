@@ -118,7 +118,7 @@ it("keeps the scroll position when somebody else writes, and scrolls down to the
   const { talks } = stage.community.world;
   for (const text of numbered(80, 'old')) talks.write(bruno, anna, 'TEXT', text);
   const { page, context, faults } = await comeIn(anna);
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const message = (text: string) => page.getByRole('listitem').getByText(text, { exact: true });
   await message('old 80').waitFor();
   await page.mouse.move(200, 400);
@@ -145,7 +145,7 @@ it('marks messages that could not be sent, and sends them once: after reconnecti
     [one, bruno],
     [two, anna],
   ] as const) {
-    await page.evaluate((peer) => G.CIM_GoChatRoom(peer), uid);
+    await page.evaluate((peer) => G.openChat(peer), uid);
   }
   await write(one.page, ['Are you there?']);
   await shows(two.page, ['Are you there?']);
@@ -161,7 +161,7 @@ it('marks messages that could not be sent, and sends them once: after reconnecti
   const next = two.page.waitForEvent('websocket', (line) => line.url().endsWith('/im'));
   stage.community.im.closeAll();
   await next;
-  await two.page.waitForFunction(() => G.CImMgr?.ws.connected);
+  await two.page.waitForFunction(() => G.imMgr?.ws.connected);
   const moderation = '**/user/chat/valid/sensitive/word';
   await two.page.route(moderation, (route) => route.fulfill({ status: 500 }));
   await write(two.page, ['Where are you?']);
@@ -206,7 +206,7 @@ it('sends unsent messages once, after the app was closed or the conversation was
       const [content] = (data as { contents: { value: string }[] }).contents;
       return content?.value;
     });
-  const open = () => page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  const open = () => page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await open();
   const moderation = '**/user/chat/valid/sensitive/word';
   await page.route(moderation, () => {});
@@ -269,7 +269,7 @@ it('resumes uploads of pictures and videos after a restart, and says when a file
     await page.reload();
     await answer();
     await reachTabs(page);
-    await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+    await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   };
   const storedFiles = () =>
     page.evaluate(async () => {
@@ -331,7 +331,7 @@ async function swipe(page: Page, name: string): Promise<void> {
 it('deletes a conversation permanently, and starts a new one with the next message', async () => {
   const [anna, bruno] = strangers();
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
-  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await write(one.page, ['Old words']);
   await openMessages(two.page);
   await row(two.page, 'Anna').getByText('Old words').waitFor();
@@ -344,13 +344,13 @@ it('deletes a conversation permanently, and starts a new one with the next messa
   };
   // Offline, the deletion is only stored, and the conversation must not come back.
   await two.context.setOffline(true);
-  await two.page.waitForFunction(() => !G.CImMgr?.ws.connected);
+  await two.page.waitForFunction(() => !G.imMgr?.ws.connected);
   await choose();
   await confirm.click();
   await two.page.getByText('Please check your network settings').last().waitFor();
   await row(two.page, 'Anna').getByText('Old words').waitFor();
   await two.context.setOffline(false);
-  await two.page.waitForFunction(() => G.CImMgr?.ws.connected);
+  await two.page.waitForFunction(() => G.imMgr?.ws.connected);
   await choose();
   // The deletion reaches the server a moment later, in two requests.
   const told = two.page.waitForResponse('**/user/userIm/updataImInfo/new');
@@ -400,7 +400,7 @@ it("lists the user's conversations, pinned ones first, without the deleted ones"
   expect(talks.of(anna).map(({ peer }) => peer.nickname)).toEqual(['Bruno']);
 
   // The settings of a conversation that was not in the list when it was opened.
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), clara.uid);
+  await page.evaluate((peer) => G.openChat(peer), clara.uid);
   await write(page, ['Hello']);
   await shows(page, ['Hello']);
   await page.getByRole('button', { name: 'More', exact: true }).first().click();
@@ -419,8 +419,8 @@ const ALBUM = join(import.meta.dirname, '../server/album');
 it('delivers videos, wrapped gifts and exchanged answers, and removes deleted messages', async () => {
   const [anna, bruno] = strangers();
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
-  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
-  await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
+  await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
+  await two.page.evaluate((peer) => G.openChat(peer), anna.uid);
   const press = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
   const [pictures] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Photo')]);
@@ -440,13 +440,13 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   // The video is reviewed before it is sent. The sender can leave, and finds it still being sent when they come back.
   await press(one, 'Back');
   await one.page.getByPlaceholder('Write a message').waitFor({ state: 'detached' });
-  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await one.page.getByRole('button', { name: 'Play' }).waitFor();
   expect(await one.page.getByRole('button', { name: 'Try Again' }).count()).toBe(0);
   await press(one, 'Back');
   look();
   await two.page.getByRole('button', { name: 'Play' }).getByText('00:05').waitFor();
-  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await one.page.getByRole('button', { name: 'Play' }).waitFor();
   await press(one, 'More');
 
@@ -489,7 +489,7 @@ it('limits a chat between strangers until both reveal their identity, and then c
   const room = `${ANONYMOUS}:${[anna.uid, bruno.uid].sort().join(',')}`;
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   for (const { page } of [one, two]) {
-    await page.evaluate((id) => G.CIM_GoChatRoom(id, { routeType: 'STAR' }), room);
+    await page.evaluate((id) => G.openChat(id, { routeType: 'STAR' }), room);
     await page.getByRole('list').getByText('see the sea again').waitFor();
   }
   // Whoever has answered a star has to wait for its author.
@@ -522,7 +522,7 @@ it('limits a chat between strangers until both reveal their identity, and then c
 it('continues behind a sticker that was put into the middle of a message', async () => {
   const [anna, bruno] = strangers();
   const { page, context, faults } = await comeIn(anna);
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const field = page.getByPlaceholder('Write a message');
   const stickers = page.getByRole('button', { name: 'Stickers' });
   await typeInto(field, 'Hello world');
@@ -547,11 +547,11 @@ it('writes to the person on the visible page, and shows what has changed on othe
   const lastIn = (id: string) => world.messages.of(anna.uid).find((talk) => talk.id === id)?.lastMsg?.data;
 
   for (const { uid, nickname } of [clara, bruno]) {
-    await page.evaluate((peer) => G.CIM_GoChatRoom(peer), uid);
+    await page.evaluate((peer) => G.openChat(peer), uid);
     await page.getByRole('heading', { name: nickname }).last().waitFor();
   }
   // From another user's page back to the conversation below it.
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), clara.uid);
+  await page.evaluate((peer) => G.openChat(peer), clara.uid);
   await follow.waitFor();
   // The other page is still closing.
   await expect.poll(() => page.getByText('View profile').count(), SOON).toBe(1);
@@ -561,7 +561,7 @@ it('writes to the person on the visible page, and shows what has changed on othe
   world.follow(anna, clara, true);
   await page.evaluate(() => G.moduleMgr.goBack());
   await follow.waitFor({ state: 'detached' });
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await page.getByRole('heading', { name: 'Bruno' }).last().waitFor();
   await write(page, ['Only for you']);
   await expect.poll(() => JSON.stringify(lastIn(room(bruno)) ?? ''), SOON).toContain('Only for you');
@@ -598,7 +598,7 @@ it('offers a gift in return, and the question to two strangers, only in the visi
     [dana.uid, 'Dana'],
     [clara.uid, 'Give you 1 Candy'],
   ] as const) {
-    await page.evaluate((chat) => G.CIM_GoChatRoom(chat), id);
+    await page.evaluate((chat) => G.openChat(chat), id);
     await page.getByText(shown).last().waitFor();
   }
 
@@ -624,7 +624,7 @@ it('offers a gift in return, and the question to two strangers, only in the visi
   await page.waitForTimeout(DRAWN_MS);
   const goOn = page.getByRole('button', { name: 'Keep talking' });
   expect(await goOn.count()).toBe(0);
-  await page.evaluate((chat) => G.CIM_GoChatRoom(chat), secret);
+  await page.evaluate((chat) => G.openChat(chat), secret);
   await goOn.waitFor();
   await context.close();
   expect(faults).toEqual([]);
@@ -651,12 +651,9 @@ it('counts messages that arrive after a quick reply, and keeps a conversation op
   await expect.poll(() => badge(page), SOON).toContain('1');
 
   for (const text of numbered(3, 'line')) talks.write(bruno, anna, 'TEXT', text);
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await shows(page, numbered(3, 'line'));
-  await page.evaluate(
-    (peer) => G.CIM_GoChatRoom(peer, { cb: (param) => void G.Chat_Session_Drawer.show({ param }) }),
-    bruno.uid,
-  );
+  await page.evaluate((peer) => G.openChat(peer, { cb: (param) => void G.SessionDrawer.show({ param }) }), bruno.uid);
   const drawer = page.getByRole('dialog');
   await drawer.getByText('line 3').waitFor();
   await page.getByLabel('Cancel').click();

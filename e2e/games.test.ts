@@ -69,7 +69,7 @@ it('opens the partner game from the home page, then the app beside it, and retur
   await page.waitForTimeout(PAGE_WINDOW_MS);
   await game.getByRole('button', { name: 'Circle' }).click();
   const ball = page.getByRole('button', { name: 'Castle of Riddles', exact: true }).last();
-  await page.waitForFunction(() => G.CMiniApp_Float === 1);
+  await page.waitForFunction(() => G.isMiniAppFloating === 1);
   const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
   // Links can be opened and closed beside it as usual.
   await page.evaluate(
@@ -96,14 +96,14 @@ it('opens the partner game from the home page, then the app beside it, and retur
   });
   await ball.click();
   await page.waitForTimeout(1500);
-  expect([await front(), await page.evaluate(() => G.CMiniApp_Float)]).toEqual(['Search', 1]);
+  expect([await front(), await page.evaluate(() => G.isMiniAppFloating)]).toEqual(['Search', 1]);
   await ball.click();
   await expect.poll(front).toBe('MyHome');
   await game.getByText(/[34] questions left/).waitFor();
 
   // Nor can they enter one from the list of parties: they would be in two rooms at once.
   await game.getByRole('button', { name: 'Circle' }).click();
-  await page.waitForFunction(() => G.CMiniApp_Float === 1);
+  await page.waitForFunction(() => G.isMiniAppFloating === 1);
   await page.goBack();
   await expect.poll(front).toBe('MyHome');
   await page.getByRole('tab', { name: 'Party', exact: true }).last().click();
@@ -116,7 +116,7 @@ it('opens the partner game from the home page, then the app beside it, and retur
   await page.getByText('Exit the game?').waitFor();
   await page.getByText('Confirm', { exact: true }).click();
   await page.locator('iframe').waitFor({ state: 'detached' });
-  await page.waitForFunction(() => !G.CMiniApp_isOnline && G.moduleMgr.activeScreenName === 'MyHome');
+  await page.waitForFunction(() => !G.isMiniAppOpen && G.moduleMgr.activeScreenName === 'MyHome');
   expect(faults).toEqual([]);
 });
 
@@ -145,7 +145,7 @@ it("leads an invited friend into the player's hall", async () => {
 
   const guest = await stage.enter(friend);
   await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();
-  await guest.page.evaluate((uid) => G.CIM_GoChatRoom(uid), world.guide.uid);
+  await guest.page.evaluate((uid) => G.openChat(uid), world.guide.uid);
   await guest.page.getByPlaceholder('Write a message').waitFor();
   await guest.page.evaluate(
     (joinValue) => G.enter139Game({ appId: '139' }, { joinType: '1', joinValue }),
@@ -159,7 +159,7 @@ it("leads an invited friend into the player's hall", async () => {
   await hall.getByRole('status').getByText(`${friend.nickname}: ${asked}`).waitFor();
   // The game covers the conversation, so the guest hasn't read this.
   world.talks.write(world.guide, friend, 'TEXT', 'Ask about the hat!');
-  await guest.page.waitForFunction(() => G.CRedDotMgr.getCtrl('chat')?.data.count === 1);
+  await guest.page.waitForFunction(() => G.redDotMgr.getCtrl('chat')?.data.count === 1);
 
   await hall.getByRole('button', { name: friend.nickname }).click();
   await host.page.getByText('Wealth Level').waitFor();
@@ -179,7 +179,7 @@ async function openBoard(gameType = 4) {
     await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
     await phone.page.evaluate((id) => {
       if (device) device.answers.requestAudioReject = { audioState: '1' };
-      G.handleToVoiceRoomActivity(id);
+      G.enterParty(id);
     }, room.id);
     return { ...phone, board: await frameOf(phone.page, 'games/room') };
   };
@@ -218,8 +218,8 @@ it('lets two users of a room play on one board', async () => {
     await put(other, column, 7);
   }
   // A short interruption of the connection doesn't end the game.
-  await host.page.evaluate(() => G.CImMgr?.ws.close());
-  await host.page.waitForFunction(() => G.CImMgr?.ws.connected);
+  await host.page.evaluate(() => G.imMgr?.ws.close());
+  await host.page.waitForFunction(() => G.imMgr?.ws.connected);
   await host.page.waitForTimeout(1500);
   await put(host, 7, 6);
   await other.board.getByText('林小满 wins!').waitFor();
@@ -261,7 +261,7 @@ it('keeps a player in the game who moves while offline, and loads the game again
   await other.page.getByRole('button', { name: room.name, exact: true }).last().click();
   await other.page.getByText('The game could not be loaded').waitFor();
   await other.page.unrouteAll();
-  await other.page.evaluate(() => G.CImMgr?.ws.close());
+  await other.page.evaluate(() => G.imMgr?.ws.close());
   await (await frameOf(other.page, 'games/room')).getByText('Your turn').waitFor();
 });
 

@@ -16,7 +16,7 @@ const accountOf = (name: string) => {
 const open = ({ page }: Phone, run: 'chat' | 'page', { uid, id }: ReturnType<typeof accountOf>) =>
   page.evaluate(
     ([to, user, userId]) => {
-      if (to === 'chat') return G.CIM_GoChatRoom(String(user));
+      if (to === 'chat') return G.openChat(String(user));
       G.accCtrl.getUserInfo(Number(userId), 'normal', (ctrl) =>
         G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }),
       );

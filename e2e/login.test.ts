@@ -72,7 +72,7 @@ it('logs in with a name and password, and ends a login that has expired on the s
     ke.MSG.show(4185);
   });
   await page.getByText('Leave this circle?').waitFor();
-  await page.request.get(`${stage.url}/test/expire?phone=13800000001`);
+  await page.request.post(`${stage.url}/test/expire?phone=13800000001`);
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
   await page.getByText('Trouble logging in?').waitFor();
   for (const over of ['Five stars!', 'Leave this circle?']) await page.getByText(over).waitFor({ state: 'detached' });
@@ -102,7 +102,7 @@ it("ends the user's party and game at logout, and shows the next user nothing of
   await reachTabs(page);
   await page.evaluate((id) => {
     if (device) device.answers.requestAudioReject = { audioState: '1' };
-    G.handleToVoiceRoomActivity(id);
+    G.enterParty(id);
   }, room.id);
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await press(page, 'Back');
@@ -124,14 +124,14 @@ it("ends the user's party and game at logout, and shows the next user nothing of
     .getByRole('button', { name: /^(Do|Is|Are) / })
     .first()
     .waitFor();
-  await page.request.get(`${stage.url}/test/expire?phone=${ben?.phone}`);
+  await page.request.post(`${stage.url}/test/expire?phone=${ben?.phone}`);
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
   await comeBack('mia');
   // Somebody on the home page may be in that party too.
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await page.getByText('mia').waitFor();
   expect([await page.locator('iframe').count(), await ball.count()]).toEqual([0, 0]);
-  expect(await page.evaluate(() => G.CMiniApp_isOnline)).toBe(0);
+  expect(await page.evaluate(() => G.isMiniAppOpen)).toBe(0);
   expect(faults).toEqual([]);
   await context.close();
 });

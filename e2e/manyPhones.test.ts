@@ -31,14 +31,14 @@ const roomOf = (type: number, ...two: Account[]) => `${type}:${two.map(({ uid })
 /** Each row of the conversation list in order, and the total number of unread messages. */
 const listOn = ({ page }: Phone) =>
   page.evaluate(() => {
-    const list = G.CChatListMgr;
+    const list = G.chatListMgr;
     list?.getMsgs();
     const rows = (list?.getRoomIdList() ?? []).flatMap((id) => (id.includes(':') && list?.getChatMgsItem(id)) || []);
     const shown = rows.map(({ newsContent, redCount, isTop }) => `${newsContent} ${redCount} ${isTop}`);
     return [...shown, String(list?.redCount.all)];
   });
 async function openChat({ page }: Phone, { uid, nickname }: Account): Promise<void> {
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), uid);
+  await page.evaluate((peer) => G.openChat(peer), uid);
   await page.getByRole('heading', { name: nickname }).last().waitFor();
 }
 const goBack = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.goBack());
@@ -71,7 +71,7 @@ it('shows the same on two phones of a user, also after one was offline, and noth
   await typeInto(one.page.getByPlaceholder('Write a message').last(), 'Yes');
   await one.page.getByPlaceholder('Write a message').last().press('Enter');
   await one.page.getByRole('listitem').getByText('Yes', { exact: true }).waitFor();
-  await one.page.evaluate((id) => G.CChatListMgr?.delListCtrl(id), roomOf(ANONYMOUS, anna, dana));
+  await one.page.evaluate((id) => G.chatListMgr?.delListCtrl(id), roomOf(ANONYMOUS, anna, dana));
   await expect.poll(() => listOn(one), SOON).toEqual(['Hello 0 1', 'Yes 0 0', '0']);
   await two.context.setOffline(false);
   await show('Hello 0 1', 'Yes 0 0', '0');
@@ -106,7 +106,7 @@ it('shows what has happened to an answer and a gift while the phone was offline,
   await page.getByText('Open', { exact: true }).waitFor();
   const answerOf = (id = '') =>
     page.evaluate(
-      ([of, message]) => G.CImMgr?.getCtrlByRoomId(of ?? '')?.getMsgCtrl(message ?? '')?.data.param,
+      ([of, message]) => G.imMgr?.getCtrlByRoomId(of ?? '')?.getMsgCtrl(message ?? '')?.data.param,
       [room, id],
     );
 
@@ -162,7 +162,7 @@ it('delivers all messages in order over a connection that breaks after every fou
     const shown = async () =>
       textsIn(
         await page.evaluate((id) => {
-          const ctrl = G.CImMgr?.getCtrlByRoomId(id);
+          const ctrl = G.imMgr?.getCtrlByRoomId(id);
           return (ctrl?.data.msgIdList ?? []).map((message) => ({ ...ctrl?.getMsgCtrl(message)?.data }));
         }, room),
       );

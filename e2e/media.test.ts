@@ -7,8 +7,8 @@ import { typeInto } from './support/typing';
 
 interface App {
   moduleMgr: { activeScreenName: string; navigate(name: string, options: object): void };
-  CDraPreviewPhotoAndVideo: { show(props: object): void };
-  CDraPhotoAlbum: { show(props: object): void };
+  PreviewPanel: { show(props: object): void };
+  PhotoAlbumDrawer: { show(props: object): void };
 }
 declare const G: App;
 
@@ -81,7 +81,7 @@ it('lets the user zoom, move, save and close pictures with their fingers', async
   const { page } = phone;
   const pages = (['dusk', 'noodles', 'lane'] as const).map((name) => ({ type: 1, photo: photo(name) }));
   await page.evaluate((selfiePhotoVideoList) => {
-    G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList, index: 1 } });
+    G.PreviewPanel.show({ param: { selfiePhotoVideoList, index: 1 } });
   }, pages);
   await page.getByText('2 / 3').waitFor();
   const picture = page.locator('img[src*="/noodles.jpg"]').last();
@@ -128,7 +128,7 @@ it('says that a picture could not be loaded offline, and keeps the page open', a
   const look = () =>
     page.evaluate(() => {
       const photo = 'custom/scene/800x600/dusk.jpg';
-      G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList: [{ type: 1, photo }] } });
+      G.PreviewPanel.show({ param: { selfiePhotoVideoList: [{ type: 1, photo }] } });
     });
   await context.setOffline(true);
   await look();
@@ -148,7 +148,7 @@ it('opens the album as soon as the user allows access', async () => {
   await page.evaluate(() => {
     if (device) device.answers.requestAlbumReject = { albumState: '0' };
     const nothing = { recentAlbumList: [], selectList: [], albumCoverList: [] };
-    G.CDraPhotoAlbum.show({ ...nothing, onSelectedFinish: () => {} });
+    G.PhotoAlbumDrawer.show({ ...nothing, onSelectedFinish: () => {} });
   });
   await page.getByText('Allow access to your photos').waitFor();
   await page.getByRole('button', { name: 'Go to Settings' }).click();

@@ -34,7 +34,7 @@ it('offers diamonds to a user who has too few, and charges a gift only once', as
   const [anna, bruno] = [somebody('Anna', 20), somebody('Bruno', 0)];
   const one = await comeIn(anna);
   one.page.on('dialog', (question) => void question.accept());
-  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const chooseCake = async () => {
     await press(one, 'Gift');
     await one.page.getByRole('radio', { name: 'Birthday Cake' }).click();
@@ -55,7 +55,7 @@ it('offers diamonds to a user who has too few, and charges a gift only once', as
   await one.page.getByText('【Birthday Cake】').waitFor();
   expect(anna.wallet.dmd).toBe(20 + FIRST_OFFER - CAKE);
   const two = await comeIn(bruno);
-  await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
+  await two.page.evaluate((peer) => G.openChat(peer), anna.uid);
   await two.page.getByText('Open', { exact: true }).click();
   await two.page.getByText('Give you 1 Birthday Cake').waitFor();
   expect([...one.faults, ...two.faults]).toEqual([]);
@@ -65,7 +65,7 @@ it('charges a gift only once although the answer was lost, and reports its succe
   const [anna, bruno] = [somebody('Anna', 3 * CAKE), somebody('Bruno', 0)];
   const one = await comeIn(anna);
   const { page } = one;
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const giveCake = async (lostAnswers: number) => {
     const loseAnswer = (route: Route) => route.fetch().then(() => route.abort());
     if (lostAnswers) await page.route('**/sendGift/send', loseAnswer, { times: lostAnswers });
@@ -111,7 +111,7 @@ it('opens a gift once, although the user presses again before the answer arrives
   await page.getByText('Morning Dew').waitFor();
   expect(await page.evaluate(() => G.moduleMgr.openScreens().length)).toBe(2);
 
-  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), somebody('Bruno', 0).uid);
+  await page.evaluate((peer) => G.openChat(peer), somebody('Bruno', 0).uid);
   const gift = page.getByRole('button', { name: 'Gift', exact: true });
   await gift.waitFor();
   await hold('**/user/shield/status');
@@ -152,14 +152,14 @@ it('exchanges diamonds once, and reports success only when it has worked', async
 it('lets the receiver of an avatar frame wear it', async () => {
   const [anna, bruno] = [somebody('Anna', 30), somebody('Bruno', 0)];
   const one = await comeIn(anna);
-  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await press(one, 'Gift');
   await one.page.getByRole('tab', { name: 'Costume' }).click();
   await one.page.getByRole('radio', { name: 'Mint Breeze' }).click();
   await press(one, 'Gift');
   await one.page.getByText('Gift 1 Mint Breeze').waitFor();
   const two = await comeIn(bruno);
-  await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
+  await two.page.evaluate((peer) => G.openChat(peer), anna.uid);
   await two.page.getByText('Open', { exact: true }).click();
   // The message has the same button; it lies below the one meant here.
   await two.page.getByRole('button', { name: 'wear' }).nth(1).click();

@@ -548,12 +548,12 @@ it('a user who opens a party from a conversation has read its messages there', a
   const [host, guest] = [await stage.enter(guide), await stage.enter(friend)];
   for (const { page } of [host, guest]) await page.getByRole('tab', { name: 'Messages' }).click();
   await allowMicrophone(host.page);
-  await host.page.evaluate((uid) => G.CIM_GoChatRoom(uid), friend.uid);
+  await host.page.evaluate((uid) => G.openChat(uid), friend.uid);
   await press(host.page, 'Party invitation');
   await press(host.page, 'Five in a Row');
   await expect.poll(() => parties.ownedBy(guide.id)).toBeDefined();
   const { id, name } = parties.ownedBy(guide.id)!;
-  await guest.page.evaluate((room) => G.handleToVoiceRoomActivity(room), id);
+  await guest.page.evaluate((room) => G.enterParty(room), id);
   await press(guest.page, 'Say something~');
   await typeInto(guest.page.getByRole('textbox').last(), 'Nobody here yet?');
   await press(guest.page, 'Send');

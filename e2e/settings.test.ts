@@ -185,7 +185,7 @@ it("limits a teenager's account until the guardian allows more", async () => {
   at(12);
   const { page, user } = await enter();
   const [party] = world.parties.rooms.values();
-  await page.evaluate((id) => G.handleToVoiceRoomActivity(id), party!.id);
+  await page.evaluate((id) => G.enterParty(id), party!.id);
   await press(page, 'Back');
   const other = await stage.enter(user);
   await reachTabs(other.page);

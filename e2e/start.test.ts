@@ -55,7 +55,7 @@ it('requests the conversations, notices and advertisements once', async () => {
   await reachTabs(page);
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   await page.reload();
-  await page.waitForFunction(() => globalThis.G?.CImMgr?.loginReady && G.CChatListMgr?.inited);
+  await page.waitForFunction(() => globalThis.G?.imMgr?.loginReady && G.chatListMgr?.inited);
   await page.waitForTimeout(1000);
   const often = ['userIm/imInfos', 'chat/list', 'appAdvertis/search/common'].map(
     (path) => asked.filter((one) => one.endsWith(path)).length,
@@ -159,7 +159,7 @@ it('uses the same login if a native app starts it with its own settings, and ski
   const desk = await openDesk('e2e/support/launchPage.tsx');
   const { page, context } = await openPhone(stage.browser, desk.url);
   await page.getByText('Agree', { exact: true }).click();
-  expect(await page.evaluate(() => G.CUseNewLogin)).toBe(true);
+  expect(await page.evaluate(() => G.hasNativeLogin)).toBe(true);
   await page.getByRole('button', { name: 'account' }).click();
   await logIn(page, 'guide', 'guide123');
   await page.reload();

@@ -199,7 +199,7 @@ describe('in the local community', () => {
     await page.getByRole('button', { name }).first().click();
     await page.getByText('The Internet connection is poor').waitFor();
     await page.unrouteAll();
-    await page.evaluate(() => G.CImMgr?.ws.close());
+    await page.evaluate(() => G.imMgr?.ws.close());
     await expect.poll(() => page.evaluate(() => !!G.VoiceManager.trtcCloud.entry)).toBe(true);
     stage.community.act('speakInParties');
     await hearing(page).toBe(true);

@@ -38,7 +38,7 @@ it('pauses animations while another screen covers them', async () => {
 
 it('keeps a message that the server has refused, and sends it later', async () => {
   const [room] = stage.community.world.parties.rooms.values();
-  await page.evaluate((id) => G.handleToVoiceRoomActivity(id), String(room?.id));
+  await page.evaluate((id) => G.enterParty(id), String(room?.id));
   await press(page, 'Say something~');
   const field = page.getByRole('textbox');
   const send = page.getByRole('button', { name: 'Send' }).last();

@@ -63,7 +63,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
 
   const [phone] = phones;
   for (const kind of Object.keys(MessageKindNumber)) {
-    await phone?.page.evaluate((peer) => G.CIM_GoChatRoom(peer), mallory.uid);
+    await phone?.page.evaluate((peer) => G.openChat(peer), mallory.uid);
     for (const value of odd()) {
       sent++;
       world.talks.write(mallory, anna, kind, value);
@@ -75,7 +75,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
 
   const room = world.parties.open(mallory, { name: 'Open house' });
   const enter = async ({ page }: Phone) => {
-    await page.evaluate((roomId) => G.CParty_mgr.enter_party_room(roomId), room.id);
+    await page.evaluate((roomId) => G.partyMgr.enterRoom(roomId), room.id);
     // Earlier chat lines are not delivered to them.
     await page.getByText('Enter the party').first().waitFor();
   };

@@ -1,6 +1,6 @@
 import { type GameChecks, NO_GAME_CHECKS } from '../data/config/partnerGame';
 import type { ChatListMgr } from '../features/chat/conversations/ChatListMgr';
-import type { ke } from '../framework';
+import { G, type ke } from '../framework';
 
 /**
  * Values under `G` that change while the app runs and belong to no record. Reading them through `G` always gives the
@@ -15,9 +15,9 @@ export interface Running {
   /** The overseas brand. */
   isZirvol: boolean;
   /** Logs in users whom the native side passes along with their settings. */
-  CUseNewLogin: boolean;
+  hasNativeLogin: boolean;
   /** The scheme of the app's own requests. */
-  CHttp: 'http' | 'https';
+  httpScheme: 'http' | 'https';
   globalSysVersion: string;
 
   // The login
@@ -25,10 +25,10 @@ export interface Running {
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
   /** The instant messaging client of the current login. */
-  CImMgr?: ke.IM.IMMgr;
-  CChatListMgr?: ChatListMgr;
+  imMgr?: ke.IM.IMMgr;
+  chatListMgr?: ChatListMgr;
   /** The results of attribution for this user, by platform. */
-  COpenData?: Record<string, object>;
+  attribution?: Record<string, object>;
   taPopupStatus?: number;
   magameCommonSwitch: GameChecks;
   /** The checks that are required for creating a party. */
@@ -36,36 +36,61 @@ export interface Running {
 
   // What is open
   /** A picker or share panel of the whole app is open; other share panels wait for it. */
-  IsShowModal: boolean;
+  isPickerOpen: boolean;
   /** A party, recharge, share or gift panel is open; other popups wait for it. */
-  PartyModalShow: boolean;
+  isPartyPanelOpen: boolean;
   /** The party's game card has been removed together with its party. */
-  isDestoryPlayWayCard: boolean;
+  isPlayWayCardGone: boolean;
 
   // Mini-games
   /** The runtime for mini-games on this phone. */
-  CMA_MODE?: 'EgretRuntime' | 'H5';
+  miniAppRuntime?: 'EgretRuntime' | 'H5';
   /** 1 while one is running. */
-  CMiniApp_isOnline: number;
+  isMiniAppOpen: number;
   /** 1 while it is minimised to a floating ball. */
-  CMiniApp_Float: number;
+  isMiniAppFloating: number;
   /** The options with which it was opened. */
-  CMiniApp_Opt: Record<string, unknown>;
+  miniAppOptions: Record<string, unknown>;
+}
+
+/** The same values under the names that code outside this repository reads and sets. */
+const OLD_NAMES: Readonly<Record<string, keyof Running>> = {
+  CChatListMgr: 'chatListMgr',
+  CHttp: 'httpScheme',
+  CImMgr: 'imMgr',
+  CMA_MODE: 'miniAppRuntime',
+  CMiniApp_Float: 'isMiniAppFloating',
+  CMiniApp_isOnline: 'isMiniAppOpen',
+  CMiniApp_Opt: 'miniAppOptions',
+  COpenData: 'attribution',
+  CUseNewLogin: 'hasNativeLogin',
+  isDestoryPlayWayCard: 'isPlayWayCardGone',
+  IsShowModal: 'isPickerOpen',
+  PartyModalShow: 'isPartyPanelOpen',
+};
+export function publishOldNames(): void {
+  for (const [old, name] of Object.entries(OLD_NAMES)) {
+    Object.defineProperty(G, old, {
+      configurable: true,
+      get: () => G[name],
+      set: (value) => void Reflect.set(G, name, value),
+    });
+  }
 }
 
 export const atStart: Running = {
   __DEV__: false,
   testMode: false,
   isZirvol: false,
-  CUseNewLogin: false,
-  CHttp: 'https',
+  hasNativeLogin: false,
+  httpScheme: 'https',
   globalSysVersion: '',
   magameCommonSwitch: NO_GAME_CHECKS,
   partyCommonSwitch: { createPartyRoomHasPhoneNum: 0, createPartyRoomHasRealName: 0 },
-  IsShowModal: false,
-  PartyModalShow: false,
-  isDestoryPlayWayCard: false,
-  CMiniApp_isOnline: 0,
-  CMiniApp_Float: 0,
-  CMiniApp_Opt: {},
+  isPickerOpen: false,
+  isPartyPanelOpen: false,
+  isPlayWayCardGone: false,
+  isMiniAppOpen: 0,
+  isMiniAppFloating: 0,
+  miniAppOptions: {},
 };

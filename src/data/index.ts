@@ -15,14 +15,14 @@ export {
   LangUtils,
   supportLanguageNames,
   timeFormat,
-  timeOfRecommended as timeFormat_tuijian,
+  timeOfRecommended,
   timestampGetDay,
   timestampGetMonth,
   timestampGetYear,
-  timeWithoutYear as timeFormat_personalPage,
   Ubb2Rn,
 } from './locale';
 export { CFG_ID, type MessageRow } from './messages';
+export * from './published';
 export type { RecordName, RecordOf, SyncData } from './records';
 export { CFG_NAME } from './tables';
 

@@ -7,7 +7,7 @@ const SHRINK_DELAY_MS = 300;
 
 /** Whether a screen may open now: above a running mini-app only a few may. */
 export function mayOpenAboveMiniApp(route: string): boolean {
-  const isCovered = !!G.CMiniApp_isOnline && G.CMiniApp_Float === 0;
+  const isCovered = !!G.isMiniAppOpen && G.isMiniAppFloating === 0;
   if (!isCovered || ABOVE_MINI_APP.includes(route)) return true;
   if (route !== 'CircleDetail') return false;
   ke.setTimeout(shrink, SHRINK_DELAY_MS);

@@ -55,7 +55,7 @@ export function setDeviceInfo(launch: LaunchProperties): void {
     initParams: parse(initParams),
   });
   G.globalSysVersion = launch.sysVersion ?? '';
-  G.CUseNewLogin = !!initParams;
+  G.hasNativeLogin = !!initParams;
   if (accountHistory.length) {
     const list = JSON.stringify(accountHistory.map(withoutPassword));
     ke.SYS.asyncLocalStorage.setItem(CommCacheKey.LOGIN_ACCOUNT_LIST, list);

@@ -87,12 +87,12 @@ it.each([
 it('uses the settings that came with a user from the native app, and requests missing ones', async () => {
   const phone = start({ initParams: JSON.stringify(HANDED_OVER) });
   expect(await run()).toBeUndefined();
-  expect([G.CUseNewLogin, G.sdkCfg.appConfigData.rnLang, G.sdkCfg.appConfigData.gameId]).toEqual([true, 'th', '7']);
+  expect([G.hasNativeLogin, G.sdkCfg.appConfigData.rnLang, G.sdkCfg.appConfigData.gameId]).toEqual([true, 'th', '7']);
   expect(phone.stored.get('ability initParams')).toBe(JSON.stringify(HANDED_OVER));
 
   const { switches: _, ...data } = HANDED_OVER.data;
   const other = start({ initParams: JSON.stringify({ ...HANDED_OVER, data }) });
   expect(await run()).toBeUndefined();
-  expect([G.CUseNewLogin, G.sdkCfg.appConfigData.rnLang]).toEqual([false, 'zh']);
+  expect([G.hasNativeLogin, G.sdkCfg.appConfigData.rnLang]).toEqual([false, 'zh']);
   expect(other.stored.has('ability initParams')).toBe(false);
 });

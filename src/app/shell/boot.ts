@@ -97,7 +97,7 @@ const keepForSdk = (api: 'setItem' | 'removeItem', value: string | undefined, do
 function takeLaunchConfig(done: (config?: AppConfig) => void): void {
   const config = configFromLaunch();
   const giveUp = (): void => {
-    G.CUseNewLogin = false;
+    G.hasNativeLogin = false;
     keepForSdk('removeItem', undefined, () => done());
   };
   if (!config) return giveUp();
@@ -136,7 +136,7 @@ function loadAppConfig(next: Next): void {
   };
   const askServer = (): void =>
     askServerForConfig((error, config) => (config ? apply(config) : next(error ?? { code: BOOT_ERROR.appConfig })));
-  if (G.CUseNewLogin) takeLaunchConfig((config) => (config ? apply(config) : askServer()));
+  if (G.hasNativeLogin) takeLaunchConfig((config) => (config ? apply(config) : askServer()));
   else keepForSdk('removeItem', undefined, askServer);
 }
 

@@ -96,7 +96,7 @@ it('describes the app by its launch properties, and drops the passwords of known
     ['ziz.izedizuzuru.viv', true],
   ] as const) {
     setDeviceInfo({ ...LAUNCH, packageName });
-    expect([G.appInfo.isCN, G.CUseNewLogin]).toEqual([isCN, false]);
+    expect([G.appInfo.isCN, G.hasNativeLogin]).toEqual([isCN, false]);
   }
 });
 

@@ -113,7 +113,7 @@ function recordDevice(login: LoginResult): void {
   G.postSdkAc('/user/device/login/record/add', record, () => {
     if (!loginType || loginType !== kinds.account) return;
     G.NativeUtil.callNative('kesuLogin', { ...login, loginType: 'account' });
-    G._updateLocalHistoryAccount?.(login);
+    G.noteLogin?.(login);
   });
 }
 

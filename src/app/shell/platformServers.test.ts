@@ -23,7 +23,10 @@ beforeEach(() => {
   });
   new FakePhone({ platform: 'android' });
   fillShell({ appInfo: { packName: 'cn.vimbo.app', packChannelName: '', clid: '7', deviceId: 'd' } });
-  Object.assign(G, { CHttp: 'http', sdkCfg: { host: 'sdk', host_ac: 'account', appId: 'app', appConfigData: {} } });
+  Object.assign(G, {
+    httpScheme: 'http',
+    sdkCfg: { host: 'sdk', host_ac: 'account', appId: 'app', appConfigData: {} },
+  });
 });
 afterEach(() => {
   vi.useRealTimers();

@@ -11,7 +11,7 @@ type OnPlatformReply<Reply = PlatformReply> = (error: ke.NetError | undefined, r
 
 /** Sends a request to the publishing platform, with retries if there is no answer. */
 export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: OnPlatformReply<Reply>): void {
-  const url = ke.NET.joinUrl(`${G.CHttp}://${G.sdkCfg.host}`, path);
+  const url = ke.NET.joinUrl(`${G.httpScheme}://${G.sdkCfg.host}`, path);
   const start = Date.now();
   ke.UT.retry(
     { count: ATTEMPTS, delay: RETRY_MS },

@@ -14,7 +14,7 @@ const TEST_PACKAGE = /\.(test|dev)$/;
 export function prepare(launch: LaunchProperties): void {
   const { isHttps, servers, keys } = ke.host().deployment;
   G.__DEV__ = isDevelopmentBuild() && isSimulator(launch);
-  G.CHttp = isHttps ? 'https' : 'http';
+  G.httpScheme = isHttps ? 'https' : 'http';
   setDeviceInfo(launch);
   G.isZirvol = !G.appInfo.packName?.startsWith('cn');
   Object.assign(G.sdkCfg, {

@@ -34,7 +34,7 @@ async function bringFeatures(): Promise<void> {
 
 /** Shows the cached home page of the last run, if there is one, before anything else. */
 async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
-  if (G.CUseNewLogin || G.testMode) return false;
+  if (G.hasNativeLogin || G.testMode) return false;
   try {
     if (!(await G.lastHome.recall())) return false;
     speak(G.lastHome.language);

@@ -64,9 +64,9 @@ function listenForLife(): void {
 }
 
 function goToLogin(): void {
-  if (G.CUseNewLogin) {
+  if (G.hasNativeLogin) {
     openFeatures().then(
-      () => G.loginWithoutGame(),
+      () => G.loginAsLaunched(),
       () => showStartError(),
     );
     return;

@@ -16,7 +16,7 @@ function learnAttribution(): void {
   G.sdk?.run('getAttributionDataList', {}, (error, answer) => {
     const { status, list } = (answer ?? {}) as { status?: number; list?: Attribution[] };
     if (ke.isError(error) || !status || !list?.length) return;
-    G.COpenData = Object.fromEntries(list.map((entry) => [entry.platformType, entry]));
+    G.attribution = Object.fromEntries(list.map((entry) => [entry.platformType, entry]));
   });
 }
 
@@ -25,7 +25,7 @@ function restoreCaches(user: ReportedUser, game: object, config: object): void {
   G.restoreLastImIndex?.();
   G.resetIntimacyRelationCacheMap();
   G.resetIntimacyTaskDetailCache();
-  G.CWG_mgr?.loadGameList?.();
+  G.runningGame?.loadGameList?.();
   learnAttribution();
   G.biCommunity.loginInit(user, { ...game }, { ...config });
 }
@@ -38,7 +38,7 @@ async function chooseMiniAppMode(): Promise<void> {
   if (!G.sdkCfg.isTest && whileUser !== 1) return;
   const own = isEgretRuntime ?? G.maMgr.getMb(PARTNER_GAME)?.data.egretRuntimeEnabled;
   const chosen = (await G.LocalStorage.getItem('MA_MODE')) ?? (own === 1 ? 'EgretRuntime' : 'H5');
-  G.CMA_MODE = chosen === 'EgretRuntime' ? chosen : 'H5';
+  G.miniAppRuntime = chosen === 'EgretRuntime' ? chosen : 'H5';
 }
 
 /** Users who came from the partner game's advertisements see its guides once. */
@@ -116,7 +116,7 @@ function playFirst(onPlayed: () => void, withoutGame: () => void): void {
 const GO: Readonly<Record<Destination, () => void>> = {
   myHome: toTabs,
   completeUserInfo: toProfile,
-  userTagEdit: () => (G.gotoUserTagEditPage ? G.gotoUserTagEditPage({ biSource: '标签引导完善页' }, true) : toTabs()),
+  userTagEdit: () => (G.openTagEditor ? G.openTagEditor({ biSource: '标签引导完善页' }, true) : toTabs()),
   partnerGame() {
     G.NativeUtil.closePage();
     playFirst(() => {

@@ -13,48 +13,26 @@ import { drawNotice } from './notices/NoticeText';
 import { commentTitle, systemTitle } from './notices/titles';
 import { chatPageSheet } from './session/sheet';
 
-export { statements as sqLiteUtil } from './archive/statements';
 export { messageStore } from './centre/messageStore';
-export { ChatListMgr, listConversation as CIM_updateChatList } from './conversations/ChatListMgr';
-export {
-  findListed as CIM_ridIsExit,
-  isAnonymousRoom as CIM_isAnonymousRoom,
-  roomInfoOf as CIm_getRoomInfo,
-  roomOf as CIM_getRoomCtrl,
-} from './conversations/lookup';
-export { ChatListDrawer as Chat_Realationship_drawer, SessionDrawer as Chat_Session_Drawer } from './drawers/drawers';
-export { ChatList as Chat_Relationship } from './list/ChatList';
-export { ConversationRow as ChatPrivateItem } from './list/ConversationRow';
-export { EntranceRow as ChatCollapsedItem, NoticesRow as Chat_ListItem_System } from './list/NoticesRow';
-export { EmptyList as Chat_List_Empty } from './list/parts';
-export { getRoomData, getRoomData as getTrafficBarRoomData } from './list/playing';
-export { TrafficBar as Chat_TrafficBar } from './list/TrafficBar';
-export { Whereabouts as Chat_ListItem_userState } from './list/Whereabouts';
+export { ChatListMgr, listConversation } from './conversations/ChatListMgr';
+export { conversationWith, findListed } from './conversations/lookup';
+export { ChatListDrawer, SessionDrawer } from './drawers/drawers';
+export { getRoomData } from './list/playing';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
-export { openChat as CIM_GoChatRoom } from './messaging/openChat';
-export { registerPackHooks as CIM_registerPackHandler } from './messaging/packHooks';
-export {
-  reportSentMessage as afterMsgSentSuccess,
-  sendPrivateMessage as CIM_sendMsgByRoomCtrl,
-} from './messaging/privateMessage';
-export { reconnect as CIM_socKetReconncet } from './messaging/reconnect';
-export { sendShare as newSendShareMsg } from './messaging/share';
+export { openChat } from './messaging/openChat';
+export { registerPackHooks } from './messaging/packHooks';
+export { reconnectChat } from './messaging/reconnect';
+export { sendShare } from './messaging/share';
 export { writeToRoom } from './messaging/withOpenRoom';
-export { noticeRow as systemMsgFormat, noticeRows as systemMsgHandle } from './notices/rows';
 export { WsManager } from './notices/WsManager';
 export * from './published';
-export { RelationshipDialog as CChat_Realationshio_dlg } from './relations/RelationshipDialog';
+export { RelationshipDialog } from './relations/RelationshipDialog';
 export { getHideStatus, HideState } from './session/anonymous/Reveal';
-export { AnswerDrawer as Session_Drawer_AnswerSwap, AnswerMode as IAnswerStatus } from './session/answers/AnswerDrawer';
-export { AnswerModal as Session_Modal_AnswerSwap } from './session/answers/AnswerModal';
 export { standardSize } from './session/bubbles/size';
-export { currentSessionCtrl, currentStats as Chat_Session_Stats } from './session/current';
-export { IntimacyBadge as Session_Intimacy_Badge } from './session/header/Header';
+export { currentSessionCtrl, currentStats } from './session/current';
 export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
-export { useBackToMessages as listenBeforeRemove } from './session/useBackToMessages';
-export { auditMessage as msgAudit, chatTools as CChat_Utils, relationLook as FormatInviteMsgType } from './utils';
 export * from './vocabulary';
-export { chatArchive as sqLite, MessagesPage as StarMsgList, WSInfoCtrl };
+export { chatArchive, MessagesPage, WSInfoCtrl };
 
 export const members = { wSInfoCtrl: WSInfoCtrl };
 
@@ -78,7 +56,7 @@ export const screens = {
     load: () => import('./session/ChatSession'),
     useShell: true,
     idOf: roomIn,
-    sample: () => ({ roomId: G.CChatListMgr?.getRoomIdList().find((id) => id.includes(':')), chatType: 1 }),
+    sample: () => ({ roomId: G.chatListMgr?.getRoomIdList().find((id) => id.includes(':')), chatType: 1 }),
   },
   Session_ChildView_More: {
     load: () => import('./session/ChatSettings'),

@@ -16,5 +16,5 @@ export function joinParty(roomId: Id, whenInside?: () => void): void {
       playtype_id: playWay?.id ?? '',
     });
   };
-  G.handleToVoiceRoomActivity(roomId, { onEntered });
+  G.enterParty(roomId, { onEntered });
 }

@@ -1,5 +1,38 @@
-import { G } from '../../framework';
 import { widget } from '../../ui';
+
+export { chatArchive as sqLite } from './archive/ChatArchive';
+export { statements as sqLiteUtil } from './archive/statements';
+export { listConversation as CIM_updateChatList } from './conversations/ChatListMgr';
+export {
+  conversationWith as CIM_getRoomCtrl,
+  findListed as CIM_ridIsExit,
+  isAnonymousRoom as CIM_isAnonymousRoom,
+  roomInfoOf as CIm_getRoomInfo,
+} from './conversations/lookup';
+export { ChatListDrawer as Chat_Realationship_drawer, SessionDrawer as Chat_Session_Drawer } from './drawers/drawers';
+export { ChatList as Chat_Relationship, MessagesPage as StarMsgList } from './list/ChatList';
+export { ConversationRow as ChatPrivateItem } from './list/ConversationRow';
+export { EntranceRow as ChatCollapsedItem, NoticesRow as Chat_ListItem_System } from './list/NoticesRow';
+export { EmptyList as Chat_List_Empty } from './list/parts';
+export { getRoomData as getTrafficBarRoomData } from './list/playing';
+export { TrafficBar as Chat_TrafficBar } from './list/TrafficBar';
+export { Whereabouts as Chat_ListItem_userState } from './list/Whereabouts';
+export { openChat as CIM_GoChatRoom } from './messaging/openChat';
+export { registerPackHooks as CIM_registerPackHandler } from './messaging/packHooks';
+export {
+  reportSentMessage as afterMsgSentSuccess,
+  sendPrivateMessage as CIM_sendMsgByRoomCtrl,
+} from './messaging/privateMessage';
+export { reconnectChat as CIM_socKetReconncet } from './messaging/reconnect';
+export { openSharedPost as onPress_ToPostDetail, sendShare as newSendShareMsg } from './messaging/share';
+export { noticeRow as systemMsgFormat, noticeRows as systemMsgHandle } from './notices/rows';
+export { RelationshipDialog as CChat_Realationshio_dlg } from './relations/RelationshipDialog';
+export { AnswerDrawer as Session_Drawer_AnswerSwap, AnswerMode as IAnswerStatus } from './session/answers/AnswerDrawer';
+export { AnswerModal as Session_Modal_AnswerSwap } from './session/answers/AnswerModal';
+export { currentStats as Chat_Session_Stats } from './session/current';
+export { IntimacyBadge as Session_Intimacy_Badge } from './session/header/Header';
+export { useBackToMessages as listenBeforeRemove } from './session/useBackToMessages';
+export { auditMessage as msgAudit, chatTools as CChat_Utils, relationLook as FormatInviteMsgType } from './utils';
 
 /** Parts of the chat for other features; their code is loaded with the first conversation. */
 
@@ -58,6 +91,3 @@ export const ChatMessageKit = {
   Composer: widget(kit, 'Composer'),
   Actions: widget(kit, 'Actions'),
 };
-
-/** Opens the page of a shared post. */
-export const onPress_ToPostDetail = (data: object): void => void G.moduleMgr.push('PostDetail', { param: { data } });

@@ -105,7 +105,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   const offer = useRoleOffer(circle, hasJoined);
   useEffect(() => {
     // Going back must lead to the game that opened this page, not to the screen below both.
-    if (G.CMiniApp_isOnline && !G.CMiniApp_Float) navigation.setOptions?.({ gestureEnabled: false });
+    if (G.isMiniAppOpen && !G.isMiniAppFloating) navigation.setOptions?.({ gestureEnabled: false });
   }, [navigation]);
   const name = circle?.name;
   useEffect(() => {
@@ -150,7 +150,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
       }
       pending={pending}
       onSearch={search}
-      onBack={G.CMiniApp_isOnline ? backToGame : undefined}
+      onBack={G.isMiniAppOpen ? backToGame : undefined}
       tabs={feeds}
       isNewsFirst
       onTab={({ title }) => G.biCommunity.event('click_circle_tab', { details_circle_tab_name: title })}

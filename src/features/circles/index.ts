@@ -3,7 +3,8 @@ import { rememberFeedRequests } from './square/requestedFeed';
 
 export { createOwnCircle } from './createOwnCircle';
 export { CheerModalUtil, join as joinCircle } from './joining';
-export { PublishButton as PublishEntryBtn } from './PublishButton';
+export { PublishButton } from './PublishButton';
+export * from './published';
 export { fetchDiscover } from './square/preload';
 export { Square } from './square/Square';
 

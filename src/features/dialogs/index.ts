@@ -18,16 +18,9 @@ import { ProgressToast, ShortNotice, Toast } from './toasts';
 import { AlertDialog, NumberedAlert } from './tools';
 
 export { storePackageByChannel } from '../../ui/community/stores';
-export { StackedButtons as CMsgDlg_004_Confirm_Btn, TitleAndText as CMsgDlg_Warp_Content } from './bodies';
 export { ModalHost, modal, modals, registerModal } from './modals';
-export { PlayTimeLeft as Anti_Addiction_002, PlayTimeOver as Anti_Addiction } from './protection';
+export * from './published';
 export { sheets } from './sheets';
-export {
-  DialogCard as MsgDlgShellWithAnim_002,
-  DialogShell as MsgDlgShell,
-  ProgressShell as MsgDlgShellWithAnim_003,
-  ToastShell as MsgDlgShellWithAnim_001,
-} from './shells';
 export { Tools, toast } from './tools';
 export {
   AccountDeletedDialog as MsgDlg_LogoutAccount_002,

@@ -4,20 +4,12 @@ import type { ScreenTable } from '../../ui/screen';
 import { earningsStyles, recordStyles } from './sheets';
 
 export { maskPayoutAccount } from './account';
-export { FaceCheckConsent as CWithdrawStatement } from './identity/FaceCheckConsent';
-export {
-  canCheckFaces,
-  checkUserRealName,
-  compareWithCard as onPress_Recognition,
-  verifyFace,
-} from './identity/faceCheck';
+export { canCheckFaces, checkUserRealName, verifyFace } from './identity/faceCheck';
 export { isRealName } from './identity/isRealName';
-export { RealNamePrompt as CWithdrawGoRealName } from './identity/RealNamePrompt';
-export { RealNameRow as CWithdrawCertification } from './identity/RealNameRow';
-export { JoinAgencyDialog as CAgencyNotice } from './notices/JoinAgencyDialog';
-export { ServiceCard as CWithdrawServeCard, WithdrawNotice } from './notices/ServiceCard';
-export { PayoutAccountRow as CWithdrawAccBindAlipay } from './payout/PayoutAccountRow';
-export { ConfirmWithdrawal as CWithdrawSure } from './withdrawal/ConfirmWithdrawal';
+export { RealNamePrompt } from './identity/RealNamePrompt';
+export { JoinAgencyDialog } from './notices/JoinAgencyDialog';
+export { WithdrawNotice } from './notices/ServiceCard';
+export * from './published';
 
 export const sheets = [
   sheet(() => ({

@@ -2,19 +2,12 @@ import { widget } from '../../ui';
 import { openGiftBackpack } from './panel/openGiftBackpack';
 
 export { GiftUtil } from './GiftUtil';
-export { giftTools as GiftConfigOrBiUtil } from './giftTools';
+export { giftTools } from './giftTools';
 export { canPay } from './money';
-export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './panel/extras';
-export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
-export { Promotion as CGiftAds_Item, PromotionStrip as CGiftAds } from './panel/PromotionStrip';
-export {
-  GIFT_OWNER_SYS,
-  GIFT_TYPE,
-  showSentGift as sendGiftShowPagPre,
-  TIPPAY_TYPE,
-} from './places';
-export { GiftAnimation as PagPreview } from './show/GiftAnimation';
-export { GiftShow as PagPlayOrTopBar } from './show/GiftShow';
+export { GiftPanel } from './panel/GiftPanel';
+export { GIFT_OWNER_SYS, GIFT_TYPE, showSentGift, TIPPAY_TYPE } from './places';
+export * from './published';
+export { GiftShow } from './show/GiftShow';
 export { giftOf } from './summary';
 export { wearFrame } from './wear';
 

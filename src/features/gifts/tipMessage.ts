@@ -73,7 +73,7 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
 export const tellAuthor = (content: object, author: Author): void => writeToAuthor(JSON.stringify(content), author);
 
 export function writeToAuthor(msgValue: string, author: Author): void {
-  const room = G.CIM_getRoomCtrl(author.uid, ke.IM.TALK.private);
+  const room = G.conversationWith(author.uid, ke.IM.TALK.private);
   if (room) void writeToChat(room, msgValue, author);
 }
 

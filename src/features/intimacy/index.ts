@@ -2,13 +2,9 @@ import { G } from '../../framework';
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-export { FloatingBall as CFloatIntimacyContainer, ScoreBall as CChatFloatIntimacyScore } from './ball/Ball';
-export { BecomeCloseFriends as CBtn_BeCloseFriends } from './friends/BecomeCloseFriends';
-export { CloseFriends as CSecretFriends } from './friends/CloseFriends';
-export { RelationChooser as CDraIntimacyChooseRelation } from './invite/Chooser';
+export { BecomeCloseFriends } from './friends/BecomeCloseFriends';
+export { CloseFriends } from './friends/CloseFriends';
 export { showChooseRelationDialog } from './invite/choose';
-export { RelationInvitation as CDlgIntimacyRelationInvite } from './invite/InviteDialog';
-export { InvitationBubble as CRelationInvitation_Bubble } from './letter/Bubble';
 export {
   convertRelationType,
   INTIMACY_RESOURCE_DICT,
@@ -29,23 +25,8 @@ export {
   resetIntimacyRelationCacheMap,
   resetIntimacyTaskDetailCache,
 } from './pair/records';
-export { DailyTasks as CIntimacyDailyTask } from './space/DailyTasks';
-export { DissolveDialog as Session_Modal_DestRelation } from './space/Dissolve';
-export {
-  HeaderOptions as CIntimacyRelationHeader_Options,
-  SpaceHeader as CIntimacyRelationHeader,
-} from './space/Header';
+export * from './published';
 export { showIntimacyRelation } from './space/open';
-export { RecordBookPanel as CSession_Drawer_intimacyRecord } from './space/RecordBook';
-export {
-  RecordBookDoor as CRelationNoteEntrace,
-  SceneItem as _RelationSceneItem,
-  SceneList as CRelationScenePreview_Inner,
-  Scenes as CRelationScenePreview,
-  SceneToggle as CRelationScenePreview_Toggle,
-} from './space/Scenes';
-export { SpaceDrawer as CDraIntimacyRelation } from './space/Space';
-export { StatusCard as CRelationStatusCard } from './space/StatusCard';
 
 export const Session_Modal_IntimacyActions = widget(() => import('./letter/LetterPage'), 'default');
 

@@ -71,7 +71,7 @@ it("buys a missing slot once, even if the invitation can't be paid afterwards", 
   Object.assign(G, {
     biCommunity: { event: () => {} },
     modal: { show: (_name: string, offer: object) => offered.push(offer) },
-    GiftConfigOrBiUtil: { handleRechargeData: (price: number) => price, reportRechargepanel_Pull: () => {} },
+    giftTools: { handleRechargeData: (price: number) => price, reportRechargepanel_Pull: () => {} },
   });
   login.receive({ accTot: { data: { id: 7, dmd: 150 } } });
   login.answer = () => ({ accTot: { data: { id: 7, dmd: 51 } } });
@@ -107,7 +107,7 @@ it('says once that two people can become closer, until they touch the screen', a
   const login = new TestLogin();
   Object.assign(G, {
     LocalStorage: storage,
-    Chat_Session_Stats: { totalStats: { withMessage: false } },
+    currentStats: { totalStats: { withMessage: false } },
     APIClient: { getShieldInfo: async () => ({ shieldStatus: 0 }) },
     debounce: (run: () => void, ms: number) => {
       let timer: ke.Timer | undefined;
@@ -125,7 +125,7 @@ it('says once that two people can become closer, until they touch the screen', a
   login.answer = () => ({ intimacyRelationList: { map: { 8: { accountId: 8, intimacy: 530 } }, mapIdList: [8] } });
   const { closeness, leave } = open();
   await vi.advanceTimersByTimeAsync(1000);
-  G.Chat_Session_Stats.totalStats.withMessage = true;
+  G.currentStats.totalStats.withMessage = true;
   for (const event of ['ON_CHAT_STAT_UPDATE', 'UPDATE_INTIMACY_GUIDE_TYPE'] as const) {
     ke.send(event);
     await vi.advanceTimersByTimeAsync(5000);
@@ -143,7 +143,7 @@ it('keeps the ball that a message has brought back after a block', () => {
   const login = new TestLogin();
   login.receive({ accTot: { data: { id: 7 } } });
   Object.assign(G, {
-    Chat_Session_Stats: { totalStats: { withMessage: true } },
+    currentStats: { totalStats: { withMessage: true } },
     APIClient: { updateImInfoBallShow: async () => 1 },
     debounce: () => Object.assign(() => {}, { cancel: () => {} }),
   });

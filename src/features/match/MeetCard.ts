@@ -74,7 +74,7 @@ export class MeetCard extends ke.Emitter<MeetState> {
     if (!uid) return;
     G.modal.close();
     ke.send('SoulMeetMatch_Success');
-    void G.CIM_GoChatRoom(uid, { from: 'SOULMATCH' });
+    void G.openChat(uid, { from: 'SOULMATCH' });
     reportNewChat('match', accountId, uid);
   }
 }

@@ -1,3 +1,2 @@
-export { FlyingStar as CStarMatch } from './FlyingStar';
-export { PreferenceDrawer as CDraSoulMeetPreference } from './Preference';
-export { SoulMeetCard as CDraSoulMeetCard } from './SoulMeetCard';
+export { PreferenceDrawer } from './Preference';
+export * from './published';

@@ -1,25 +1,20 @@
 import type { ScreenTable } from '../../ui/screen';
 
-export { citiesOfProvince as CDraPickCityList } from '../../data/locale/cities';
 export { formatSeconds } from '../../data/locale/times';
-export { AlbumPicturePanel as CDraImageViewer } from './album/AlbumPicturePanel';
-export { FullScreenVideo as CDraVideoView } from './album/FullScreenVideo';
+export { AlbumPicturePanel } from './album/AlbumPicturePanel';
+export { FullScreenVideo } from './album/FullScreenVideo';
 export { AlbumUtil } from './album/library';
-export { loadRecent as loadRecentAlbum } from './album/loading';
-export { PhotoAlbumDrawer as CDraPhotoAlbum } from './album/PhotoAlbumDrawer';
-export { openLibrary, PhotoGrid as CPhotoAlbum_inner, RecentPhotos as CPhotoAlbum } from './album/PhotoGrid';
+export { loadRecentAlbum } from './album/loading';
+export { PhotoAlbumDrawer } from './album/PhotoAlbumDrawer';
+export { openLibrary, PhotoGrid } from './album/PhotoGrid';
 export { ImagePickerUtil } from './ImagePickerUtil';
-export { BirthdayPicker as CDraPickDate } from './pickers/BirthdayPicker';
-export { CityPicker as CDraPickCity } from './pickers/CityPicker';
-export { DayPicker as CDraPickDay } from './pickers/DayPicker';
+export { BirthdayPicker } from './pickers/BirthdayPicker';
+export { CityPicker } from './pickers/CityPicker';
 export { PickerView } from './pickers/PickerView';
-export { NearbyPlaces as CDraLocationAround } from './places/NearbyPlaces';
-export { Gallery as ImageViewer } from './preview/Gallery';
-export { PreviewPanel as CDraPreviewPhotoAndVideo } from './preview/PreviewPanel';
-export { PreviewedVoice as CDraPreviewVoice } from './preview/VoicePage';
-export { ReportPage as CReport } from './report/ReportPage';
-export { ReportPanel as CDraReport } from './report/ReportPanel';
-export { ImageZoom as CImageZoom } from './zoom/ImageZoom';
+export { Gallery } from './preview/Gallery';
+export { PreviewPanel } from './preview/PreviewPanel';
+export * from './published';
+export { ReportPanel } from './report/ReportPanel';
 export { ImageZoomProps } from './zoom/ImageZoomProps';
 
 export const screens = {

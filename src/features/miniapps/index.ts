@@ -9,34 +9,14 @@ import { entranceSheet } from './partner/Entrance';
 import { gameOverlay } from './partner/gameOverlay';
 
 export { CMINIAPP_ERROR } from './bridge/errors';
-export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
-export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
-export { NewsSubscription as CMiniApp_subscribe } from './container/NewsSubscription';
-export {
-  gameMap,
-  supportedRequests as CMiniApp_apiHasMap,
-} from './games';
-export { MiniAppView as CMiniApp } from './host/MiniAppView';
-export { ProfileCard as CDraProfileCard } from './overGame/ProfileCard';
-export { PurchaseDialog as CGamePecharge } from './overGame/PurchaseDialog';
-export {
-  Entrance as CMiniApp_Entrance,
-  EntranceButton as CMiniApp_Entrance_Inner,
-  PlayingFriend as CMiniApp_Entrance_FriendPlay,
-} from './partner/Entrance';
+export { gameMap } from './games';
+export { PartnerGameEntrance } from './partner/Entrance';
 export { enter139Game } from './partner/enter139Game';
-export { FloatingBall as CMiniFloat } from './partner/FloatingBall';
-export { GameLayer as CMiniContainer } from './partner/GameLayer';
-export { PartnerGame as CMiniApp_Yywz } from './partner/PartnerGame';
-export { GameWebView as CWG } from './roomGame/GameWebView';
-export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './roomGame/RoomGame';
-export {
-  getPartyPlayWayTypeNameByGameTypeId,
-  RunningGame as _CWG_mgr,
-  runningGame as CWG_mgr,
-} from './roomGame/RunningGame';
+export * from './published';
+export { RoomGame } from './roomGame/RoomGame';
+export { getPartyPlayWayTypeNameByGameTypeId, runningGame } from './roomGame/RunningGame';
 export { screens } from './screens';
-export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list, TestGameStage } from './web/tests';
+export { TestGameStage } from './web/tests';
 
 export const sheets = [containerSheet, subscribeSheet, entranceSheet, profileCardSheet, purchaseSheet];
 

@@ -1,13 +1,9 @@
 import type { ScreenTable } from '../../ui/screen';
 
-export { PartyListBanner, YesterdaysStar as CPartyBannerItem_GiftStarIcon } from './list/Banner';
+export { PartyListBanner, YesterdaysStar } from './list/Banner';
 export { enterRoom } from './list/enterRoom';
-export { Followed as CPartyFollowList } from './list/Followed';
-export { GameRoomCard as CReportVardoItem, GameRooms as CPartyYywzList } from './list/GameRooms';
-export { LangFilter as CPartyList_LangFilter } from './list/LangFilter';
-export { OpenPartyButton as CPartyList_OpenPartyBtn } from './list/OpenPartyButton';
-export { PartyCard as CPartyListItem } from './list/PartyCard';
-export { PartyHome as CPartyList } from './list/PartyHome';
+export { PartyHome } from './list/PartyHome';
+export * from './published';
 
 export const screens = {
   PartyIndex: { load: () => import('./list/PartyHall'), routeOptions: { gestureEnabled: false }, useShell: true },

@@ -42,7 +42,7 @@ export function followAuthor(
 export function openGifts(post: Post, biType: string): void {
   if (isOwn(post)) return void ke.MSG.show(CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
   const { nickname, headImage } = authorOf(post);
-  G.CGiftPanel.show({
+  G.GiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.tip_post,
     receiptID: post.id,
     postData: { ...post.data, nickname, headImage },

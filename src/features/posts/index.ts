@@ -4,22 +4,18 @@ import { DraftMenu } from './publish/DraftMenu';
 import { publisher } from './publish/Publisher';
 import { voicePlayer } from './voice/VoicePlayer';
 
-export { LikeButton as PraiseBtn } from './card/LikeButton';
-export { Pictures as CPostImage } from './card/Pictures';
-export { PostCard as CPost } from './card/PostCard';
 export { CommentModal } from './comments/CommentModal';
 export { PostListType } from './feed/feeds';
 export { PostListView } from './feed/PostListView';
 export { getForwardContent } from './forward/ForwardTrend';
-export { picturesOf, reportClick as clickPostBICommon, transformTopics } from './post';
+export { picturesOf, transformTopics } from './post';
 export { PublishTipsBar } from './publish/PublishTipsBar';
 export * from './published';
 export { openLink } from './text/openLink';
 export { PostRichText } from './text/PostRichText';
 export { EmojiReportUtil } from './text/stickers';
 export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateOrTell } from './text/translation';
-export { FloatingPlayer as CFloatVoicePlayer } from './voice/FloatingPlayer';
-export { VoiceButton as VoicePlayBtn } from './voice/VoiceButton';
+export { VoiceButton } from './voice/VoiceButton';
 
 const VIDEO = { videoUrl: 'custom/clip/432x768/evening.webm', coverPhotoUrl: 'custom/clip/432x768/evening.webp' };
 const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });

@@ -15,6 +15,7 @@ import type { Translation } from './text/useTranslation';
 
 export { TopicTag as CPostItemTagsTips } from '../../ui';
 export { Header as CPostItem_Header_001, PartyLine as CPostItem_PartyState_001 } from './card/Header';
+export { LikeButton as PraiseBtn } from './card/LikeButton';
 export {
   Media as CPostItemContentMedia,
   Media as CPostDetail_001_Media,
@@ -29,7 +30,11 @@ export {
   PostMenu as CPostItem_OptMenu_001,
   PostMenu as CPostItem_OptMenu,
 } from './card/Menu';
-export { Pictures as _CPostImage_Inner, Pictures as CPostItemContentMediaImage } from './card/Pictures';
+export {
+  Pictures as _CPostImage_Inner,
+  Pictures as CPostItemContentMediaImage,
+  Pictures as CPostImage,
+} from './card/Pictures';
 /** The parts of a post under their names in `G`. All of them take the post as `data`. */
 export {
   AuthorState as CPostItem_State_001,
@@ -46,6 +51,7 @@ export {
   PostCard as CPostItem_Inner,
   PostCard as CPostItemForward_001,
   PostCard as CPostItemForward_001_Inner,
+  PostCard as CPost,
 } from './card/PostCard';
 export {
   CircleTag as CPostItemTagsCircle,
@@ -68,10 +74,13 @@ export {
   ForwardOriginPost as CPostForward_ItemContent,
   ForwardOriginPost as CPostItemContentForward,
 } from './forward/ForwardOriginPost';
+export { reportClick as clickPostBICommon } from './post';
 export { PostRichText as CRichText } from './text/PostRichText';
 export { handlePostItem, stringToContentArray } from './text/prepare';
 export { translate } from './text/useTranslation';
 export { VideoPreview } from './video/VideoPreview';
+export { FloatingPlayer as CFloatVoicePlayer } from './voice/FloatingPlayer';
+export { VoiceButton as VoicePlayBtn } from './voice/VoiceButton';
 export { AddSingleImageItem } from './writing/AddSingleImageItem';
 
 const player = () => import('./video/VideoPlayer');
@@ -82,7 +91,9 @@ const tools = () => import('./publish/editor/tools');
 export const CRichTextTools = widget(tools, 'TextTools');
 export const CRichLineTools = widget(tools, 'LineTools');
 export const CRichLinkTools = widget(tools, 'LinkTools');
-export const CRnRenderHtml = widget(() => import('./text/HtmlView'), 'HtmlView');
+export const HtmlView = widget(() => import('./text/HtmlView'), 'HtmlView');
+export { HtmlView as CRnRenderHtml };
+
 const tags = () => import('./publish/TagBar');
 export const CMomentTag = widget(tags, 'StandaloneTagBar');
 export const CMomentTag_inner = widget(tags, 'TagBar');

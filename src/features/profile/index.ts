@@ -5,26 +5,11 @@ import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 
 export { MentionText } from './activity/MentionText';
-export {
-  CardSexAndAge as UsrHeader_SexAndAge_SVG,
-  PaleSexAndAge as UsrHeader_SexAndAge_Temp,
-  SexAndAge as UsrHeader_SexAndAge,
-} from './badges/SexAndAge';
+export { CardSexAndAge, PaleSexAndAge } from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
-export { useCloseIfBanned as Ban_Verification } from './page/useCloseIfBanned';
 export * from './published';
-export { AllTags as CDraUserTag } from './tags/AllTags';
-export { exitDrawer as _CDraTagEditExit } from './tags/exitDrawer';
-export { openTagEditor as gotoUserTagEditPage } from './tags/ownTags';
-export {
-  CardVoiceSignature as CVoiceSign_002,
-  PageVoiceSignature as CVoiceSign_003,
-  VoiceButton as _CVoiceSign_inner,
-  VoiceIcon as _CVoiceSign_ico,
-  VoiceSignature as CVoiceSign,
-  VoiceSound as _CVoiceSign_video,
-  VoiceTip as _CVoiceSign_tip,
-} from './voice/VoiceSignature';
+export { openTagEditor } from './tags/ownTags';
+export { CardVoiceSignature } from './voice/VoiceSignature';
 
 /** The profile is incomplete until the sex is set. */
 export const UserUtil = { hasCompleteUserInfo: (): boolean => !!G.accCtrl?.data.sex };

@@ -1,5 +1,24 @@
 import { widget } from '../../ui';
 
+export {
+  CardSexAndAge as UsrHeader_SexAndAge_SVG,
+  PaleSexAndAge as UsrHeader_SexAndAge_Temp,
+  SexAndAge as UsrHeader_SexAndAge,
+} from './badges/SexAndAge';
+export { useCloseIfBanned as Ban_Verification } from './page/useCloseIfBanned';
+export { AllTags as CDraUserTag } from './tags/AllTags';
+export { exitDrawer as _CDraTagEditExit } from './tags/exitDrawer';
+export { openTagEditor as gotoUserTagEditPage } from './tags/ownTags';
+export {
+  CardVoiceSignature as CVoiceSign_002,
+  PageVoiceSignature as CVoiceSign_003,
+  VoiceButton as _CVoiceSign_inner,
+  VoiceIcon as _CVoiceSign_ico,
+  VoiceSignature as CVoiceSign,
+  VoiceSound as _CVoiceSign_video,
+  VoiceTip as _CVoiceSign_tip,
+} from './voice/VoiceSignature';
+
 const card = () => import('./page/PersonCard');
 export const CPersonHomePage = widget(card, 'PersonCard');
 export const CPersonHomePage_Header = widget(card, 'PersonHeader');

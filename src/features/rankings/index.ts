@@ -3,13 +3,7 @@ import type { ScreenTable } from '../../ui/screen';
 import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
 import { starSheet } from './stars/sheet';
 
-export {
-  currentList as getCurrentType,
-  getIsRoomHeroism,
-  openRules as onPress_Help,
-  pastList as getCurrentType_History,
-  reportVisit as biReport_RankingPartyList,
-} from './party/lists';
+export { getIsRoomHeroism } from './party/lists';
 export * from './published';
 export { getAccountHeadEnable, resolveTopThreeData } from './widgets/rules';
 

@@ -1,5 +1,12 @@
 import { widget } from '../../ui';
 
+export {
+  currentList as getCurrentType,
+  openRules as onPress_Help,
+  pastList as getCurrentType_History,
+  reportVisit as biReport_RankingPartyList,
+} from './party/lists';
+
 const nav = () => import('./widgets/TopBar');
 export const CTopNav = widget(nav, 'TopBar');
 export const CTopNav_Center = widget(nav, 'TopTabs');
@@ -52,12 +59,15 @@ export const CRankingPartyList_Item_Btn = widget(actions, 'RowAction');
 export const CRankingPartyList_PasteBtn = widget(actions, 'CheerButton');
 export const CRanking_FollowBtn = widget(actions, 'FollowButton');
 
-export const CFirstChargeIcon = widget(() => import('./widgets/RechargeBadge'), 'RechargeBadge');
+export const RechargeBadge = widget(() => import('./widgets/RechargeBadge'), 'RechargeBadge');
+export { RechargeBadge as CFirstChargeIcon };
+
 const reward = () => import('./reward/RewardPostList');
 export const CRankingRewardList = widget(reward, 'GiverRanking');
 export const CRankListRewardBottom = widget(reward, 'OwnGiverRank');
 export const CContainRewardListItem = widget(reward, 'GiverRow');
-export const CRankingGuardRoleList = widget(() => import('./guard/GuardedRole'), 'GuardedRole');
+export const GuardedRole = widget(() => import('./guard/GuardedRole'), 'GuardedRole');
+export { GuardedRole as CRankingGuardRoleList };
 export const CListActivityTemplate = widget(() => import('./activity/ListActivityTemplate'), 'default');
 export const CGraphicActivityTemplate = widget(() => import('./activity/GraphicActivityTemplate'), 'default');
 export const CRulesPage = widget(() => import('./activity/RulesPage'), 'default');

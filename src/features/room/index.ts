@@ -5,11 +5,10 @@ import { widget } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
-import { VoiceManager as voice } from './audio/VoiceManager';
-import { partyMgr } from './entry/PartyMgr';
+import { VoiceManager } from './audio/VoiceManager';
+import { enterParty, partyMgr } from './entry/PartyMgr';
 import { PartyUserModal } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
-import { RoomIM } from './messages/RoomIM';
 import { RoomServer } from './messages/RoomServer';
 import { AdminRights } from './panels/AdminRights';
 import { isOwner } from './roles';
@@ -19,76 +18,17 @@ export { VOICE_ROOM_MESSAGE_TYPE } from '../../data/config/rooms';
 export { CMD_TYPE } from './audio/commands';
 export { getRtcUserSig } from './audio/signature';
 export { createPartyRoom } from './entry/createPartyRoom';
-export {
-  keepKickNotice as kickOutRoomTip,
-  showKickNotice as OnKickoutRoomTip,
-  showMissedPartyNotice,
-} from './entry/kickNotice';
+export { showMissedPartyNotice } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
-export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
-export {
-  countBan as Bi_RoomChatBan_Event,
-  partChatStateCtrl,
-  roomBanTip,
-  roomBanUtils,
-  silenceMember as onPress_forbidSpeak,
-} from './members/chatBan';
-export {
-  blacklistMember as onPress_blacklist,
-  chatWith as onPress_chat,
-  freeSeatOf as onPress_leaveSeat,
-  kickOut as onPress_kickOutRoom,
-  lockSeat as onPress_closePosition,
-  openGifts as onPress_sendGift,
-  openMoreActions as onPress_More,
-  openProfile as onPress_header,
-  reportMember as onPress_report,
-  setAdmin as onPress_SetOrRemoveAdmin,
-  setMuted as onPress_mute,
-} from './members/memberActions';
-export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
-export {
-  applyMessage as handlePartyMessage,
-  reenterChat as handlePartyMessageStateChange,
-  replayMissedMessages as handlePartyMessageChange,
-  seenMessages as CPartyMsgImIds,
-  waitingNews as CPartyTopNoticeArr,
-} from './messages/intake';
+export { partChatStateCtrl, roomBanTip, roomBanUtils } from './members/chatBan';
+export { applyPartyMessage } from './messages/intake';
 export { processPartyMentionMessage } from './messages/mentions';
-export {
-  forgetOperations as CPartyCleanAlOperationLog,
-  reportOperations as CPartyOperationLogReport,
-  saveOperation as CPartyOperationLogSave,
-} from './messages/operationLog';
-export { BackgroundPicker as CPartySettingBg } from './panels/BackgroundPicker';
-export { FollowPrompt as CPartyDra_Attention } from './panels/FollowPrompt';
-export { HeartRate as CCardiacValue } from './panels/HeartRate';
-export { PartyTypePicker as CPartyDra_PlayType } from './panels/PartyTypePicker';
-export {
-  ContributionRules as CPartyDra_ContributeRankDesc,
-  PeopleDrawer as CPartyDra_Online,
-} from './panels/PeopleDrawer';
+export { reportOperations } from './messages/operationLog';
 export { partyRoomApi } from './partyRoomApi';
 export * from './published';
 export { isPartyManager } from './roles';
-export { FloatingRoom as CPartyFloatBtn } from './screen/FloatingRoom';
-export { emptySeatMenu as CPartyDra_CloseSeat } from './seats/emptySeatMenu';
-export { roomSeats as PartyRoomSeat_Util } from './seats/roomSeats';
 export { editPlayWay } from './topics/topic';
-export { AdminRights as MsgDlg_PartyManagerConfig, PartyUserModal, RoomIM as _CParty_IM_mgr };
-
-// Names under `G` that differ from the function's own name or mean something narrower.
-export const handleToVoiceRoomActivity: typeof partyMgr.enterRoom = (...where) => partyMgr.enterRoom(...where);
-export const CParty_mgr = Object.assign(partyMgr, {
-  enter_party_room: partyMgr.enterRoom,
-  savePatyInfoTolocal: partyMgr.keepSettings,
-});
-Object.assign(RoomIM.prototype, { _append_msg_to_msg_list: RoomIM.prototype.addLine });
-/** The room already exists, and the switch is for the user's own microphone. */
-export const VoiceManager = Object.assign(voice, {
-  createRoom: voice.enterOnStage,
-  muteRemoteAudio: voice.switchMicrophoneOff,
-});
+export { enterParty, PartyUserModal, partyMgr, VoiceManager };
 
 export const members = {
   chatMgr0: ChatMgr,

@@ -1,4 +1,48 @@
 import { widget } from '../../ui';
+import { VoiceManager } from './audio/VoiceManager';
+import { partyMgr } from './entry/PartyMgr';
+import { RoomIM } from './messages/RoomIM';
+
+export { keepKickNotice as kickOutRoomTip, showKickNotice as OnKickoutRoomTip } from './entry/kickNotice';
+export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
+export { countBan as Bi_RoomChatBan_Event, silenceMember as onPress_forbidSpeak } from './members/chatBan';
+export {
+  blacklistMember as onPress_blacklist,
+  chatWith as onPress_chat,
+  freeSeatOf as onPress_leaveSeat,
+  kickOut as onPress_kickOutRoom,
+  lockSeat as onPress_closePosition,
+  openGifts as onPress_sendGift,
+  openMoreActions as onPress_More,
+  openProfile as onPress_header,
+  reportMember as onPress_report,
+  setAdmin as onPress_SetOrRemoveAdmin,
+  setMuted as onPress_mute,
+} from './members/memberActions';
+export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
+export {
+  applyPartyMessage as handlePartyMessage,
+  reenterChat as handlePartyMessageStateChange,
+  replayMissedMessages as handlePartyMessageChange,
+  seenMessages as CPartyMsgImIds,
+  waitingNews as CPartyTopNoticeArr,
+} from './messages/intake';
+export {
+  forgetOperations as CPartyCleanAlOperationLog,
+  reportOperations as CPartyOperationLogReport,
+  saveOperation as CPartyOperationLogSave,
+} from './messages/operationLog';
+export { BackgroundPicker as CPartySettingBg } from './panels/BackgroundPicker';
+export { FollowPrompt as CPartyDra_Attention } from './panels/FollowPrompt';
+export { HeartRate as CCardiacValue } from './panels/HeartRate';
+export { PartyTypePicker as CPartyDra_PlayType } from './panels/PartyTypePicker';
+export {
+  ContributionRules as CPartyDra_ContributeRankDesc,
+  PeopleDrawer as CPartyDra_Online,
+} from './panels/PeopleDrawer';
+export { FloatingRoom as CPartyFloatBtn } from './screen/FloatingRoom';
+export { emptySeatMenu as CPartyDra_CloseSeat } from './seats/emptySeatMenu';
+export { roomSeats as PartyRoomSeat_Util } from './seats/roomSeats';
 
 // Components of the room for other features.
 const screen = () => import('./screen/VoiceRoom');
@@ -77,3 +121,17 @@ export const MessageList = widget(() => import('./lines/MessageList'), 'MessageL
 export const BgmPlayer = widget(() => import('./music/MusicDisc'), 'BgmPlayer');
 export const LyricCardPicker = widget(() => import('./music/lyrics/LyricCardPicker'), 'LyricCardPicker');
 export const LyricUploadForm = widget(() => import('./music/lyrics/LyricUploadForm'), 'LyricUploadForm');
+
+export { enterParty as handleToVoiceRoomActivity } from './entry/PartyMgr';
+export { AdminRights as MsgDlg_PartyManagerConfig } from './panels/AdminRights';
+export { RoomIM as _CParty_IM_mgr };
+export const CParty_mgr = Object.assign(partyMgr, {
+  enter_party_room: partyMgr.enterRoom,
+  savePatyInfoTolocal: partyMgr.keepSettings,
+});
+Object.assign(RoomIM.prototype, { _append_msg_to_msg_list: RoomIM.prototype.addLine });
+// The room already exists, and the switch is for the user's own microphone.
+Object.assign(VoiceManager, {
+  createRoom: VoiceManager.enterOnStage,
+  muteRemoteAudio: VoiceManager.switchMicrophoneOff,
+});

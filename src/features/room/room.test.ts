@@ -6,7 +6,7 @@ import { fitPicture } from '../../ui/media/fitPicture';
 import { buttonsFor } from './members/buttons';
 import { roomBanUtils } from './members/chatBan';
 import { ChatCtrl } from './messages/ChatMgr';
-import { applyMessage, replayMissedMessages } from './messages/intake';
+import { applyPartyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
@@ -93,7 +93,7 @@ it('sends messages written offline after reconnecting, in order and to users who
     LANG,
     roomDetailMgr: { getCurRoomCtrl: () => room },
     NetInfoUtil: { state: net },
-    CImMgr: { ws, gocCtrl: () => talk as never, $genMsgId: () => `m${said.length}` },
+    imMgr: { ws, gocCtrl: () => talk as never, $genMsgId: () => `m${said.length}` },
   } as never);
   const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const speaker = new RoomIM();
@@ -157,13 +157,13 @@ it('adds only missed messages from the history, none about things that are over,
     accCtrl: { data: {} },
     dataInfoCtrl: { data: {} },
     roomDetailMgr: { getCurRoomCtrl: () => party },
-    CImMgr: { gocCtrl: () => talk },
+    imMgr: { gocCtrl: () => talk },
     imInfoCtrl: { handleImGroupChatMessage: ({ chatId }: { chatId: string }) => taken.push(chatId) },
   } as never);
   store.set('GET_MSGLIST_TIME', '{"timestamp":9}');
   history.set('2:5:204', { ...said('2:5:204', 400), idx: 0 });
   const ids = [...history.keys()];
-  for (const id of ids.slice(0, 200)) applyMessage(said(id, 0), 'chat', 5);
+  for (const id of ids.slice(0, 200)) applyPartyMessage(said(id, 0), 'chat', 5);
   taken.length = 0;
   await replayMissedMessages(ids, 'chat', 5);
   expect(taken).toEqual(['2:5:202']);

@@ -37,7 +37,7 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
   Keyboard.dismiss();
   const start = () => {
     close();
-    G.CParty_mgr.createRoom(form);
+    G.partyMgr.createRoom(form);
   };
   ke.waitToSee((ok, fail) => G.commonCtrl.checkSensitiveWord({ content: partyName }, () => ok(undefined), fail), start);
 }

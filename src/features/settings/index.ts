@@ -1,21 +1,11 @@
 import { accountRowSheet } from './safety/sheet';
 
-export { PageHeader as CTeenagersHeader } from '../../ui';
 export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
 export { gameApi } from './accountService/base';
-export { bindingApi as gameApi_bind, userApi as gameApi_user } from './accountService/users';
-export {
-  CentreMenu as CMine_Menu,
-  EarningsMark as RenderMenu_NewOrDot,
-  EntryCell as RenderMenu,
-  EntryGrid as CMine_Centerbox,
-} from './centre/Entries';
-export { CentreHeader as CMine_Header } from './centre/Header';
-export { CentreContent as CMine_Center_Inner, MineCentre as CMine_Center } from './centre/MineCentre';
+export { userApi } from './accountService/users';
+export { MineCentre } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';
-export { FormPage as CUserFormPage } from './forms/FormPage';
-export { NewPasswordFields as InputPsw } from './forms/NewPasswordFields';
 export { getAntiAddictionTime, partyJudge } from './gates/games';
 export {
   CheckIsAdult,
@@ -24,17 +14,11 @@ export {
   versionFeatureNotSupport,
 } from './gates/realName';
 export { checkNameIsFormat, SwitchValue } from './gates/rules';
+export * from './published';
 export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
-export { AccountRow as CUserAccSafeItem, AccountRow as CUserAccSafeItemContainer } from './safety/AccountRow';
+export { AccountRow } from './safety/AccountRow';
 export { screens } from './screens';
-export { DigitBoxes as _CRenderInput } from './teenagers/DigitBoxes';
-export {
-  ForgotLink as _CbtnType_002,
-  Heading as _CtitleType_001,
-  Heading as _CtitleType_002,
-  Heading as _CtitleType_003,
-} from './teenagers/pieces';
 export { doActivity } from './web/activity';
-export { WebFrame as KEWebView } from './web/WebFrame';
+export { WebFrame } from './web/WebFrame';
 
 export const sheets = [accountRowSheet];

@@ -13,7 +13,7 @@ export function leaveAndLogOut(onLeft: () => void): void {
     voice.actions.setCurVoice(null);
     // The session ends on this phone whatever the server answers.
     G.APIClient.exit().catch(ke.quietly);
-    G.CPartyFloatBtn_Mgr.close();
+    G.floatingRoomSwitch.close();
     ke.send('ON_BEFORE_LOGOUT');
     const { accountId } = G.accCtrl.data;
     void G.LocalStorage.removeItem(`publish_${accountId}`).then(() => edit.actions.setDraft(null));

@@ -26,7 +26,7 @@ export function FriendsDrawer(): ReactNode {
   useHear({
     OPEN_SHARE_PANE(shared) {
       // Only one panel can be open.
-      if (G.IsShowModal) return;
+      if (G.isPickerOpen) return;
       setSubject(subjectOf(shared));
       setOpen(true);
     },
@@ -94,9 +94,9 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
     close();
     reportNewChat('sharing', idOf(friend), friend.uid);
     // A running game stays open below the conversation.
-    const isPlaying = !!G.CMiniApp_isOnline && !G.CMiniApp_Float;
-    const cb = (param: object) => void G.Chat_Session_Drawer.show({ param, userId: idOf(friend) });
-    G.CIM_GoChatRoom(friend.uid, { from: '', ...(isPlaying && { cb }) });
+    const isPlaying = !!G.isMiniAppOpen && !G.isMiniAppFloating;
+    const cb = (param: object) => void G.SessionDrawer.show({ param, userId: idOf(friend) });
+    G.openChat(friend.uid, { from: '', ...(isPlaying && { cb }) });
   };
   const isSent = state === 'sent';
   const title = isSent ? G.LANG.share_friend_chat : G.LANG.send;

@@ -38,7 +38,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
   const [note, setNote] = useState('');
   usePartyPause(visible);
   useEffect(() => {
-    G.IsShowModal = visible;
+    G.isPickerOpen = visible;
     if (!visible) return;
     choose(undefined);
     setNote('');

@@ -1,6 +1,6 @@
 import { widget } from '../../ui';
 
-export { FriendsDrawer as CShareDrawer } from './FriendsDrawer';
+export * from './published';
 
 const SharePanel = widget(() => import('./SharePanel'), 'SharePanel');
 

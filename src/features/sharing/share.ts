@@ -20,7 +20,7 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
   const { kind, content, push, record, report } = subject;
   const friendId = idOf(friend);
   const send = (messageType: Subject['kind'] | 'TEXT', messageContent: string): Promise<boolean> =>
-    G.newSendShareMsg({ messageType, messageContent }, friend.uid, messageContent, true);
+    G.sendShare({ messageType, messageContent }, friend.uid, messageContent, true);
   if (lacksNote.get(subject) !== friendId) {
     try {
       await record(friendId);

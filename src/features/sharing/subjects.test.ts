@@ -41,13 +41,13 @@ it('copies a text by which the app finds the post, without data of the sender', 
 it('sends a note that was lost on the way without sharing everything again', async () => {
   const isSent = [true, false, true];
   const said: unknown[] = [];
-  const newSendShareMsg = async ({ messageType }: { messageType: string }) => {
+  const sendShare = async ({ messageType }: { messageType: string }) => {
     said.push(messageType);
     return !!isSent.shift();
   };
   const subject = { ...subjectOf({ id: 7, content: 'Words' }), record: async () => {} };
   const APIClient = { postSharePushMsg: async () => {} };
-  Object.assign(G, { newSendShareMsg, APIClient, accCtrl: { data: {} }, biCommunity: { event() {} } });
+  Object.assign(G, { sendShare, APIClient, accCtrl: { data: {} }, biCommunity: { event() {} } });
   const share = () => shareWith(subject, { uid: 'u2', accountId: 2 }, 'For you');
   expect([await share(), await share(), said]).toEqual([false, true, [subject.kind, 'TEXT', 'TEXT']]);
 });

@@ -18,7 +18,7 @@ import { type SkyProps, StarrySky } from './StarrySky';
 const MUSIC = { module: 'dy/star_music', name: 'star_music_bgm' };
 
 export function LettersButton({ starCtrl: sky }: SkyProps): ReactNode {
-  const unread = G.CRedDotMgr.getCtrl('anonymousChat');
+  const unread = G.redDotMgr.getCtrl('anonymousChat');
   useData(unread, ['count']);
   const open = (): void => {
     G.moduleMgr.push('StarMsgList', { param: { isStarMsgList: true } });

@@ -112,7 +112,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     const { text = '' } = this.data;
     if (G.dataInfoCtrl.data.commonSwitch?.send_starry_sky_phone && (G.accCtrl.data.phone ?? '').length <= 1) {
       Keyboard.dismiss();
-      this.after(DRAWER_MS, () => G.CDraBindPhone.show({ content: G.LANG.please_complete_the_swap }));
+      this.after(DRAWER_MS, () => G.BindPhone.show({ content: G.LANG.please_complete_the_swap }));
       return;
     }
     if (text.trim().length < SHORTEST) {

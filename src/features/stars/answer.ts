@@ -32,8 +32,8 @@ export async function answerStar(text: string): Promise<boolean> {
   const { id: starlightId, content = '', createAccountId: accountId = '', uid = '', sex } = G.starrySkyCtrl.data;
   if (!G.CheckRealNameAuthentication(SCENE.speak, '私聊发送') || isChatBanned()) return false;
   if (!(await isDecent(text, accountId))) return false;
-  const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.anonymous);
-  const list = G.CChatListMgr;
+  const room = G.conversationWith(uid, ke.IM.TALK.anonymous);
+  const list = G.chatListMgr;
   if (!room || !list) return false;
   const rec = { accountId, uid, sex, chatType: ke.IM.TALK.anonymous };
   const talk = { recAccountId: accountId, rid: uid, sex, chatType: ke.IM.TALK.anonymous, sensitive: '2' };

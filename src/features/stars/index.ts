@@ -1,8 +1,7 @@
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-export { DriftingTexts as CDanmu, ReadyWords as CStarDanmu } from './Drift';
-export { IntroductionDialog as CDraStarIntroduction, PriceDialog as CDraStarTimes } from './dialogs';
+export * from './published';
 export { setStarMusicState } from './sounds';
 
 const sky = () => import('./SkyPage');

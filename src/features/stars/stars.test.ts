@@ -20,7 +20,7 @@ it.each([
     starrySkyCtrl: { data: { starCount: 3, emissionFreeCount: 3, pickStarCount: picked, extractFreeCount: 3 } },
     LocalStorage: { getItem: async () => choice },
     modal: { show: () => happened.push('tops up') },
-    GiftConfigOrBiUtil: { handleRechargeData: () => 1, reportRechargepanel_Pull: () => {} },
+    giftTools: { handleRechargeData: () => 1, reportRechargepanel_Pull: () => {} },
   });
   payFor(action, { go: () => happened.push('goes'), ask: () => happened.push('asks') });
   await expect.poll(() => happened).toEqual([outcome]);

@@ -45,7 +45,7 @@ const toRoom =
     const asked = G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds });
     const rooms = await ke.whileWanted(asked).catch(ke.regardless(() => []));
     const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
-    if (roomId) G.handleToVoiceRoomActivity(roomId, { taskName: task ?? taskIn(title) });
+    if (roomId) G.enterParty(roomId, { taskName: task ?? taskIn(title) });
     else openPartyHall(DOING);
   };
 const openParty: Jump = () => {
@@ -87,7 +87,7 @@ const JUMPS: Readonly<Record<number, Jump>> = {
   27: to('home'),
   28: to('ChangeAudio'),
   29: toOwnPage,
-  30: () => G.gotoUserTagEditPage({ biSource: '个人资料编辑页' }),
+  30: () => G.openTagEditor({ biSource: '个人资料编辑页' }),
   31: playGame,
   32: to('CExpandedCardWall', { isTask: true }),
 };

@@ -73,7 +73,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
                 {me.data.nickname}
               </Text>
               <View style={[row, { gap: du(10) }]}>
-                <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={me} />
+                <G.CardSexAndAge accountInfoCtrl={me} />
                 <Text style={{ fontSize: du(22), color: soft }}>{starSignName(me.data.constellation)}</Text>
               </View>
             </View>

@@ -43,7 +43,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
               <Text numberOfLines={1} style={NAME}>
                 {name}
               </Text>
-              <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
+              <G.CardSexAndAge accountInfoCtrl={owner} />
             </View>
             <Text numberOfLines={1} style={SMALL}>
               {[starSignName(owner.data.constellation), distanceOrActivity(owner.data, true)]

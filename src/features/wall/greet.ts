@@ -12,7 +12,7 @@ const GREETING = 6;
 export function lacksPhone(): boolean {
   if (!G.appInfo.isCN || (G.accCtrl.data.phone ?? '').length > 1) return false;
   Keyboard.dismiss();
-  ke.setTimeout(() => G.CDraBindPhone.show({ content: G.LANG.please_complete_the_swap }), DRAWER_MS);
+  ke.setTimeout(() => G.BindPhone.show({ content: G.LANG.please_complete_the_swap }), DRAWER_MS);
   return true;
 }
 
@@ -25,7 +25,7 @@ export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): P
     ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
     return false;
   }
-  const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.private);
+  const room = G.conversationWith(uid, ke.IM.TALK.private);
   if (!room) return false;
   const message = { rec: { accountId, uid, sex, chatType: ke.IM.TALK.private }, msgValue: G.LANG.expand_greet_message };
   G.writeToRoom(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING }).catch((error) =>

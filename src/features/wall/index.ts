@@ -1,20 +1,10 @@
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-export { announceWallChange as dbExpandeEvent, EXPAND_EVENT } from './events';
-export { ExposureShop as CRechargeSuperExposure } from './exposure/ExposureShop';
-export { CountDown as CCountDown, SimpleProgressBar } from './exposure/time';
-export { sayHi as expandedCardSayHi } from './greet';
-export {
-  activityOf as expandedGetStatus,
-  ageOf as expandedGetAge,
-  cardMenu as expanddedReport,
-  distanceOrActivity as expandedGetLocation,
-  sexMap,
-} from './people';
-export { CardPhoto as ExpandedCardContentImg, OpensWhole as CPublishExpandImage } from './photos';
-export { wallRules as CExpandedConventCard } from './rules';
-export { StatusTag as CExpandLinearBtnStatus } from './StatusTag';
+export { EXPAND_EVENT } from './events';
+export { SimpleProgressBar } from './exposure/time';
+export { distanceOrActivity, sexMap } from './people';
+export * from './published';
 export const CExpandedCardWall = widget(() => import('./WallPage'), 'default');
 
 export const screens = {

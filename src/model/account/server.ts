@@ -42,7 +42,7 @@ export function askAccountServer<Data>(
   timeout?: number,
   pauses: readonly number[] = RETRY_DELAYS_MS,
 ): void {
-  const url = ke.NET.joinUrl(`${G.CHttp}://${G.sdkCfg.host_ac}`, path);
+  const url = ke.NET.joinUrl(`${G.httpScheme}://${G.sdkCfg.host_ac}`, path);
   const answered = (error?: ke.NetError, reply?: Record<string, unknown>) => {
     const [pause, ...later] = pauses;
     if (pause && error?.code === ke.NO_ANSWER && isRepeatable(path)) {

@@ -32,7 +32,7 @@ export const ImagePathUtil = {
   getRealImagePath(path?: string): string | undefined {
     if (!path) return undefined;
     // The host of pictures before they moved to the file host; old records still contain it.
-    const former = `${G.CHttp}://${ke.host().deployment.keys.formerFileHost}`;
+    const former = `${G.httpScheme}://${ke.host().deployment.keys.formerFileHost}`;
     if (path.startsWith(former)) return ke.PROJ.fileHost + path.slice(former.length);
     if (/^(http|file:\/\/)/.test(path) || path.includes('/headImage/')) return path;
     if (path.includes('/chatImage/') || path.includes('/chatVideo/')) {

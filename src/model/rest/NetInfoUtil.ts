@@ -47,7 +47,7 @@ export const NetInfoUtil = {
   addListener(): void {
     ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => {
       this.state = stateOf(reading ?? {});
-      if (this.state.isConnected) G.CIM_socKetReconncet?.();
+      if (this.state.isConnected) G.reconnectChat?.();
       ke.send('NETWORK_CHANGE', this.state.isConnected);
     });
   },

@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 
-const at = (host: string | undefined): string => `${G.CHttp}://${host}`;
+const at = (host: string | undefined): string => `${G.httpScheme}://${host}`;
 
 /** The current server addresses: area and environment may change after the start. */
 export const getApiBase = () => ({

@@ -20,7 +20,7 @@ beforeEach(() => {
   } as never);
   Object.assign(ke.PROJ, { host: 'api.test', fileHost: 'https://files.test' });
   fillG({
-    CHttp: 'https',
+    httpScheme: 'https',
     globalSysVersion: '13.5',
     appInfo: phone,
     settingInfoCtrl: settings,

@@ -30,7 +30,7 @@ beforeAll(async () => {
   const storage = { getItem: async (key: string) => stored.get(key) ?? null };
   ke.setHost({ storage, launch: { platform: 'android' } } as never);
   fillG({
-    CHttp: 'http',
+    httpScheme: 'http',
     acInfo: {},
     appInfo: { deviceId: 'PHONE', isCN: true },
     sdkCfg: { host: 'sdk.test', host_ac: `${host}/account`, appConfigData: {} },

@@ -168,7 +168,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     if (current === room) return;
     this.current = room;
     current?.stopTimers();
-    if (current?.chatRoomId) G.CImMgr?.gocCtrl(ke.IM.TALK.party, current.chatRoomId).exit();
+    if (current?.chatRoomId) G.imMgr?.gocCtrl(ke.IM.TALK.party, current.chatRoomId).exit();
     this.emit(RoomDetailMgr.ON_MOVE);
   }
   private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {

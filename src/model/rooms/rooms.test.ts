@@ -96,7 +96,7 @@ describe('a room', () => {
 describe('going from room to room', () => {
   it("shows the user's current room, and clears the last one and its messages", () => {
     const exit = vi.fn();
-    Object.assign(G, { CImMgr: { gocCtrl: (_type: string, id: number) => ({ exit: () => exit(id) }) } });
+    Object.assign(G, { imMgr: { gocCtrl: (_type: string, id: number) => ({ exit: () => exit(id) }) } });
     bring(room(5, { seatInfoMap: { 1: { accountId: ME } } }), room(6));
     G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
     expect(G.accCtrl.voiceRoomBehave).toMatchObject({ roomId: 5, roleType: 1 });
@@ -108,7 +108,7 @@ describe('going from room to room', () => {
     G.roomDetailMgr.leave({ roomId: 6, accountId: ME });
     expect([G.roomDetailMgr.getCurRoomCtrl(), G.accCtrl.voiceRoomBehave]).toEqual([undefined, {}]);
     expect(exit.mock.calls).toEqual([[5], [6]]);
-    Reflect.deleteProperty(G, 'CImMgr');
+    Reflect.deleteProperty(G, 'imMgr');
   });
 
   it('stays in the latest room, however late the answers about the last one arrive', () => {

@@ -68,7 +68,7 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
         param: { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 },
       }),
     ),
-  7: ({ roomId }) => roomId && G.handleToVoiceRoomActivity?.(roomId),
+  7: ({ roomId }) => roomId && G.enterParty?.(roomId),
   8: () => G.moduleMgr.push('RankingPartyList'),
   9: ({ gambitId = '' }) => G.moduleMgr.navigate('TopicDetail', { param: { gambitId } }),
   10: openActivity,

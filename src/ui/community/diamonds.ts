@@ -12,7 +12,7 @@ interface Price {
 export function canPayDiamonds({ diamonds, place, isTold }: Price): boolean {
   if (Number(G.accCtrl.data.dmd ?? 0) >= diamonds) return true;
   if (isTold) ke.MSG.show(G.LANG.Insufficient_diamonds);
-  G.modal.show('recharge', { amountId: G.GiftConfigOrBiUtil.handleRechargeData(diamonds) });
-  G.GiftConfigOrBiUtil.reportRechargepanel_Pull(place);
+  G.modal.show('recharge', { amountId: G.giftTools.handleRechargeData(diamonds) });
+  G.giftTools.reportRechargepanel_Pull(place);
   return false;
 }

@@ -10,7 +10,7 @@ it.each([
 ])('shows the loading indicator until a user %s', (_case, answer, led) => {
   const went: unknown[] = [];
   const createRoomCheck = vi.fn();
-  fillG({ roomDetailMgr: { createRoomCheck }, handleToVoiceRoomActivity: (id) => went.push(id) });
+  fillG({ roomDetailMgr: { createRoomCheck }, enterParty: (id) => went.push(id) });
   returnToOwnParty(() => went.push('opens'));
   const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   expect(isWaiting()).toBe(true);

@@ -16,12 +16,12 @@ export function mayOpenParty(): boolean {
  * is running.
  */
 export function returnToOwnParty(open: () => void): void {
-  const start = () => (G.CMiniApp_isOnline ? ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT) : open());
+  const start = () => (G.isMiniAppOpen ? ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT) : open());
   ke.waitToSee<() => void>(
     (found, onError) =>
       G.roomDetailMgr.createRoomCheck(
         () => found(start),
-        (own) => found(() => G.handleToVoiceRoomActivity(own)),
+        (own) => found(() => G.enterParty(own)),
         onError,
       ),
     (goOn) => goOn(),

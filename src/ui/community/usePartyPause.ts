@@ -8,9 +8,9 @@ export function usePartyPause(isOpen = true): void {
   useEffect(() => {
     if (!isOpen) return;
     open++;
-    G.PartyModalShow = true;
+    G.isPartyPanelOpen = true;
     return () => {
-      G.PartyModalShow = --open > 0;
+      G.isPartyPanelOpen = --open > 0;
     };
   }, [isOpen]);
 }

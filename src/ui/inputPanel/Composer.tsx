@@ -215,7 +215,7 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
   useData(message);
   const [height, setHeight] = useState(minInputHeight);
   const { photo } = message.data;
-  const isGuessing = G.CWG_mgr?.isGame() && G.CWG_mgr.isGameOfNHWC();
+  const isGuessing = G.runningGame?.isGame() && G.runningGame.isGameOfNHWC();
   return (
     <View style="_CInputPanel_input">
       <View style={['CInputPanel_input_inner', { borderRadius: height > minInputHeight || photo ? du(40) : 100 }]}>

@@ -36,7 +36,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
       // The number may be right in that country.
       proxy?.setData({ note: '' });
     };
-    G.CDraChooseAreaCode?.show({ onPress_choosed });
+    G.AreaCodePicker?.show({ onPress_choosed });
   }
   return (
     <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>

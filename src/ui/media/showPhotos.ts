@@ -1,6 +1,6 @@
 import { G } from '../../framework';
 
-type Preview = Parameters<typeof G.CDraPreviewPhotoAndVideo.show>[0];
+type Preview = Parameters<typeof G.PreviewPanel.show>[0];
 /** Options of the gallery, and the thumbnails from which it opens. */
 type Look = Omit<Preview, 'param'> & Omit<Preview['param'], 'selfiePhotoVideoList'>;
 
@@ -11,5 +11,5 @@ export function showPhotos(photos: readonly string[], look: Look = {}): void {
   const { tray, entryContainerRef, entryContainerListRef, ...param } = look;
   const selfiePhotoVideoList = photos.map((photo) => ({ type: PHOTO, photo }));
   const preview = { param: { ...param, selfiePhotoVideoList }, tray, entryContainerRef, entryContainerListRef };
-  G.CDraPreviewPhotoAndVideo.show(preview);
+  G.PreviewPanel.show(preview);
 }

@@ -31,7 +31,7 @@ const pressUser = ({ data, onPress, onPressCallback, onPressType }: AvatarProps)
   const { roomId } = data.voiceRoomBehave ?? {};
   onPressCallback?.();
   if (onPress) onPress();
-  else if (roomId && onPressType === TO_ROOM) G.handleToVoiceRoomActivity?.(roomId);
+  else if (roomId && onPressType === TO_ROOM) G.enterParty?.(roomId);
   else openUser(data);
 };
 

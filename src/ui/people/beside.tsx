@@ -115,7 +115,7 @@ function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInf
   const { isCN } = G.appInfo;
   const time = isDetailPage || isCN ? (ms ?? 0) : Number(createTime);
   const isRecommended = !isDetailPage && isCN && pageName === 'Square' && subName === 'Recommend';
-  return <TimeAgo time={time} format={isRecommended ? G.timeFormat_tuijian : undefined} style={TIME} />;
+  return <TimeAgo time={time} format={isRecommended ? G.timeOfRecommended : undefined} style={TIME} />;
 }
 
 const TIME = { fontSize: 11, color: GREY_550 };

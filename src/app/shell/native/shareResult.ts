@@ -57,7 +57,7 @@ export const SystemShareUtil = {
     const isShared = data?.shareState === '1';
     const text = isShared ? G.LANG.post_shareType_state_success : G.LANG.post_shareType_state_fail;
     const context = current();
-    G.PartyModalShow = false;
+    G.isPartyPanelOpen = false;
     if (context?.isInviteGame) return answerInvitation(context, isShared, text);
     if (!isShared) G.biCommunity.event('share_fail');
     else if (context) recordShare(context);

@@ -19,8 +19,8 @@ const accCtrl = { data: { uid: ME as string | undefined } };
 beforeAll(async () => {
   await installHost();
   const log = ke.LOG.create('test');
-  const CChatListMgr = { askNotices };
-  const app = { LANG, accCtrl, imInfoCtrl: { read }, biCommunity: { event }, log, CChatListMgr };
+  const chatListMgr = { askNotices };
+  const app = { LANG, accCtrl, imInfoCtrl: { read }, biCommunity: { event }, log, chatListMgr };
   fillG(app as unknown as Parameters<typeof fillG>[0]);
 });
 afterAll(() => vi.restoreAllMocks());

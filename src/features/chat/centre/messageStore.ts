@@ -100,7 +100,7 @@ async function nameStrangers(talks: readonly ArchivedTalk[], own: string): Promi
 }
 
 async function load(uid: string): Promise<void> {
-  const sysMessage = (await G.CChatListMgr?.askNotices()) ?? {};
+  const sysMessage = (await G.chatListMgr?.askNotices()) ?? {};
   const chatList = await chatArchive.getMsgList(uid);
   await nameStrangers(chatList, uid);
   // Another user may have logged in meanwhile.

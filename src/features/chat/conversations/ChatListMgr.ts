@@ -9,7 +9,7 @@ import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows'
 import { sendQueueOf } from '../session/SendQueue';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { type Content, messageSummary } from '../vocabulary/summary';
-import { findListed, isAnonymousRoom, isConversation, roomInfoOf, roomOf } from './lookup';
+import { conversationWith, findListed, isAnonymousRoom, isConversation, roomInfoOf } from './lookup';
 import { countUnread, NOTHING_UNREAD, sortIds, type Unread } from './order';
 import type { ConversationItem, Entry, Item, MessageExt, Row, RowData } from './records';
 
@@ -186,7 +186,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   private putRow(id: string, given: Entry): void {
     const info = roomInfoOf(id);
-    const roomCtrl = info && G.CImMgr?.gocCtrl(String(info.type), info.rid);
+    const roomCtrl = info && G.imMgr?.gocCtrl(String(info.type), info.rid);
     if (!roomCtrl) return;
     const { id: own } = G.accCtrl.data;
     const isOwn = given.accountId === undefined || String(given.accountId) === String(own);
@@ -240,7 +240,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** Removes a conversation; the messages of a private one are deleted too. */
   delListCtrl(id: string): void {
     const row = this.getCtrl(id);
-    const room = roomOf(id);
+    const room = conversationWith(id);
     if (!row || !room) return;
     const ext = { ...row.data } as MessageExt;
     const keeps = !!G.accCtrl.data.whileUser || isAnonymousRoom(room);
@@ -298,7 +298,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   getChatMgsItem(id: string): ConversationItem | undefined {
     const row = this.getCtrl(id)?.data;
-    const roomCtrl = roomOf(id);
+    const roomCtrl = conversationWith(id);
     if (!row || !roomCtrl) return undefined;
     const message = roomCtrl.getLastMsgCtrl()?.data ?? {};
     const msgTime = message.sms ?? message.cms ?? 0;
@@ -339,9 +339,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const redCount = countUnread(items);
     this.setData({ redCount });
     this.emit(ChatListMgr.ON_REDCOUNT);
-    G.CRedDotMgr.setCount('chat', redCount.private);
-    G.CRedDotMgr.setCount('anonymousChat', redCount.hide);
-    G.CRedDotMgr.setCount('system', redCount.system);
+    G.redDotMgr.setCount('chat', redCount.private);
+    G.redDotMgr.setCount('anonymousChat', redCount.hide);
+    G.redDotMgr.setCount('system', redCount.system);
     return items;
   }
 
@@ -375,5 +375,5 @@ interface Peer {
 export function listConversation({ uid: rid, accountId: recAccountId, sex = 1, chatType, chatSource }: Peer): void {
   const senAccountId = G.accCtrl.data.id;
   const extra = chatType === IMChatType.Hide ? { sex } : {};
-  G.CChatListMgr?.updateServeChatlist(ADD, { senAccountId, recAccountId, rid, chatType, chatSource, ...extra });
+  G.chatListMgr?.updateServeChatlist(ADD, { senAccountId, recAccountId, rid, chatType, chatSource, ...extra });
 }

@@ -44,13 +44,13 @@ beforeEach(() => {
     dataInfoCtrl: { data: {} },
     AccountInfoCtrl,
     APIClient: { pushImInfos: load },
-    CRedDotMgr: { setCount: vi.fn() },
-    CImMgr: { gocCtrl },
+    redDotMgr: { setCount: vi.fn() },
+    imMgr: { gocCtrl },
     appInfo: {},
     debounce: () => Object.assign(() => {}, { cancel: () => {} }),
   } as unknown as Parameters<typeof fillG>[0]);
   list = new ChatListMgr();
-  G.CChatListMgr = list;
+  G.chatListMgr = list;
 });
 afterEach(() => vi.useRealTimers());
 

@@ -17,7 +17,7 @@ export const isConversation = (id: Id): boolean => String(id).length >= SHORTEST
 
 const ownUid = (): string => String(G.accCtrl.data.uid ?? '');
 function isListed(roomId: string): boolean {
-  const row = G.CChatListMgr?.getCtrl(roomId);
+  const row = G.chatListMgr?.getCtrl(roomId);
   return !!row && !row.data.isWaiting;
 }
 
@@ -41,10 +41,10 @@ export function roomInfoOf(id: Id): RoomInfo | undefined {
 }
 
 /** The conversation with that user, created if necessary. */
-export function roomOf(id: Id, type?: Id): ke.IM.RoomCtrl | undefined {
+export function conversationWith(id: Id, type?: Id): ke.IM.RoomCtrl | undefined {
   const info = roomInfoOf(id);
   if (!info) return undefined;
-  const ctrl = G.CImMgr?.gocCtrl(String(type ?? info.type), info.rid);
+  const ctrl = G.imMgr?.gocCtrl(String(type ?? info.type), info.rid);
   // The server knows the conversations in the list; a first message to anybody else needs a passport.
   if (ctrl) ctrl.passport = info.exist ? null : `MOCK${info.rid}`;
   return ctrl;

@@ -13,7 +13,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
   const chat = { accountId: G.accCtrl.data.id, recAccountId, chatType: IMChatType.Private };
   try {
     const request = G.APIClient.setChatTop({ ...chat, status });
-    await (G.CChatListMgr?.edit(request) ?? request);
+    await (G.chatListMgr?.edit(request) ?? request);
   } catch (error) {
     ke.quietly(error);
     ke.MSG.show(TOP_FAIL_LATER_RETRY);
@@ -22,7 +22,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
   warnOfOutage();
   user.setData({ isTop: status });
   // A conversation that was opened before it was listed has its own record of the other user.
-  G.CChatListMgr?.updateUserInfo({ accountId: recAccountId, isTop: status });
+  G.chatListMgr?.updateUserInfo({ accountId: recAccountId, isTop: status });
   ke.send('RESORT_MSG_LIST');
   G.biCommunity.event('top', { top_initiate_position: place });
   return true;

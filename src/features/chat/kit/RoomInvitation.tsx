@@ -55,7 +55,7 @@ export function RoomCard(props: BubbleProps): ReactNode {
   const onEntered = () =>
     G.biCommunity.event('chatroom_access', { chatroom_id: roomId, party_type: gameType, entrance: '聊天语音房邀请' });
   const enter = () => {
-    if (roomId !== undefined) G.handleToVoiceRoomActivity(roomId, { onEntered });
+    if (roomId !== undefined) G.enterParty(roomId, { onEntered });
   };
   return (
     <ButtonShell {...holding(props)} aria-label={description} style={CARD} onPress={enter}>

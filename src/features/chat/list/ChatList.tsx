@@ -99,7 +99,7 @@ export function ChatList(props: Props): ReactNode {
 
   const { ids = [], isComplete, refreshing = false, isOnline, isConnected } = state.data;
   const rows = ids.flatMap((id) => {
-    const item = G.CChatListMgr?.getMsgByRoomId(id);
+    const item = G.chatListMgr?.getMsgByRoomId(id);
     return item && isShown(id, item, use) ? [{ id, item }] : [];
   });
   const minute = Math.floor(Date.now() / MINUTE_MS);
@@ -128,7 +128,7 @@ export function ChatList(props: Props): ReactNode {
             use={use}
             openRow={openRow}
             minute={minute}
-            row={G.CChatListMgr?.getCtrl(id)}
+            row={G.chatListMgr?.getCtrl(id)}
             onOpen={props.onOpen}
           />
         )}

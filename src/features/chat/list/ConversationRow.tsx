@@ -36,11 +36,11 @@ interface Props {
 function confirmDeletion(id: string): void {
   ke.MSG.show(DELETE_SESSION_SECONDARY_PROMPT, () => {
     // If the server doesn't know of the deletion, the next connection would restore the conversation.
-    if (!G.CImMgr?.ws.connected) {
+    if (!G.imMgr?.ws.connected) {
       const { chat_service_unavailable, net_weak_retry_1 } = G.LANG;
       return void ke.MSG.show(G.NetInfoUtil.state.isConnected ? chat_service_unavailable : net_weak_retry_1);
     }
-    G.CChatListMgr?.delListCtrl(id);
+    G.chatListMgr?.delListCtrl(id);
     // The list changes at once for this press; other events are debounced.
     ke.send('RESORT_MSG_LIST');
   });
@@ -83,7 +83,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
   const open = () => {
     if (openRow.isOpen) return openRow.close();
     if (!G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
-    if (onOpen && G.CMiniApp_isOnline) {
+    if (onOpen && G.isMiniAppOpen) {
       reportNewChat('listOverGame', item.accountId, item.rid);
     }
     openChat(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { ChatListMgr } from '../conversations/ChatListMgr';
 import { warnOfOutage } from '../messaging/outage';
-import { reconnect } from '../messaging/reconnect';
+import { reconnectChat } from '../messaging/reconnect';
 import { findFriendsInRooms } from './friendsInRooms';
 
 const BURST_MS = 500;
@@ -40,7 +40,7 @@ export class ListState extends ke.Emitter<Shown> {
   follow(): () => void {
     this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
     const sortSoon = G.debounce(() => this.sort(), BURST_MS, false, LONGEST_BURST_MS);
-    const list = G.CChatListMgr;
+    const list = G.chatListMgr;
     const { ON_UPDATE, ON_NEWMESSAGE } = ChatListMgr;
     for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.on(event, sortSoon);
     const stop = ke.hear({
@@ -67,7 +67,7 @@ export class ListState extends ke.Emitter<Shown> {
     }
   }
   private rows(): Pick<Shown, 'ids' | 'isComplete'> {
-    const list = G.CChatListMgr;
+    const list = G.chatListMgr;
     return { ids: [...(list?.getRoomIdList() ?? [])], isComplete: !!list?.isComplete };
   }
   private sort(): void {
@@ -76,8 +76,8 @@ export class ListState extends ke.Emitter<Shown> {
 
   comeToFront(): void {
     void findFriendsInRooms();
-    G.CChatListMgr?.refresh();
-    reconnect();
+    G.chatListMgr?.refresh();
+    reconnectChat();
     this.sort();
   }
   refresh(): void {

@@ -47,7 +47,7 @@ export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
   const open = () => {
     G.moduleMgr.open('navigate', item.routeName, { param: { ...item } });
     row.setData({ itemData: { ...item, redCount: 0 } });
-    G.CChatListMgr?.notifyNewMessage();
+    G.chatListMgr?.notifyNewMessage();
   };
   const { hint, colours } = Object.values(CATEGORIES).find(({ routeName }) => routeName === item.routeName) ?? {};
   return (
@@ -70,7 +70,7 @@ interface EntranceProps extends Pick<PlainRowProps, 'openRow'> {
 }
 /** Opens the anonymous conversations. */
 export function EntranceRow({ item, openRow }: EntranceProps): ReactNode {
-  const counter = G.CRedDotMgr.getCtrl('anonymousChat');
+  const counter = G.redDotMgr.getCtrl('anonymousChat');
   useData(counter, ['count']);
   const open = () => {
     G.moduleMgr.push('StarMsgList', { param: { isStarMsgList: true } });

@@ -17,7 +17,7 @@ const toSettings = (): void => openAppSettings('toPushAuth');
 
 /** Names the latest sender whose message is unread, as a reason to enable notifications. */
 function whoWaits(): string {
-  const list = G.CChatListMgr;
+  const list = G.chatListMgr;
   for (const id of list?.getRoomIdList() ?? []) {
     const item = list?.getMsgByRoomId(id);
     if (item && 'chatType' in item && Number(item.chatType) === IMChatType.Private && item.redCount)

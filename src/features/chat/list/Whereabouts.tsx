@@ -10,9 +10,9 @@ export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
   const { voiceRoomBehave, gameUserBehaviorVo } = user.data;
   const { roomId, gameType } = voiceRoomBehave ?? {};
   if (!roomId)
-    return gameUserBehaviorVo ? <G.CMiniApp_Entrance type={2} gameUserBehaviorVo={gameUserBehaviorVo} /> : null;
+    return gameUserBehaviorVo ? <G.PartnerGameEntrance type={2} gameUserBehaviorVo={gameUserBehaviorVo} /> : null;
   const join = () => {
-    G.handleToVoiceRoomActivity(roomId);
+    G.enterParty(roomId);
     G.biCommunity.event('chatroom_access', { chatroom_id: roomId, party_type: gameType, entrance: '会话列表' });
   };
   const place = gameType ? G.getPartyPlayWayTypeNameByGameTypeId(gameType) : G.LANG.information_partying;

@@ -19,7 +19,7 @@ export function findFriendsInRooms(): Promise<void> {
 }
 let looking: Promise<void> | undefined;
 async function look(): Promise<void> {
-  const list = G.CChatListMgr;
+  const list = G.chatListMgr;
   const users = (list?.roomIdList ?? [])
     .filter((id) => id.startsWith(`${IMChatType.Private}:`))
     .flatMap((id) => list?.getCtrl(id)?.data.accountInfoCtrl ?? []);

@@ -10,7 +10,7 @@ it('blocks other navigation until the conversation is open, even if its data arr
   fillG({
     accCtrl: { data: { uid: '11111' } },
     APIClient: { getUsersInfo: (async () => [{ accountId: 7 }]) as never },
-    CImMgr: { gocCtrl: () => room } as never,
+    imMgr: { gocCtrl: () => room } as never,
     currentSessionCtrl: { data: {} },
     expandWallMgr1: { findMyExpandCard, getOtherExpandCard: () => undefined },
     moduleMgr: { navigate },

@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ChatListMgr } from '../conversations/ChatListMgr';
-import { roomInfoOf, roomOf } from '../conversations/lookup';
+import { conversationWith, roomInfoOf } from '../conversations/lookup';
 import { currentSessionCtrl } from '../session/current';
 import { ChatRouteType, IMChatType } from '../vocabulary/enums';
 import type { ChatParams, ChatUser } from './chatParams';
@@ -64,13 +64,13 @@ export function openChat(id: string, options: Options = {}): void {
 async function open(id: string, options: Options): Promise<void> {
   const { from = 'chatList', routeType = ChatRouteType.PUBLIC, payload = null, chatType } = options;
   const info = roomInfoOf(id);
-  const room = info && roomOf(info.roomId, info.type);
+  const room = info && conversationWith(info.roomId, info.type);
   if (!info || !room) return;
   if (currentSessionCtrl.data.roomCtrl) {
     currentSessionCtrl.setData({ lastRedCord: room.data.redCount ?? 0 });
   }
   const isHidden = [info.type, chatType].some((type) => Number(type) === IMChatType.Hide);
-  const listed = G.CChatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
+  const listed = G.chatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
   const user = await ke.whileWanted(findPerson(info.rid, isHidden, listed));
   if (user.isBlockedUser === 1) {
     ke.MSG.show(CFG_ID.c_msgCode.THIS_UESR_BANNED);
@@ -82,7 +82,7 @@ async function open(id: string, options: Options): Promise<void> {
   room.enter((error) => {
     if (ke.isError(error)) G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(ke.quietly);
     room.setData({ redCount: 0 });
-    G.CChatListMgr?.emit(ChatListMgr.ON_NEWMESSAGE);
+    G.chatListMgr?.emit(ChatListMgr.ON_NEWMESSAGE);
   });
   const params = { ...person, _biChatFrom: from, roomCtrl: room, chatType: Number(info.type), routeType, payload };
   showChat(params, options);

@@ -4,7 +4,7 @@ import type { MessageExt } from '../conversations/records';
 import { ChatSource, IMChatType } from '../vocabulary/enums';
 import { type Content, recordIn } from '../vocabulary/summary';
 import { countForIntimacy } from './intimacyCounter';
-import { reconnect, reconnectAfterClose } from './reconnect';
+import { reconnectAfterClose, reconnectChat } from './reconnect';
 import { sendUnsent } from './unsent';
 
 export interface PrivateMessage {
@@ -36,14 +36,14 @@ function announceRoomChange({ type, value }: Content): void {
 
 /** Changes to an older message don't count as new: the user may have removed the conversation since. */
 function isNews({ idx = 0, roomId }: ke.IM.Pack): boolean {
-  const room = G.CImMgr?.getCtrlByRoomId(roomId ?? '');
+  const room = G.imMgr?.getCtrlByRoomId(roomId ?? '');
   return !!room?.data.redCount || idx > (room?.highestIndex ?? 0);
 }
 /** A first message, including one from the server, adds the conversation to the list on the server too. */
 function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
   const isOwn = isOwnUid(ext.sid);
   if (!isOwn && ext.chatSource === ChatSource.ExpandeSender) ext.chatSource = ChatSource.ExpandeRec;
-  if (isNews(pack)) G.CChatListMgr?.updateServeChatlist(LISTED, ext);
+  if (isNews(pack)) G.chatListMgr?.updateServeChatlist(LISTED, ext);
 }
 
 function takePack(pack: ke.IM.Pack): void {
@@ -55,18 +55,18 @@ function takePack(pack: ke.IM.Pack): void {
     ke.send('PARTYMESSAGE_NOTI', { contents, timestamp: pack.sms, sid: null, id: pack.id });
   }
   if (!TALKS.includes(type)) return;
-  G.CChatListMgr?.notifyUpdate();
+  G.chatListMgr?.notifyUpdate();
   countForIntimacy(pack, message);
   if (ext) listPeer(pack, ext);
 }
 
 /** Connects the messages of a new login with the rest of the app. */
 export function registerPackHooks(): void {
-  const client = G.CImMgr;
+  const client = G.imMgr;
   if (!client) return;
   const tell = (state: 'CONNECTED' | 'CLOSE') => ke.send('IM_CONNECT_EVENT', state);
   client.registerPackHandler(ke.IM.HOOK.pong, () => tell('CONNECTED'));
-  client.registerPackHandler(ke.IM.HOOK.redCount, () => G.CChatListMgr?.notifyNewMessage());
+  client.registerPackHandler(ke.IM.HOOK.redCount, () => G.chatListMgr?.notifyNewMessage());
   client.registerPackHandler(ke.IM.HOOK.incoming, takePack);
   client.onEmitter(client.ws, 'close', () => {
     tell('CLOSE');
@@ -75,5 +75,5 @@ export function registerPackHooks(): void {
   client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, sendUnsent);
   if (client.loginReady) void sendUnsent();
   // The first connection may have failed before anybody listened.
-  reconnect();
+  reconnectChat();
 }

@@ -13,7 +13,7 @@ class Reconnection {
   constructor(readonly client: ke.IM.IMMgr) {}
 
   start(): void {
-    if (this.isTrying || this.client !== G.CImMgr || this.client.destroyed) return;
+    if (this.isTrying || this.client !== G.imMgr || this.client.destroyed) return;
     ke.clearTimeout(this.timer);
     const { ws } = this.client;
     const token = G.accCtrl.token ?? '';
@@ -47,7 +47,7 @@ class Reconnection {
     this.wait = FIRST_WAIT_MS;
     ke.send('WS_RECOONTED');
     // The list may have changed without this phone being told.
-    G.CChatListMgr?.refresh();
+    G.chatListMgr?.refresh();
     this.client.checkConnect();
   }
   /** The connection was lost: reconnects at once, unless an attempt has just failed. */
@@ -58,11 +58,11 @@ class Reconnection {
 
 let current: Reconnection | undefined;
 function reconnection(): Reconnection | undefined {
-  const client = G.CImMgr;
+  const client = G.imMgr;
   if (client && current?.client !== client) current = new Reconnection(client);
   return client && current;
 }
 
 /** Requests a connection; an existing one is left alone. */
-export const reconnect = (): void => reconnection()?.start();
+export const reconnectChat = (): void => reconnection()?.start();
 export const reconnectAfterClose = (): void => reconnection()?.follow();

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { isShielded } from '../../../model/social/shields';
-import { roomOf } from '../conversations/lookup';
+import { conversationWith } from '../conversations/lookup';
 import { MediaAuditRes, type MessageKind, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
 import { moderate } from './moderation';
@@ -14,7 +14,7 @@ export interface Share {
 
 /** Sends the content, or tells the user why that isn't allowed. */
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
-  const room = roomOf(peerUid);
+  const room = conversationWith(peerUid);
   const [peer] = await G.APIClient.getUsersInfo<ChatUser[]>([peerUid], false);
   if (!room || peer?.accountId === undefined) throw new Error('nobody to share with');
   const rec = { uid: peerUid, accountId: peer.accountId };
@@ -51,3 +51,6 @@ export async function sendShare(given: Share, peerUid: string, content: string, 
     return false;
   }
 }
+
+/** Opens the page of a shared post. */
+export const openSharedPost = (data: object): void => void G.moduleMgr.push('PostDetail', { param: { data } });

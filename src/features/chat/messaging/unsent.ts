@@ -43,11 +43,11 @@ async function sendWaiting(): Promise<void> {
 }
 /** Retries after a failure despite a connection, with increasing delays. */
 export function sendUnsentSoon(): void {
-  const client = G.CImMgr;
+  const client = G.imMgr;
   if (next || !client?.ws.connected) return;
   next = ke.setTimeout(() => {
     next = undefined;
-    if (client === G.CImMgr && client.ws.connected) void sendWaiting();
+    if (client === G.imMgr && client.ws.connected) void sendWaiting();
   }, wait);
   wait *= 2;
 }

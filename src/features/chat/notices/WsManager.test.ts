@@ -47,7 +47,7 @@ beforeEach(() => {
     log: ke.LOG.create('test'),
     accCtrl: { syscUserInfo },
     shortenText: (text: string) => text,
-    CChatListMgr: {
+    chatListMgr: {
       getCtrl: (id: number) => (id === 100 ? row : undefined),
       notifyNewMessage: vi.fn(),
       updateUserInfo,

@@ -36,7 +36,7 @@ export class WsManager extends NoticeSocket {
   }
   /** Shows the notice in the matching row of the conversation list. */
   updateMsgCrtl(id: number, category: NoticeCategory, notice: Notice): void {
-    G.CChatListMgr?.getCtrl(id)?.setData({ itemData: noticeRow(category, notice) });
-    G.CChatListMgr?.notifyNewMessage();
+    G.chatListMgr?.getCtrl(id)?.setData({ itemData: noticeRow(category, notice) });
+    G.chatListMgr?.notifyNewMessage();
   }
 }

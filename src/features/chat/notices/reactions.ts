@@ -83,7 +83,7 @@ const userChanged: Reaction = (payload, notice) => {
   G.imInfoCtrl?.handleGrpChat(notice.code, notice);
   const { nickName, ...rest } = payload;
   const changed: Entry = { ...rest, ...(nickName && { nickname: nickName }) };
-  G.CChatListMgr?.updateUserInfo(changed);
+  G.chatListMgr?.updateUserInfo(changed);
 };
 
 const levelUp: Reaction = (payload) => {
@@ -121,7 +121,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   G_CHANGE_NICKNAME: userChanged,
   update_game_behavior: userChanged,
   intimacy_relation_update(payload) {
-    G.CChatListMgr?.updateUserInfo(payload as Entry);
+    G.chatListMgr?.updateUserInfo(payload as Entry);
     ke.send('UPDATE_INIMACY_RELATION', payload);
   },
   /** Unrequested records are handled like those in a reply. */
@@ -136,7 +136,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   chat_shumei_callback: handleReviewResult,
   party_game_turn() {
     // The game's page shows this itself.
-    if (G.CPartyFloatBtn_Ctrl.data.show) ke.MSG.show(G.LANG.party_game_your_turn);
+    if (G.floatingRoom.data.show) ke.MSG.show(G.LANG.party_game_your_turn);
   },
   party_cover_pass: () => showInRoom(G.LANG.cover_passed),
   bd_party_cover_nopass: () => showInRoom(G.LANG.cover_failed),
@@ -159,7 +159,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   shumei_expand_card_pass: cardModerated,
   shumei_expand_card_nopass: cardModerated,
 
-  chat_list_change: () => G.CChatListMgr?.refresh(),
+  chat_list_change: () => G.chatListMgr?.refresh(),
   shield_notice: (payload) => ke.send('WS_SHIELD_NOTICE', payload),
   follow_post_notice: (payload) => ke.send('FRIEND_NEW_POST', !!payload),
   follow_note(payload) {

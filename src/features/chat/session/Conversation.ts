@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
-import { roomInfoOf, roomOf } from '../conversations/lookup';
+import { conversationWith, roomInfoOf } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
@@ -65,10 +65,10 @@ export class Conversation extends ke.Emitter<State> {
     this.drawn = new Map();
     this.stats = new TalkStats();
     this.openedAt = Date.now();
-    const room = user.roomCtrl ?? roomOf(user.roomId ?? user.uid ?? '', user.chatType);
+    const room = user.roomCtrl ?? conversationWith(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs another user');
     this.room = room;
-    const listed = G.CChatListMgr?.getCtrl(room.roomId)?.data.accountInfoCtrl;
+    const listed = G.chatListMgr?.getCtrl(room.roomId)?.data.accountInfoCtrl;
     this.account = listed ?? new G.AccountInfoCtrl();
     const { roomCtrl: _room, ...person } = user;
     if (!listed) this.account.setData(person);
@@ -140,7 +140,7 @@ export class Conversation extends ke.Emitter<State> {
     // Many messages may arrive at once, for example after reconnecting.
     const showSoon = G.debounce(show, BURST_MS, false);
     room.on('msgIdList', showSoon);
-    if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
+    if (!G.runningGame.gameList.length) G.runningGame.loadGameList();
     const endReveal = this.reveal.follow();
     this.show();
     return () => {
@@ -212,7 +212,7 @@ export class Conversation extends ke.Emitter<State> {
   }
   private markRead(): void {
     this.room.setData({ redCount: 0, redCountListen: [1] });
-    G.CChatListMgr?.notifyNewMessage();
+    G.chatListMgr?.notifyNewMessage();
   }
   /** After a reconnection: enters the conversation again and loads missed messages. */
   private comeBack(): void {

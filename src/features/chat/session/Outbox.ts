@@ -239,7 +239,7 @@ export class Outbox {
     void unsent.add(id, packOf(later));
     room.mgr?.$saveMsg(packOf(later));
     room.updateMsgCtrlByPackList([packOf(value)], true);
-    G.CChatListMgr?.addWaiting(room, account);
+    G.chatListMgr?.addWaiting(room, account);
   }
 
   private moderateAhead(id: string): void {
@@ -288,9 +288,9 @@ export class Outbox {
       const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
       if (isRefused) void unsent.delete(id);
       // While offline, failures don't count.
-      else if (G.CImMgr?.ws.connected) this.queue.fail(id);
+      else if (G.imMgr?.ws.connected) this.queue.fail(id);
       // A connection without any answer is dead.
-      if (error === timeout) G.CImMgr?.ws.close();
+      if (error === timeout) G.imMgr?.ws.close();
       return isRefused;
     } finally {
       this.queue.verdicts.delete(id);

@@ -22,7 +22,7 @@ function save({ accountInfoCtrl: account, position }: Params, text: string, done
   G.accCtrl.setNicknameRemark({ accountId: Number(accountId), remarkName }, () => {
     ke.MSG.show(G.LANG.edit_notes_success);
     account.setData({ remarkName });
-    G.CChatListMgr?.updateUserRemarkName({ accountId, remarkName });
+    G.chatListMgr?.updateUserRemarkName({ accountId, remarkName });
     ke.send('CChat_page_Remark', accountId);
     G.biCommunity.event('remark', { position });
     done();

@@ -69,7 +69,7 @@ export function reportVisit(chat: Conversation): void {
     im_room_id: room.roomId,
     chat_send_count: outbox.count,
     chat_conversations: visit.totalStats.conversationCount,
-    chat_scene: Number(!!G.CMiniApp_isOnline),
+    chat_scene: Number(!!G.isMiniAppOpen),
     meet_from: meetingPlace(chat),
   });
 }

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { roomOf } from '../conversations/lookup';
+import { conversationWith } from '../conversations/lookup';
 import type { ChatUser } from '../messaging/chatParams';
 import { sendUnsentSoon } from '../messaging/unsent';
 import { withOpenRoom } from '../messaging/withOpenRoom';
@@ -7,7 +7,7 @@ import { Conversation } from './Conversation';
 
 /** Sends the waiting messages of a conversation, which may be closed. */
 export async function catchUp(roomId: string): Promise<void> {
-  const room = roomOf(roomId);
+  const room = conversationWith(roomId);
   if (!room) return;
   const chatType = Number(room.roomType);
   const isHide = Number(chatType === ke.IM.TALK.anonymous);

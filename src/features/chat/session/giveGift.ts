@@ -29,7 +29,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
   const receiver = isAnonymous
     ? { accountId: user.accountId, nickname: G.LANG.star_mystery_man, sex: user.sex, isStranger: true }
     : { accountId: user.accountId, nickname: remarkName || nickname, headImage };
-  G.CGiftPanel.show({
+  G.GiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.chat,
     visitors: [receiver],
     isAppointAcc: true,
@@ -41,7 +41,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
       chat.countSent();
       announceSent(chat);
       G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
-      if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.sendGiftShowPagPre(gift), SHOW_DELAY_MS);
+      if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.showSentGift(gift), SHOW_DELAY_MS);
     },
   });
 }

@@ -85,7 +85,7 @@ function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: Message
 /** Whether the invitation is to a party with a game that this app knows. */
 function leadsSomewhere({ chatRoomId, gameType }: { chatRoomId?: unknown; gameType?: unknown }): boolean {
   // Unknown until the list of games has been loaded.
-  return !!chatRoomId && (!G.CWG_mgr?.gameList?.length || !!getGameInfo(gameType));
+  return !!chatRoomId && (!G.runningGame?.gameList?.length || !!getGameInfo(gameType));
 }
 
 /** Notices contain their own type. */

@@ -9,7 +9,7 @@ beforeEach(() =>
     LANG,
     accCtrl: { data: { id: 1, uid: 'u1' } },
     gameMap: { 7: { name: 'Chess' } },
-    CWG_mgr: { typeOf: (id: string) => (id === '2' ? { partyTypeName: 'Karaoke' } : undefined) },
+    runningGame: { typeOf: (id: string) => (id === '2' ? { partyTypeName: 'Karaoke' } : undefined) },
   }),
 );
 

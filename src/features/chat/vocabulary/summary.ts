@@ -30,7 +30,7 @@ export const decodeLegacy = (text: string): string =>
   );
 
 export const getGameInfo = (gameType: unknown): { partyTypeName?: string } | undefined =>
-  G.CWG_mgr?.typeOf(gameType as Id);
+  G.runningGame?.typeOf(gameType as Id);
 
 /** What is played in a party that a friend has shared, in the reader's language; the friend's app added it in theirs. */
 export function partyDescription(value: unknown): string {

@@ -19,10 +19,10 @@ export default function GuardRole({ route }: ScreenProps<Role>): ReactNode {
     const { roleId } = role;
     const place = { ownerSys: G.GIFT_OWNER_SYS.role_guardian, receiptID: roleId, biType: GIFTS_OF_ROLES };
     const renew = () => G.guardDetailCtrl.initInfo({ roleId });
-    G.CGiftPanel.show({ ...place, postData: role, onTipped: renew });
+    G.GiftPanel.show({ ...place, postData: role, onTipped: renew });
   });
   return (
-    <G.CRankingGuardRoleList
+    <G.GuardedRole
       roleInfo={role}
       wallMgr={G.guardGiftWallMgr}
       rankingMgr={G.rankingMgr}

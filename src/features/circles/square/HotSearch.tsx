@@ -63,7 +63,7 @@ export function HotSearchHeader(): ReactNode {
       </View>
       {/* The page must not wait for the code of the banners. */}
       <Suspense fallback={null}>
-        <G.CHome_Banner ctrl={banners} />
+        <G.HomeBanners ctrl={banners} />
       </Suspense>
     </View>
   );

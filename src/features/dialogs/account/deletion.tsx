@@ -20,16 +20,16 @@ function Agreement(): ReactNode {
 
 /** Errors with a known text have already been shown by the account server's client. */
 function showRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): void {
-  if (!(Number(status) in G.gameApi_user.ToastMap)) ke.MSG.show(msg);
+  if (!(Number(status) in G.userApi.ToastMap)) ke.MSG.show(msg);
 }
 
 /** Identifies the user by text message, then asks for a final confirmation. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
-  const user = await ke.whileWanted(G.gameApi_user.getUserInfo());
+  const user = await ke.whileWanted(G.userApi.getUserInfo());
   if (user.status !== 0) return showRefusal(user);
   const verifySuccess = () =>
-    G.gameApi_user.logoutBindGame().then(
+    G.userApi.logoutBindGame().then(
       (games) => {
         if (games.status !== 0) return showRefusal(games);
         ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
@@ -91,7 +91,7 @@ export class ConfirmDeletionDialog extends MsgDlg {
     if (this.isAsking) return;
     this.isAsking = true;
     try {
-      const reply = await G.gameApi_user.logoutAccount();
+      const reply = await G.userApi.logoutAccount();
       this.doOk();
       if (reply.status !== 0) return showRefusal(reply);
       noteEndOfLogin();

@@ -13,7 +13,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   fillG({
     moduleMgr,
-    CMiniApp_isOnline: 0,
+    isMiniAppOpen: 0,
     bizInfoCtrl: { data: update },
     CFG_ID: { c_msgCode: { AUDIT_POST_FORWARD: 4054 } },
   });

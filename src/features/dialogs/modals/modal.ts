@@ -96,7 +96,7 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     // Another page may be about to open.
     const isOpening = !!ke.loading.state.data.shown?.length;
     const isOverlaid = !!this.data.visible || !!this.trays?.some(({ panels }) => panels.length > 0);
-    return !!G.CMiniApp_isOnline || isUpdating || isOpening || isOverlaid;
+    return !!G.isMiniAppOpen || isUpdating || isOpening || isOverlaid;
   }
   private cancelWaiting(): void {
     ke.clearInterval(this.waiting);

@@ -18,7 +18,7 @@ export function RealNameRow(): ReactNode {
   useData(G.accCtrl, ['isRealName']);
   const isKnown = identityState() !== IDENTITY.unknown;
   return (
-    <G.CUserAccSafeItemContainer
+    <G.AccountRow
       sign="set_identity"
       title={G.LANG.verified}
       content={isKnown ? G.LANG.verified_finish : G.LANG.btn_certification}

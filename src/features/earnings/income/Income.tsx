@@ -21,7 +21,7 @@ function explain(): void {
 function withdraw(): void {
   countClick('收益提现');
   if (String(G.accCtrl.data.phone ?? '').length < 2) {
-    return void G.CDraBindPhone.show({ content: G.LANG.withdraw_bind_the_phone });
+    return void G.BindPhone.show({ content: G.LANG.withdraw_bind_the_phone });
   }
   const { withdrawableEarnings, totalEarnings } = G.withdrawalsCtrl.data.earningSummary ?? {};
   G.moduleMgr.navigate('CPagCWithdrawTrue', { param: { withdrawableEarnings, totalEarnings } });

@@ -9,7 +9,7 @@ export function PayoutAccountRow(): ReactNode {
   const account = boundAccount();
   const isBound = account !== undefined;
   return (
-    <G.CUserAccSafeItemContainer
+    <G.AccountRow
       sign="set_payout"
       title={G.LANG.bind_alipay}
       content={isBound ? maskPayoutAccount(account) : G.LANG.to_bind}

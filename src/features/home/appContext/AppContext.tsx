@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { stores } from './stores';
+import { appStores } from './stores';
 
-const { user, circle, edit, voice } = stores;
+const { user, circle, edit, voice } = appStores;
 
 const merged = (given: object) => ({
   ...given,

@@ -130,7 +130,7 @@ const voiceActions = {
 };
 
 /** Shared state: the user, the circles of the square, the draft of a post, and the voice that is playing. */
-export const stores = {
+export const appStores = {
   user: { state: userState, actions: userActions },
   circle: { state: circleState, actions: circleActions },
   edit: { state: editState, actions: editActions },

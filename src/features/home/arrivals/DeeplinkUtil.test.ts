@@ -19,10 +19,10 @@ beforeEach(() => {
       void opened.push([what, ...given]);
   fillG({
     accCtrl: { teenagerModeOpen: 0, data: { uid: 'u1' } },
-    CIM_ridIsExit: (uid) => (uid === 'u8' ? { exist: true, roomId: '7:u8,u1' } : { exist: false, roomId: String(uid) }),
+    findListed: (uid) => (uid === 'u8' ? { exist: true, roomId: '7:u8,u1' } : { exist: false, roomId: String(uid) }),
     LocalStorage: { getItem: async () => token },
     moduleMgr: { navigate: note('navigate'), open: (...given) => void opened.push(given), openScreens: () => screens },
-    CIM_GoChatRoom: note('chat'),
+    openChat: note('chat'),
     hofInfoCtrl: { initInfo: (_params: unknown, onOk: unknown) => (onOk as () => void)() },
     rankListInfoCtrl: { initInfo: note('ranking') },
     ChatMsgType: { onPress_rankingList: note('rankings') },
@@ -71,14 +71,14 @@ test('opens nothing while logged out, during a game, or in the teenager mode; a 
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   token = 'abc';
   screens = ['MyHome-1'];
-  G.CMiniApp_isOnline = 1;
+  G.isMiniAppOpen = 1;
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
-  G.CMiniApp_isOnline = 0;
+  G.isMiniAppOpen = 0;
   Object.assign(G.accCtrl, { teenagerModeOpen: 1 });
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   expect(opened).toEqual([]);
 
-  Object.assign(G, { CMiniApp_isOnline: 1, CMiniApp_Float: 1 });
+  Object.assign(G, { isMiniAppOpen: 1, isMiniAppFloating: 1 });
   Object.assign(G.accCtrl, { teenagerModeOpen: 0 });
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   expect(opened).toEqual([['navigate', 'message']]);

@@ -39,12 +39,12 @@ const openMessages: Open = () => G.moduleMgr.navigate('message');
 function openRoom({ roomId, createAccountId, gameType }: Place): void {
   if (!roomId) return;
   G.biCommunity.event('chatroom_access', { chatroom_id: roomId, party_type: gameType, entrance: '推送' });
-  G.handleToVoiceRoomActivity?.(roomId, createAccountId);
+  G.enterParty?.(roomId, createAccountId);
 }
 
 /** A plain uid means the private conversation; the anonymous one with the same user has its own id. */
 function anonymousRoom(uid: string): string {
-  const { exist, roomId } = G.CIM_ridIsExit(uid, CHAT.anonymous);
+  const { exist, roomId } = G.findListed(uid, CHAT.anonymous);
   return exist ? roomId : `${CHAT.anonymous}:${G.accCtrl.data.uid},${uid}`;
 }
 
@@ -52,7 +52,7 @@ const openChat =
   (chatType: string): Open =>
   ({ roomId, uid }) => {
     const id = roomId ?? (uid && chatType === CHAT.anonymous ? anonymousRoom(uid) : uid);
-    if (id) ke.setTimeout(() => G.CIM_GoChatRoom?.(String(id), { from: 'chatList', chatType }), CHAT_DELAY_MS);
+    if (id) ke.setTimeout(() => G.openChat?.(String(id), { from: 'chatList', chatType }), CHAT_DELAY_MS);
   };
 
 function openGiftStars(place: Place): void {
@@ -133,14 +133,14 @@ function openPlace(place: Place): void {
 }
 
 /** A minimised game doesn't cover the app. */
-export const isPlaying = (): boolean => !!G.CMiniApp_isOnline && !G.CMiniApp_Float;
+export const isPlaying = (): boolean => !!G.isMiniAppOpen && !G.isMiniAppFloating;
 const mayLeave = (): boolean => !isPlaying() && G.accCtrl.teenagerModeOpen !== 1;
 
 /** Opens the destination of a notification or link. */
 export const DeeplinkUtil = {
   async deeplink(arrival: unknown): Promise<void> {
     if (!mayLeave()) return;
-    if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
+    if (G.ChatListMgr) G.chatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
     if (!(await G.LocalStorage.getItem(TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
     lastHome.follow(() => {

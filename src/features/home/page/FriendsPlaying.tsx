@@ -82,8 +82,8 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
   const who = { user, title: remarkName || nickname };
   if (isInGame(user.data)) {
-    const entrance = G.CMiniApp_Entrance && (
-      <G.CMiniApp_Entrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
+    const entrance = G.PartnerGameEntrance && (
+      <G.PartnerGameEntrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
     );
     return <Card {...who} entrance={entrance} onPress={() => joinGame(user.data)} />;
   }

@@ -22,8 +22,8 @@ export function HomeBanners({ ctrl }: { ctrl: ke.Emitter<{ bannerList: readonly 
           <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={{ ...full }} />
           {banner.showType === STARS && !!banner.accountId && (
             <View style={HEADS}>
-              <G.CPartyBannerItem_GiftStarIcon data={banner} type="star" />
-              <G.CPartyBannerItem_GiftStarIcon data={banner} type="wealth" />
+              <G.YesterdaysStar data={banner} type="star" />
+              <G.YesterdaysStar data={banner} type="wealth" />
             </View>
           )}
         </View>

@@ -21,7 +21,7 @@ const isOffered = ({ id, status, recommend }: Game): boolean =>
 
 /** The settings of the user's last party; by default it is named after the user. */
 async function nextParty() {
-  const { partyName, partyBackGround } = await G.CParty_mgr.lastSettings();
+  const { partyName, partyBackGround } = await G.partyMgr.lastSettings();
   if (partyName) return { partyName, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' };
   return { partyName: ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname }), partyCover: '' };
 }
@@ -29,7 +29,7 @@ async function nextParty() {
 async function openOwn(partyType: Game['id']): Promise<void> {
   if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;
   const settings = { ...(await nextParty()), partyType, partyProtocolIsSelect: true, topPage: true };
-  G.CParty_mgr.createRoom(createEmitter(settings));
+  G.partyMgr.createRoom(createEmitter(settings));
 }
 
 /** Joins a room with this game; if there is none, the user can create one. */

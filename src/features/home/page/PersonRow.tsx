@@ -101,7 +101,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
   const greet = (): void => {
     report(person, '同城', '打招呼');
     reportNewChat('home', accountId, uid);
-    if (uid) void G.CIM_GoChatRoom(uid, { from: '一起玩打招呼' });
+    if (uid) void G.openChat(uid, { from: '一起玩打招呼' });
   };
   return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={SIGN} />} onPress={greet} />;
 }
@@ -179,7 +179,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
           </Text>
         )}
         {isPartying && <PartyLine person={person} />}
-        {isPlaying && G.CMiniApp_Entrance && <G.CMiniApp_Entrance type={1} gameUserBehaviorVo={game} />}
+        {isPlaying && G.PartnerGameEntrance && <G.PartnerGameEntrance type={1} gameUserBehaviorVo={game} />}
         <MediaStrip person={person} />
         {!ke.OBJ.isEmpty(userTagIdList) && (
           <View style={TAGS}>

@@ -54,7 +54,7 @@ function choosePartners(): void {
     });
   };
   const matchLanage = languages[likeLangType ?? ''];
-  G.CDraSoulMeetPreference.show({ matchSex, matchStarSex, matchLanage, onPress_OkBtn: save });
+  G.PreferenceDrawer.show({ matchSex, matchStarSex, matchLanage, onPress_OkBtn: save });
 }
 
 /** The search field with buttons for rankings, tasks and preferences. */

@@ -8,7 +8,7 @@ export const isSet = (id: Id | null | undefined): id is Id => !!id && id !== 'nu
 
 export function visitRoom(roomId: Id | null | undefined): void {
   if (!isSet(roomId)) ke.MSG.show(G.LANG.user_left_the_party);
-  else if (G.handleToVoiceRoomActivity) G.handleToVoiceRoomActivity(roomId);
+  else if (G.enterParty) G.enterParty(roomId);
   else G.moduleMgr.navigate('VoiceRoom');
 }
 

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 const LOOK_MS = 500;
 
 const isFree = (): boolean =>
-  G.moduleMgr.activeScreenName === 'MyHome' && !G.CMiniApp_isOnline && !ke.loading.state.data.shown?.length;
+  G.moduleMgr.activeScreenName === 'MyHome' && !G.isMiniAppOpen && !ke.loading.state.data.shown?.length;
 
 /**
  * If the user has already opened a party or game, or is just opening it, waits until they return to the tabs. Between

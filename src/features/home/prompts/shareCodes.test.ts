@@ -13,13 +13,13 @@ beforeEach(() => {
   opened.length = 0;
   fillG({
     isZirvol: false,
-    CMiniApp_isOnline: 0,
-    CMiniApp_Float: 0,
+    isMiniAppOpen: 0,
+    isMiniAppFloating: 0,
     bizInfoCtrl: { data: { systemShareData: { id: 7 } } },
     moduleMgr: {
       push: (name: string, options: { param: { data: { id: unknown } } }) => note(name)(options.param.data.id),
     } as never,
-    handleToVoiceRoomActivity: note('room'),
+    enterParty: note('room'),
     enter139Game: note('game'),
     Clipboard: {
       setString: async (text: string) => {
@@ -58,13 +58,13 @@ test.each([
 });
 
 test('during a game, links stay in the clipboard, and links to games are dropped', () => {
-  G.CMiniApp_isOnline = 1;
+  G.isMiniAppOpen = 1;
   followShareCodes('H5OpneAPP:{"postId":12}', false);
   expect(opened).toEqual([]);
   followShareCodes(GAME_TEXT, false);
   expect(opened).toEqual([CLEARED]);
   // A minimised game doesn't cover the app.
-  G.CMiniApp_Float = 1;
+  G.isMiniAppFloating = 1;
   followShareCodes('H5OpneAPP:{"postId":12}', false);
   expect(opened).toEqual([CLEARED, CLEARED, ['PostDetail', 12]]);
 });

@@ -35,7 +35,7 @@ function openSharedPost(id: Id | undefined): void {
 function openRoom(roomId: Id | undefined, ownerId: Id = ''): void {
   if (!roomId) return;
   ke.send('UNCOVER_PAGE');
-  G.handleToVoiceRoomActivity?.(roomId, ownerId);
+  G.enterParty?.(roomId, ownerId);
 }
 
 const readPost: Reader = (text) => {

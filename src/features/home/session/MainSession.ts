@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { loadWidget } from '../../../ui';
-import { stores } from '../appContext/stores';
+import { appStores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
 import { redDotMgr } from '../redDots/RedDotMgr';
@@ -14,7 +14,7 @@ import { endExpiredLogin } from './expiry';
 import { prefetchAnimations } from './prefetch';
 import { loadStartData } from './startData';
 
-type Preview = Parameters<typeof G.CDraPreviewPhotoAndVideo.show>[0]['param'];
+type Preview = Parameters<typeof G.PreviewPanel.show>[0]['param'];
 
 const PARTY_LOG_MS = 300_000;
 const FIRST_BADGE_MS = 1000;
@@ -59,7 +59,7 @@ export class MainSession {
     void noteFirstStart();
     const own = G.accCtrl.data.uid ?? '';
     G.messageStore?.actions.getMessage(own);
-    void stores.circle.actions.initCircleData();
+    void appStores.circle.actions.initCircleData();
     const stop = ke.hear({
       CHAT_LIST: (told) => {
         if ('uid' in told) G.messageStore?.actions.updateChatRedDot(told.uid);
@@ -70,13 +70,13 @@ export class MainSession {
     // That many requests would delay the response to a press on a tab.
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
-    this.repeat(() => G.acInfo.token && G.CPartyOperationLogReport?.(), PARTY_LOG_MS);
+    this.repeat(() => G.acInfo.token && G.reportOperations?.(), PARTY_LOG_MS);
     this.endings.push(prefetchAnimations(), followDays());
     this.prompts.start();
     syncBadge();
     this.after(FIRST_BADGE_MS, this.refreshBadge);
     // The banner is at the top of the Discover tab.
-    this.after(FIRST_BADGE_MS, () => loadWidget(G.CHome_Banner));
+    this.after(FIRST_BADGE_MS, () => loadWidget(G.HomeBanners));
   }
 
   end(): void {
@@ -91,7 +91,7 @@ export class MainSession {
         this.hasSharedOutside = true;
       },
       SHOW_IMG_VIDEO: ({ entryContainerRef, ...param }) =>
-        G.CDraPreviewPhotoAndVideo.show({ param: param as Preview, tray: this.tray, entryContainerRef }),
+        G.PreviewPanel.show({ param: param as Preview, tray: this.tray, entryContainerRef }),
     });
     const states = AppState.addEventListener('change', (state) => this.follow(state));
     this.endings.push(stop, () => states.remove());
@@ -100,7 +100,7 @@ export class MainSession {
   private listenToServer(): void {
     const stop = ke.hear({
       WS_SYSTEM_MSG: ({ data, type }) => {
-        G.CChatListMgr?.getSystemMsg();
+        G.chatListMgr?.getSystemMsg();
         G.messageStore?.actions.updateSystemMsg(data, type);
         this.after(AFTER_NOTICE_MS, this.refreshBadge);
       },
@@ -111,7 +111,7 @@ export class MainSession {
     accCtrl.on('teenagerModeOpen', followTeenagerMode);
     this.endings.push(() => accCtrl.off('teenagerModeOpen', followTeenagerMode));
 
-    const conversations = G.CChatListMgr;
+    const conversations = G.chatListMgr;
     const event = G.ChatListMgr?.ON_NEWMESSAGE ?? '';
     conversations?.on(event, this.refreshBadge);
     const unread = G.messageStore?.state;
@@ -129,7 +129,7 @@ export class MainSession {
     const login = ke.getGMgr();
     const stop = ke.hear({
       LOGIN_EXPIRE: () => {
-        if (this.hasExpired || ke.getGMgr() !== login || !stores.user.state.data.user.isLogin) return;
+        if (this.hasExpired || ke.getGMgr() !== login || !appStores.user.state.data.user.isLogin) return;
         this.hasExpired = true;
         endExpiredLogin();
       },

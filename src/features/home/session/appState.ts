@@ -16,7 +16,7 @@ export function comeToFront(): void {
   G.orderInfoCtrl.wsReLineSendItem(undefined, ke.quietly);
   G.bizInfoCtrl.setData({ appState: '1' });
   report('alive');
-  G.CIM_socKetReconncet?.();
+  G.reconnectChat?.();
 }
 
 export function goToBack(): void {
@@ -24,12 +24,12 @@ export function goToBack(): void {
   G.bizInfoCtrl.setData({ appState: '0' });
   report('background');
   // The phone's photo picker also moves the app to the background; a chat that waits for a picture must stay connected.
-  if (G.CImMgr?.ws.connected && !G.bizInfoCtrl.data.onChatSlectPhotoOrVideo) G.CImMgr.ws.close();
+  if (G.imMgr?.ws.connected && !G.bizInfoCtrl.data.onChatSlectPhotoOrVideo) G.imMgr.ws.close();
 }
 
 /** Stores when the user left the app, as a party replays later messages; the phone's clock is used until the server answers. */
 export async function storeListingTime(): Promise<void> {
-  if (!G.CImMgr?.ws.connected) return;
+  if (!G.imMgr?.ws.connected) return;
   const note = (timestamp: unknown) =>
     G.LocalStorage.setItem(CommCacheKey.PARTY_SEEN_UNTIL, JSON.stringify({ timestamp }));
   await note(Date.now());

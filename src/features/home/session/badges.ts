@@ -23,7 +23,7 @@ export const clearIconBadge = (): void => showOnIcon(0);
 export const badgeRefresher = (): { (): void; cancel(): void } =>
   G.debounce(
     () => {
-      G.CChatListMgr?.getMsgs();
+      G.chatListMgr?.getMsgs();
       showOnIcon(unreadTotal().data.count ?? 0);
     },
     BURST_MS,

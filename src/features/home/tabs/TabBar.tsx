@@ -68,8 +68,8 @@ export function TabBar({ front, open, touch }: TabBarProps): ReactNode {
   ));
   // Overseas the button for a new post is in the middle, where China has the parties.
   if (G.isZirvol) {
-    const publish = G.PublishEntryBtn ? (
-      <G.PublishEntryBtn key="publish" isTabBtn isBottomTab />
+    const publish = G.PublishButton ? (
+      <G.PublishButton key="publish" isTabBtn isBottomTab />
     ) : (
       <View key="publish" style={BUTTON} />
     );

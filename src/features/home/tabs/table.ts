@@ -43,7 +43,7 @@ export const TABS: readonly Tab[] = [
     icon: 'party',
     click: '派对',
     animation: animation('party'),
-    page: () => G.CPartyList,
+    page: () => G.PartyHome,
   },
   {
     route: 'message',
@@ -51,7 +51,7 @@ export const TABS: readonly Tab[] = [
     icon: 'message',
     click: '消息',
     animation: animation('message'),
-    page: () => G.StarMsgList,
+    page: () => G.MessagesPage,
   },
   {
     route: 'usercenter',
@@ -59,7 +59,7 @@ export const TABS: readonly Tab[] = [
     icon: 'mine',
     click: '我',
     animation: animation('mine'),
-    page: () => G.CMine_Center,
+    page: () => G.MineCentre,
   },
 ];
 

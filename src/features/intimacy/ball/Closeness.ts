@@ -83,7 +83,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
   }
 
   private readStats(): void {
-    if (G.Chat_Session_Stats.totalStats.withMessage) this.setData({ withMessage: true });
+    if (G.currentStats.totalStats.withMessage) this.setData({ withMessage: true });
   }
   private showBall(isShown: boolean): void {
     const ballShow = isShown ? SHOWN : HIDDEN;

@@ -15,7 +15,7 @@ export function BecomeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: Per
     void showChooseRelationDialog({
       otherAccountInfoCtrl: other,
       intimacyInviteSendPosition: IntimacyInviteSendPosition.OtherHome,
-      onInviteSuccess: () => G.CIM_GoChatRoom(other.data.uid ?? '', { payload: 'INVITE_IMATE' }),
+      onInviteSuccess: () => G.openChat(other.data.uid ?? '', { payload: 'INVITE_IMATE' }),
     });
   const text = { maxWidth: du(isShortLang() ? 60 : 88), fontSize: du(isShortLang(['en']) ? 28 : 20) };
   return (

@@ -28,7 +28,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
     void showChooseRelationDialog({
       otherAccountInfoCtrl: user,
       intimacyInviteSendPosition: IntimacyInviteSendPosition.MyHome,
-      onInviteSuccess: () => G.CIM_GoChatRoom(uid, { payload: 'INVITE_IMATE' }),
+      onInviteSuccess: () => G.openChat(uid, { payload: 'INVITE_IMATE' }),
     });
   return (
     <View style={ROW}>

@@ -112,7 +112,7 @@ function tell({ other, type, otherSeatsFull, position }: Letter): void {
     intimacy_user_1: G.accCtrl.data.id,
     intimacy_user_2: accountId,
   });
-  G.CIM_updateChatList({ uid, accountId, chatType: G.IMChatType.Private, chatSource: G.ChatSource.Other });
+  G.listConversation({ uid, accountId, chatType: G.IMChatType.Private, chatSource: G.ChatSource.Other });
 }
 
 /** Sends a push notification, in case the other user's app is in the background. */

@@ -58,7 +58,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & 
   useWayOut(hide, !!operCtrl.data.show);
   if (!operCtrl.data.show) return null;
   const options = [
-    { title: G.LANG.intimacy_how_play, choose: () => void G.CChat_Realationshio_dlg.show() },
+    { title: G.LANG.intimacy_how_play, choose: () => void G.RelationshipDialog.show() },
     ...(isConfirm ? [{ title: G.LANG.intimacy_disconnect, choose: askToDissolve }] : []),
   ];
   return (

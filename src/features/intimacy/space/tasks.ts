@@ -87,7 +87,7 @@ async function goToParty(): Promise<void> {
   type Room = { roomId?: number | string };
   const own = { accountIds: [G.accCtrl.data.id] };
   const [room] = await G.APIClient.getUserRoomInfo<Room[]>(own).catch(ke.regardless(() => []));
-  if (room?.roomId) G.handleToVoiceRoomActivity(room.roomId);
+  if (room?.roomId) G.enterParty(room.roomId);
   else openPartyHall();
 }
 
@@ -98,7 +98,7 @@ export function goTo(jumpTo: number | undefined, state: Partial<SpaceState>): vo
   ke.setTimeout(() => {
     if (jumpTo === TO.party) return void goToParty();
     if (jumpTo !== TO.chat && jumpTo !== TO.gift) return;
-    if (!isInChat) G.CIM_GoChatRoom(other?.data.uid ?? '');
+    if (!isInChat) G.openChat(other?.data.uid ?? '');
     if (jumpTo === TO.gift) {
       ke.setTimeout(() => ke.send('OPEN_CHAT_GIFT_DRAWER'), isInChat ? GIFT_MS : CHAT_MS);
     }

@@ -21,7 +21,7 @@ export function handOverLogin(login: LoginRecord, kind: string, onFail?: (error?
   const loginType = kind.toLowerCase();
   const data = { ...login, loginType };
   const enter = (): void => {
-    if (G.CUseNewLogin) ke.send('AFTER_PULL_UP_LOGIN', { data });
+    if (G.hasNativeLogin) ke.send('AFTER_PULL_UP_LOGIN', { data });
     else loginSuccess(data, loginType, onFail);
   };
   G.openFeatures().then(enter, () => {

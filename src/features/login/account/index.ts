@@ -17,5 +17,5 @@ export const LoginRequest = {
   loginSuccess,
 };
 
-export { accountHistory, noteLogin as _updateLocalHistoryAccount } from './history';
+export { accountHistory, noteLogin } from './history';
 export { LOGIN_TYPE, LoginAPI, loginTypeParam } from './tables';

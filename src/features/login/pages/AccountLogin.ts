@@ -61,7 +61,7 @@ export class AccountLogin {
   }
 
   private loadHeads(known: KnownLogin[]): void {
-    const url = ke.NET.joinUrl(`${G.CHttp}://${ke.PROJ.host}`, '/user/getUserImages');
+    const url = ke.NET.joinUrl(`${G.httpScheme}://${ke.PROJ.host}`, '/user/getUserImages');
     ke.NET.postJson(url, { unionIds: known.map(({ unionId }) => unionId) }, (_error, reply) => {
       if (this.state.destroyed) return;
       const { status, data } = (reply ?? {}) as {

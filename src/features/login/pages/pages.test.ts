@@ -25,7 +25,7 @@ beforeEach(() => {
     NativeUtil: { callNative: () => {}, closePage: () => {} },
     biCommunity: { event: () => {} },
     B64: { encode: (text) => `<${text}>` },
-    CUseNewLogin: true,
+    hasNativeLogin: true,
     sdkCfg: { appConfigData: {} },
     LANG: {},
     postSdkAc: (path, body, done) => {

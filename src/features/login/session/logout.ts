@@ -6,10 +6,10 @@ const BACKGROUND = 'userBackground';
 
 /** Messages of this account must not reach the next one. */
 export function endMessages(): void {
-  G.CImMgr?.destroy();
-  G.CChatListMgr?.destroy();
-  G.CImMgr = undefined;
-  G.CChatListMgr = undefined;
+  G.imMgr?.destroy();
+  G.chatListMgr?.destroy();
+  G.imMgr = undefined;
+  G.chatListMgr = undefined;
 }
 
 /** Open panels would cover the login page. */
@@ -22,7 +22,7 @@ function closePanels(): void {
 }
 
 function backToLogin(): void {
-  if (G.CUseNewLogin) G.loginWithoutGame(true);
+  if (G.hasNativeLogin) G.loginAsLaunched(true);
   else G.moduleMgr.reset('LoginPhone');
 }
 
@@ -45,7 +45,7 @@ function endLogin(forget: () => void): void {
 
 /** Resets everything after a failed login. */
 export function endFailedLogin(): void {
-  endLogin(() => G.CWG_mgr?.destroy?.());
+  endLogin(() => G.runningGame?.destroy?.());
 }
 
 /** Ends a session, after a logout or when the login has expired. */

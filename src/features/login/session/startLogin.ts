@@ -14,7 +14,7 @@ type Start = (user: ReportedUser, game: object, config: object) => void;
 
 /** Connects the messages in parallel; the login doesn't wait for them. */
 function connectMessages(): void {
-  const im = G.CImMgr;
+  const im = G.imMgr;
   if (!im) return;
   const { appId_im, wsServerUrl } = ke.PROJ;
   const { uid = '', token = '' } = G.accCtrl.data;
@@ -39,7 +39,7 @@ async function settleIn(start: Start, game: GameInfo): Promise<void> {
   if (!info) return;
   spreadUserInfo(info);
   start(G.accCtrl.data, game, G.sdkCfg.appConfigData);
-  G.CChatListMgr?.initList();
+  G.chatListMgr?.initList();
 }
 
 function refuseUser(error: unknown): undefined {
@@ -61,11 +61,11 @@ function refuseUser(error: unknown): undefined {
 export function startLogin(start: Start, game: GameInfo = {}, hideEarlierLoading?: () => void): void {
   endMessages();
   forgetFinishedLogin();
-  G.CImMgr = new ke.IM.IMMgr();
-  if (G.ChatListMgr) G.CChatListMgr = new G.ChatListMgr();
+  G.imMgr = new ke.IM.IMMgr();
+  if (G.ChatListMgr) G.chatListMgr = new G.ChatListMgr();
   G.sdk?.once('ON_CLIENT_LOGIN_FAIL', (event) => report('sdk.login', event));
   G.sdk?.once('ON_AFTER_SDK_LOGIN', ({ params }: { params?: { reportDataGeted?: Record<string, object> } }) => {
-    if (params?.reportDataGeted) G.COpenData = params.reportDataGeted;
+    if (params?.reportDataGeted) G.attribution = params.reportDataGeted;
   });
   G.sdk?.run('login', {}, (error) => {
     hideEarlierLoading?.();

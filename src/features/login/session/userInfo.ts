@@ -63,7 +63,7 @@ const absolute = (path: string): string =>
 /** Distributes the answer to all records that use it. */
 export function spreadUserInfo(info: UserInfo): void {
   if (info.headImage) G.accCtrl.setData({ headImage: absolute(info.headImage) });
-  G.CIM_registerPackHandler?.();
+  G.registerPackHooks?.();
   G.magameCommonSwitch = info.magameCommonSwitch || NO_GAME_CHECKS;
   G.partyCommonSwitch = {
     createPartyRoomHasPhoneNum: info.createPartyRoomHasPhoneNum ?? 0,

@@ -11,7 +11,7 @@ import { AlbumPicturePanel } from './AlbumPicturePanel';
 import { isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { FullScreenVideo } from './FullScreenVideo';
 import { AlbumUtil, isVideo } from './library';
-import { isItem, loadNext, loadRecent, mayRead } from './loading';
+import { isItem, loadNext, loadRecentAlbum, mayRead } from './loading';
 
 const COLUMNS = 4;
 
@@ -104,7 +104,7 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
 /** The same with the recent items and its own selection. */
 export function RecentPhotos(props: Omit<PhotoGridProps, 'operCtrl'>): ReactNode {
   const [operCtrl] = useState((): AlbumCtrl => new ke.Emitter());
-  useEffect(() => loadRecent(operCtrl), [operCtrl]);
+  useEffect(() => loadRecentAlbum(operCtrl), [operCtrl]);
   return <PhotoGrid {...props} operCtrl={operCtrl} />;
 }
 
@@ -133,7 +133,7 @@ function shoot(ctrl: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void)
 /** Opens the complete library with the items and the selection of a grid. */
 export function openLibrary(ctrl: AlbumCtrl, onSelectedFinish: (chosen: readonly ChosenItem[]) => void): void {
   const { albumCoverList = [], dataAlbumList: recentAlbumList = [], selectList = [] } = ctrl.data;
-  G.CDraPhotoAlbum.show({ albumCoverList, recentAlbumList, selectList, onSelectedFinish });
+  G.PhotoAlbumDrawer.show({ albumCoverList, recentAlbumList, selectList, onSelectedFinish });
 }
 
 const OpenAll = ({
@@ -193,7 +193,7 @@ function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
   const ask = async () => {
     if (!(await mayRead())) return openAppSettings();
     operCtrl.setData({ noPermissions: false });
-    loadRecent(operCtrl);
+    loadRecentAlbum(operCtrl);
   };
   const { post_permission_text, post_permission_text_zirvol } = G.LANG;
   return (

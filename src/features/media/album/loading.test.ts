@@ -3,7 +3,7 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { AlbumCtrl, AlbumItem } from '../../../ui/media/album';
 import { AlbumUtil } from './library';
-import { loadRecent } from './loading';
+import { loadRecentAlbum } from './loading';
 
 const item = (filename: string): AlbumItem => ({
   type: 'image',
@@ -18,12 +18,12 @@ it('keeps a photo that was taken before the library answered, but no items of an
   const answer = (...names: string[]) => ask.mock.lastCall?.[2](names.map(item), '');
   const album: AlbumCtrl = new ke.Emitter();
 
-  loadRecent(album);
+  loadRecentAlbum(album);
   album.setData({ dataAlbumList: [{}, item('taken')] });
   answer('old');
   expect(album.data.dataAlbumList).toEqual([{}, item('taken'), item('old')]);
 
-  loadRecent(album);
+  loadRecentAlbum(album);
   answer('new', 'old');
   expect(album.data.dataAlbumList).toEqual([{}, item('new'), item('old')]);
 });

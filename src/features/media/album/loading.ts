@@ -35,7 +35,7 @@ export function loadNext(ctrl: AlbumCtrl, count: number): void {
 }
 
 /** Loads the first recent items and the albums, which are cached for the next grid. */
-export function loadRecent(ctrl: AlbumCtrl): void {
+export function loadRecentAlbum(ctrl: AlbumCtrl): void {
   const wasEmpty = !ctrl.data.dataAlbumList?.length;
   AlbumUtil.getPhotosByCursor(FIRST_PAGE, null, (items, end_cursor = '') => {
     G.bizInfoCtrl.setData({ albumPhotos: items, end_cursor });

@@ -68,7 +68,7 @@ export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: o
         safeAreaY: statusBarHeight,
         statusBarHeight,
       },
-      options: G.CMiniApp_Opt,
+      options: G.miniAppOptions,
     });
   });
 }

@@ -91,7 +91,7 @@ async function invite(userId: unknown, card: object): Promise<void> {
   if (!uid) throw new Error('nobody has this id');
   await G.APIClient.forwardPostShareCreate({ roomId: 'gameroom', otherAccountId: accountId, type: INVITATION });
   const messageContent = JSON.stringify(card);
-  await G.newSendShareMsg({ messageType: 'GAME_ROOM_INVITE', messageContent }, uid, messageContent);
+  await G.sendShare({ messageType: 'GAME_ROOM_INVITE', messageContent }, uid, messageContent);
 }
 
 const circleOf = ({ appId }: MiniApp): number | string | undefined => G.maMgr.getMb(appId)?.data.circleId;
@@ -198,7 +198,7 @@ export const requests: Readonly<Record<string, Handler>> = {
     setLoading(miniApp, true);
     const openChat = ([person]: Person[]): void => {
       if (!person?.uid) throw new Error('nobody has this id');
-      G.CIM_GoChatRoom(person.uid, {
+      G.openChat(person.uid, {
         cb(param) {
           setLoading(miniApp, false);
           openAbove(miniApp, 'CChat_msg_drawer', { userId, param });

@@ -35,9 +35,9 @@ const always = (): boolean => true;
 /** The panels that a game can open above itself. */
 const drawerOf = (type: string): Shown | undefined =>
   ({
-    CChat_list_drawer: G.Chat_Realationship_drawer,
-    CChat_msg_drawer: G.Chat_Session_Drawer,
-    CDraReport: G.CDraReport,
+    CChat_list_drawer: G.ChatListDrawer,
+    CChat_msg_drawer: G.SessionDrawer,
+    ReportPanel: G.ReportPanel,
     CDraProfileCard: ProfileCard,
     CGamePecharge: PurchaseDialog,
   })[type];

@@ -14,7 +14,7 @@ export interface OwnHandler {
 function runsNatively(appId: string): boolean {
   if (!isRuntimeAvailable()) return false;
   const { isEgretRuntime: own, whileUser } = G.accCtrl.data;
-  if (G.sdkCfg.isTest || whileUser === 1) return G.CMA_MODE === 'EgretRuntime';
+  if (G.sdkCfg.isTest || whileUser === 1) return G.miniAppRuntime === 'EgretRuntime';
   return (own ?? G.maMgr.getMb(appId)?.data.egretRuntimeEnabled) === 1;
 }
 

@@ -40,7 +40,7 @@ const badgeWidth = (count: number): number => du(count < ONE_DIGIT ? 20 : count 
 
 /** Opens the conversations; it can be dragged aside. */
 export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
-  const counter = G.CRedDotMgr.getCtrl('chat');
+  const counter = G.redDotMgr.getCtrl('chat');
   useData(counter, ['count']);
   const { style, ...drag } = useDrag(restAt);
   const count = Number(counter?.data.count ?? 0);

@@ -12,7 +12,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
   useEffect(() => {
     const since = Date.now();
     const tell = async (): Promise<void> => {
-      const now = { accountId: G.accCtrl.id, appId: miniApp.appId, gameStatus: G.CMiniApp_isOnline };
+      const now = { accountId: G.accCtrl.id, appId: miniApp.appId, gameStatus: G.isMiniAppOpen };
       await G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(ke.quietly);
     };
     const log = ({ logLvl = 'log', text }: Partial<ke.MA.LogLine>): void =>
@@ -27,7 +27,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       },
     });
     miniApp.open(() => {
-      G.CMiniApp_isOnline = 1;
+      G.isMiniAppOpen = 1;
     });
     giveScreenToGame();
     // The page handles the back key.
@@ -43,8 +43,8 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       G.biCommunity.event('play_game', { game_name, duration: Math.floor((Date.now() - since) / 60_000) });
       G.biCommunity.event('quit_game', { game_name });
       miniApp.close();
-      G.CMiniApp_isOnline = 0;
-      G.CMiniApp_Opt = {};
+      G.isMiniAppOpen = 0;
+      G.miniAppOptions = {};
       // The lists of rooms count its players.
       void tell().then(() => ke.send('PARTY_UPDATE_PARTIAL_DATA'));
       restoreSystemBars();

@@ -44,7 +44,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
     });
   }, [miniApp]);
   return (
-    <G.KEWebView
+    <G.WebFrame
       ref={page}
       url={url}
       title={miniApp.appId}

@@ -40,16 +40,16 @@ const statusOf = ({ followed }: Person, isFollowing: boolean): number =>
 function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string): void {
   reportNewChat('game', accountId, uid);
   const open = (param: object) => {
-    if (!tray.panels.length) G.Chat_Session_Drawer.show({ tray, userId, param });
+    if (!tray.panels.length) G.SessionDrawer.show({ tray, userId, param });
   };
-  G.CIM_GoChatRoom(uid, { from: '', cb: open });
+  G.openChat(uid, { from: '', cb: open });
 }
 
 /** Gifts from within the game are also sent as a message. */
 function reportGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
   const isFrame = gift.itemType === G.GIFT_TYPE.AVATAR;
   if (!isFrame) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
-  const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.private);
+  const room = G.conversationWith(uid, ke.IM.TALK.private);
   if (!room || accountId === undefined) return;
   const msgValue = JSON.stringify({ ...gift, isOpenGift: Number(isFrame), isPlayPag: 0, receiptUser });
   G.writeToRoom(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue }).catch((error) =>
@@ -82,7 +82,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
     else G.accCtrl.followOwnerByVostaId(whom, done);
   };
   const give = (): void =>
-    void G.CGiftPanel.show({
+    void G.GiftPanel.show({
       ownerSys: G.GIFT_OWNER_SYS.chat,
       visitors: [param],
       isAppointAcc: true,
@@ -104,7 +104,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
               </Text>
             </View>
             <View style={FACTS}>
-              <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={user} customHeight={du(28)} />
+              <G.PaleSexAndAge accountInfoCtrl={user} customHeight={du(28)} />
               {[starSignName(param.constellation), placeName(param.ipCity ?? '')].map(
                 (fact) => !!fact && <Chip key={fact} text={fact} />,
               )}

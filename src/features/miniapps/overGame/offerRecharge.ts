@@ -3,5 +3,5 @@ import { G, ke } from '../../../framework';
 /** With too few diamonds: offers the smallest package that covers the price, else the largest. */
 export function offerRecharge(price: number): void {
   ke.MSG.show(G.LANG.Insufficient_diamonds);
-  G.modal.show('recharge', { amountId: G.GiftConfigOrBiUtil.handleRechargeData(price) });
+  G.modal.show('recharge', { amountId: G.giftTools.handleRechargeData(price) });
 }

@@ -33,7 +33,7 @@ const VOICE_ROOM = 11;
 const USUAL_COUNT = 5;
 const [FRIENDS, PEOPLE, WITH_ARROW] = [0, 1, 3];
 
-export function Entrance({ type, gameUserBehaviorVo: game }: Props): ReactNode {
+export function PartnerGameEntrance({ type, gameUserBehaviorVo: game }: Props): ReactNode {
   if (!showsGames() || !game || Number(game.status ?? 0) < IN_GAME || Number(game.tmpId) === LEFT_GAME) return null;
   const { appId, gameUserId } = game;
   const enter = (): void =>

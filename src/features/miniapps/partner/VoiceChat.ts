@@ -78,17 +78,17 @@ export class VoiceChat {
     if (!this.isJoined) return;
     const { chatRoomId } = G.dataInfoCtrl.data;
     if (!chatRoomId) return;
-    const room = G.CIM_getRoomCtrl(chatRoomId, GROUP_CHAT);
+    const room = G.conversationWith(chatRoomId, GROUP_CHAT);
     if (!room) return void ke.setTimeout(() => this.enterChat(), RECONNECT_MS);
     this.room = room;
     this.stopNews?.();
     this.stopNews = ke.hear({ PARTYMESSAGE_NOTI: this.takeNews });
     room.enter(() => {});
   }
-  private readonly takeNews = (pack: Parameters<typeof G.handlePartyMessage>[0]): void => {
+  private readonly takeNews = (pack: Parameters<typeof G.applyPartyMessage>[0]): void => {
     const { roomId = '', rid = '' } = this.room ?? {};
     if (ke.IM.getRoomId(pack.id) !== roomId) return;
-    G.handlePartyMessage(pack, rid, rid);
+    G.applyPartyMessage(pack, rid, rid);
     const members = G.gameRoomDetailMgr.getCurRoomCtrl()?.data.memberVostaIdList ?? [];
     const hasCompany = members.some((id) => !isSame(id, G.accCtrl.data.vostaId));
     // Also sent when the last other player has left.

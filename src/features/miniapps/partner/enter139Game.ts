@@ -14,7 +14,7 @@ export function enter139Game(
   options?: Record<string, unknown> | null,
   done: (error?: unknown) => void = () => {},
 ): void {
-  G.CMiniApp_Opt = Object.assign(options ?? {}, { openData: G.COpenData ?? {} });
+  G.miniAppOptions = Object.assign(options ?? {}, { openData: G.attribution ?? {} });
   ke.send('ON_SOULCARD_CLOSE', { from: 1 });
   const open = (): void => {
     ke.MA.mgr.notify('show', options ?? {});

@@ -90,7 +90,7 @@ class GameOverlay extends ke.Emitter<OverlayState> {
 
   private move(place: Place): void {
     if (place === 'closed') this.ground = undefined;
-    G.CMiniApp_Float = place === 'floating' ? 1 : 0;
+    G.isMiniAppFloating = place === 'floating' ? 1 : 0;
     this.setData({ place });
     this.passBackKey(place === 'behind' || place === 'floating');
   }

@@ -246,7 +246,7 @@ export class GameHost extends ke.Emitter<State> {
       on_game_public_message: ({ type, msg = [] }: PublicMessage) => {
         if (type !== 0) return;
         const words = msg.map(({ phrase, text, user }) => (phrase === 1 ? said(text?.['zh-CN']) : (user?.name ?? '')));
-        G.CParty_mgr.notify('PARTY_MSG_GAME_PROCESS', { msg: G.StringUtil.FilterCharacter(words.join('')) });
+        G.partyMgr.notify('PARTY_MSG_GAME_PROCESS', { msg: G.StringUtil.FilterCharacter(words.join('')) });
       },
       on_game_key_word_to_hit: (word: object) => ke.send('EMITER_EVENT_GAME_WORD', word),
       on_player_microphone: ({ userId, isOn }: Player & { isOn: boolean }) =>

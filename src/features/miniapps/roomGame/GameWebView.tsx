@@ -28,7 +28,7 @@ export function GameWebView({ url }: { url: string }): ReactNode {
     );
   }
   return (
-    <G.KEWebView
+    <G.WebFrame
       ref={page}
       url={/^www\./i.test(url) ? `http://${url}` : url}
       headers={NO_CACHE}

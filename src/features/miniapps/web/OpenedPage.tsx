@@ -16,7 +16,7 @@ export default function OpenedPage({ route }: ScreenProps<{ url?: string; closea
   return (
     <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight(), backgroundColor: '#FFF' }}>
       {!!closeable && <NavHeader navigation={{ goBack }} center="" right="" />}
-      <G.KEWebView
+      <G.WebFrame
         ref={page}
         url={/^www\./i.test(url) ? `http://${url}` : url}
         onMessage={hear}

@@ -24,5 +24,5 @@ export function enterRoom(room: RoomDetailCtrl, tapIndex: number): void {
       playtype_id: playWay?.id ?? '',
       entrance: tapIndex === FOLLOWED_TAB ? '关注页' : '派对首页',
     });
-  G.CParty_mgr.enterRoom(room.id, { onEntered });
+  G.partyMgr.enterRoom(room.id, { onEntered });
 }

@@ -41,7 +41,7 @@ export function enterFound(room: FoundRoom, entrance: string): void {
     playtype_id: room.classificationId ?? '',
     entrance,
   });
-  G.handleToVoiceRoomActivity(room.id);
+  G.enterParty(room.id);
 }
 export function playFound({ jumpId }: FoundRoom): void {
   G.biCommunity.event('visit_game', { visit_source: '搜索结果页' });

@@ -111,7 +111,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
         const { uid } = accountInfoCtrl?.data ?? {};
         if (!uid) return;
         reportNewChat('post', chat_receiver, uid);
-        G.CIM_GoChatRoom(uid, { from: '' });
+        G.openChat(uid, { from: '' });
       },
     );
   };
@@ -157,7 +157,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
     partyType: G.getPartyPlayWayTypeNameByGameTypeId(gameType),
   });
   const enter = (): void => {
-    void G.handleToVoiceRoomActivity(roomId);
+    void G.enterParty(roomId);
     G.biCommunity.event('chatroom_access', { party_type: gameType, chatroom_id: roomId, entrance: '其他' });
   };
   return (

@@ -91,7 +91,7 @@ export function AuthorState({ data: post }: { data: Post }): ReactNode {
   useData(post, ['gameUserBehaviorVo']);
   const { gameUserBehaviorVo } = post;
   if (post.isForward || !gameUserBehaviorVo || !showsGames()) return <PartyLine data={post} />;
-  return <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
+  return <G.PartnerGameEntrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
 }
 
 /** The text and media of a post. */

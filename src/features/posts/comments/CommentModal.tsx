@@ -88,9 +88,9 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   }));
   useHear({ MODAL_CLOSE: close });
   useEffect(() => {
-    G.PartyModalShow = isOpen;
+    G.isPartyPanelOpen = isOpen;
     return () => {
-      G.PartyModalShow = false;
+      G.isPartyPanelOpen = false;
     };
   }, [isOpen]);
   return (

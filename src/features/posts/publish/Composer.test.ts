@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { stores } from '../../home/appContext/stores';
+import { appStores } from '../../home/appContext/stores';
 import { Composer } from './Composer';
 import { publisher } from './Publisher';
 import type { Kind } from './request';
@@ -29,7 +29,7 @@ beforeEach(() => {
   fillG({
     LANG: {},
     moduleMgr: new ke.Emitter(),
-    appStores: stores,
+    appStores,
     appInfo: {},
     log: { warn: () => {}, info: () => {} },
     accCtrl: { data: { accountId: 7 } },
@@ -52,16 +52,16 @@ beforeEach(() => {
       userInfoExt: async () => ({}),
     },
   } as never);
-  stores.edit.actions.setDraft(null);
-  stores.edit.actions.setAudio(null);
+  appStores.edit.actions.setDraft(null);
+  appStores.edit.actions.setAudio(null);
 });
 
 it("keeps a draft's voice recording out of other posts, and from the next user", async () => {
   const first = await open('image');
-  stores.edit.actions.setAudio(VOICE);
+  appStores.edit.actions.setAudio(VOICE);
   first.saveDraft();
   (await open('post')).discard();
-  expect([removed, stores.edit.state.data.editData.curAudio]).toEqual([[], null]);
+  expect([removed, appStores.edit.state.data.editData.curAudio]).toEqual([[], null]);
   expect((await open('image')).voice).toEqual(VOICE);
 });
 
@@ -101,7 +101,7 @@ it('separates a post that is being sent from the next one of the same type', asy
   first.writing.begin('First');
   first.saveDraft();
   const again = await open('image');
-  stores.edit.actions.setAudio(VOICE);
+  appStores.edit.actions.setAudio(VOICE);
   await again.publish();
 
   const next = await open('image');
@@ -123,7 +123,7 @@ it('publishes a restored draft once, although the answer was lost', async () => 
   };
   publisher.connect();
   const first = await open('image');
-  stores.edit.actions.setAudio(VOICE);
+  appStores.edit.actions.setAudio(VOICE);
   await first.publish();
   for (const _try of 'ab') {
     await expect.poll(() => sendVoice).toBeDefined();
@@ -132,7 +132,7 @@ it('publishes a restored draft once, although the answer was lost', async () => 
     await publisher.saveAsDraft();
     await (await open('image')).publish();
   }
-  stores.edit.actions.setDraft(null);
+  appStores.edit.actions.setDraft(null);
 
   const words = await open('post');
   words.setData({ title: 'Heard?' });

@@ -22,8 +22,8 @@ export function MediaList({ composer }: { composer: Composer }): ReactNode {
         const { videoUri = uri } = item.image;
         const look = () =>
           isVideoItem(item)
-            ? G.CDraVideoView.show({ uri: videoUri, filename })
-            : G.CDraImageViewer.show({ selectPhoto: item });
+            ? G.FullScreenVideo.show({ uri: videoUri, filename })
+            : G.AlbumPicturePanel.show({ selectPhoto: item });
         return (
           <View key={filename + item.timestamp} style={CELL}>
             <ButtonShell aria-label={filename} onPress={look}>

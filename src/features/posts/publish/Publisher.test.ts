@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { getFileExtFromUri } from '../../../model/rest/StringUtil';
-import { stores } from '../../home/appContext/stores';
+import { appStores } from '../../home/appContext/stores';
 import { drafts } from './drafts';
 import { type Job, Publisher } from './Publisher';
 import { addressOf, requestOf, type Written } from './request';
@@ -32,7 +32,7 @@ beforeEach(() => {
   fillG({
     LANG: {},
     StringUtil: { getFileExtFromUri },
-    appStores: stores,
+    appStores,
     appInfo: {},
     log: { warn: () => {}, info: () => {} },
     accCtrl: { data: { accountId: 7 } },
@@ -66,9 +66,9 @@ beforeEach(() => {
       userInfoExt: async () => ({}) as never,
     },
   });
-  stores.edit.actions.setDraft(null);
+  appStores.edit.actions.setDraft(null);
 });
-const job = () => stores.edit.state.data.editData.draftData as Job | null;
+const job = () => appStores.edit.state.data.editData.draftData as Job | null;
 
 it('continues after a failure on request, without uploading a file twice', async () => {
   const publisher = new Publisher();
@@ -112,7 +112,7 @@ it('keeps a refused post after a restart', async () => {
   await expect.poll(() => job()?.status).toBe('fail');
 
   const kept = new Map(store);
-  stores.edit.actions.setDraft(null);
+  appStores.edit.actions.setDraft(null);
   for (const [key, text] of kept) store.set(key, text);
   const after = new Publisher();
   await after.restore();

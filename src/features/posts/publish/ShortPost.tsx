@@ -22,7 +22,7 @@ const lookOf = (name: string, icon: string, isOpen: boolean) =>
 
 /** Whether recording is possible; otherwise the user is told why not. */
 function mayRecord(): boolean {
-  if (G.CMiniApp_isOnline) {
+  if (G.isMiniAppOpen) {
     ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     return false;
   }
@@ -119,7 +119,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
       </View>
       {panel === 'album' && !hasVoice && (
         <View style={{ height: PANEL_HEIGHT }}>
-          <G.CPhotoAlbum_inner showHeaderArrow operCtrl={composer.album} />
+          <G.PhotoGrid showHeaderArrow operCtrl={composer.album} />
         </View>
       )}
       {panel === 'stickers' && (

@@ -5,7 +5,7 @@ import { getSharedContent } from '../../../model/rest/services';
 /** Opens what a shared link leads to, by its type. */
 const SHARED: Readonly<Record<number, (id: string | number) => void>> = {
   0: (id) => G.moduleMgr.push('PostDetail', { param: { data: { id } } }),
-  1: (id) => G.handleToVoiceRoomActivity?.(id),
+  1: (id) => G.enterParty?.(id),
   2: (id) => G.enter139Game?.({ appId: PARTNER_GAME, from: '分享页' }, { shareArg: id ? { roomId: id } : null }),
 };
 

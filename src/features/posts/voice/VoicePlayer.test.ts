@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { stores } from '../../home/appContext/stores';
+import { appStores } from '../../home/appContext/stores';
 import { type CurrentVoice, VoicePlayer } from './VoicePlayer';
 
 vi.mock('../../../ui', () => ({ silenceRoom: () => () => {} }));
@@ -14,7 +14,7 @@ const state = () => [player.data.voice?.postId, player.data.phase];
 beforeEach(() => {
   fillG({
     LANG: {},
-    appStores: stores,
+    appStores,
     appMediaStateInfo: {},
     bizInfoCtrl: { setData: () => true, data: {} },
     biCommunity: { event: () => {} },
@@ -26,7 +26,7 @@ beforeEach(() => {
         }),
     },
   });
-  stores.voice.actions.setCurVoice(null);
+  appStores.voice.actions.setCurVoice(null);
   player = new VoicePlayer();
   player.connect();
 });

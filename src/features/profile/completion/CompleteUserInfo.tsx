@@ -127,7 +127,7 @@ function Birthday({ page }: Part): ReactNode {
   const born = readDay(birthday);
   const choose = () => {
     Keyboard.dismiss();
-    G.CDraPickDate.show({ birthday: born ? dateOf(born) : grownUpToday(), onPickDate: page.chooseBirthday });
+    G.BirthdayPicker.show({ birthday: born ? dateOf(born) : grownUpToday(), onPickDate: page.chooseBirthday });
   };
   return (
     <>

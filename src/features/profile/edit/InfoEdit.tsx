@@ -21,14 +21,14 @@ const FROM_HERE = '个人资料编辑页';
 const MOST_LETTERS = 199;
 
 function openVoice(): void {
-  if (G.CMiniApp_isOnline) ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  if (G.isMiniAppOpen) ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   else if (G.accCtrl.data.newVoiceSign?.voiceUrl) ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
   else G.moduleMgr.navigate('ChangeAudio');
 }
 
 function pickBirthday(birthday = grownUpToday()): void {
   const onPickDate = (date: Date) => G.appUser.updateUser({ birthday: writeDay(date) });
-  G.CDraPickDate.show({ birthday, onPickDate });
+  G.BirthdayPicker.show({ birthday, onPickDate });
 }
 
 /** Edits the user's profile; each change is saved immediately. */
@@ -62,7 +62,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
                 value={[province, city].flatMap((place) => (place ? placeName(place) : [])).join(' ') || LANG.not_set}
                 isOpen={!city}
                 onPress={() =>
-                  G.CDraPickCity.show({
+                  G.CityPicker.show({
                     from: { province, city },
                     onPickDate: (place) => G.appUser.updateUser({ ...place }),
                   })

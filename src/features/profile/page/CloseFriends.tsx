@@ -5,7 +5,7 @@ import type { PersonalInfoCtrl } from '../../../model';
 import { createEmitter, du, useAnswer } from '../../../ui';
 import { StickyPanel } from './StickyPanel';
 
-type PanelProps = ComponentProps<typeof G.CSecretFriends>;
+type PanelProps = ComponentProps<typeof G.CloseFriends>;
 type Relations = PanelProps['operCtrl'];
 
 const WITH_SEATS = 1;
@@ -40,7 +40,7 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
 export function CloseFriends({ pending, ...props }: PanelProps & { pending?: ReactElement }): ReactNode {
   return (
     <StickyPanel>
-      <View style={{ paddingTop: du(20) }}>{pending ?? <G.CSecretFriends {...props} />}</View>
+      <View style={{ paddingTop: du(20) }}>{pending ?? <G.CloseFriends {...props} />}</View>
     </StickyPanel>
   );
 }
@@ -50,5 +50,5 @@ export function BecomeClose({ relations, person }: { relations: Relations; perso
   useData(relations, ['list', 'withFriendCtrl']);
   const { list = [], withFriendCtrl } = relations.data;
   if (list.length && withFriendCtrl?.intimacyType) return null;
-  return <G.CBtn_BeCloseFriends personalInfoCtrl={person} />;
+  return <G.BecomeCloseFriends personalInfoCtrl={person} />;
 }

@@ -73,14 +73,14 @@ export function PartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: 
   const join = (): void => {
     const entrance = '个人主页派对在线浮窗';
     G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance, party_type: gameType });
-    G.handleToVoiceRoomActivity(roomId);
+    G.enterParty(roomId);
   };
   return (
     <Notice label={`${G.LANG.enter_party} ${roomName}`} onPress={join}>
       <PartyNoticeLine
         isMySelf={isMine}
         partyname={roomName}
-        partyTypeName={G.CWG_mgr?.typeOf(gameType)?.partyTypeName ?? ''}
+        partyTypeName={G.runningGame?.typeOf(gameType)?.partyTypeName ?? ''}
       />
     </Notice>
   );

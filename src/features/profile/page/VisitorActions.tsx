@@ -18,7 +18,7 @@ function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
   const { uid, accountId } = accountInfoCtrl.data;
   if (!uid) return;
   reportNewChat('profile', accountId, uid);
-  void G.CIM_GoChatRoom(uid);
+  void G.openChat(uid);
 }
 
 /** The visitor's buttons: follow, and send a message. */

@@ -66,7 +66,7 @@ export function pressVoice(
   isMine: boolean,
   place: keyof typeof PLACES,
 ): void {
-  if (G.CMiniApp_isOnline) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  if (G.isMiniAppOpen) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   if (isMine && G.accCtrl.data.newVoiceSign?.voiceUrl) return;
   if (playing.data.state === 'playing') return void playing.setData({ state: 'stop' });
   if (account.data.voiceSign?.voiceUrl) {

@@ -34,5 +34,5 @@ const GIFTS_OF_ROLES = '4';
 /** Opens the gift panel for a character. */
 export const guard = (role: Role, onTipped: () => void): void => {
   const place = { ownerSys: G.GIFT_OWNER_SYS.role_guardian, receiptID: role.roleId, biType: GIFTS_OF_ROLES };
-  G.CGiftPanel.show({ ...place, postData: role, onTipped });
+  G.GiftPanel.show({ ...place, postData: role, onTipped });
 };

@@ -94,7 +94,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
       ke.send('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } });
     };
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
-    G.CGiftPanel.show({ ...place, postData: post, onTipped: renew });
+    G.GiftPanel.show({ ...place, postData: post, onTipped: renew });
   };
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>

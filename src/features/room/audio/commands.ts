@@ -56,7 +56,7 @@ const recordOf = (messageType: string, { messageContent = '', senderId = '', rec
 });
 
 function post(roomType: number, record: CommandRecord, ok?: Done, fail?: Done): void {
-  const talk = G.CImMgr?.gocCtrl(roomType, record.messageRecipient);
+  const talk = G.imMgr?.gocCtrl(roomType, record.messageRecipient);
   if (!talk) return fail?.(new Error('There is no connection'));
   talk.send({ contents: [{ type: record.messageType, value: record }] }, (error) =>
     ke.isError(error) ? fail?.(error) : ok?.(record),

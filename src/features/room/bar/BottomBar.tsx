@@ -41,7 +41,7 @@ export function BottomBar(props: BarProps): ReactNode {
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useGameTypes(room);
   const give = () => giveToSeats(room, oper);
-  useEffect(() => G.CGiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
+  useEffect(() => G.GiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
   // The panel opens only once, and after the screen is in front; before that it would close with the previous screen.
   useOnce(() => {
@@ -67,8 +67,8 @@ export function BottomBar(props: BarProps): ReactNode {
 
 function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
   const { party_copy_num, party_type_game_input_hint, muted } = G.LANG;
-  useData(G.CWG_mgr.curGameCtrl, ['webGameUiLocation']);
-  const isGuessing = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfNHWC();
+  useData(G.runningGame.curGameCtrl, ['webGameUiLocation']);
+  const isGuessing = G.runningGame.isGame() && G.runningGame.isGameOfNHWC();
   const hint = isGuessing ? party_type_game_input_hint : party_copy_num;
   const write = () => {
     if (isBanedChat) roomBanTip.show('Room_chatBan');

@@ -12,7 +12,7 @@ export function Connection({ onAway }: { onAway: (isAway: boolean) => void }): R
   const [isAway, setAway] = useState(false);
   useEffect(() => {
     let timer: ke.Timer | undefined;
-    const isThere = () => !!G.CImMgr?.ws.connected;
+    const isThere = () => !!G.imMgr?.ws.connected;
     const show = (away: boolean) => {
       setAway(away);
       onAway(away);
@@ -20,7 +20,7 @@ export function Connection({ onAway }: { onAway: (isAway: boolean) => void }): R
     const check = () => {
       ke.clearTimeout(timer);
       if (isThere()) return show(false);
-      G.CIM_socKetReconncet();
+      G.reconnectChat();
       timer = ke.setTimeout(() => isThere() || show(true), AWAY_MS);
     };
     const follow = ({ status }: { status: string }) => {

@@ -45,7 +45,8 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const isOff = !!micDisabled || !!micDisabledByOwner;
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
   // In this game users can speak only when it is their turn.
-  const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
+  const isInTurn =
+    G.runningGame.isGame() && G.runningGame.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
     // While another device of the user has the voices, nobody hears this one: the press takes them back, to speak here.
     const isElsewhere = VoiceManager.absence === 'elsewhere';

@@ -41,9 +41,9 @@ export function MoreGames({ data: room, roomOperCtrl: oper, onPopup }: Props): R
     return false;
   };
   const play = (emoji_type: 1 | 2) => () => {
-    const { NetInfoUtil, LANG, CImMgr } = G;
+    const { NetInfoUtil, LANG, imMgr } = G;
     if (!NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
-    if (!CImMgr?.ws.connected) return void ke.MSG.show(LANG.chat_service_unavailable);
+    if (!imMgr?.ws.connected) return void ke.MSG.show(LANG.chat_service_unavailable);
     const now = Date.now();
     if (now - Number(oper.data.partyMoraTime ?? 0) < TOO_FAST_MS) return void ke.MSG.show(LANG.guessing_fists);
     oper.setData({ partyMoraTime: now });

@@ -66,7 +66,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   enterRoom(roomId: Id, options?: unknown): void {
     if (this.entering === G.roomDetailMgr) return;
     const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
-    if (G.CMiniApp_isOnline && !isBack) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    if (G.isMiniAppOpen && !isBack) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     if (isBack) this.enter(roomId, options);
     else askPlayer(() => this.enter(roomId, options));
   }
@@ -87,7 +87,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       if (!CLOSED.includes(Number(error.code))) return;
       // On this phone the room was still open, or at least listed.
       leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
-      if (isSame(G.accCtrl.data.voiceRoomBehave?.roomId, roomId)) G.CPartyFloatBtn_Mgr.close();
+      if (isSame(G.accCtrl.data.voiceRoomBehave?.roomId, roomId)) G.floatingRoomSwitch.close();
       ke.send('PARTY_UPDATE_PARTIAL_DATA');
       ke.send('PARTY_CLOSED', roomId);
     };
@@ -155,10 +155,12 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       partyCover: cover || last.partyCover || '',
       partyBackGround: bg ? { id: bg } : (last.partyBackGround ?? { id: null }),
       partyType: type !== undefined && type >= 0 ? type : (last.partyType ?? null),
-      gameId: gameId || G.CWG_mgr.curGameCtrl.data.gameId || undefined,
+      gameId: gameId || G.runningGame.curGameCtrl.data.gameId || undefined,
     };
     await G.LocalStorage.setItem(this.storeKey, JSON.stringify(next));
   }
 }
 
 export const partyMgr = new PartyMgr();
+/** Opens a party by its id from anywhere in the app. */
+export const enterParty: typeof partyMgr.enterRoom = (...where) => partyMgr.enterRoom(...where);

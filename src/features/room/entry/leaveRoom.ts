@@ -9,7 +9,7 @@ import { markAllSeen } from '../messages/intake';
  */
 export function leaveRoom(): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (room?.gameTypeStatus === GAME_STATUS.running) G.CWG_mgr.notify('selfEnd');
+  if (room?.gameTypeStatus === GAME_STATUS.running) G.runningGame.notify('selfEnd');
   VoiceManager.leaveRoom(room, () => {
     markAllSeen();
     G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
@@ -19,7 +19,7 @@ export function leaveRoom(): void {
 /** Shows the floating button that leads back to the room. */
 export function showFloat(roomDetailCtrl: RoomDetailCtrl | undefined): void {
   if (!roomDetailCtrl) return;
-  G.CPartyFloatBtn_Mgr.show();
+  G.floatingRoomSwitch.show();
   if (G.bizInfoCtrl.data.isFloatVoiceTag) ke.send('SHOW_LISTENER', { show: true });
 }
 

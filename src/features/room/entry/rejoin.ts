@@ -10,7 +10,7 @@ export function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
   const entered = () => {
     enterSoundOf(room);
     if (isOwner(room)) playOnAfterStart();
-    if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.CPartyFloatBtn_Mgr.show();
+    if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.floatingRoomSwitch.show();
   };
   G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, (error) => {
     const next = G.roomDetailMgr.getCurRoomCtrl();

@@ -31,7 +31,7 @@ const FEW = 4;
 const NEAR_END = 0.1;
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
-type GiftShow = ComponentRef<typeof G.PagPlayOrTopBar>;
+type GiftShow = ComponentRef<typeof G.GiftShow>;
 
 /** Plays a gift's animation. */
 function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, content: Content): void {

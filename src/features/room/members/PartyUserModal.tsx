@@ -87,8 +87,8 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
         </View>
         <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
           <Text style={text(34, GREY_850, '600')}>{G.shortenText(nameOf(user), LONGEST_NAME)}</Text>
-          <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={user} />
-          <G.CFirstChargeIcon accoutInfoCtrl={user} iconStyle={BADGE} />
+          <G.CardSexAndAge accountInfoCtrl={user} />
+          <G.RechargeBadge accoutInfoCtrl={user} iconStyle={BADGE} />
           {!isMe && <FollowPill {...props} />}
         </View>
         {!!user.signature && (

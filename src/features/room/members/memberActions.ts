@@ -51,7 +51,7 @@ export function reportMember(member: Member): void {
 
 export function chatWith({ accountId, uid }: Member): void {
   reportNewChat('room', accountId, uid);
-  G.CIM_GoChatRoom(String(uid), { from: '' });
+  G.openChat(String(uid), { from: '' });
 }
 
 export function openProfile({ accountId }: { accountId?: Id }): void {
@@ -76,7 +76,7 @@ export function openGifts(
 ): void {
   countPress(room, '送礼按钮');
   const isOwn = isAppointAcc && isOwnId(visitors[0]?.accountId);
-  G.CGiftPanel.show({
+  G.GiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.voice_room,
     receiptID: room.id,
     roomOwnerId: room.ownerId,
@@ -115,9 +115,9 @@ export function freeSeatOf(member: Pick<Member, 'accountId'>, room: Room): void 
   const left = () => {
     if (!G.isPartyGameModule()) return;
     // A player removed by somebody else remains ready in the game.
-    if (!isOwn) return G.CWG_mgr.notify('selfKick', { uid: String(accountId) });
-    G.CWG_mgr.notify('selfReady', { isReady: false });
-    G.CWG_mgr.notify('selfIn', { isIn: false });
+    if (!isOwn) return G.runningGame.notify('selfKick', { uid: String(accountId) });
+    G.runningGame.notify('selfReady', { isReady: false });
+    G.runningGame.notify('selfIn', { isIn: false });
   };
   const { index } = seat;
   const free = () => roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left });

@@ -86,9 +86,9 @@ export class RoomIM {
         ke.clearTimeout(this.entering);
         this.entering = ke.setTimeout(enter, ms);
       };
-      const client = G.CImMgr;
+      const client = G.imMgr;
       if (!client?.ws.connected) {
-        G.CIM_socKetReconncet();
+        G.reconnectChat();
         return again(RETRY_MS);
       }
       const talk = client.gocCtrl(ke.IM.TALK.party, chatRoomId);
@@ -113,7 +113,7 @@ export class RoomIM {
     ke.clearTimeout(this.timer);
     this.waiting = [];
     const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (room?.chatRoomId) G.CImMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId).exit();
+    if (room?.chatRoomId) G.imMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId).exit();
     onLeft(room);
   }
 
@@ -142,7 +142,7 @@ export class RoomIM {
     isNew = true,
     earlierId?: string,
   ): void {
-    const client = G.CImMgr;
+    const client = G.imMgr;
     // The field keeps a new message; one that is already on its way must not be lost.
     if (isNew && !G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
     const talk = client?.gocCtrl(ke.IM.TALK.party, chatRoomId);

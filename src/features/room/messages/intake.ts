@@ -36,7 +36,7 @@ const MOST_SEEN = 1000;
 /** Announcements that wait to be shown across the room, the oldest first. */
 export const waitingNews: object[] = [];
 
-export function applyMessage(
+export function applyPartyMessage(
   { id = '', contents = [], timestamp, sid = null }: RoomPack,
   chatId: string,
   chatRoomId: Id,
@@ -74,7 +74,7 @@ interface Stored extends RoomPack {
   cms?: number;
 }
 const kindOf = ({ contents }: RoomPack): string => contents?.[0]?.type ?? '';
-const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
+const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.imMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
 
 /** Handles the messages in the history that were missed, one after the other. */
 export async function replayMissedMessages(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
@@ -98,7 +98,7 @@ export async function replayMissedMessages(ids: readonly string[], chatId: strin
     const next = packs.shift();
     if (!next || !isHere()) return;
     const { id, contents, sms: timestamp, sid, idx } = next;
-    applyMessage({ id, contents, timestamp, sid, idx }, chatId, chatRoomId);
+    applyPartyMessage({ id, contents, timestamp, sid, idx }, chatId, chatRoomId);
     ke.setTimeout(feed, STEP_MS);
   };
   feed();
@@ -120,7 +120,7 @@ export function reenterChat(_chatId: string, chatRoomId: Id): void {
     talk.enter((error) => {
       if (!ke.isError(error)) return talk.fetchHist();
       // If there is no connection, the next one triggers this again.
-      if (G.CImMgr?.ws.connected) reentry = ke.setTimeout(enter, REENTRY.retry);
+      if (G.imMgr?.ws.connected) reentry = ke.setTimeout(enter, REENTRY.retry);
     });
   };
   reentry = ke.setTimeout(enter, REENTRY.pause + REENTRY.wait);

@@ -4,7 +4,7 @@ import { useHear, useListener } from '../../../framework/rx';
 import { isOwnUid } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
-import { applyMessage, markAllSeen, reenterChat, replayMissedMessages } from './intake';
+import { applyPartyMessage, markAllSeen, reenterChat, replayMissedMessages } from './intake';
 
 const REPLAY_PAUSE_MS = 500;
 
@@ -14,14 +14,14 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
     PARTYMESSAGE_NOTI: (pack) => {
       // Late messages from the previous room are ignored.
       if (room && ke.IM.getRoomId(pack.id) === `${ke.IM.TALK.party}:${room.chatRoomId}`) {
-        applyMessage(pack, room.chatId, room.chatRoomId ?? '');
+        applyPartyMessage(pack, room.chatId, room.chatRoomId ?? '');
       }
     },
     WS_RECOONTED: () => {
       if (room) reenterChat(room.chatId, room.chatRoomId ?? '');
     },
     APP_STATE_CHANGED: ({ status }) => {
-      if (room && status === 'background' && G.CImMgr?.ws.connected) markAllSeen();
+      if (room && status === 'background' && G.imMgr?.ws.connected) markAllSeen();
     },
   });
 }
@@ -42,7 +42,7 @@ export function joinTalk(room: RoomDetailCtrl): void {
 /** Loads messages that were missed from the history. */
 export function useMissedMessages(room: RoomDetailCtrl): void {
   const { chatId, chatRoomId = '' } = room;
-  const talkOf = () => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
+  const talkOf = () => G.imMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
   // Leaving and returning cause several changes at once; the history is read after the last one.
   const [replay] = useState(() =>
     G.debounce(

@@ -30,7 +30,7 @@ import { Presence } from './Presence';
  * button.
  */
 export function FloatingRoom(): ReactNode {
-  useData(G.CPartyFloatBtn_Ctrl, ['show']);
+  useData(G.floatingRoom, ['show']);
   useHear({ refresh: () => true });
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
   useData(G.accCtrl, ['id']);
@@ -38,7 +38,7 @@ export function FloatingRoom(): ReactNode {
   useEffect(() => {
     if (user) rejoin();
   }, [user]);
-  const isShown = !!G.CPartyFloatBtn_Ctrl.data.show;
+  const isShown = !!G.floatingRoom.data.show;
   useEffect(() => void G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) }), [isShown]);
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   return (
@@ -123,14 +123,14 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useMissedMessages(room);
   useEffect(() => {
     // A party opened from a conversation has never shown its screen, but its guests may already be there.
-    if (!G.CImMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId ?? '').isLetIn) joinTalk(room);
+    if (!G.imMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId ?? '').isLetIn) joinTalk(room);
   }, [room]);
   useEffect(() => {
     forgetKick();
     const listener = VoiceManager.registerListener((event, { reason }) => {
       if (event !== 'onExitRoom') return;
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: reason === EXIT.closed });
-      G.CPartyFloatBtn_Mgr.close();
+      G.floatingRoomSwitch.close();
       if (reason === EXIT.removed) void showStoredKickNotice();
       if (reason === EXIT.closed && !isOwner(room)) showEndNotice();
     });

@@ -55,11 +55,11 @@ export class RoomInput extends ke.Emitter<InputState> {
   private guess(text: string): void {
     const { realWord, wordType, wordList } = this.word ?? {};
     const isPlayer = this.room.seats?.some(isOwnId);
-    if (!realWord || !isPlayer || !G.isPartyGameModule() || !G.CWG_mgr.isGameOfNHWC()) return;
+    if (!realWord || !isPlayer || !G.isPartyGameModule() || !G.runningGame.isGameOfNHWC()) return;
     const said = processPartyMentionMessage(text, this.room);
     const isHit = said.includes(realWord);
     const answer = { isHit, keyWord: realWord, text: said, wordType, keyWordList: wordList, numberList: [] };
-    G.CWG_mgr.notify('selfTextHitState', answer);
+    G.runningGame.notify('selfTextHitState', answer);
     if (isHit) this.word = undefined;
   }
 

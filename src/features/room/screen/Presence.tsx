@@ -11,7 +11,7 @@ import { useBrowseTask, useUpdatePartyData } from './staying';
 
 /** Everything that must run while the user is in the room, on any screen. */
 export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
-  useData(G.CPartyFloatBtn_Ctrl, ['show']);
+  useData(G.floatingRoom, ['show']);
   const chat = G.chatMgr0.open(room.chatId, room.id);
   useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
     const { msgContent } = chat?.getItemCtrl(id)?.data ?? {};

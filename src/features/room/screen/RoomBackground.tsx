@@ -18,11 +18,11 @@ const PLACES: readonly StyleInput[] = [
 
 /** The party's background, which may be animated; games have their own. */
 export function RoomBackground({ data: room }: { data: RoomDetailCtrl }): ReactNode {
-  const { CWG_mgr } = G;
+  const { runningGame } = G;
   useData(room, ['bg', 'gameType']);
-  useData(CWG_mgr.curGameCtrl, ['webGameUiLocation']);
+  useData(runningGame.curGameCtrl, ['webGameUiLocation']);
   const isGame = G.isPartyGameModule();
-  const scenery = isGame && CWG_mgr.curGameCtrl.data.webGameUiLocation;
+  const scenery = isGame && runningGame.curGameCtrl.data.webGameUiLocation;
   if (scenery) return <Image source={`dy/web_game/${scenery}/bg.jpg`} resizeMode="cover" style={fill} />;
   return <Scenery id={room.bg ?? 0} isStill={isGame} />;
 }

@@ -73,7 +73,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
 
   useRoomMessages(room);
   useRoomVisit({ room, oper, input, isCreate: params.isCreate });
-  const gifts = useRef<ComponentRef<typeof G.PagPlayOrTopBar>>(null);
+  const gifts = useRef<ComponentRef<typeof G.GiftShow>>(null);
   G.usePageBlur(() => gifts.current?.closePaglay());
   useFirstGift(room, oper);
   const { isBanedChat } = useRoomChatBan({ roomId: room.id });
@@ -116,7 +116,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         </View>
         {isGame && (
           <View style={{ flex: 1 }}>
-            <G.CPartyRoomGame data={room} />
+            <G.RoomGame data={room} />
           </View>
         )}
         <View
@@ -150,7 +150,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         <LongStay room={room} tray={promptTray} />
         <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />
         <MoreMenu {...shared} />
-        <G.PagPlayOrTopBar ref={gifts} />
+        <G.GiftShow ref={gifts} />
       </Later>
       <TopNotice />
       <LineMenu ctrl={held} lines={lines} />

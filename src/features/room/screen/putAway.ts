@@ -12,7 +12,7 @@ const SEAT_IS_LOST = 4227;
 async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
   const isSeated = room.seats?.some(isOwnId);
   const isOwn = isOwnUid(room.ownerUid);
-  if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
+  if (!G.runningGame.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
   const today = new Date().toDateString();
   const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
   const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;

@@ -33,7 +33,7 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
       const prompted = await promptedOn(date);
       if (prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
       // A panel that was opened during a slow answer would cover it.
-      if (G.PartyModalShow || G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
+      if (G.isPartyPanelOpen || G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
       void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ ...prompted, [key]: '1' }));
       FollowPrompt.show({ drawerTray, roomCtrl });
     };

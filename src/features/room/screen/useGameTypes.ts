@@ -18,14 +18,14 @@ const NO_SEAT = -1;
 const FREE = 0;
 
 function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): void {
-  const { CWG_mgr } = G;
-  const game = CWG_mgr.typeOf(gameType);
+  const { runningGame } = G;
+  const game = runningGame.typeOf(gameType);
   if (!isSame(roomId, room.id) || !game) return;
-  if (isNoNet) CWG_mgr.switchGame('');
-  ke.setTimeout(() => CWG_mgr.switchGame((game.gameId ?? '') as string), SWITCH_MS);
+  if (isNoNet) runningGame.switchGame('');
+  ke.setTimeout(() => runningGame.switchGame((game.gameId ?? '') as string), SWITCH_MS);
   const chosen = { gameType: Number(gameType) };
   if (isOwner(room)) {
-    CWG_mgr.notify('selfIn', { isIn: false });
+    runningGame.notify('selfIn', { isIn: false });
     return void room.setData({ ...chosen, gameTypeStatus: GAME_STATUS.idle });
   }
   if (isNoNet) return void room.setData(chosen);
@@ -38,7 +38,7 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
 export function useGameTypes(room: RoomDetailCtrl): void {
   // A party with a game can only be shown with the list, whose answer may have been lost at the start.
   useOnce(() => {
-    if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
+    if (!G.runningGame.gameList.length) G.runningGame.loadGameList();
   });
   useHear({
     UPDATA_ROOM_GAMETYPE: (change) => follow(room, ke.recordFromJson<Change>(change)),

@@ -73,7 +73,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
     ke.send('VIDEO_STATUS_CHANGE', { play: false });
     ke.send('SHOW_LISTENER', { show: false });
-    G.CPartyFloatBtn_Mgr.close();
+    G.floatingRoomSwitch.close();
     ke.setTimeout(() => VoiceManager.setAudioPlayoutVolume(FULL_VOLUME), SETTLE_MS);
     const listener = VoiceManager.registerListener((event, { reason, userVolumes = [] }) => {
       if (event === 'onUserVoiceVolume') {
@@ -83,8 +83,8 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
       if (event !== 'onExitRoom') return;
       stay.end = reason ?? EXIT.own;
       // On other pages the floating button tells the user who has removed them.
-      if (stay.end === EXIT.removed && G.CPartyFloatBtn_Ctrl.data.show) stay.end = EXIT.own;
-      G.isDestoryPlayWayCard = true;
+      if (stay.end === EXIT.removed && G.floatingRoom.data.show) stay.end = EXIT.own;
+      G.isPlayWayCardGone = true;
       if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: stay.end === EXIT.closed });
     });
@@ -128,6 +128,6 @@ function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
     oper.setData({ isOnVoiceRoom: true });
     if (!G.roomDetailMgr.getCurRoomCtrl()) return leaveScreen(room, oper, stay.end ?? EXIT.closed);
     ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
-    G.CPartyFloatBtn_Mgr.close();
+    G.floatingRoomSwitch.close();
   });
 }

@@ -29,7 +29,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
       roomSeats.join(index);
     },
   });
-  const { curGameStatusCtrl: latest } = G.CWG_mgr;
+  const { curGameStatusCtrl: latest } = G.runningGame;
   useListener(latest, [ke.Emitter.ON_DATA], () => {
     const { userId: accountId, status: gameState = 'none' } = latest.data;
     roomSeats.updateUserGameState({ accountId, gameState });

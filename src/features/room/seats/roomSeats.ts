@@ -119,7 +119,7 @@ export const roomSeats = {
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
-      if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
+      if (!isMove && (!holder || isSame(holder, accountId))) G.runningGame.notify('selfIn', { isIn: true });
     };
     ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, onError);
   },

@@ -51,7 +51,7 @@ export function pressSeat(seat: SeatProps): void {
     return roomSeats.showSeatManager(room, index, isClosed, item.accountId, drawerTray);
   }
   if (isClosed) {
-    const isFull = G.CWG_mgr.isGame() && (G.CWG_mgr.isGameOfWZQ() || G.CWG_mgr.isGameOfFXQ());
+    const isFull = G.runningGame.isGame() && (G.runningGame.isGameOfWZQ() || G.runningGame.isGameOfFXQ());
     return void ke.MSG.show(isFull ? PARTY_TYPE_UNPERMIT_ADD_GAMER : G.LANG.thie_mic_closed);
   }
   if (mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(index, false, item.accountId, drawerTray);

@@ -50,7 +50,7 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
 
   private get type() {
-    return G.CWG_mgr.typeOf(this.data.partyType || TALKING);
+    return G.runningGame.typeOf(this.data.partyType || TALKING);
   }
   /** Games show their own background instead of the party's. */
   get hasGameBackground(): boolean {

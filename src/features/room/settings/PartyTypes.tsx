@@ -13,7 +13,7 @@ import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
 import { EDGE } from './Backgrounds';
 
-type GameType = (typeof G.CWG_mgr.gameList)[number];
+type GameType = (typeof G.runningGame.gameList)[number];
 interface Props {
   settingOperCtrl: ke.Emitter<Settings>;
   /** Shown inside a room, where a press changes the party at once. */
@@ -36,7 +36,7 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
   const switched = () => {
     if (VoiceManager.pauseBackgroundMusic()) G.musicCtrl.play({ playStatus: false, roomId: room.id });
     settings.setData({ partyType: id as number });
-    G.CWG_mgr.switchGame((gameId ?? '') as string);
+    G.runningGame.switchGame((gameId ?? '') as string);
     partyMgr.Im.send_text_msg(room, notice, null, undefined, true, id);
   };
   ke.waitFor((...answered) => room.switchGame(change, ...answered), switched);
@@ -44,16 +44,16 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
 
 /** The selection of party types. */
 export function PartyTypes(props: Props): ReactNode {
-  const { CWG_mgr, LANG } = G;
+  const { runningGame, LANG } = G;
   useData(G.dataInfoCtrl, ['gameTypeList']);
-  useEffect(() => G.CWG_mgr.loadGameList(), []);
+  useEffect(() => G.runningGame.loadGameList(), []);
   return (
     <View>
       <Text style={props.isDrawer ? DRAWER_TITLE : TITLE}>
         {props.isDrawer ? LANG.party_type_change : LANG.party_type}
       </Text>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(24) }}>
-        {CWG_mgr.gameList
+        {runningGame.gameList
           .filter(({ status }) => Number(status) === OFFERED)
           .map((type) => (
             <PartyTypeTile key={type.id} {...props} type={type} />
@@ -72,7 +72,7 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
     if (isCurrent) return close?.();
     const go = () => switchType(props, type);
     const endFirst = () => {
-      G.CWG_mgr.notify('selfEnd');
+      G.runningGame.notify('selfEnd');
       ke.setTimeout(go, GAME_ENDS_MS);
     };
     close?.(() =>

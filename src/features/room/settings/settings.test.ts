@@ -39,7 +39,7 @@ it.each([
   fillG({
     LocalStorage: { getItem: async () => null, setItem },
     accCtrl: { id: 7 },
-    CWG_mgr: { curGameCtrl: { data: {} } },
+    runningGame: { curGameCtrl: { data: {} } },
   });
   const settings = new PartySettings();
   settings.room = bg ? ({ bg } as RoomDetailCtrl) : undefined;
@@ -75,7 +75,7 @@ it("doesn't close the party for a user who has left its settings before they wer
   fillG({
     moduleMgr: { goBack },
     accCtrl: { id: 7 },
-    CWG_mgr: { curGameCtrl: { data: {} } },
+    runningGame: { curGameCtrl: { data: {} } },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
   });
   const settings = new PartySettings();

@@ -39,8 +39,8 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   }, [room, isShown, isPlaying]);
   useEffect(
     () => () => {
-      if (G.isDestoryPlayWayCard) forgetPlaces();
-      G.isDestoryPlayWayCard = false;
+      if (G.isPlayWayCardGone) forgetPlaces();
+      G.isPlayWayCardGone = false;
     },
     [],
   );

@@ -16,7 +16,7 @@ beforeEach(() => {
     return { close() {} };
   });
   fillG({
-    CHttp: 'http',
+    httpScheme: 'http',
     sdkCfg: { host_ac: 'accounts', appConfigData: {} },
     appInfo: { language: 'en' },
     accCtrl: { token: 't' },

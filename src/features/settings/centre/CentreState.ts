@@ -51,7 +51,7 @@ export class CentreState extends ke.Emitter<CentreData> {
       task: info.taskCenterUnclaimedCount ?? 0,
       mineMarkers: info.mineEarningsCornerMarkers ?? 0,
     };
-    for (const [type, count] of Object.entries(counts)) G.CRedDotMgr.getCtrl(type)?.setData({ count });
+    for (const [type, count] of Object.entries(counts)) G.redDotMgr.getCtrl(type)?.setData({ count });
     this.setData({
       levelCount: counts.level,
       taskCount: counts.task,

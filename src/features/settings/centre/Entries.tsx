@@ -22,7 +22,7 @@ const Dot = (): ReactNode => <View testID="red-dot" style={DOT} />;
 
 /** A badge on the earnings: the feature is new, or there are new earnings. */
 export function EarningsMark({ item }: { item: Entry }): ReactNode {
-  const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
+  const counter = item.dot && G.redDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = counter?.data.count ?? 0;
   if (count !== IS_NEW) return count > 0 && <Dot />;
@@ -36,7 +36,7 @@ export function EarningsMark({ item }: { item: Entry }): ReactNode {
 /** An entry of the grid: a picture above its title, or a wide tile that contains both. */
 export function EntryCell({ item, state, isWide }: { item: Entry; state: CentreState; isWide?: boolean }): ReactNode {
   const [open] = useState(() => G.debounce(() => press(item), ONE_PRESS_MS, true));
-  const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
+  const counter = item.dot && G.redDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
   const title = (

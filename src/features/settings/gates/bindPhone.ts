@@ -46,6 +46,6 @@ export function bindPhone(onUnavailable: () => void = () => {}): void {
     const { status, data } = (result ?? {}) as { status?: number; data?: { accessToken?: string } };
     if (Number(status) === 1 && data?.accessToken) return bindAtOnce(data.accessToken);
     onUnavailable();
-    ke.setTimeout(() => G.CDraBindPhone.show(), DRAWER_DELAY_MS);
+    ke.setTimeout(() => G.BindPhone.show(), DRAWER_DELAY_MS);
   });
 }

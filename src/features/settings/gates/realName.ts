@@ -74,7 +74,7 @@ function mayPlay(trigger: string, goOn: () => void): boolean {
 
 function askForName(scene: number): void {
   if (scene === SCENE.openParty) {
-    G.CWithdrawGoRealName.show({ content: G.LANG.party_verified, party: true });
+    G.RealNamePrompt.show({ content: G.LANG.party_verified, party: true });
     return;
   }
   const refuse = () => countAnswer('取消');

@@ -6,15 +6,15 @@ import { clearLogs } from '../../../ui/console/log';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';
 
-type Mode = NonNullable<typeof G.CMA_MODE>;
+type Mode = NonNullable<typeof G.miniAppRuntime>;
 const MODES: readonly Mode[] = ['EgretRuntime', 'H5'];
 
 /** Lets testers choose the runtime of the partner game; used from the next start on. */
 export default function TesterPage({ navigation }: ScreenProps): ReactNode {
-  const [mode, setMode] = useState(G.CMA_MODE);
+  const [mode, setMode] = useState(G.miniAppRuntime);
   const choose = (chosen: Mode): void => {
     void G.LocalStorage.setItem('MA_MODE', chosen);
-    G.CMA_MODE = chosen;
+    G.miniAppRuntime = chosen;
     setMode(chosen);
     // The existing logs belong to the other runtime.
     clearLogs();

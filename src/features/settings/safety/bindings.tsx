@@ -32,7 +32,7 @@ export function BindPhone({ route: { params } }: ScreenProps<Params>): ReactNode
   const bind = () => {
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '立即绑定' });
     const done = after(CHANNELS.phone, params, code);
-    G._bindByPhone(null, number, code.text, area, !!params.isChange, done, code.refuse);
+    G.bindByPhone(null, number, code.text, area, !!params.isChange, done, code.refuse);
   };
   return (
     <FormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
@@ -48,7 +48,7 @@ export function BindEmail({ route: { params } }: ScreenProps<Params>): ReactNode
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);
   const bind = () => {
     const done = after(CHANNELS.email, params, code);
-    G._bindByEmail(null, email.text, code.text, !!params.isChange, done, code.refuse);
+    G.bindByEmail(null, email.text, code.text, !!params.isChange, done, code.refuse);
   };
   return (
     <FormPage title={G.LANG.party_bind_email} desc={params.isResetPsw && G.LANG.bind_email_first}>

@@ -48,7 +48,7 @@ function Page(params: Params & Pick<ScreenProps, 'navigation'>): ReactNode {
   const page = useRef<WebPage>(null);
   const address = pageAddress(url);
   useEffect(() => {
-    if (url.includes('currentRoomId')) G.CPartyFloatBtn_Mgr.show();
+    if (url.includes('currentRoomId')) G.floatingRoomSwitch.show();
     return () => {
       if (isNeedEmit) ke.send('OPEN_AGREEMENT');
     };
@@ -90,7 +90,7 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
         {title}
       </Text>
     )}
-    <G.CRnRenderHtml
+    <G.HtmlView
       html={html}
       contentWidth={screen.width - 2 * MARGIN}
       baseStyle={{ fontSize: du(30), lineHeight: du(45) }}

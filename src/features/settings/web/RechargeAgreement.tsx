@@ -28,7 +28,7 @@ export default function RechargeAgreement({
       <NavHeader navigation={navigation} center={title && G.LANG[title]} right="" />
       <ScrollView contentContainerStyle={{ padding: MARGIN, paddingBottom: getBottomSpace() + MARGIN }}>
         {pending}
-        {!!html && <G.CRnRenderHtml html={html} contentWidth={screen.width - 2 * MARGIN} />}
+        {!!html && <G.HtmlView html={html} contentWidth={screen.width - 2 * MARGIN} />}
       </ScrollView>
     </View>
   );

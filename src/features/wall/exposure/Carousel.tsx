@@ -49,7 +49,7 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
               {name}
             </Text>
             <View style={{ ...row, gap: du(8) }}>
-              <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
+              <G.CardSexAndAge accountInfoCtrl={owner} />
               <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: GREY_600 }}>
                 {[starSignName(owner.data.constellation), place].filter(Boolean).join(' ')}
               </Text>

@@ -42,7 +42,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
             <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
               {own.data.nickname}
             </Text>
-            <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={own} />
+            <G.CardSexAndAge accountInfoCtrl={own} />
             <Text style={{ fontSize: du(22), color: '#FFF' }}>{starSignName(own.data.constellation)}</Text>
           </View>
           <Text style={[STATUS, { backgroundColor, color }]}>{statusLabel(status)}</Text>

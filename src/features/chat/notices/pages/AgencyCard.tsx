@@ -59,7 +59,7 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
       (...answered) => G.accCtrl.getUserInfo(G.accCtrl.data.id ?? 0, 'normal', ...answered),
       ({ data }) => {
         if (data.isPerformers) ke.MSG.show(JOINED_THE_MCN);
-        else G.CAgencyNotice.show({ orgId, orgName, onBtnPress: join });
+        else G.JoinAgencyDialog.show({ orgId, orgName, onBtnPress: join });
       },
     );
   return (

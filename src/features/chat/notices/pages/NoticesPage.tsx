@@ -40,7 +40,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
       take(prepare ? notices.map(prepare) : notices, PAGE_SIZE);
       if (!notices.length) return;
       messageStore.actions.updateSysRedDot(category);
-      G.CChatListMgr?.readNotices(CATEGORIES[category].id);
+      G.chatListMgr?.readNotices(CATEGORIES[category].id);
     }, fail);
   };
   return (

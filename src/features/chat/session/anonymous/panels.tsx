@@ -41,7 +41,7 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
   const { room, user } = chat;
   const leave = (go: () => void) => () => {
-    G.CChatListMgr?.delListCtrl(room.roomId);
+    G.chatListMgr?.delListCtrl(room.roomId);
     go();
   };
   const talk = () => openChat(room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });

@@ -66,7 +66,7 @@ export function RoomBubble(props: BubbleProps): ReactNode {
   const onEntered = () =>
     G.biCommunity.event('chatroom_access', { chatroom_id: id, party_type: gameType, entrance: '聊天语音房邀请' });
   const enter = () => {
-    if (id !== undefined && id !== null) G.handleToVoiceRoomActivity(id, { onEntered });
+    if (id !== undefined && id !== null) G.enterParty(id, { onEntered });
   };
   return (
     <Card

@@ -15,6 +15,7 @@ import {
   ThumbnailImage,
 } from '../../../../ui';
 import { showPhotos } from '../../../../ui/media/showPhotos';
+import { openSharedPost } from '../../messaging/share';
 import { textOf } from '../../notices/pages/html';
 import { type BubbleProps, holding } from './bubble';
 import type { Post } from './postText';
@@ -32,7 +33,7 @@ const GONE: readonly unknown[] = [0, 2, 3];
 async function whileThere(post: Post, look: () => void): Promise<void> {
   const status = await ke.whileWanted(G.APIClient.postCheckStatus<number>({ postId: post.id })).catch(ke.quietly);
   if (status === undefined) return;
-  if (GONE.includes(status)) G.onPress_ToPostDetail(post);
+  if (GONE.includes(status)) openSharedPost(post);
   else look();
 }
 
@@ -105,7 +106,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
       aria-label={props.message.text}
       activeOpacity={0.95}
       style="CBubble_PostShare_Inner_Root"
-      onPress={() => G.onPress_ToPostDetail(post)}
+      onPress={() => openSharedPost(post)}
     >
       {!!nickname && (
         <View style="CBubble_PostShare_User">
@@ -117,7 +118,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
       )}
       <Pictures {...props} post={source} />
       {!!source.video && <Film {...props} post={source} />}
-      {!!source.voice && <G.VoicePlayBtn voice={source.voice} postId={source.id} entrance="CHAT" customStyle={VOICE} />}
+      {!!source.voice && <G.VoiceButton voice={source.voice} postId={source.id} entrance="CHAT" customStyle={VOICE} />}
       {!!words && <G.CommentRichText numberOfLines={2} content={words} style="CBubble_PostShare_Title" />}
     </ButtonShell>
   );

@@ -53,7 +53,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   const { accountId: userId, remarkName, nickname, constellation, ipCity, ...person } = account.data;
   if (userId === undefined) return null;
   const card = wallCardOf(chat);
-  const distance = card && G.expandedGetLocation(account.data, true);
+  const distance = card && G.distanceOrActivity(account.data, true);
   const open = () => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 32 });
     openUser({ accountId: userId });
@@ -70,7 +70,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
             {remarkName || nickname}
           </Text>
           <View style="CChatUserCard_PersonalInfo_Age_Constellation_Position">
-            <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={account} customHeight={du(34)} />
+            <G.PaleSexAndAge accountInfoCtrl={account} customHeight={du(34)} />
             {!!constellation && <Chip>{starSignName(constellation)}</Chip>}
             {card
               ? !!distance && <Text style={{ fontSize: du(24), color: LINK_ON_SCENE }}>{distance}</Text>
@@ -104,7 +104,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
           {!!person.voiceSign?.voiceUrl && (
             <Fact icon="home_voice_start">
               <Text style="CChatUserCard_VoiceSignature_Text">{LANG.voice_signature_chat}</Text>
-              <G.CVoiceSign_002 accountInfoCtrl={account} />
+              <G.CardVoiceSignature accountInfoCtrl={account} />
             </Fact>
           )}
           {!!tags && (

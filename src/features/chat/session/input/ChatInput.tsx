@@ -19,7 +19,7 @@ const SMALL = 'small';
 
 /** Moves the floating button of a party out of the keyboard's area. */
 function movePartyButton(): void {
-  if (G.CPartyFloatBtn_Ctrl.data.show) ke.send('UPDATE_FLOATBTN_POSITION');
+  if (G.floatingRoom.data.show) ke.send('UPDATE_FLOATBTN_POSITION');
 }
 
 /** The message field. On a hardware keyboard Enter sends, and Shift+Enter starts a new line. */

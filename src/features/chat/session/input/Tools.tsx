@@ -47,7 +47,7 @@ export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
     G.biCommunity.event('trigger_authentication', { trigger_path: '私信加按钮' });
   };
   const openGames = () => {
-    if (G.CMiniApp_isOnline) ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    if (G.isMiniAppOpen) ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     else if (chat.isAnonymous) ke.MSG.show(LANG.star_need_public_identity);
     else if (isShielded(chat.data.shieldStatus)) ke.MSG.show(LANG.shield_cant_send_msg_tips);
     else toggle('games');

@@ -8,14 +8,14 @@ import { mayOpenParty } from '../../../../ui/community/ownParty';
 import { askOnceForMicrophone, mayRecord, offerMicrophoneForParty } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
 
-export type Game = (typeof G.CWG_mgr.gameList)[number];
+export type Game = (typeof G.runningGame.gameList)[number];
 
 const { CHAT_PARTY_TYPE_CUTOVER, OPEN_GAME_PARTY } = CFG_ID.c_msgCode;
 const AFTER_LEAVING_MS = 1000;
 
 /** Sends the other user an invitation to the user's own room. */
 function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game): void {
-  G.CPartyFloatBtn_Mgr.show();
+  G.floatingRoomSwitch.show();
   const isFlat = ([, value]: [string, unknown]) => typeof value !== 'object' && typeof value !== 'function';
   const value = Object.fromEntries(Object.entries(room.data).filter(isFlat));
   if (chat.outbox.write({ kind: 'VOICE_GAME_ROOM_INVITE', value })) {
@@ -34,7 +34,7 @@ async function hasMicrophone(): Promise<boolean> {
 
 async function open(chat: Conversation, game: Game): Promise<void> {
   if (!(await hasMicrophone())) return;
-  const { partyName, partyCover, partyBackGround } = await G.CParty_mgr.lastSettings();
+  const { partyName, partyCover, partyBackGround } = await G.partyMgr.lastSettings();
   const { id: accountId, nickname } = G.accCtrl.data;
   // Without new choices, the room keeps its last settings.
   const { name: lastName, cover: lastCover, bg: lastGround } = G.roomDetailCtrl.data;
@@ -47,7 +47,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
     ke.MSG.show(OPEN_GAME_PARTY);
-    void G.CParty_mgr.keepSettings({ name, cover, type: 1 });
+    void G.partyMgr.keepSettings({ name, cover, type: 1 });
     G.VoiceManager.enterOnStage(room.code, accountId);
     send(chat, room, game);
   };

@@ -1,0 +1,8 @@
+/** Names by which code outside this repository reads this folder from `G`. */
+export { giftTools as GiftConfigOrBiUtil } from './giftTools';
+export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './panel/extras';
+export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
+export { Promotion as CGiftAds_Item, PromotionStrip as CGiftAds } from './panel/PromotionStrip';
+export { showSentGift as sendGiftShowPagPre } from './places';
+export { GiftAnimation as PagPreview } from './show/GiftAnimation';
+export { GiftShow as PagPlayOrTopBar } from './show/GiftShow';

@@ -1,0 +1,17 @@
+/** Names by which code outside this repository reads this folder from `G`. */
+import { widget } from '../../ui';
+import { appStores } from './appContext/stores';
+
+export { useAppContext as AppDataStore } from './appContext/AppContext';
+export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
+export { RedDotCounter as CRedDotCounter, redDotMgr as CRedDotMgr } from './redDots/RedDotMgr';
+export { floatingRoom as CPartyFloatBtn_Ctrl, floatingRoomSwitch as CPartyFloatBtn_Mgr } from './sharedState';
+
+export const userStore = appStores.user.actions;
+export const CHome = widget(() => import('./page/HomePage'), 'HomePage');
+export const CHomeTop_Menu = widget(() => import('./page/TopMenu'), 'TopMenu');
+export const CHomeTop_Header = widget(() => import('./page/HeaderCards'), 'HeaderCards');
+export const CHomeMid_GameEntrance = widget(() => import('./page/PartyGames'), 'PartyGames');
+export const CHomeMid_friendsPlay = widget(() => import('./page/FriendsPlaying'), 'FriendsPlaying');
+export const HomeBanners = widget(() => import('./page/HomeBanners'), 'HomeBanners');
+export { HomeBanners as CHome_Banner };

@@ -1,0 +1,20 @@
+/** Names by which code outside this repository reads this folder from `G`. */
+export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
+export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
+export { NewsSubscription as CMiniApp_subscribe } from './container/NewsSubscription';
+export { supportedRequests as CMiniApp_apiHasMap } from './games';
+export { MiniAppView as CMiniApp } from './host/MiniAppView';
+export { ProfileCard as CDraProfileCard } from './overGame/ProfileCard';
+export { PurchaseDialog as CGamePecharge } from './overGame/PurchaseDialog';
+export {
+  EntranceButton as CMiniApp_Entrance_Inner,
+  PartnerGameEntrance as CMiniApp_Entrance,
+  PlayingFriend as CMiniApp_Entrance_FriendPlay,
+} from './partner/Entrance';
+export { FloatingBall as CMiniFloat } from './partner/FloatingBall';
+export { GameLayer as CMiniContainer } from './partner/GameLayer';
+export { PartnerGame as CMiniApp_Yywz } from './partner/PartnerGame';
+export { GameWebView as CWG } from './roomGame/GameWebView';
+export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './roomGame/RoomGame';
+export { RunningGame as _CWG_mgr, runningGame as CWG_mgr } from './roomGame/RunningGame';
+export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list } from './web/tests';

@@ -1,0 +1,8 @@
+/** Names by which code outside this repository reads this folder from `G`. */
+export { YesterdaysStar as CPartyBannerItem_GiftStarIcon } from './list/Banner';
+export { Followed as CPartyFollowList } from './list/Followed';
+export { GameRoomCard as CReportVardoItem, GameRooms as CPartyYywzList } from './list/GameRooms';
+export { LangFilter as CPartyList_LangFilter } from './list/LangFilter';
+export { OpenPartyButton as CPartyList_OpenPartyBtn } from './list/OpenPartyButton';
+export { PartyCard as CPartyListItem } from './list/PartyCard';
+export { PartyHome as CPartyList } from './list/PartyHome';

@@ -1,0 +1,14 @@
+/** Names by which code outside this repository reads this folder from `G`. */
+export { announceWallChange as dbExpandeEvent } from './events';
+export { ExposureShop as CRechargeSuperExposure } from './exposure/ExposureShop';
+export { CountDown as CCountDown } from './exposure/time';
+export { sayHi as expandedCardSayHi } from './greet';
+export {
+  activityOf as expandedGetStatus,
+  ageOf as expandedGetAge,
+  cardMenu as expanddedReport,
+  distanceOrActivity as expandedGetLocation,
+} from './people';
+export { CardPhoto as ExpandedCardContentImg, OpensWhole as CPublishExpandImage } from './photos';
+export { wallRules as CExpandedConventCard } from './rules';
+export { StatusTag as CExpandLinearBtnStatus } from './StatusTag';
