@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { listConversation } from '../conversations/ChatListMgr';
-import { IMChatType, MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
+import { HIDDEN_FROM, IMChatType, MediaAuditRes, type MessageKind, Sensitive } from '../vocabulary/enums';
 
 export interface Receiver {
   uid: Id;
@@ -27,7 +27,7 @@ export interface PrivateMessageParams {
 /** Who must not receive the message, according to its moderation. */
 function prohibitOf(result: number | string = MediaAuditRes.Passed): number {
   const isLimited = result === MediaAuditRes.ChatLimited || result === '0' || result === '2';
-  return isLimited ? MsgVisibility.onlyReceiver : MsgVisibility.normal;
+  return isLimited ? HIDDEN_FROM.receiver : HIDDEN_FROM.nobody;
 }
 
 /** Builds the content that all private messages have in common. */

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { isShielded } from '../../../model/social/shields';
 import { conversationWith } from '../conversations/lookup';
-import { MediaAuditRes, type MessageKind, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
+import { HIDDEN_FROM, MediaAuditRes, type MessageKind, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
 import { moderate } from './moderation';
 import { writeToRoom } from './withOpenRoom';
@@ -27,7 +27,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
       msgValue: G.LANG.shield_cant_send_msg_tips,
       sendStatus: SendStatus.Rejceted,
       sensitive: Sensitive.Rejceted,
-      prohibit: MsgVisibility.onlyReceiver,
+      prohibit: HIDDEN_FROM.receiver,
     });
     return false;
   }

@@ -4,7 +4,7 @@ import { isSame } from '../../../model/ids';
 import { conversationWith, roomInfoOf } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
-import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
+import { ChatRouteType, HIDDEN_FROM, IMChatType, MsgStatus, SendStatus, Sensitive } from '../vocabulary/enums';
 import { reportSent, reportVisit } from './analytics';
 import { Reveal } from './anonymous/Reveal';
 import { AnswerDrawer } from './answers/AnswerDrawer';
@@ -310,7 +310,7 @@ export class Conversation extends ke.Emitter<State> {
     const isAnswer = ({ footer }: ke.IM.MessageRecord) =>
       (footer as { SendStatus?: number } | undefined)?.SendStatus === SendStatus.Tip;
     if (records.findLastIndex(isAnswer) > records.findLastIndex(isInvitation)) return;
-    const quietly = { sensitive: Sensitive.NoNotify, prohibit: MsgVisibility.onlySender, sendStatus: SendStatus.Tip };
+    const quietly = { sensitive: Sensitive.NoNotify, prohibit: HIDDEN_FROM.sender, sendStatus: SendStatus.Tip };
     this.outbox.say('SYSTEM_Msg', G.LANG.chat_party_share_entered, quietly);
   }
 

@@ -10,7 +10,7 @@ import { warnOfOutage } from '../messaging/outage';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
-import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
+import { HIDDEN_FROM, MediaAuditRes, type MessageKind, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
 import { notifyReceiver } from './notifyReceiver';
@@ -156,8 +156,9 @@ export class Outbox {
   /** Sends the oldest messages first, including those from earlier attempts, so that the order is kept. */
   private async sendAll(): Promise<void> {
     const { queue } = this;
-    queue.resume();
     await this.queueWaiting().catch(ke.quietly);
+    queue.resume();
+    this.show();
     for (let [id, ...later] = queue.inOrder; id; [id, ...later] = queue.inOrder) {
       const words = queue.waiting.get(id);
       for (const follower of later.slice(0, MODERATED_AHEAD)) this.moderateAhead(follower);
@@ -197,7 +198,7 @@ export class Outbox {
     ke.send('CLOSE_ANSWER_SWAP_DRAWER');
     this.say('SYSTEM_Msg', G.LANG.shield_cant_send_msg_tips, {
       sensitive: Sensitive.Rejceted,
-      prohibit: MsgVisibility.onlyReceiver,
+      prohibit: HIDDEN_FROM.receiver,
     });
     return false;
   }

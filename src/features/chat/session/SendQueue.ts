@@ -50,8 +50,10 @@ export class SendQueue {
       show();
     }, MARKED_AFTER_MS);
   }
+  /** The paused messages are in the queue again; the user may resend those that aren't. */
   resume(): void {
     ke.clearTimeout(this.pauseTimer);
+    this.paused.clear();
   }
 }
 

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { isWorn } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { MsgVisibility, Sensitive } from '../vocabulary/enums';
+import { HIDDEN_FROM, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { isInFront } from './current';
 import type { Shown } from './shown';
@@ -121,7 +121,7 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
   chat.outbox.say(
     'GIFT_SYSTEM',
     { text: PICKED_UP, giftName: item_id, system: true },
-    { sensitive: Sensitive.NoNotify, prohibit: MsgVisibility.onlySender },
+    { sensitive: Sensitive.NoNotify, prohibit: HIDDEN_FROM.sender },
   );
 }
 

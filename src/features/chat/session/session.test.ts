@@ -5,6 +5,7 @@ import { fillG } from '../../../framework/testing';
 import { chosen } from '../list/playing';
 import { getHideStatus } from './anonymous/Reveal';
 import { standardSize } from './bubbles/size';
+import { SendQueue } from './SendQueue';
 import { dayLabel, shownMessages } from './shown';
 import { TalkStats } from './stats';
 
@@ -116,4 +117,15 @@ it.each([
   ['2025-12-31T08:00', '2025/12/31 08:00'],
 ])('shows the time %s on the first of March', (time, label) => {
   expect(dayLabel(Date.parse(time), Date.parse('2026-03-01T00:10'))).toBe(label);
+});
+
+it('lets the user resend a message that was refused after a short disconnection', () => {
+  const queue = new SendQueue();
+  queue.waiting.set('1', { kind: 'TEXT', value: 'x' });
+  queue.pause(() => {});
+  expect(queue.isSending('1')).toBe(true);
+  queue.waiting.set('1', { kind: 'TEXT', value: 'x' });
+  queue.resume();
+  queue.waiting.delete('1');
+  expect(queue.isSending('1')).toBe(false);
 });

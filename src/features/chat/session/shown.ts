@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
-import { HELLO, MessageKindNumber, MsgStatus, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
+import { HELLO, HIDDEN_FROM, MessageKindNumber, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
 import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
 
@@ -59,8 +59,8 @@ export const isNotice = ({ kind }: Pick<Shown, 'kind'>): boolean => NOTICES.incl
 /** Some messages are meant for only one of the users. */
 function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: Footer): boolean {
   if (!value || kind === NEVER_SHOWN || (kind === 'GIFT_SYSTEM' && isOwn)) return false;
-  if (prohibit === MsgVisibility.onlyReceiver && !isOwn) return kind === 'HIDECHAT_ENTER';
-  if (prohibit === MsgVisibility.onlySender && isOwn) return false;
+  if (prohibit === HIDDEN_FROM.receiver && !isOwn) return kind === 'HIDECHAT_ENTER';
+  if (prohibit === HIDDEN_FROM.sender && isOwn) return false;
   // The user who asks to see the other's face sees a notice; the other one has a button for it.
   return !(kind === 'SYSTEM_Msg' && String(value).includes(`APPLY:${G.accCtrl.data.uid}`));
 }

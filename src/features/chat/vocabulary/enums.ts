@@ -48,8 +48,8 @@ export const SendStatus = {
 /** The results of moderating a message before it is sent. */
 export const MediaAuditRes = { Rejceted: 0, Passed: 1, ChatLimited: 2, Sensitive: 3, InReview: 4 } as const;
 export const Sensitive = { Passed: '0', Rejceted: '1', NoNotify: '2' } as const;
-/** Who can see a message. */
-export const MsgVisibility = { normal: 0, onlySender: 1, onlyReceiver: 2 } as const;
+/** Some messages are shown to only one of the two. */
+export const HIDDEN_FROM = { nobody: 0, sender: 1, receiver: 2 } as const;
 
 export const MsgStatus = {
   notStatus: '0',

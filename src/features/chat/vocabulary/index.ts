@@ -7,11 +7,12 @@ export {
   MediaAuditRes,
   MessageKindNumber as currentMsgType,
   MsgStatus,
-  MsgVisibility,
   SendStatus,
   Sensitive,
   SystemMsgSubType,
 } from './enums';
 export { friendPictures as friendsImgMap, relationNames as inViteMap } from './relations';
+/** The old names of `HIDDEN_FROM`, which say the opposite. */
+export const MsgVisibility = { normal: 0, onlySender: 1, onlyReceiver: 2 } as const;
 export { getGameInfo } from './summary';
 export { parseRelationNotice as parseSystemSubTypeMsg } from './systemTexts';
