@@ -1,5 +1,5 @@
 import { PARTY_TYPES } from '../../../src/data/config/parties';
-import { ROOM_LIST } from '../../../src/data/config/rooms';
+import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../src/data/config/rooms';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
 import { partyLanguage } from '../../community/partyRecords';
@@ -12,7 +12,6 @@ import { pageOf } from '../lists';
 import { answers, type Body, ROOM, roomsOf, type Visit } from './replies';
 
 const OPEN = '1';
-const PAGE = 12;
 const WAITING = 0;
 
 const TOPICS = [
@@ -44,7 +43,7 @@ const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
 };
 
 const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameRoom)[]) => (call: Visit) => {
-  const shown = pageOf<Party | GameRoom>(call, find(call), ({ id }) => id, PAGE);
+  const shown = pageOf<Party | GameRoom>(call, find(call), ({ id }) => id, ROOMS_PER_PAGE);
   return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) });
 };
 
@@ -53,8 +52,8 @@ export function lists(router: Router): void {
   const { on } = answers(router);
   for (const path of [`${ROOM}/list/init/common`, `${ROOM}/list/new/common/init`]) {
     on(path, (call) => {
-      const all = inLanguage(everything(call), call.me.lang).slice(0, PAGE);
-      const own = followed(call, true).slice(0, PAGE);
+      const all = inLanguage(everything(call), call.me.lang).slice(0, ROOMS_PER_PAGE);
+      const own = followed(call, true).slice(0, ROOMS_PER_PAGE);
       const ids = (list: { id: number }[]) => list.map(({ id }) => id);
       return roomsOf(call, [...all, ...own], {
         [ROOM_LIST.parties]: ids(all),

@@ -1,6 +1,9 @@
 /** The numbers of the room lists on the server. */
 export const ROOM_LIST = { parties: '1000', followed: '2000' } as const;
 
+/** How many rooms a list shows at once, and loads with each further page. */
+export const ROOMS_PER_PAGE = 12;
+
 /** The state of a room's game. */
 export const GAME_STATUS = { idle: 1, running: 2 } as const;
 

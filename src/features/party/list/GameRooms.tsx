@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { ROOMS_PER_PAGE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
@@ -13,7 +14,6 @@ import {
   PagedList,
   type PagedListHandle,
   SexBadge,
-  UNTIL_EMPTY,
 } from '../../../ui';
 import { GREY_200, GREY_300, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
@@ -23,7 +23,6 @@ import { LangFilter, ownLanguage } from './LangFilter';
 import { useRenewal } from './useRenewal';
 
 const OPEN_ROOMS = '1';
-const PAGE_SIZE = 12;
 const REFRESH_MS = 300_000;
 const LONG_STAY_S = { owner: 1800, guest: 300 };
 const WAITING = 0;
@@ -125,7 +124,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       const rooms = G.gameYYWZMgr.getRoomList(OPEN_ROOMS);
       setCount(rooms.length);
       ke.send('SET_VARDO_LIST_LENGTH', rooms.length);
-      ok(rooms.slice(known), UNTIL_EMPTY);
+      ok(rooms.slice(known), ROOMS_PER_PAGE);
     };
     G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: PARTNER_GAME }, take, fail);
   };
@@ -148,7 +147,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
         </>
       }
       emptyView={Nobody}
-      bottomFooterComponent={count > PAGE_SIZE ? <Text style={END}>{G.LANG.no_more}</Text> : <View />}
+      bottomFooterComponent={count > ROOMS_PER_PAGE ? <Text style={END}>{G.LANG.no_more}</Text> : <View />}
       contentContainerStyle={{ paddingBottom: du(180) }}
       renderItem={({ item }) => <GameRoomCard room={item} />}
     />

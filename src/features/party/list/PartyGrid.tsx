@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
-import { ROOM_LIST } from '../../../data/config/rooms';
+import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -12,7 +12,7 @@ import { floatingEvents } from './buttonEvents';
 import { LangFilter, ownLanguage } from './LangFilter';
 import { PartyCard } from './PartyCard';
 import { useRenewal } from './useRenewal';
-import { type ListName, PAGE_SIZE, useRooms } from './useRooms';
+import { type ListName, useRooms } from './useRooms';
 
 const REFRESH_MS = 120_000;
 /** After a longer stay in a room, in seconds, the list is reloaded; for the owner and for guests. */
@@ -58,7 +58,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   // Returning to the page or the tab reloads the list; if it is new or the user has scrolled down, only the rooms in it.
   const freshen = (): void => {
     if (!isShown || !hasLoaded) return;
-    if (isOld() && rooms.length <= PAGE_SIZE) load(true);
+    if (isOld() && rooms.length <= ROOMS_PER_PAGE) load(true);
     else renew();
   };
   G.usePageFocus(freshen);
@@ -73,7 +73,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   };
   // If a language has no rooms, the filter must stay visible.
   const isAbroad = isAll && !G.appInfo.isCN && (shown.length > 0 || lang !== ownLanguage());
-  const mayBeMore = isAll && hasLoaded && !failure && shown.length < PAGE_SIZE;
+  const mayBeMore = isAll && hasLoaded && !failure && shown.length < ROOMS_PER_PAGE;
   return (
     <FlatList<RoomDetailCtrl>
       {...floating}
@@ -99,7 +99,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       refreshing={list.isRefreshing}
       onRefresh={refresh}
       onEndReachedThreshold={0.01}
-      onEndReached={() => shown.length >= PAGE_SIZE && load(false)}
+      onEndReached={() => shown.length >= ROOMS_PER_PAGE && load(false)}
       ListEmptyComponent={
         failure ? (
           <View style={{ paddingTop: du(80) }}>

@@ -1,11 +1,9 @@
 import { useRef, useState } from 'react';
-import { ROOM_LIST } from '../../../data/config/rooms';
+import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useEvents } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ownLanguage } from './LangFilter';
-
-export const PAGE_SIZE = 12;
 
 export interface ListName {
   /** The lists of followed rooms differ only in their state. */
@@ -63,7 +61,7 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
       // The old rooms stay visible, so only a failed request by the user is reported.
       if (!roomDetailMgr.getSortList(key).length || (isFirst && !isAsked)) ke.quietly(error);
     };
-    const page = { type, status, classificationId: '', pageSize: PAGE_SIZE, ...(isAll && { searchLang }) };
+    const page = { type, status, classificationId: '', pageSize: ROOMS_PER_PAGE, ...(isAll && { searchLang }) };
     // The first pages of all lists are loaded together.
     if (isAll && !loadedAt[key]) return roomDetailMgr.receiveInitListNew(begin, fail);
     if (isFirst) return roomDetailMgr.refreshListNew(page, begin, fail);
