@@ -6,8 +6,9 @@ interface Debounced<Args extends unknown[]> {
 }
 
 /**
- * Runs once for a burst of calls less than `wait` ms apart, with the arguments of the first call: immediately, or after
- * the burst if `leading` is false. A burst longer than `longest` ms is split.
+ * Runs once for a burst of calls less than `wait` ms apart: immediately, or after the burst if `leading` is false. A
+ * burst longer than `longest` ms is split. Unlike other such functions, it also passes the *first* call's arguments when
+ * it runs late.
  */
 export function debounce<Args extends unknown[]>(
   run: (...args: Args) => unknown,

@@ -65,7 +65,7 @@ const readableTime = (time: unknown): string =>
 const idsByRank = (admins: Content['adminList']): number[] | null =>
   admins?.length ? ke.ARR.sort([...admins], ['sort']).map(({ accountId }) => Number(accountId)) : null;
 
-function removeFromSeat(content: Content, room: Room, reason: number): void {
+function removeFromParty(content: Content, room: Room, reason: number): void {
   room.clearSeatDateByAccountId(content.targetAccountId);
   if (isOwnId(content.targetAccountId)) leaveSoundOf(room, reason);
 }
@@ -126,9 +126,9 @@ const CHANGES: Readonly<Record<string, Take>> = {
   ROOM_KICKED(content, room) {
     // A removed user is told by whom, which only the room still knows.
     if (isOwnId(content.targetAccountId)) room.emit('KICKED', content);
-    removeFromSeat(content, room, EXIT.removed);
+    removeFromParty(content, room, EXIT.removed);
   },
-  ROOM_ADD_BLACK: (content, room) => removeFromSeat(content, room, EXIT.removed),
+  ROOM_ADD_BLACK: (content, room) => removeFromParty(content, room, EXIT.removed),
 };
 /** Kinds that are also shown in the chat. */
 const ON_SCREEN: ReadonlySet<string> = new Set([

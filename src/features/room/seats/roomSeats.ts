@@ -19,7 +19,7 @@ export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, 
 export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isLocked(seat);
 
 /** Whether the phone allows the microphone. A refusal is checked again every time. */
-let isHeard = false;
+let mayUseMicrophone = false;
 
 interface SeatChange {
   accountId?: Id;
@@ -126,9 +126,9 @@ export const roomSeats = {
 
   /** The system asks only once; later the user has to change the permission in the settings. */
   checkAudioPer({ cb }: { cb: (isAllowed: boolean) => void }): void {
-    if (isHeard) return cb(true);
+    if (mayUseMicrophone) return cb(true);
     void mayRecord().then((isAllowed) => {
-      isHeard = isAllowed;
+      mayUseMicrophone = isAllowed;
       if (!isAllowed) void leadToPermission();
       cb(isAllowed);
     });
