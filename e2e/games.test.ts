@@ -323,11 +323,11 @@ it('frees the place of a player who has left their seat or the room, and lets ev
   await press(other.page, room.name);
   await press(other.page, 'Join');
   await press(host.page, 'Luna');
-  await press(host.page, 'Off the sit');
+  await press(host.page, 'Off the seat');
   await start();
   // The same during a game, which ends with it.
   await press(host.page, 'Luna');
-  await press(host.page, 'Off the sit');
+  await press(host.page, 'Off the seat');
   await host.board.getByRole('button', { name: 'Close' }).click();
   await start();
   await host.board.getByText(/Your turn|is thinking/).waitFor();

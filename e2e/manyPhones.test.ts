@@ -118,7 +118,7 @@ it('shows what has happened to an answer and a gift while the phone was offline,
   // The gift was opened on the other phone, and this one doesn't know yet.
   if (gift) gift.data = { ...gift.data, param: { giftStatus: 1 } };
   await page.getByText('Open', { exact: true }).click();
-  await page.getByText('Give you 1 Candy').waitFor();
+  await page.getByText('Gave you 1 Candy').waitFor();
 });
 
 /** The number of messages from each side, sent faster than people write. */

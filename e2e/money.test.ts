@@ -52,12 +52,12 @@ it('offers diamonds to a user who has too few, and charges a gift only once', as
 
   await chooseCake();
   await one.page.getByRole('button', { name: 'Gift', exact: true }).last().dblclick();
-  await one.page.getByText('【Birthday Cake】').waitFor();
+  await one.page.getByText('1 Birthday Cake', { exact: true }).waitFor();
   expect(anna.wallet.dmd).toBe(20 + FIRST_OFFER - CAKE);
   const two = await comeIn(bruno);
   await two.page.evaluate((peer) => G.openChat(peer), anna.uid);
   await two.page.getByText('Open', { exact: true }).click();
-  await two.page.getByText('Give you 1 Birthday Cake').waitFor();
+  await two.page.getByText('Gave you 1 Birthday Cake').waitFor();
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
@@ -73,7 +73,7 @@ it('charges a gift only once although the answer was lost, and reports its succe
     await page.getByRole('radio', { name: 'Birthday Cake' }).click();
     await press(one, 'Gift');
   };
-  const shown = page.getByText('【Birthday Cake】');
+  const shown = page.getByText('1 Birthday Cake', { exact: true });
   const unavailable = page.getByText('network is unavailable');
   await giveCake(1);
   await shown.waitFor();
@@ -139,12 +139,12 @@ it('exchanges diamonds once, and reports success only when it has worked', async
   await page.getByRole('button', { name: 'Cancel', disabled: true }).waitFor();
   answer();
   await page.getByRole('heading', { name: 'Redeem' }).waitFor({ state: 'detached' });
-  expect([await page.getByText('Redeem successfully').count(), anna.wallet.gold]).toEqual([0, 0]);
+  expect([await page.getByText('Redeemed successfully').count(), anna.wallet.gold]).toEqual([0, 0]);
 
   await page.unroute('**/recharge/exchange');
   await open();
   await page.getByRole('button', { name: 'Confirm' }).dblclick();
-  await page.getByText('Redeem successfully').waitFor();
+  await page.getByText('Redeemed successfully').waitFor();
   await press(one, 'Okay');
   expect(anna.wallet).toEqual({ gold: 1000, bean: 0, dmd: 90 });
 });

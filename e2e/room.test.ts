@@ -75,7 +75,7 @@ it('two people take seats, chat, give a gift and leave', async () => {
   await guest.page.keyboard.press('Escape');
   await guest.page.getByRole('menu').waitFor({ state: 'detached' });
   await press(guest.page, 'Gift');
-  await host.page.getByText('【Rose】').waitFor();
+  await host.page.getByText(/^gave .* Rose$/).waitFor();
   expect(stage.community.world.guide.wallet.gold).toBe(gold - 100);
 
   await manage(host.page, '林小满', 'Kicked out from the party');
@@ -194,7 +194,7 @@ it('the owner mutes a guest, who can speak again afterwards', async () => {
   // The others still see when a muted guest comes in.
   await choose(guest.page, 'Exit');
   await press(guest.page, room.name);
-  await expect.poll(() => host.page.getByText('Enter the party').count()).toBe(2);
+  await expect.poll(() => host.page.getByText('entered the party').count()).toBe(2);
   await manage(host.page, '林小满', 'Unmute', false);
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been unmuted.').waitFor();
@@ -367,7 +367,7 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
 
   // In the background a notice would pass unseen, so the guest gets it on their return.
   await showApp(guest.page, false);
-  await manage(host.page, '林小满', 'Add Blacklist');
+  await manage(host.page, '林小满', 'Add to blacklist');
   await press(host.page, 'Confirm');
   await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();
   const notice = guest.page.getByText('You have been removed from the room.');
@@ -461,7 +461,7 @@ it("late messages of an ended party don't reach a guest who is in the next one",
   await page.route(summary, (route) => released.then(() => route.continue()));
   const asked = page.waitForRequest(summary);
   // From here on the guest gets the messages of the room.
-  await page.getByText('Enter the party').waitFor();
+  await page.getByText('entered the party').waitFor();
   stage.community.world.parties.dismiss(over.id, stage.community.world.accounts.get(over.ownerId)!);
   await asked;
   await press(page, 'Back');
@@ -482,7 +482,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   ) as [Account, Account];
   const room = parties.open(owner, { name: 'By the tunnel' });
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
-  await guest.page.getByText('Enter the party').first().waitFor();
+  await guest.page.getByText('entered the party').first().waitFor();
   await guest.context.setOffline(true);
   await press(host.page, 'Say something~');
   await typeInto(host.page.getByRole('textbox'), 'Where have you gone?');
@@ -496,7 +496,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   parties.announceState(room);
   await guest.context.setOffline(false);
   await guest.page.getByText('Where have you gone?').first().waitFor();
-  await guest.page.getByText('【Rose】').waitFor();
+  await guest.page.getByText(/^gave .* Rose$/).waitFor();
   await guest.page.getByText(visitor.nickname, { exact: true }).filter({ visible: true }).first().waitFor();
 
   // The phone reconnects at once, but the room accepts it only a moment later.

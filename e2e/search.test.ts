@@ -44,7 +44,7 @@ it('remembers previous searches, and finds people', async () => {
   await page.reload();
   await reachTabs(page);
   await page.getByRole('button', { name: 'Search' }).click();
-  await page.getByText('History Search').waitFor();
+  await page.getByText('Search history').waitFor();
   // No circle is called so; the people found while typing don't take the keyboard away.
   const users = page.getByRole('tab', { name: 'Users' });
   await page.keyboard.type('mom');

@@ -29,7 +29,7 @@ function lineBy({ id, uid, nickname, headImage, sex }: Account, type: number, te
   return { type, accountId: String(id), userInfo, message: { text }, ...(msgId && { msgId }) };
 }
 export function announceEntrance(world: World, room: Party, by: Account): void {
-  world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', lineBy(by, LINE.ENTER_ROOM_MESSAGE_V2, 'Enter the party'));
+  world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', lineBy(by, LINE.ENTER_ROOM_MESSAGE_V2, 'entered the party'));
 }
 
 /** The party's language, if the reader speaks it. */

@@ -13,6 +13,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   你关注的人发布的内容会出现在这里: 'Posts of people you follow show up here',
   去认识新朋友: 'Find people',
   说话: 'Speak',
+  送给: 'Give',
   已关闭: 'Closed',
   关注你的人会出现在这里: 'Who follows you shows up here',
   大家对你动态的点赞和评论: 'Likes and answers to your posts',
@@ -272,7 +273,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   '2022-12-05 12:00至2022-12-07 12:00': 'From 2022-12-05 12:00 to 2022-12-07 12:00',
   警告: 'Warn',
   '恭喜 ${nickname1} 赠送 ${nickname2} 的【${itemname1}】开出【${itemname2}】×${num}，获得惊喜奖励【${itemname3}】${itemtype}×${time}天':
-    'Congrats! ${nickname1} gave ${nickname2} a 【${itemname1}】 with 【${itemname2}】×${num} in it, and a surprise: 【${itemname3}】, ${itemtype} for ${time} days',
+    'Congrats! ${nickname1} gave ${nickname2} a ${itemname1} with ${itemname2} ×${num} in it, and a surprise: ${itemname3}, ${itemtype} for ${time} days',
   退出了游戏: 'left the game',
   恭喜登上派对榜: 'You are on the Party Rank',
   '派对值爆棚！！恭喜你飙升至派对榜日榜第 ${num1} 位，周榜第 ${num2} 位，名次动态变化中请及时关注':

@@ -127,7 +127,7 @@ export const intimacy = {
   intimacy_sure_lifted: 'Break it',
   intimacy_close_friend_no_have: 'No buddies yet, invite them!',
   intimacy_become_close_friend: 'Invite',
-  intimacy_close_friend_num: 'Have  Buddy: ${num} ',
+  intimacy_close_friend_num: 'Buddies: ${num} ',
   intimacy_accompany_num_days: '${num}D together',
   intimacy_invite_close_friends: 'Invite Buddy',
   intimacy_invite_close_friends_1: 'Invite',

@@ -54,7 +54,7 @@ export const notices = {
   mic_close: 'The microphone is closed',
   review_failed: 'Your post was not approved',
   post_review_failed:
-    'Sorry, your post ${postcontent} may contain inappropriate information and it is not approved. If you frequently post inappropriate content, your account may be banned by the system. Please abide by "User Agreement"',
+    'Sorry, your post ${postcontent} may contain inappropriate information and was not approved. If you frequently post inappropriate content, your account may be banned by the system. Please abide by "User Agreement"',
   reply_deleted: 'This reply was deleted',
   profile_passed: 'Your profile was approved',
   background_passed: 'Great! Your new background passed the review.',
@@ -67,7 +67,7 @@ export const notices = {
   cover_failed: 'Your new party cover was not approved. Please choose another one.',
   comment_moderation_failed: 'Your comment was not approved',
   content_violate_regulations:
-    'Sorry, the comments ${content} you posted may contain inappropriate information and it is not approved. If you frequently post illegal content, your account may be banned by the system. Please abide by "User Agreement"',
+    'Sorry, the comment ${content} you posted may contain inappropriate information and was not approved. If you frequently post illegal content, your account may be banned by the system. Please abide by "User Agreement"',
   profile_failed: 'Your profile was not approved',
   official_account_1: 'Zirvol Events',
   official_assistance: 'Zirvol Assistant',

@@ -40,7 +40,7 @@ export const rankings = {
     'Congratulations on being ranked ${num} on the Popularity List Real Time Ranking, please stay tuned as your ranking changes!',
   gift_star_notify_2: 'Congratulations on being ranked ${num} on the Popularity List yesterday!',
   gift_star_notify_3: 'You are on the Popularity List',
-  gift_star_notify_4: 'Popularity List ${num} yesterday',
+  gift_star_notify_4: 'No. ${num} on the Popularity List yesterday',
   gift_rank_gift: 'Support this post',
   gift_rank_name: 'Gift Ranking',
   post_call_hint_1: 'Send gifts and lift this post',
@@ -50,7 +50,7 @@ export const rankings = {
   fortune_star_list: 'You are on the Wealth List',
   fortune_star_real_time:
     'Congratulations on reaching ${num} in the Wealth List Real Time Ranking, please stay tuned as your ranking changes!',
-  fortune_star_list_yesterday: 'Wealth List ranked ${num} yesterday',
+  fortune_star_list_yesterday: 'No. ${num} on the Wealth List yesterday',
   fortune_star_list_yesterday_push: 'Congratulations on your ranking of ${num} in the Wealth List Rankings yesterday!',
   wealth_value: 'Wealth Points',
   gift_star: 'Popularity List',
@@ -77,36 +77,33 @@ export const rankings = {
   together_plus_one: 'XOXO, congrats on the fortuneヾ(≧▽≦*)o',
   notify_party_list_1: 'You are on the Party Daily Rank',
   notify_party_list_2:
-    'Party value soared. Congrats on the ${num} place on Party Daily Rank, please pay attention to the dynamic changes of the ranking',
+    'Party value soared. Congrats on place ${num} in the Party Daily Rank, please pay attention to the dynamic changes of the ranking',
   notify_party_list_week_1: 'You are on the Party Weekly Rank',
   notify_party_list_week_2:
-    'Party value soared. Congrats on the ${num} place on Party Weekly Rank, please pay attention to the dynamic changes of the ranking',
-  notify_party_list_yesterday_1: "Be Top ${num} in yesterday's Party Rank",
-  notify_party_list_yesterday_2:
-    "Party Daily Rank is out. Congrats on your ${num} place in yesterday's Party Daily Rank.",
-  notify_party_list_last_week_2:
-    "Party Weekly Rank is out. Congrats on your ${num} place in Last week's Party Daily Rank.",
+    'Party value soared. Congrats on place ${num} in the Party Weekly Rank, please pay attention to the dynamic changes of the ranking',
+  notify_party_list_yesterday_1: "Top ${num} in yesterday's Party Rank",
+  notify_party_list_yesterday_2: "Party Daily Rank is out. Congrats on place ${num} in yesterday's Party Daily Rank.",
+  notify_party_list_last_week_2: "Party Weekly Rank is out. Congrats on place ${num} in last week's Party Weekly Rank.",
   notify_rich_list_1: 'You are on the Reward Daily Rank',
   notify_rich_list_2:
-    'Reward value soared! Congrats on the ${num} place on Reward Daily Rank, please pay attention to the dynamic changes of the ranking',
+    'Reward value soared! Congrats on place ${num} in the Reward Daily Rank, please pay attention to the dynamic changes of the ranking',
   notify_rich_list_week_1: 'You are on the Reward Weekly Rank',
   notify_rich_list_week_2:
-    'Reward value soared! Congrats on the ${num} place on Reward Weekly Rank, please pay attention to the dynamic changes of the ranking',
-  notify_rich_list_yesterday_1: "Be Top ${num} in yesterday's Reward Rank",
-  notify_rich_list_yesterday_2: "Reward Daily Rank is out. Congrats on your ${num} place in Yesterday's Reward Rank",
-  notify_rich_list_last_week_2:
-    "Reward Weekly Rank is out. Congrats on your ${num} place in Last week's Reward Daily Rank",
+    'Reward value soared! Congrats on place ${num} in the Reward Weekly Rank, please pay attention to the dynamic changes of the ranking',
+  notify_rich_list_yesterday_1: "Top ${num} in yesterday's Reward Rank",
+  notify_rich_list_yesterday_2: "Reward Daily Rank is out. Congrats on place ${num} in yesterday's Reward Rank",
+  notify_rich_list_last_week_2: "Reward Weekly Rank is out. Congrats on place ${num} in last week's Reward Weekly Rank",
   notify_popularity_list_1: 'You are on the Popularity Daily Rank',
   notify_popularity_list_2:
-    'Popularity value soared! Congrats on the ${num} place on Popularity Daily Rank, please pay attention to the dynamic changes of the ranking',
+    'Popularity value soared! Congrats on place ${num} in the Popularity Daily Rank, please pay attention to the dynamic changes of the ranking',
   notify_popularity_list_week_1: 'You are on the Popularity Weekly Rank',
   notify_popularity_list_week_2:
-    'Popularity value soared! Congrats on the ${num} place on Popularity Weekly Rank, please pay attention to the dynamic changes of the ranking',
-  notify_popularity_list_yesterday_1: "Be Top ${num} in yesterday's Popularity Rank",
+    'Popularity value soared! Congrats on place ${num} in the Popularity Weekly Rank, please pay attention to the dynamic changes of the ranking',
+  notify_popularity_list_yesterday_1: "Top ${num} in yesterday's Popularity Rank",
   notify_popularity_list_yesterday_2:
-    "Popularity Daily Rank is out. Congrats on your ${num} place in Yesterday's Popularity Rank",
+    "Popularity Daily Rank is out. Congrats on place ${num} in yesterday's Popularity Rank",
   notify_popularity_list_last_week_2:
-    "Popularity Weekly Rank is out. Congrats on your ${num} place in Last week's Popularity Daily Rank",
+    "Popularity Weekly Rank is out. Congrats on place ${num} in last week's Popularity Weekly Rank",
   notify_party_list_both_1: '恭喜登上派对榜',
   notify_party_list_both_2:
     '派对值爆棚！！恭喜你飙升至派对榜日榜第 ${num1} 位，周榜第 ${num2} 位，名次动态变化中请及时关注',
@@ -118,7 +115,7 @@ export const rankings = {
     '人气火热！！恭喜你登上派对人气榜日榜第 ${num1} 位，周榜第 ${num2} 位，名次动态变化中请及时关注',
   notify_rich_like_2: '土豪贴贴~${nickname}刚刚在派对壕气榜中贴贴了你~点击前往',
   notify_rich_like_yesterday_2:
-    'There were ${num} players XOXO you in Reward Rank. They all like you. Now click here to check the rank fast',
+    '${num} players XOXOed you in the Reward Rank. They all like you. Click here to check the rank',
   notify_rich_like_1: '有人贴贴了你',
   notify_rich_like_yesterday_1: 'Someone XOXOed you',
   talent_empty_replay: 'No one has replied yet',
@@ -159,7 +156,7 @@ export const rankings = {
   party_rank_description_24: 'The daily rank starts again at midnight, the weekly rank on Monday.',
   party_rank_description_41: 'Popularity Rank',
   party_rank_description_42: 'It counts the gifts that you receive in parties.',
-  notify_party_list_last_week_1: "Be Top ${num} in last week's Party Rank",
-  notify_rich_list_last_week_1: "Be Top ${num} in last week's Reward Rank",
-  notify_popularity_list_last_week_1: "Be Top ${num} in last week's Popularity Rank",
+  notify_party_list_last_week_1: "Top ${num} in last week's Party Rank",
+  notify_rich_list_last_week_1: "Top ${num} in last week's Reward Rank",
+  notify_popularity_list_last_week_1: "Top ${num} in last week's Popularity Rank",
 };

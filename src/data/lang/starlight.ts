@@ -48,8 +48,8 @@ export const starlight = {
   star_emit_consume_diamonds: 'Costs ${num} diamonds to shoot 1 time.',
   chat_service_unavailable: 'System is distracted, please wait a moment...',
   chat_share_content_shield: 'Network is unstable. Please try again in a while.',
-  connect_chat_service: 'Connecting chat service, please wait',
-  star_received_new: 'Receive a starlight message',
+  connect_chat_service: 'Connecting to the chat service, please wait',
+  star_received_new: 'You received a starlight message',
   star_secret_illustrate1: 'The starry sky hides countless secrets. You never know whom you will meet.',
   star_secret_illustrate2:
     'Shoot starlight: write about your day, love, friendship or a secret. Nobody sees who you are.',

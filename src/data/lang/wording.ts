@@ -23,6 +23,9 @@ export function worded(text: string, english = inEnglish(text)): string {
 /** The title of an agreement within a sentence, with the quotation marks that Chinese uses. */
 export const cited = (title: string): string => (/[\u4e00-\u9fff]/.test(title) ? `《${title}》` : title);
 
+/** A name within a sentence, in the brackets that Chinese uses. */
+export const bracketed = (name: string): string => worded(`【${name}】`, name);
+
 /** Sets the language of all texts. */
 export function setTextLanguage(language = ''): void {
   spoken = LANGUAGES[language] ?? LANGUAGES.en;

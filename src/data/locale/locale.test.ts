@@ -109,9 +109,9 @@ describe('languages', () => {
   });
 
   it.each([
-    [1, 'More 1 reply'],
-    ['3', 'More 3 replies'],
-    [21, 'More 21 replies'],
+    [1, '1 more reply'],
+    ['3', '3 more replies'],
+    [21, '21 more replies'],
   ])('count %s as "%s"', (count, text) => expect(pluralAdapter(count, 'more_reply')).toBe(text));
 
   it('have names for rooms and the customer service', () => {

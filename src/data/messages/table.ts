@@ -235,7 +235,7 @@ export const MESSAGES = {
   4026: [
     'OFFLINE_VOICE_ROOM',
     14,
-    'The platform has received a report from the room manager/player and verified that the current voice room has violations. Your room has been offline, and the host cannot open the voice room within 2 hours.',
+    'The platform has received a report from the room manager/player and verified that the current voice room has violations. Your room has been taken offline, and the host cannot open the voice room within 2 hours.',
     'Offline Notification',
     'Got It',
   ],
@@ -243,7 +243,7 @@ export const MESSAGES = {
   4028: ['WEAR_SUCCESSFULLY', 1, 'You are wearing it now.'],
   4029: ['UNWEAR_SUCCESSFULLY', 1, 'You took it off.'],
   4030: ['SHARE_SUCCESSFULLY', 1, 'Shared successfully'],
-  4031: ['FOLLOWED_SUCCESSFULLY', 1, 'Follow success'],
+  4031: ['FOLLOWED_SUCCESSFULLY', 1, 'Followed successfully'],
   4032: ['UNFOLLOWED', 1, 'Unfollowed'],
   4033: ['BINDING_SUCCESSFULLY', 1, 'Bound successfully'],
   4034: ['COPY_VOICE_ROOM_LINK', 1, 'Link copied'],

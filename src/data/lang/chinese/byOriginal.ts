@@ -111,7 +111,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Shared successfully': '分享成功',
   Sent: '已发送',
   'Submitted!': '已提交！',
-  'Follow success': '关注成功',
+  'Followed successfully': '关注成功',
   Unfollowed: '已取消关注',
   'Are you sure you want to unfollow?': '确定取消关注吗？',
   'Gender cannot be changed~': '性别不能修改哦~',
@@ -375,7 +375,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '账号涉嫌违规，${disabletime}天内不能进入派对。如有疑问，请联系客服。',
   'This order number is taken.': '该序号已被使用',
   'This user is not in the room.': '该用户不在派对中',
-  'The platform has received a report from the room manager/player and verified that the current voice room has violations. Your room has been offline, and the host cannot open the voice room within 2 hours.':
+  'The platform has received a report from the room manager/player and verified that the current voice room has violations. Your room has been taken offline, and the host cannot open the voice room within 2 hours.':
     '平台收到举报并核实当前派对存在违规，派对已下线，房主2小时内不能再开派对。',
   'Offline Notification': '下线通知',
   'The comments may contain inappropriate information, please modify and try again':

@@ -80,7 +80,7 @@ it('fills placeholders by name, in any order', () => {
     .map((part) => part.text)
     .join('');
   expect(text).toContain('in 【NAME】 Circle this week - week Influence Ranking. You are ranked 3');
-  expect(systemTitle(25, { listOrder: 3 })).toBe('Popularity List 【3】 yesterday');
+  expect(systemTitle(25, { listOrder: 3 })).toBe('No. 【3】 on the Popularity List yesterday');
   expect([systemTitle(20), partsOf({ status: 20 })]).toEqual([LANG.sys_notify_empty, []]);
 });
 

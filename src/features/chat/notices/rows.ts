@@ -1,3 +1,4 @@
+import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
 import type { Notice } from './records';
@@ -61,7 +62,10 @@ const TEXTS: Readonly<Record<NoticeCategory, (notice: Notice) => string>> = {
   sys: ({ status, systemRecordInfo }) => systemTitle(status, systemRecordInfo),
   sysQgActive: ({ title }) => title ?? '',
   sysQgHelper: helperText,
-  sysGameHelper: ({ appId, title }) => `【${G.gameMap?.[String(appId)]?.name ?? ''}】 ${title ?? ''}`,
+  sysGameHelper: ({ appId, title }) => {
+    const name = G.gameMap?.[String(appId)]?.name ?? '';
+    return `${worded(`【${name}】`, `[${name}]`)} ${title ?? ''}`;
+  },
 };
 
 const LONGEST_NAME = 12;

@@ -1,5 +1,5 @@
-import { worded } from '../../../data';
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
+import { bracketed, worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { openUser } from '../../../ui/people/openUser';
 import { goPage, openRanking } from './goPage';
@@ -36,23 +36,22 @@ export interface SystemNotice {
 
 type Read = (notice: Notice) => unknown;
 const text = (value: unknown): string => String(value ?? '');
-const bracketed = (value: unknown): string => `【${text(value)}】`;
 
 const plain =
   (read: Read): Value =>
   (notice) => ({ text: text(read(notice)) });
 const inBrackets =
   (read: Read): Value =>
-  (notice) => ({ text: bracketed(read(notice)) });
+  (notice) => ({ text: bracketed(text(read(notice))) });
 const strong =
   (read: Read): Value =>
   (notice) => ({ text: text(read(notice)), isStrong: true });
 const strongInBrackets =
   (read: Read): Value =>
-  (notice) => ({ text: bracketed(read(notice)), isStrong: true });
+  (notice) => ({ text: bracketed(text(read(notice))), isStrong: true });
 const link =
   (page: Page, read: Read): Value =>
-  (notice) => ({ text: bracketed(read(notice)), isStrong: true, page });
+  (notice) => ({ text: bracketed(text(read(notice))), isStrong: true, page });
 
 const info =
   (field: keyof NonNullable<Notice['systemRecordInfo']>): Read =>

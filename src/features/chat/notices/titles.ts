@@ -1,4 +1,5 @@
 import { INTERACTION, REPLIES } from '../../../data/config/notices';
+import { bracketed } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import type { Notice, SystemRecordInfo } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
@@ -41,5 +42,5 @@ export function commentTitle(notice: Notice): string | undefined {
 
 export function systemTitle(status: number | undefined, info: SystemRecordInfo = {}): string {
   const { title = 'sys_notify_empty', isRanked } = SYSTEM_NOTICES[status ?? -1] ?? {};
-  return isRanked ? ke.STR.placeholder(G.LANG[title], { num: `【${info.listOrder ?? ''}】` }) : G.LANG[title];
+  return isRanked ? ke.STR.placeholder(G.LANG[title], { num: bracketed(String(info.listOrder ?? '')) }) : G.LANG[title];
 }

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { worded } from '../../../data';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -53,7 +54,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
 
 const Appointed = ({ user }: { user: Receiver }): ReactNode => (
   <View style={[row, { height: RECEIVERS_HEIGHT, paddingHorizontal: du(30), gap: du(16) }]}>
-    <Text style={words(28, GREY_200)}>{G.LANG.give_name}</Text>
+    <Text style={words(28, GREY_200)}>{worded('送给')}</Text>
     <Avatar data={user} size={FACE} blur={user.isStranger} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
       {nameOf(user)}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { worded } from '../../../data';
+import { bracketed, worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text } from '../../../framework/rx';
 import { du } from '../../../ui';
@@ -29,7 +29,7 @@ export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
         </Text>
       </Text>
       <Text style={{ fontSize: du(26), color: '#DDDDDD', marginTop: du(7) }}>
-        {number}【<Text style={{ fontWeight: 'bold' }}>{nameOf(gift)}</Text>】
+        {number} <Text style={{ fontWeight: 'bold' }}>{bracketed(nameOf(gift))}</Text>
       </Text>
     </ImageBackground>
   );

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
+import { bracketed } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { ImageBackground, screen, Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
@@ -45,8 +46,7 @@ export function TipBanner({
           {isMore && <Text style={{ color: '#D8D8D8' }}>{G.LANG.etc}</Text>}
         </Text>
         <Text style={[LINE, { marginTop: 7 }]}>
-          {` ${given}【`}
-          <Text style={{ fontWeight: 'bold' }}>{giftItem.name}</Text>】
+          {given} <Text style={{ fontWeight: 'bold' }}>{bracketed(giftItem.name ?? '')}</Text>
         </Text>
       </ImageBackground>
     </View>

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { bracketed } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useBackPress, useData, View } from '../../../framework/rx';
 import {
@@ -113,7 +114,7 @@ const Reminder = ({ kind, name, text }: Subject): ReactNode =>
   ) : (
     <Text numberOfLines={2} style={[REMINDER, kind !== 'note' && { fontWeight: 'bold' }]}>
       {text}
-      {name && <Text style={{ color: VIOLET_TEXT, fontSize: du(26) }}>【{name}】</Text>}
+      {name && <Text style={{ color: VIOLET_TEXT, fontSize: du(26) }}>{bracketed(name)}</Text>}
     </Text>
   );
 

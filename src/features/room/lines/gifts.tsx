@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { worded } from '../../../data';
+import { bracketed, worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -46,14 +46,15 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const names = receivers
     .filter(nameOf)
     .map((user) => ({ ...bold(nameOf(user), nameColour(user.wealthLvl, CYAN)), onPress: open(user) }));
-  const said = `${give_name} ${receivers.map(nameOf).filter(Boolean).join(worded('、'))} 【${item?.name ?? ''}】`;
+  const gift = bracketed(item?.name ?? '');
+  const said = `${give_name} ${receivers.map(nameOf).filter(Boolean).join(worded('、'))} ${gift}`;
   return (
     <View style={row}>
       <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, row]}>
         <View style={{ flexShrink: 1, maxWidth: BESIDE_TILE }}>
           <Flow>
             <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " isGiveGift />
-            <ParsedText parse={[...names, bold(`【${item?.name ?? ''}】`, WHITE)]} style={text(26, GREY_200)}>
+            <ParsedText parse={gift ? [...names, bold(gift, WHITE)] : names} style={text(26, GREY_200)}>
               {said}
             </ParsedText>
           </Flow>
@@ -118,8 +119,8 @@ export function BlindBoxLine({ itemCtrl, roomDetailCtrl: room }: ItemProps): Rea
   const itemtype = itemOf(surprisePrize?.giftId)?.itemType === MEDAL ? medal : party_dressup;
   const said = ke.STR.placeholder(surprise_reward, { ...names, num, itemtype, time: surprisePrize?.giftNumber });
   const shown = [
-    ...[names.itemname1, names.itemname2].map((name) => name && bold(`【${name}】`, WHITE)),
-    names.itemname3 && bold(`【${names.itemname3}】`, GOLD),
+    ...[names.itemname1, names.itemname2].map((name) => name && bold(bracketed(name), WHITE)),
+    names.itemname3 && bold(bracketed(names.itemname3), GOLD),
     ...[sender, receiver].map((user) => user?.nickname && bold(user.nickname, nameColour(user.vostaLvl, WHITE))),
   ];
   return (

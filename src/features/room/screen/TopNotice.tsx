@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { worded } from '../../../data';
+import { bracketed, worded } from '../../../data/lang/wording';
 import { ke } from '../../../framework';
 import { Image, screen, styleMgr, useHear, useNativeDriver, View } from '../../../framework/rx';
 import { exactPattern } from '../../../model/exactPattern';
@@ -20,7 +20,7 @@ const nameOf = (id: unknown): string => ke.D.get<{ name?: string }>('c_item', Nu
 export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: string; bright: string[] } {
   const gifts = giftTop
     .filter(({ giftId }) => giftTop.length > 1 || nameOf(giftId))
-    .map(({ giftId, giftNumber }) => `【${nameOf(giftId)}】x${giftNumber}`);
+    .map(({ giftId, giftNumber }) => `${bracketed(nameOf(giftId))} x${giftNumber}`);
   const [nickname1 = '', nickname2 = ''] = [people.giftSendUserInfo?.nickName, people.giftReceiveUserInfo?.nickName];
   const { dec = '' } = ke.D.get<{ dec?: string }>('c_float', 1) ?? {};
   const text = ke.STR.placeholder(worded(dec), {
