@@ -57,6 +57,9 @@ export class Strangers {
   }
 }
 
+/** Resolves with whether it has worked. */
+export type Try = (strangers: Strangers) => Promise<boolean>;
+
 /** Whether the server takes what a phone sends. */
 export const isTaken = (phone: IMMgr, pack: Pack): Promise<boolean> =>
   phone.sendPack(pack).then(

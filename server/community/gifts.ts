@@ -30,6 +30,8 @@ export interface Gift {
   boxId?: number;
   /** Given in an anonymous chat: the giver's identity must never be revealed. */
   isAnonymous?: boolean;
+  /** Whether the receiver has a message about it. */
+  isTold?: boolean;
 }
 export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
 
@@ -90,6 +92,14 @@ export class Gifts {
       this.all.push(given);
       return given;
     });
+  }
+  /** The latest gift outside of parties about which the receiver has no message yet; the caller sends it. */
+  takeUntold(from: Account, to: Account): Gift | undefined {
+    const gift = this.all.findLast(
+      (one) => one.from === from.id && one.to === to.id && !one.isTold && !one.roomId && !one.isAnonymous,
+    );
+    if (gift) gift.isTold = true;
+    return gift;
   }
   /** Called after the gifts' messages were sent, since those about closeness follow in the same conversation. */
   bringCloser(given: readonly Gift[]): void {

@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import { kindOf } from '../community/letters';
 import { type Range, roomIdOf } from '../community/messages';
 import { tagsOf } from '../community/profiles';
 import { languageRead } from '../community/reader';
@@ -45,8 +46,11 @@ function verdictOn(text = ''): number {
   if (isRude(text)) return REJECTED;
   return isSuspicious(text) ? SUSPICIOUS : PASSED;
 }
-/** The states that a message can get later: a gift was opened, a question was answered. */
-const MARKS = ['giftStatus', 'otherStatus'];
+/** What receivers may change about a message: they have opened a gift, or answered a question. */
+const MARKS: Readonly<Record<string, readonly [mark: string, value: number | string] | undefined>> = {
+  GIFT: ['giftStatus', 1],
+  ANSWER_SWAP: ['otherStatus', '101'],
+};
 
 /** Hides the identity of the other user in an anonymous chat. */
 const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
@@ -154,8 +158,10 @@ export function conversations(router: Router): void {
   change('userIm/updataImInfo/top', 'isTop', ({ status }) => status);
   change('userIm/updataImInfoBallShow', 'isBallHidden', ({ ballShow }) => ballShow);
   on('userIm/changeImData', ({ world, me, body: { msgId = '', param = {} } }) => {
-    const marks = Object.entries(param).filter(([name]) => MARKS.includes(name));
-    return Number(world.messages.mark(me.uid, msgId, Object.fromEntries(marks)));
+    const message = world.messages.find(msgId);
+    const [name, value] = MARKS[message ? (kindOf(message.data) ?? '') : ''] ?? [];
+    if (!name || message?.from === me.uid || String(param[name]) !== String(value)) return 0;
+    return Number(world.messages.mark(me.uid, msgId, { [name]: value }));
   });
   on('userIm/createImRoom', () => ({}));
   on('userChat/updateUserChat', () => ({}));

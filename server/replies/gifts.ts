@@ -52,7 +52,9 @@ function receivers({ body: { target, postId, roleId }, world, me }: Call<Tip>): 
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
 /** Adds a gift to the conversation, wrapped until the receiver opens it. */
-function sendGiftMessage(world: World, me: Account, friend: Account, { itemId, count, isAnonymous }: Gift): void {
+function sendGiftMessage(world: World, me: Account, friend: Account, given: Gift): void {
+  given.isTold = true;
+  const { itemId, count, isAnonymous } = given;
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
   const gift = { itemId, itemType, name, giftCount: count, sendGiftType: 'chat', isPlayPag: 0 };
   const people = !isAnonymous && { sendUser: face(me), recipientUsersArr: [face(friend)] };

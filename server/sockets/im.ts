@@ -1,13 +1,15 @@
 import { createCipheriv, createDecipheriv, createHash, randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
-import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
 import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Group } from '../community/groups';
+import { kindOf, letterOf, type Written } from '../community/letters';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
 import { conversationOf, type Party } from '../community/parties';
+import { COMMENT, lineBy } from '../community/partyLines';
 import { speakingTo } from '../community/reader';
-import type { World } from '../community/world';
+import { ANONYMOUS, PRIVATE } from '../community/talks';
+import type { Account, World } from '../community/world';
 import { soon } from '../failures';
 import type { Connection } from './connection';
 
@@ -17,15 +19,11 @@ const ALGORITHM = 'aes-192-ecb';
 const PACK = { message: '1', notification: '2', login: '3', request: '4', heartbeat: '5' };
 const PARTY = '2';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
-const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
-/** What users may send to a party's chat; messages that control the room come only from the server. */
-const PARTY_KINDS = [COMMENT, 'VOICECHAT_GROUP_MESSAGE_JOIN'];
 /** Requests about a party's chat that only its guests may send. */
 const LISTENS = ['enterRoom', 'fetchHist'];
 /** How many lines of real users somebody who comes back sees again. */
 const MOST_HEARD = 20;
-const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
-const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
+const LONGEST_ID = 200;
 
 const md5 = (text: string): string => createHash('md5').update(text).digest('hex');
 const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
@@ -54,18 +52,13 @@ interface Client {
   /** The time of the login, in ms. */
   since?: number;
 }
-interface Content {
-  type?: string;
-  value?: unknown;
-}
-
-const kindOf = (data: object): string | undefined => (data as { contents?: readonly Content[] }).contents?.[0]?.type;
+/** A message as a phone sends it, without its content. */
+type Sent = Pick<Message, 'id' | 'cms' | 'isHidden'>;
+type Checked = Sent & Pick<Message, 'data'>;
 
 /** The connections for instant messages. */
 export class InstantMessages {
   private readonly clients = new Set<Client>();
-  /** Up to which time each phone has received everything. */
-  private readonly heard = new Map<string, number>();
   private readonly key = Buffer.from(LOCAL_KEYS.imPayloadKey);
 
   constructor(
@@ -147,11 +140,14 @@ export class InstantMessages {
     if (pack.type === PACK.login) return this.logIn(client, data);
     if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
     // Only a client that has received the answer to its login knows the token.
-    if (client.device && client.since) this.heard.set(client.device, client.since);
-    if (pack.type === PACK.message) return this.post(client.uid, pack, data);
+    if (client.device && client.since) this.messages.heard.set(client.device, client.since);
     if (pack.type === PACK.request)
       return this.request(client, client.uid, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
-    throw new Refused(ERROR.notAllowed);
+    const author = this.world.findByUid(client.uid);
+    const { id, cms, sensitive } = pack;
+    if (pack.type !== PACK.message || !author || typeof id !== 'string' || id.length > LONGEST_ID)
+      throw new Refused(ERROR.notAllowed);
+    return this.post(author, { id, cms: Number(cms) || 0, isHidden: String(sensitive) === '1' }, data);
   }
 
   private logIn(client: Client, { userId, loginToken, deviceToken }: Record<string, unknown>): object {
@@ -162,13 +158,13 @@ export class InstantMessages {
     client.token = md5(`${account.uid} ${loginToken}`);
     client.device = `${account.uid} ${deviceToken}`;
     client.since = this.world.now();
-    const news = this.messages.newsFor(account.uid, this.heard.get(client.device));
+    const news = this.messages.newsFor(account.uid, this.messages.heard.get(client.device));
     const roomList = news.map(({ lastMsg, changed, ...room }) => ({
       ...room,
       ...(lastMsg && { lastMsg: speakingTo(account, () => this.packOf(lastMsg)) }),
       changed: speakingTo(account, () => changed.map((message) => this.packOf(message))),
     }));
-    return { userId: account.uid, token: client.token, roomList };
+    return { userId: account.uid, token: client.token, roomList, community: this.world.id };
   }
 
   private packOf({ id, data, cms, sms, idx }: Message): Pack {
@@ -179,66 +175,51 @@ export class InstantMessages {
     return { type: PACK.notification, data: this.encode({ event, data }), encodeType: CODEC };
   }
 
-  private post(uid: string, { id = '', cms = 0, sensitive }: Pack, data: Record<string, unknown>): object {
-    const roomId = roomIdOf(id);
-    const isParty = typeOf(id) === PARTY;
-    if (isParty) this.checkParty(uid, roomId, data);
-    const isUnheard = isParty ? this.isAnswer(roomId, data) : !this.reachesPeer(uid, id, data);
-    const isHidden = String(sensitive) === '1' || isUnheard;
-    const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden });
-    if (isNew) {
-      const { chatSource } = (data.ext ?? {}) as { chatSource?: unknown };
-      this.world.talks.note(id, Number(chatSource) || 0);
-      if (!isHidden) this.noteInvitation(id, data);
-      if (isParty && !isHidden) this.noteComment(uid, roomId, data);
-      this.push(this.messages.readersOf(message), this.packOf(message));
-    }
-    const { idx, sms } = message;
+  private post(author: Account, sent: Sent, written: Written): object {
+    const known = this.messages.find(sent.id);
+    // What is sent again, as its answer was lost, has been checked before.
+    const isKnown = known?.from === author.uid;
+    const checked = () =>
+      typeOf(sent.id) === PARTY ? this.lineFrom(author, sent, written) : this.letterFrom(author, sent, written);
+    const { idx, sms } = isKnown ? known : this.deliver(author, checked());
     return { idx, sms, firstIndex: 1 };
   }
-  /** Games notify their players of an invitation. */
-  private noteInvitation(id: string, { contents }: Record<string, unknown>): void {
-    const [{ type } = {} as Content] = (contents ?? []) as Content[];
-    const [sender, receiver] = peopleOf(id).map((uid) => this.world.findByUid(uid));
-    if (type === 'GAME_ROOM_INVITE' && sender && receiver) this.world.games.castle.noteInvitation(sender, receiver);
+  private deliver({ uid }: Account, checked: Checked): Message {
+    const { message } = this.messages.post(uid, checked);
+    this.push(this.messages.readersOf(message), this.packOf(message));
+    return message;
   }
-  private noteComment(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
-    const [{ type } = {} as Content] = (contents ?? []) as Content[];
-    const [room, sender] = [this.partyOf(roomId), this.world.findByUid(uid)];
-    if (type === COMMENT && room && sender) this.world.contributions.add(room, sender.id, 'message');
+  /** Only users in the room may write there. */
+  private lineFrom(author: Account, sent: Sent, { contents = [] }: Written): Checked {
+    const roomId = roomIdOf(sent.id);
+    const party = this.partyOf(roomId);
+    const line = lineBy(this.world, author, party, contents[0] ?? {});
+    if (!line || !this.messages.isInside(author.uid, roomId)) throw new Refused(ERROR.notAllowed);
+    // A correct guess is sent to the game but hidden from those who still guess.
+    const isHidden = sent.isHidden || (!!party && this.world.games.isTold(party, line.text));
+    if (party && !isHidden && line.kind === COMMENT) this.world.contributions.add(party, author.id, 'message');
+    const data = { contents: [{ type: line.kind, value: JSON.stringify(line.content) }], ext: { sid: author.uid } };
+    return { ...sent, data, isHidden };
   }
-  /** A conversation has exactly two users; the sender must be the first and write in their own name. */
-  private reachesPeer(uid: string, id: string, { ext }: Record<string, unknown>): boolean {
-    const [sender, receiver, third] = peopleOf(id).map((each) => this.world.findByUid(each) ?? null);
-    const isOwn = sender?.uid === uid && (ext as { sid?: string } | undefined)?.sid === uid;
-    if (!isOwn || !receiver || third !== undefined || this.world.bans.isMuted(sender, 'chat')) {
-      throw new Refused(ERROR.notAllowed);
-    }
-    return this.world.talks.reaches(sender, receiver, Number(typeOf(id)));
-  }
-  /** A correct guess in a party's chat is sent to the game but hidden from those who still guess. */
-  private isAnswer(roomId: string, { contents }: Record<string, unknown>): boolean {
-    const room = typeOf(roomId) === PARTY ? this.partyOf(roomId) : undefined;
-    const [{ value } = {} as Content] = (contents ?? []) as Content[];
-    return !!room && this.world.games.isTold(room, String(screenTextOf(value).message?.text ?? ''));
+  /** A conversation has exactly two users, of whom the sender is the first. */
+  private letterFrom(author: Account, sent: Sent, written: Written): Checked {
+    const { talks, bans, games } = this.world;
+    const [sender, peer, ...others] = peopleOf(sent.id);
+    const type = Number(typeOf(sent.id));
+    const to = this.world.findByUid(peer);
+    const isTheirs = sender === author.uid && !others.length && [PRIVATE, ANONYMOUS].includes(type);
+    if (!isTheirs || !to || bans.isMuted(author, 'chat')) throw new Refused(ERROR.notAllowed);
+    const isHidden = sent.isHidden || !talks.reaches(author, to, type);
+    const data = letterOf({ world: this.world, from: author, to }, type, written, isHidden);
+    if (!data) throw new Refused(ERROR.notAllowed);
+    talks.note(sent.id, data.ext.chatSource);
+    // Games notify their players of an invitation.
+    if (!isHidden && data.contents[0]?.type === 'GAME_ROOM_INVITE') games.castle.noteInvitation(author, to);
+    return { ...sent, data, isHidden };
   }
   private partyOf(roomId: string): Party | undefined {
     return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
   }
-  /** Only users in the room may write there, in their own name; while they are muted, nothing in their own words. */
-  private checkParty(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
-    const [{ type = '', value } = {} as Content] = (contents ?? []) as Content[];
-    const content = screenTextOf(value);
-    const room = this.partyOf(roomId);
-    const { id = 0, isUserAdmin } = this.world.findByUid(uid) ?? {};
-    const isKeeper = room?.ownerId === id || !!room?.admins.has(id);
-    const isSilenced = (room?.silenced.get(id) ?? 0) > this.world.now();
-    const isKnown =
-      PARTY_KINDS.includes(type) || (type === BAN_NOTICE && isKeeper) || (type === WARNING && isUserAdmin);
-    const isOwn = content.userInfo?.uid === uid && isKnown && (!isSilenced || isWordless(content));
-    if (!isOwn || !this.messages.isInside(uid, roomId)) throw new Refused(ERROR.notAllowed);
-  }
-
   private request(client: Client, uid: string, iface: string, arg: Record<string, unknown>): object {
     const list = (arg.list ?? []) as { msgId?: string }[];
     const roomId = iface === 'tagMsgReceived' ? roomIdOf(list.at(-1)?.msgId ?? '') : roomIdOf(String(arg.roomId));
@@ -309,27 +290,3 @@ export class InstantMessages {
 }
 
 const playersOf = ({ id, members }: Group) => ({ id, memberVostaIdList: [...members].map(String) });
-
-interface ScreenText {
-  type?: number;
-  userInfo?: { uid?: string };
-  message?: { text?: unknown };
-}
-/** A chat message arrives as JSON text, or inside a record with its sender and time. */
-function screenTextOf(value: unknown): ScreenText {
-  const text = typeof value === 'object' && value ? (value as { messageContent?: unknown }).messageContent : value;
-  return ((typeof text === 'string' ? parse(text) : value) ?? {}) as ScreenText;
-}
-
-/** Notices that phones send for their user, and show without the text in them. */
-const NOTICES: readonly (number | undefined)[] = [LINE.FOLLOW_MSG, LINE.BAN_SPEAK_MSG];
-const isWordless = ({ type, message }: ScreenText): boolean =>
-  type === LINE.ENTER_ROOM_MESSAGE_V2 || (NOTICES.includes(type) && !message?.text);
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}

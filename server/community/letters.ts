@@ -1,0 +1,112 @@
+import { ITEMS } from '../../src/data/config/items';
+import { inAllLanguages } from '../../src/data/lang/wording';
+import { ownFile, withOwnFiles } from './ownFiles';
+import type { Account, World } from './world';
+
+const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
+const CARDS = ['VIDEO', 'SHARE_POST', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROOM_INVITE'];
+const QUESTION = 'ANSWER_SWAP';
+/** The states of a question: it waits for the other's answer, or this is the answer. */
+const ASKED = ['100', '101'];
+const LONGEST_TEXT = 5000;
+const LONGEST_CARD = 60_000;
+const OPENED = 'PICK_UP_GIFT';
+/** The highest numbers that a phone may use for the state of its message, and for those who must not see it. */
+const HIGHEST = { SendStatus: 7, prohibit: 2 } as const;
+
+/** What a phone sends. */
+export interface Written {
+  contents?: readonly { type?: string; value?: unknown }[];
+  ext?: { chatSource?: unknown };
+  param?: { otherStatus?: unknown } | null;
+  footer?: { SendStatus?: unknown; prohibit?: unknown };
+}
+export const kindOf = (data: object): string | undefined => (data as Written).contents?.[0]?.type;
+
+interface Pair {
+  world: World;
+  from: Account;
+  to: Account;
+}
+
+/** A card arrives as a record or as its JSON text, and stays what it was. */
+function cardOf(value: unknown): unknown {
+  const text = typeof value === 'string' ? value : (JSON.stringify(value) ?? '');
+  if (text.length > LONGEST_CARD) return undefined;
+  const card: unknown = JSON.parse(text);
+  if (typeof card !== 'object' || !card) return undefined;
+  return value === text ? JSON.stringify(withOwnFiles(card)) : withOwnFiles(card);
+}
+
+/** The few notices that apps write for their users. */
+function noticeOf(value: unknown, { to }: Pair): unknown {
+  const isUsual =
+    [`APPLY:${to.uid}`, `REJECTED:${to.uid}`].includes(String(value)) ||
+    inAllLanguages('chat_party_share_entered').includes(String(value));
+  return isUsual ? String(value) : undefined;
+}
+
+const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
+/** Phones tell of gifts for posts and from games, once each; what was given is known here. */
+function giftOf(value: unknown, { world, from, to }: Pair): unknown {
+  const card = cardOf(value);
+  const gift = card ? world.gifts.takeUntold(from, to) : undefined;
+  if (!gift) return undefined;
+  const { itemId, count: giftCount } = gift;
+  const { itemType, name } = ITEMS.rows[itemId] ?? {};
+  const people = { sendUser: face(from), recipientUsersArr: [face(to)] };
+  return JSON.stringify({ ...JSON.parse(String(card)), itemId, itemType, name, giftCount, ...people });
+}
+
+/** What a message of each kind contains; undefined if users may not send it. Other kinds come only from the server. */
+const CONTENTS: Readonly<Record<string, (value: unknown, pair: Pair) => unknown>> = {
+  TEXT: (value) => (typeof value === 'string' && value.length <= LONGEST_TEXT ? value : undefined),
+  ...Object.fromEntries(PICTURES.map((kind) => [kind, (value: unknown) => ownFile(String(value))])),
+  ...Object.fromEntries([...CARDS, QUESTION].map((kind) => [kind, cardOf])),
+  SYSTEM_Msg: noticeOf,
+  GIFT: giftOf,
+  GIFT_SYSTEM: (value) => ({
+    text: OPENED,
+    giftName: (value as { giftName?: unknown } | null)?.giftName,
+    system: true,
+  }),
+};
+
+function paramOf(kind: string, { param }: Written): object {
+  if (kind === 'GIFT') return { giftStatus: 0 };
+  const mark = String(param?.otherStatus);
+  return kind === QUESTION && ASKED.includes(mark) ? { otherStatus: mark } : {};
+}
+const upTo = (highest: number, value: unknown, usual: number): number =>
+  Number.isInteger(value) && Number(value) >= 0 && Number(value) <= highest ? Number(value) : usual;
+
+/**
+ * What the other user gets of a message: only what the server has checked, in the name of its sender. Undefined if users
+ * may not send it. A hidden message is shown only to its sender, also with other words of the app.
+ */
+export function letterOf(pair: Pair, chatType: number, written: Written, isHidden: boolean) {
+  const { from, to } = pair;
+  const [{ type: kind = '', value: given } = {}] = written.contents ?? [];
+  const read = Object.hasOwn(CONTENTS, kind) ? CONTENTS[kind] : undefined;
+  const value = isHidden && kind === 'SYSTEM_Msg' ? String(given) : read?.(given, pair);
+  if (value === undefined) return undefined;
+  const { ext, footer } = written;
+  return {
+    contents: [{ type: kind, value }],
+    ext: {
+      sid: from.uid,
+      senAccountId: from.id,
+      rid: to.uid,
+      recAccountId: to.id,
+      sex: from.sex,
+      chatType,
+      chatSource: Number(ext?.chatSource) || 0,
+    },
+    param: paramOf(kind, written),
+    footer: {
+      SendStatus: upTo(HIGHEST.SendStatus, Number(footer?.SendStatus), 1),
+      SendAccountId: from.id,
+      prohibit: upTo(HIGHEST.prohibit, footer?.prohibit, 0),
+    },
+  };
+}
