@@ -1,16 +1,30 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import { HOUR_MS, MINUTE_MS } from '../../src/data/durations';
 import { addressOf, loginKey } from './numbers';
 
 const TRIES = 5;
-const CODE_MS = 5 * 60_000;
+const CODE_MS = 5 * MINUTE_MS;
 /** For this long a phone that has missed the answer can use its code again. */
-const REPEAT_MS = 60_000;
+const REPEAT_MS = MINUTE_MS;
+
+/** Codes cost money and annoy their owner, and each allows some guesses. */
+const PAUSE_MS = MINUTE_MS;
+const MOST_AN_HOUR = 6;
 
 interface Sms {
   /** Including the country code. */
   phone: string;
   text: string;
   time: number;
+}
+interface Sent {
+  code: string;
+  triesLeft: number;
+  until: number;
+  /** The phone that has used it. */
+  usedOn?: string;
+  /** When codes were sent there in the last hour. */
+  times: number[];
 }
 type Listener = (sms: Sms) => void;
 
@@ -21,7 +35,7 @@ type Listener = (sms: Sms) => void;
 export class Codes {
   /** The codes that were sent, the latest first. */
   readonly inbox: Sms[] = [];
-  private readonly sent = new Map<string, { code: string; triesLeft: number; until: number; usedOn?: string }>();
+  private readonly sent = new Map<string, Sent>();
   private readonly captchas = new Map<string, { answer: string; phone: string }>();
   private readonly listeners = new Set<Listener>();
   constructor(private readonly now: () => number) {}
@@ -43,12 +57,21 @@ export class Codes {
     return asked?.phone === phone && asked.answer === answer.trim();
   }
 
-  send(phone: string): void {
+  /** False if too many codes were sent there. One that is still on its way isn't sent again. */
+  send(phone: string): boolean {
+    const key = loginKey(phone);
+    const now = this.now();
+    const last = this.sent.get(key);
+    const times = (last?.times ?? []).filter((time) => now - time < HOUR_MS);
+    const isRecent = now - (times.at(-1) ?? 0) < PAUSE_MS;
+    if (isRecent && last?.usedOn === undefined) return !!last?.triesLeft;
+    if (times.length >= MOST_AN_HOUR) return false;
     const code = String(randomInt(100_000, 1_000_000));
-    this.sent.set(loginKey(phone), { code, triesLeft: TRIES, until: this.now() + CODE_MS });
-    const sms = { phone, text: `【Zirvol】${code} is your code. It works for 5 minutes.`, time: this.now() };
+    this.sent.set(key, { code, triesLeft: TRIES, until: now + CODE_MS, times: [...times, now] });
+    const sms = { phone, text: `【Zirvol】${code} is your code. It works for 5 minutes.`, time: now };
     this.inbox.unshift(sms);
     for (const listener of this.listeners) listener(sms);
+    return true;
   }
   /**
    * A code is valid for one successful login, which the same device may repeat; it expires after some minutes or too many
@@ -56,7 +79,11 @@ export class Codes {
    */
   take(phone: string, code: string, device: string, isKept = false): boolean {
     const sent = this.sent.get(loginKey(phone));
-    if (!sent || sent.until <= this.now() || sent.triesLeft-- <= 0 || sent.code !== code) return false;
+    if (!sent || sent.until <= this.now() || !sent.triesLeft) return false;
+    if (sent.code !== code) {
+      sent.triesLeft--;
+      return false;
+    }
     if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;
     if (!isKept) Object.assign(sent, { usedOn: device, until: Math.min(sent.until, this.now() + REPEAT_MS) });
     return true;

@@ -1,27 +1,39 @@
-import { Recent } from '../recent';
+import { MINUTE_MS } from '../../src/data/durations';
+
+/** Phones repeat a request whose answer was lost within seconds. */
+const LASTS_MS = 10 * MINUTE_MS;
+const MOST_EACH = 50;
 
 /** Makes requests with an id idempotent: a repeated request gets the first answer and is not carried out again. */
 export class OnceOnly {
-  /** As text, since what was answered may change later. */
-  private readonly answers = new Recent<string, string>(5000);
+  /** By user, so that nobody's requests make the server forget those of others. As text, since what was answered may change. */
+  private readonly answers = new Map<number, Map<string, { text: string; at: number }>>();
   readonly #running = new Map<string, Promise<unknown>>();
 
   run<Answer>(senderId: number, onceId: unknown, act: () => Promise<Answer>): Promise<Answer> {
-    const key = `${senderId} ${onceId}`;
-    const known = this.answers.get(key);
-    if (known !== undefined) return Promise.resolve(JSON.parse(known));
-    const answer = (this.#running.get(key) as Promise<Answer> | undefined) ?? this.carryOut(key, act);
+    const id = String(onceId);
+    const key = `${senderId} ${id}`;
+    const known = this.answers.get(senderId)?.get(id);
+    if (known) return Promise.resolve(JSON.parse(known.text));
+    const answer = (this.#running.get(key) as Promise<Answer> | undefined) ?? this.carryOut(senderId, id, act);
     this.#running.set(key, answer);
     return answer;
   }
-  private async carryOut<Answer>(key: string, act: () => Promise<Answer>): Promise<Answer> {
+  private async carryOut<Answer>(senderId: number, id: string, act: () => Promise<Answer>): Promise<Answer> {
     try {
       const answer = await Promise.resolve().then(act);
-      this.answers.set(key, JSON.stringify(answer));
+      this.keep(senderId, id, JSON.stringify(answer));
       return answer;
     } finally {
       // A refused request may be retried.
-      this.#running.delete(key);
+      this.#running.delete(`${senderId} ${id}`);
+    }
+  }
+  private keep(senderId: number, id: string, text: string): void {
+    const own = this.answers.get(senderId) ?? new Map<string, { text: string; at: number }>();
+    this.answers.set(senderId, own.set(id, { text, at: Date.now() }));
+    for (const [earlier, { at }] of own) {
+      if (own.size > MOST_EACH || at < Date.now() - LASTS_MS) own.delete(earlier);
     }
   }
 }

@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto';
 import { CFG_ID } from '../../src/data/messages';
 import { drawSum } from '../community/captcha';
 import { addressOf, areaOf } from '../community/numbers';
-import type { Account } from '../community/world';
+import { inLanguageOf } from '../community/words';
+import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 /** Error codes of the account server; the app has its own message for each. */
@@ -12,12 +13,22 @@ const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
 const { NEED_LOGIN } = CFG_ID.c_msgCode;
 const ABOUT_TO_LEAVE = 4012;
+const TOO_MANY_CODES = 12_002;
+const WAIT = {
+  en: 'You have asked for too many codes. Please try again in an hour.',
+  zh: '验证码发送次数过多，请一小时后再试',
+};
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text.toLowerCase()).toLowerCase()).toUpperCase();
 
 function checkSign(sign: string | undefined, subject: string): void {
   if (sign !== signOf(subject)) throw new Refusal(BAD_SIGN, 'The request is not signed');
+}
+
+/** Sends a code to a phone number or an e-mail address. */
+export function sendCode({ codes }: World, address: string, reader: { lang?: string }): void {
+  if (!codes.send(address)) throw new Refusal(TOO_MANY_CODES, inLanguageOf(reader, WAIT));
 }
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
@@ -68,13 +79,14 @@ export function account(router: Router): void {
     code: string;
     smsSign: string;
     sign: string;
+    lang?: string;
   }
   router.open<ForSms>('account', '/user/sms/send/v2', (call) => {
     const { name, countryCode, code, smsSign, sign } = call.body;
     const address = addressOf(name, countryCode);
     checkSign(sign, name + deviceOf(call));
     if (!call.world.codes.checkCaptcha(smsSign, address, String(code))) throw new Refusal(WRONG_PICTURE_ANSWER);
-    call.world.codes.send(address);
+    sendCode(call.world, address, call.body);
     return {};
   });
 

@@ -5,7 +5,7 @@ import { addressOf, areaOf, numberOf, type Phone } from '../community/numbers';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
-import { deviceOf } from './account';
+import { deviceOf, sendCode } from './account';
 
 /** Error codes of the account server. */
 const NO = {
@@ -97,8 +97,11 @@ export function settings(router: Router): void {
     return {};
   });
   for (const path of ['/user/email/send', '/user/email/send/v2']) {
-    router.open<{ email?: string }>('account', path, ({ world, body: { email = '' } }) => {
-      world.codes.send(email);
+    router.open<{ email?: string; lang?: string }>('account', path, ({ world, body }) => {
+      const { email = '' } = body;
+      // Phones get codes only after a captcha.
+      if (!email.includes('@')) throw new Refusal(NO.emailFree);
+      sendCode(world, email, body);
       return {};
     });
   }
