@@ -1,5 +1,4 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { OnceOnly } from './community/onceOnly';
 import { speakingTo } from './community/reader';
 import type { World } from './community/world';
 import { addressOf, parseBody, readBody, send, sendJson } from './http';
@@ -22,8 +21,7 @@ type Headers = Readonly<Record<string, string | undefined>>;
 /** Answers the app's requests for data, with one of the replies. */
 export class RequestHandler {
   readonly ignoredFields = new IgnoredFields();
-  private readonly router = new Router();
-  private readonly onceOnly = new OnceOnly<{ data: unknown; asOf: number }>();
+  private readonly router: Router;
 
   constructor(
     private readonly world: World,
@@ -31,6 +29,7 @@ export class RequestHandler {
     /** Makes unknown paths fail, so that tests detect missing replies. */
     private readonly isStrict: boolean,
   ) {
+    this.router = new Router(world.remembered);
     for (const reply of REPLIES) reply(this.router);
   }
 
@@ -58,8 +57,9 @@ export class RequestHandler {
       return sendJson(response, envelope.yes({}));
     }
     try {
-      const raw = await readBody(request);
-      const said = await parseBody(raw, request.headers['content-type']);
+      const type = request.headers['content-type'] ?? '';
+      const raw = await readBody(request, type.startsWith('multipart/') ? 'picture' : 'words');
+      const said = await parseBody(raw, type);
       const body = validated(said, (field) => this.ignoredFields.noteRead(path, field));
       const headers = request.headers as Headers;
       const me = this.callerOf(headers, route.open);
@@ -73,7 +73,7 @@ export class RequestHandler {
           const data = await route.run(call);
           return { data, asOf: world.nextVersion() };
         };
-        const { data, asOf } = await (me && onceId ? this.onceOnly.run(me.id, onceId, run) : run());
+        const { data, asOf } = await (me && onceId ? world.onceOnly.run(me.id, onceId, run) : run());
         this.ignoredFields.noteSent(path, said);
         world.changes.look();
         sendJson(response, envelope.yes(data, asOf));

@@ -7,6 +7,7 @@ import { World } from './community/world';
 import { onFailure, wordsOf } from './failures';
 import { serveFile, serveRecording, serveResource, storeFile } from './files';
 import { BadRequest, send, sendJson } from './http';
+import type { Memory } from './keeping/Memory';
 import { servePage } from './pages';
 import { placesAround } from './places';
 import { RequestHandler } from './RequestHandler';
@@ -25,6 +26,8 @@ interface CommunityOptions {
   /** Simulated users act by themselves; journeys trigger single actions with `act` instead. */
   isAlive?: boolean;
   voices?: VoiceServers;
+  /** Stores the community; without it everything is forgotten at the end. */
+  memory?: Memory;
 }
 
 const REVIEW_MS = 8000;
@@ -32,13 +35,16 @@ const REVIEW_MS = 8000;
 /** Pictures and videos of private chats, under names that can't be guessed. */
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
 
+/** Servers whose files say nothing about what has just happened. */
+const OF_FILES = ['files', 'voices', 'resource'];
+
 /** `path` is the part after the name of the server. */
 type Serve = (path: string, url: URL, request: IncomingMessage, response: ServerResponse) => unknown;
 
 /** The app's whole back end on one machine: all servers share a port and are distinguished by path. */
 export function createCommunity(options: CommunityOptions = {}) {
-  const { strict = false, isAlive = false, log = () => {} } = options;
-  const world = new World();
+  const { strict = false, isAlive = false, log = () => {}, memory } = options;
+  const world = memory?.world ?? new World();
   const requests = new RequestHandler(world, log, strict);
   const album = new Album();
   const notices = new Notices(world);
@@ -102,6 +108,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       const [, name = ''] = url?.pathname.split('/') ?? [];
       const server = servers.get(name);
       if (url && !server) return false;
+      if (request.method !== 'GET' || !OF_FILES.includes(name)) memory?.holdBack(response, 'end');
       if (!url || !server) send(response, 400, 'text/plain', 'That is no request');
       else if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
       else void serve(server, url.pathname.slice(name.length + 1), url, request, response);
@@ -115,7 +122,10 @@ export function createCommunity(options: CommunityOptions = {}) {
         ['voices', voices],
       ]).get(request.url?.split(/[/?]/)[1] ?? '');
       if (!role) return false;
-      sockets.handleUpgrade(request, socket, head, (client) => receive(client, (each) => role.accept(each)));
+      sockets.handleUpgrade(request, socket, head, (client) => {
+        memory?.holdBack(client, 'send', 'close');
+        receive(client, (each) => role.accept(each));
+      });
       return true;
     },
 
@@ -139,6 +149,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       voices.close();
       for (const client of sockets.clients) client.terminate();
       sockets.close();
+      await memory?.close();
     },
   };
 }

@@ -49,6 +49,14 @@ interface Route {
 
 export class Router {
   private readonly routes = new Map<string, Route>();
+  constructor(private readonly remembered = new Map<string, object>()) {}
+
+  /** What replies remember between requests; it is stored with the community, under that name. */
+  remember<Thing extends object>(name: string, fresh: Thing): Thing {
+    const thing = (this.remembered.get(name) as Thing | undefined) ?? fresh;
+    this.remembered.set(name, thing);
+    return thing;
+  }
 
   /** Registers a path that requires a login. */
   on<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {

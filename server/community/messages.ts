@@ -25,15 +25,6 @@ export interface RoomState {
   delSections: Range[];
 }
 
-interface Room {
-  id: string;
-  members: Set<string>;
-  /** By their ids, in the order of their indexes. */
-  messages: Map<string, Message>;
-  deleted: Map<string, Set<number>>;
-  unread: Map<string, number>;
-}
-
 /** A phone on which a conversation is open. Its user reads new messages at once. */
 interface Opened {
   uid: string;
@@ -44,12 +35,13 @@ interface Opened {
 const PAIRED = ['1', '7'];
 
 export const typeOf = (id: string): string => id.split(':')[0] ?? '';
+const isPaired = (roomId: string): boolean => PAIRED.includes(typeOf(roomId));
 export const peopleOf = (id: string): string[] => (id.split(':')[1] ?? '').split(',');
 
 /** The conversation of a message id; it is the same for both users of a pair. */
 export function roomIdOf(id: string): string {
   const people = peopleOf(id);
-  return `${typeOf(id)}:${PAIRED.includes(typeOf(id)) ? people.sort().join(',') : people[0]}`;
+  return `${typeOf(id)}:${isPaired(id) ? people.sort().join(',') : people[0]}`;
 }
 
 const ascending = (a: number, b: number): number => a - b;
@@ -69,56 +61,59 @@ const isIn = (ranges: readonly Range[], index: number): boolean =>
 const isAnswered = (data: unknown): boolean =>
   (data as { contents?: { type?: string }[] } | undefined)?.contents?.[0]?.type === 'STAR_MSG';
 
+const NONE: readonly Message[] = [];
+
 /** All conversations: their messages in order, and who has read or deleted which. */
 export class Messages {
-  private readonly rooms = new Map<string, Room>();
-  /** By conversation and phone. */
+  /** In the order of their indexes, by conversation. */
+  private readonly rooms = new Map<string, Message[]>();
+  /** How many messages users haven't read, and the indexes of those that they have deleted, by user and conversation. */
+  private readonly unreadCounts = new Map<string, number>();
+  private readonly deletions = new Map<string, Set<number>>();
+  /** Up to which time each phone has received everything. */
+  readonly heard = new Map<string, number>();
+  /** Where each message stands in its conversation. */
+  readonly #places = new WeakMap<readonly Message[], Map<string, number>>();
+  /** The phones on which each conversation is open. */
   readonly #open = new Map<string, Map<unknown, Opened>>();
   private readonly listeners = new Set<(message: Message) => void>();
   private readonly watchers = new Set<(uid: string, state: RoomState) => void>();
   constructor(private readonly now: () => number) {}
 
-  private room(id: string): Room {
-    const known = this.rooms.get(id);
-    if (known) return known;
-    const room: Room = {
-      id,
-      members: new Set(PAIRED.includes(typeOf(id)) ? peopleOf(id) : []),
-      messages: new Map(),
-      deleted: new Map(),
-      unread: new Map(),
-    };
-    this.rooms.set(id, room);
-    return room;
-  }
-
   /** After a restart: what was said in parties and games has ended with them. */
   resume(): void {
-    for (const id of this.rooms.keys()) if (!PAIRED.includes(typeOf(id))) this.rooms.delete(id);
+    for (const id of this.rooms.keys()) if (!isPaired(id)) this.rooms.delete(id);
   }
   private phonesIn(roomId: string): Map<unknown, Opened> {
     const phones = this.#open.get(roomId) ?? new Map<unknown, Opened>();
     this.#open.set(roomId, phones);
     return phones;
   }
+  private placesIn(messages: readonly Message[]): Map<string, number> {
+    const places = this.#places.get(messages) ?? new Map(messages.map(({ id }, at) => [id, at]));
+    this.#places.set(messages, places);
+    return places;
+  }
 
   /** Only the two users of a conversation may read it. */
   mayRead(uid: string, roomId: string): boolean {
-    return !PAIRED.includes(typeOf(roomId)) || peopleOf(roomId).includes(uid);
+    return !isPaired(roomId) || peopleOf(roomId).includes(uid);
   }
   find(id: string): Message | undefined {
-    return this.rooms.get(roomIdOf(id))?.messages.get(id);
+    const messages = this.rooms.get(roomIdOf(id)) ?? NONE;
+    return messages[this.placesIn(messages).get(id) ?? -1];
   }
   hasAny(roomId: string): boolean {
-    return !!this.rooms.get(roomId)?.messages.size;
+    return !!this.rooms.get(roomId)?.length;
   }
   isInside(uid: string, roomId: string): boolean {
     return [...this.phonesIn(roomId).values()].some((phone) => phone.uid === uid);
   }
 
-  private visibleTo(uid: string, { messages, deleted }: Room): Message[] {
-    const isGone = ({ idx }: Message) => !!deleted.get(uid)?.has(idx);
-    return [...messages.values()].filter((one) => (!one.isHidden || one.from === uid) && !isGone(one));
+  private visibleTo(uid: string, roomId: string): Message[] {
+    const deleted = this.deletions.get(`${uid} ${roomId}`);
+    const isVisible = ({ isHidden, from, idx }: Message) => (!isHidden || from === uid) && !deleted?.has(idx);
+    return (this.rooms.get(roomId) ?? NONE).filter(isVisible);
   }
 
   /** Assigns an index to a message; the same message sent again keeps its index. */
@@ -126,13 +121,17 @@ export class Messages {
     from: string,
     { id, data, cms, isHidden }: Pick<Message, 'id' | 'data' | 'cms' | 'isHidden'>,
   ): { message: Message; isNew: boolean } {
-    const room = this.room(roomIdOf(id));
-    const known = room.messages.get(id);
+    const known = this.find(id);
     if (known) return { message: known, isNew: false };
-    const message = frozen({ id, from, data, cms, isHidden, sms: this.now(), idx: room.messages.size + 1 });
-    room.messages.set(id, message);
+    const roomId = roomIdOf(id);
+    const messages = this.rooms.get(roomId) ?? [];
+    this.rooms.set(roomId, messages);
+    this.placesIn(messages).set(id, messages.length);
+    const message = frozen({ id, from, data, cms, isHidden, sms: this.now(), idx: messages.length + 1 });
+    messages.push(message);
     for (const uid of this.readersOf(message)) {
-      if (uid !== from && !isAnswered(data)) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
+      const key = `${uid} ${roomId}`;
+      if (uid !== from && !isAnswered(data)) this.unreadCounts.set(key, (this.unreadCounts.get(key) ?? 0) + 1);
     }
     return { message, isNew: true };
   }
@@ -146,15 +145,16 @@ export class Messages {
    * change too.
    */
   mark(uid: string, id: string, param: Readonly<Record<string, unknown>>, footer?: object): boolean {
-    const room = this.room(roomIdOf(id));
-    const message = room.messages.get(id);
-    if (!message || !room.members.has(uid)) return false;
+    const roomId = roomIdOf(id);
+    const messages = this.rooms.get(roomId);
+    const message = this.find(id);
+    if (!messages || !message || !isPaired(roomId) || !this.mayRead(uid, roomId)) return false;
     const data = message.data as { param?: Record<string, unknown>; footer?: object };
     const marks = data.param ?? {};
     if (Object.entries(param).every(([name, value]) => marks[name] === value)) return false;
     const changed = { ...data, param: { ...marks, ...param }, footer: { ...data.footer, ...footer } };
     const marked = frozen({ ...message, data: changed, changedAt: this.now() });
-    room.messages.set(id, marked);
+    messages[message.idx - 1] = marked;
     for (const listener of this.listeners) listener(marked);
     return true;
   }
@@ -162,23 +162,26 @@ export class Messages {
     this.listeners.add(listener);
   }
   readersOf(message: Message): string[] {
-    const { id, members } = this.room(roomIdOf(message.id));
-    const inside = [...this.phonesIn(id).values()].map(({ uid }) => uid);
-    return [...(members.size ? members : new Set(inside))].filter((uid) => !message.isHidden || uid === message.from);
+    const roomId = roomIdOf(message.id);
+    const inside = [...this.phonesIn(roomId).values()].map(({ uid }) => uid);
+    const readers = new Set(isPaired(roomId) ? peopleOf(roomId) : inside);
+    return [...readers].filter((uid) => !message.isHidden || uid === message.from);
   }
 
   /** Subscribes to changes in what a user has read or deleted, which their other phones need to know. */
   onState(watcher: (uid: string, state: RoomState) => void): void {
     this.watchers.add(watcher);
   }
-  private announceState(uid: string, room: Room): void {
-    for (const watcher of this.watchers) watcher(uid, this.stateOf(uid, room));
+  private announceState(uid: string, roomId: string): void {
+    for (const watcher of this.watchers) watcher(uid, this.stateOf(uid, roomId));
   }
-  private stateOf(uid: string, { id, unread, deleted }: Room): RoomState {
-    return { id, redCount: unread.get(uid) ?? 0, delSections: rangesOf([...(deleted.get(uid) ?? [])].sort(ascending)) };
+  private stateOf(uid: string, roomId: string): RoomState {
+    const key = `${uid} ${roomId}`;
+    const deleted = [...(this.deletions.get(key) ?? [])].sort(ascending);
+    return { id: roomId, redCount: this.unreadCounts.get(key) ?? 0, delSections: rangesOf(deleted) };
   }
-  private markRead(uid: string, room: Room): void {
-    if (room.unread.delete(uid)) this.announceState(uid, room);
+  private markRead(uid: string, roomId: string): void {
+    if (this.unreadCounts.delete(`${uid} ${roomId}`)) this.announceState(uid, roomId);
   }
 
   /** Registers a phone that has opened the conversation. */
@@ -187,14 +190,13 @@ export class Messages {
     roomId: string,
     { isVisit = false, phone = uid }: { isVisit?: boolean; phone?: unknown } = {},
   ): { maxIndex: number; sections: Range[]; delSections: Range[] } {
-    const room = this.room(roomId);
     this.phonesIn(roomId).set(phone, { uid, isVisit });
-    if (!isVisit) this.markRead(uid, room);
-    const visible = this.visibleTo(uid, room);
-    const maxIndex = room.messages.size;
+    if (!isVisit) this.markRead(uid, roomId);
+    const visible = this.visibleTo(uid, roomId);
+    const maxIndex = this.rooms.get(roomId)?.length ?? 0;
     // An empty list of sections would mean "all".
     if (maxIndex && !visible.length) return { maxIndex, sections: [], delSections: [[0, maxIndex]] };
-    const { delSections } = this.stateOf(uid, room);
+    const { delSections } = this.stateOf(uid, roomId);
     return { maxIndex, sections: rangesOf(visible.map(({ idx }) => idx)), delSections };
   }
   /** Removes one phone, or all phones of a user. */
@@ -205,16 +207,16 @@ export class Messages {
   }
 
   history(uid: string, roomId: string, sections: readonly Range[]): Message[] {
-    const room = this.room(roomId);
-    return this.visibleTo(uid, room).filter(({ idx }) => isIn(sections, idx));
+    return this.visibleTo(uid, roomId).filter(({ idx }) => isIn(sections, idx));
   }
   /** Deletes messages for this user only. */
   delete(uid: string, roomId: string, ids: readonly string[], sections: readonly Range[]): Range[] {
-    const room = this.room(roomId);
-    const deleted = room.deleted.get(uid) ?? new Set();
-    room.deleted.set(uid, deleted);
-    for (const { id, idx } of room.messages.values()) if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
-    this.announceState(uid, room);
+    const key = `${uid} ${roomId}`;
+    const deleted = this.deletions.get(key) ?? new Set();
+    this.deletions.set(key, deleted);
+    for (const { id, idx } of this.rooms.get(roomId) ?? NONE)
+      if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
+    this.announceState(uid, roomId);
     return rangesOf([...deleted].sort(ascending));
   }
 
@@ -223,10 +225,9 @@ export class Messages {
    * nothing.
    */
   unread(uid: string, roomId: string): number {
-    const room = this.room(roomId);
     const isReading = [...this.phonesIn(roomId).values()].some((phone) => phone.uid === uid && !phone.isVisit);
-    if (isReading) this.markRead(uid, room);
-    return room.unread.get(uid) ?? 0;
+    if (isReading) this.markRead(uid, roomId);
+    return this.unreadCounts.get(`${uid} ${roomId}`) ?? 0;
   }
   /** A user's conversations, each with its latest message. */
   of(uid: string): { id: string; redCount: number; lastMsg?: Message }[] {
@@ -234,11 +235,11 @@ export class Messages {
   }
   /** What a phone has missed since it was last connected, including changes to older messages. */
   newsFor(uid: string, since = Number.POSITIVE_INFINITY): (RoomState & { lastMsg?: Message; changed: Message[] })[] {
-    const rooms = [...this.rooms.values()].filter(({ members, messages }) => members.has(uid) && messages.size);
-    return rooms.map((room) => {
-      const visible = this.visibleTo(uid, room);
+    const own = [...this.rooms.keys()].filter((id) => id.includes(uid) && isPaired(id) && this.mayRead(uid, id));
+    return own.map((id) => {
+      const visible = this.visibleTo(uid, id);
       const changed = visible.filter(({ changedAt = 0 }) => changedAt >= since);
-      return { ...this.stateOf(uid, room), lastMsg: visible.at(-1), changed };
+      return { ...this.stateOf(uid, id), lastMsg: visible.at(-1), changed };
     });
   }
 }

@@ -1,4 +1,4 @@
-import { createHmac, randomBytes } from 'node:crypto';
+import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
@@ -23,6 +23,7 @@ import { Matches } from './matches';
 import { Messages } from './messages';
 import { Notes } from './notes';
 import { addressOf, isOneOf, type Phone } from './numbers';
+import { OnceOnly } from './onceOnly';
 import { Orders } from './orders';
 import { PagedLists } from './pagedLists';
 import { Parties, type Party } from './parties';
@@ -33,7 +34,9 @@ import { translate } from './phrasebook';
 import { Plays } from './plays';
 import { Posts } from './posts';
 import type { Preferences } from './preferences';
+import { resumeReviews } from './profileReviews';
 import { presentSelf } from './profiles';
+import { Rankings } from './rankings';
 import { inBothLanguages } from './reader';
 import { Recordings } from './recordings';
 import type { Report } from './reports';
@@ -139,6 +142,8 @@ export interface EarlierLine {
 
 /** The whole state of the community, in memory. */
 export class World {
+  /** Phones drop what they have stored of another community. */
+  readonly id = randomUUID();
   /** Overrides the language of the app, as the platform can do. */
   language?: string;
   /** Shows an advertisement at every start of the app, and the notice about the teenager mode once a day. */
@@ -180,7 +185,11 @@ export class World {
   readonly cards: Cards;
   readonly matches = new Matches(this);
   readonly bonds: Bonds;
+  readonly rankings = new Rankings(this);
   readonly changes = new Changes(this);
+  readonly onceOnly = new OnceOnly();
+  /** What replies remember between requests, by its name. */
+  readonly remembered = new Map<string, object>();
   /** How long the review of a new photo or voice takes. */
   reviewMs = 0;
   private readonly secret = randomBytes(32);
@@ -204,6 +213,17 @@ export class World {
     this.bonds = new Bonds(this);
     meetEachOther(this);
     this.games.castle.settle();
+    this.changes.look();
+  }
+
+  /** After a restart: parties and games have ended, and what was under review goes on. */
+  resume(): void {
+    this.messages.resume();
+    this.parties.resume();
+    this.partyPictures.resume();
+    this.circles.reviewInTime();
+    this.payouts.resume();
+    resumeReviews(this);
     this.changes.look();
   }
 

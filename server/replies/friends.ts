@@ -74,7 +74,7 @@ export function friends(router: Router): void {
 
   // Players of the same games, who can be nudged
 
-  const poked = new Set<string>();
+  const poked = router.remember('poked players', new Set<string>());
   /** Some users can be nudged, others followed. */
   const approachOf = ({ world, me }: Call<Body>, { id }: Account): number => {
     if (poked.has(`${me.id} ${id}`)) return POKED;
@@ -105,7 +105,7 @@ export function friends(router: Router): void {
     world.tasks.did(me.id, 'talk');
   });
   /** Whether friends have posted since the last visit; the request without parameters marks the visit. */
-  const looked = new Map<number, number>();
+  const looked = router.remember('looks at friends', new Map<number, number>());
   on('friend/gameFriend/circleUpdateRemind', ({ world, me, method }) => {
     if (method === 'POST') return void looked.set(me.id, world.now());
     const since = looked.get(me.id) ?? 0;

@@ -75,7 +75,7 @@ export function growth(router: Router): void {
   });
 
   const { $days: AWARD_DAYS = [], $box: AWARDS = [] } = CHECK_IN.single ?? {};
-  const claimed = new Map<number, Set<number>>();
+  const claimed = router.remember('claimed awards', new Map<number, Set<number>>());
   /** Not reached yet, claimable, or claimed. */
   const statusOf = ({ id, signedOn }: Account, days: number): number =>
     claimed.get(id)?.has(days) ? 2 : Number(signedOn.size >= days);

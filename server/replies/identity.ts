@@ -46,7 +46,7 @@ function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: st
 /** Verification of the users' real identities. */
 export function identity(router: Router): void {
   /** Cards whose owners have passed the face check; each is valid for one account. */
-  const shown = new Set<string>();
+  const shown = router.remember('shown cards', new Set<string>());
 
   router.open<Subject>('sdk', '/game/faceVerificationInit', ({ body }) => ({
     data: { businessID: `face-${body.certNo}` },

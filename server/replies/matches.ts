@@ -73,7 +73,7 @@ export function matches(router: Router): void {
   });
 
   /** How many questions each user has received, so that the next one differs. */
-  const asked = new Map<number, number>();
+  const asked = router.remember('questions', new Map<number, number>());
   const shortcuts = ({ me }: Call<Body>): SyncData => {
     const [hello, words, swap] = inLanguageOf(me, SHORTCUTS);
     const questions = inLanguageOf(me, QUESTIONS);

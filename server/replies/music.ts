@@ -49,8 +49,8 @@ const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.fil
 export function music(router: Router): void {
   const on = (path: string, run: Parameters<typeof router.on<Search>>[2]) =>
     router.on<Search>('community', `/game/trtc/music/${path}`, run);
-  const collected = new Map<string, Id[]>();
-  const heard = new Map<number, Id[]>();
+  const collected = router.remember('collected songs', new Map<string, Id[]>());
+  const heard = router.remember('heard songs', new Map<number, Id[]>());
 
   /** Songs with a mark for those in the room's list. */
   const inRoom = (songs: readonly Song[], roomId?: Id): Song[] =>

@@ -84,7 +84,7 @@ export function playing(router: Router): void {
   });
   router.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
   /** Each order is charged only once, even if it is sent again. */
-  const paid = new Set<string>();
+  const paid = router.remember('paid questions', new Set<string>());
   on('/game/ma/game/recharge', ({ world, me, body }) => {
     const order = `${me.id} ${body.appId} ${body.orderNo}`;
     if (paid.has(order)) return { walletTot: walletTot(me) };

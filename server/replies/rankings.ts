@@ -1,8 +1,7 @@
 import { RANKING } from '../../src/data/config/rankings';
 import type { SyncData } from '../../src/data/records';
 import { publicInfo } from '../community/accountRecords';
-import { type Query, Rankings } from '../community/rankings';
-import type { World } from '../community/world';
+import type { Query } from '../community/rankings';
 import type { Call, Router } from '../router';
 
 const FRESH_MS = 15_000;
@@ -16,30 +15,27 @@ interface Stick {
 
 /** Rankings. */
 export function rankings(router: Router): void {
-  const known = new WeakMap<World, Rankings>();
-  const of = (world: World): Rankings => {
-    const found = known.get(world) ?? new Rankings(world);
-    known.set(world, found);
-    return found;
-  };
   const people = ({ world, me }: Pick<Call, 'world' | 'me'>, ids: Iterable<number>) => {
     const records = world.people(
       [...new Set(ids)].flatMap((id) => world.accounts.get(id) ?? []),
       me,
     );
     return Object.fromEntries(
-      Object.entries(records ?? {}).map(([id, record]) => [id, { ...record, ...of(world).cheersFor(Number(id), me) }]),
+      Object.entries(records ?? {}).map(([id, record]) => [
+        id,
+        { ...record, ...world.rankings.cheersFor(Number(id), me) },
+      ]),
     );
   };
   /** In lists of users, the app shows the reader's own data from their account. */
-  const own = ({ world, me }: Call<unknown>): SyncData => ({ accTot: { data: of(world).cheersFor(me.id, me) } });
+  const own = ({ world, me }: Call<unknown>): SyncData => ({ accTot: { data: world.rankings.cheersFor(me.id, me) } });
   const answer =
     (given?: number) =>
     (call: Call<Query>): SyncData => {
       const { world, me, body } = call;
       const type = given ?? Number(body.type ?? body.rankType ?? 0);
       const { circleId, pageNum = 0 } = body;
-      const lists = of(world).lists(type, me, body);
+      const lists = world.rankings.lists(type, me, body);
       const map = lists.map(([each, rows]) => {
         const id = circleId ? `${circleId}_${each}` : each + pageNum;
         const expireMs = OF_ONE_THING.includes(each) ? undefined : world.now() + FRESH_MS;
@@ -62,7 +58,7 @@ export function rankings(router: Router): void {
   const [STARS, HALL] = [200, 700];
   /** The same list including the users' data and the reader's own position. */
   const listed = (type: number, { world, me, body }: Call<Query>) => {
-    const [[, rows] = []] = of(world).lists(type, me, body);
+    const [[, rows] = []] = world.rankings.lists(type, me, body);
     const list = (rows ?? [])
       .filter(({ index }) => index)
       .map(({ accountId, value, index: sort, ext }) => {
@@ -95,7 +91,7 @@ export function rankings(router: Router): void {
   );
   router.on<Stick>('community', '/mall/ranking/stick', (call) => {
     const { world, me, body } = call;
-    of(world).cheer(me, body.stickAccountId, body.stickType);
+    world.rankings.cheer(me, body.stickAccountId, body.stickType);
     return { ...own(call), rankingTot: { accountInfoMap: people(call, [Number(body.stickAccountId)]) } };
   });
 }

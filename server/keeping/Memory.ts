@@ -1,0 +1,149 @@
+import { cpSync, existsSync, mkdirSync, renameSync } from 'node:fs';
+import { join } from 'node:path';
+import { speakingTo } from '../community/reader';
+import { World } from '../community/world';
+import { every, guarded, later, wordsOf } from '../failures';
+import { claim } from './claim';
+import { Files } from './Files';
+import { Journal, roundsIn } from './Journal';
+import { Ledger } from './Ledger';
+import { Restoration } from './Restoration';
+
+type Log = (line: string) => void;
+
+/** How often everything is looked through, and made to survive a power cut. */
+const ROUND_MS = 500;
+/** With many phones a round takes at most a quarter of the time, unless answers would wait too long. */
+const [REST_SHARE, MOST_REST_MS] = [3, 20];
+/** No answer waits longer than this for a slow disk. */
+const PATIENCE_MS = 20;
+/** Texts in several languages are compared in the same one each time. */
+const NOBODY = {};
+
+/**
+ * Stores a community in a folder while it lives. Phones are only told what is already written, so that they never know
+ * more than the community does after a crash.
+ */
+export class Memory {
+  private readonly ledger: Ledger;
+  private timer?: NodeJS.Timeout;
+  private held: (() => void)[] = [];
+  private next?: NodeJS.Timeout;
+  private cost = 0;
+  private lastWrite: Promise<void> = Promise.resolve();
+  private failure = '';
+
+  private constructor(
+    readonly world: World,
+    private readonly journal: Journal,
+    private readonly files: Files,
+    private readonly log: Log,
+  ) {
+    this.ledger = new Ledger(world, (bytes) => files.nameOf(bytes));
+  }
+
+  /**
+   * Goes on with the community in that folder, or begins a new one; undefined if another server is using it. An earlier
+   * community that can't or shall not go on is set aside.
+   */
+  static async open(folder: string, log: Log, isNew = false): Promise<Memory | undefined> {
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    if (!(await claim(folder))) return undefined;
+    const place = join(folder, 'now');
+    const path = join(place, 'changes');
+    const aside = join(folder, new Date().toLocaleString('sv-SE').replaceAll(':', '.'));
+    const setAside = (why: string) => {
+      renameSync(place, aside);
+      log(`${why}, so a new one begins. The old one is in ${aside}`);
+    };
+    let files = new Files(join(place, 'files'));
+    let world: World | undefined;
+    if (existsSync(path) && isNew) setAside('You have asked for a new community');
+    else if (existsSync(path)) {
+      try {
+        const stored = restore(path, files);
+        ({ world } = stored);
+        if (stored.end === 'damaged') {
+          cpSync(place, aside, { recursive: true });
+          log(`The end of the stored community is damaged and was left out. A copy of everything is in ${aside}`);
+        }
+      } catch (error) {
+        setAside(`The stored community can't be read (${wordsOf(error)})`);
+      }
+    }
+    if (!world) files = new Files(join(place, 'files'));
+    // Written beside the old file, which stays until the new one is complete.
+    const journal = new Journal(`${path}.new`);
+    const memory = new Memory(world ?? new World(), journal, files, log);
+    memory.note();
+    await files.flush();
+    await journal.flush();
+    await journal.sync();
+    renameSync(`${path}.new`, path);
+    files.tidy();
+    memory.timer = every(ROUND_MS, () => memory.write(true));
+    return memory;
+  }
+
+  /** From now on these methods of a connection wait until everything that they may tell is written. */
+  holdBack(connection: object, ...methods: readonly string[]): void {
+    for (const method of methods) {
+      const say = Reflect.get(connection, method) as (...words: unknown[]) => unknown;
+      Reflect.set(connection, method, (...words: unknown[]) => {
+        this.held.push(() => say.apply(connection, words));
+        this.next ??= later(Math.min(this.cost * REST_SHARE, MOST_REST_MS), () => this.write());
+      });
+    }
+  }
+
+  private note(): void {
+    const start = performance.now();
+    speakingTo(NOBODY, () => this.journal.add(this.ledger.changes()));
+    this.cost = performance.now() - start;
+  }
+  /** Writes what has changed, and then tells everybody who waits for it. */
+  private write(isSynced = false): void {
+    clearTimeout(this.next);
+    this.next = undefined;
+    const { held } = this;
+    this.held = [];
+    const tell = () => {
+      clearTimeout(patience);
+      for (const say of held.splice(0)) guarded('An answer', say);
+    };
+    const patience = setTimeout(tell, PATIENCE_MS);
+    this.note();
+    this.lastWrite = this.lastWrite.then(() => this.flush()).then(tell);
+    if (isSynced) void this.lastWrite.then(() => this.journal.sync()).catch(() => {});
+  }
+  private async flush(): Promise<void> {
+    try {
+      await this.files.flush();
+      await this.journal.flush();
+      this.failure = '';
+    } catch (error) {
+      // Repeated with every round until it works again.
+      const failure = wordsOf(error);
+      if (failure !== this.failure) this.log(`The community can't be stored now: ${failure}`);
+      this.failure = failure;
+    }
+  }
+
+  async close(): Promise<void> {
+    clearInterval(this.timer);
+    this.write();
+    await this.lastWrite;
+    await this.journal.sync();
+    this.journal.close();
+  }
+}
+
+function restore(path: string, files: Files): { world: World; end: string } {
+  const world = new World();
+  const restoration = new Restoration(world, (name) => files.read(name));
+  const rounds = roundsIn(path);
+  let round = rounds.next();
+  for (; !round.done; round = rounds.next()) restoration.repeat(round.value);
+  world.resume();
+  return { world, end: round.value };
+}
