@@ -3,7 +3,7 @@ import { wordsOf } from './failures';
 
 const MB = 2 ** 20;
 /** The largest bodies, in bytes: only films that the phone has announced are larger than its pictures. */
-const LONGEST = { picture: 21 * MB, film: 60 * MB } as const;
+const LONGEST = { words: MB / 4, picture: 21 * MB, film: 60 * MB } as const;
 /** All bodies that are just arriving, together. */
 const MOST_ARRIVING = 400 * MB;
 let arriving = 0;
@@ -28,7 +28,7 @@ export const addressOf = ({ socket }: IncomingMessage): string => socket.remoteA
 /** An invalid request: aborted, too large or unreadable. */
 export class BadRequest extends Error {}
 
-export async function readBody(request: IncomingMessage, kind: keyof typeof LONGEST = 'picture'): Promise<Buffer> {
+export async function readBody(request: IncomingMessage, kind: keyof typeof LONGEST = 'words'): Promise<Buffer> {
   const parts: Buffer[] = [];
   let size = 0;
   try {

@@ -31,6 +31,8 @@ interface CommunityOptions {
 }
 
 const REVIEW_MS = 8000;
+/** In bytes; twice as much as the longest message that a phone sends. */
+const LARGEST_FRAME = 256 * 1024;
 
 /** Pictures and videos of private chats, under names that can't be guessed. */
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
@@ -50,7 +52,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const notices = new Notices(world);
   const im = new InstantMessages(world);
   const voices = new Voices(world, options.voices);
-  const sockets = new WebSocketServer({ noServer: true });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
   const rest = isAlive ? simulate(world) : () => {};
   if (isAlive) world.reviewMs = REVIEW_MS;
   const forget = onFailure(log);

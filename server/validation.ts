@@ -1,10 +1,26 @@
 import { RECORDS } from '../src/data/records/schema';
+import { ownFiles, withOwnPictures } from './community/ownFiles';
 import { BadRequest } from './http';
 
 /** Converts a value to the type of its field, or throws. */
 type Parser = (value: unknown, depth: number) => unknown;
 
 const DEEPEST = 12;
+const MOST_ITEMS = 1000;
+/** The longest texts by field, somewhat longer than what people can type; all others may have the usual length. */
+const LONGEST: Readonly<Record<string, number>> = {
+  nickname: 60,
+  nicknameRemark: 60,
+  username: 60,
+  name: 200,
+  roomName: 200,
+  signature: 500,
+  title: 500,
+  formattedAddress: 500,
+  starContent: 2000,
+  content: 150_000,
+};
+const USUAL_LENGTH = 20_000;
 function refuse(): never {
   throw new BadRequest('not of its kind');
 }
@@ -22,7 +38,9 @@ const number: Parser = (given) => {
 const list =
   (of: Parser): Parser =>
   (given, depth) =>
-    Array.isArray(given) && depth < DEEPEST ? given.map((item) => of(item ?? refuse(), depth + 1)) : refuse();
+    Array.isArray(given) && depth < DEEPEST && given.length <= MOST_ITEMS
+      ? given.map((item) => of(item ?? refuse(), depth + 1))
+      : refuse();
 const map =
   (of: Parser): Parser =>
   (given, depth) =>
@@ -33,6 +51,11 @@ const any: Parser = (given, depth) => {
   if (Array.isArray(given)) return list(any)(given, depth);
   return isRow(given) ? map(any)(given, depth) : value(given, depth);
 };
+/** Signs that nobody sees: they turn the text around a name, make it look like another, or hide a rude word. */
+const UNSEEN = /[\u200b\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
+const nameText: Parser = (given) => String(value(given, 0)).replace(UNSEEN, '');
+const file: Parser = (given) => ownFiles(String(value(given, 0))) ?? refuse();
+const formatted: Parser = (given) => withOwnPictures(String(value(given, 0)));
 const oneOrMore: Parser = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
 
 function fieldsOf(given: Record<string, unknown>, parser: (name: string) => Parser, depth: number) {
@@ -43,7 +66,9 @@ function fieldsOf(given: Record<string, unknown>, parser: (name: string) => Pars
   return Object.fromEntries(
     said.map(([name, each]) => {
       try {
-        return [name, parser(name)(each, depth + 1)];
+        const read = parser(name)(each, depth + 1);
+        const longest = (Object.hasOwn(LONGEST, name) && LONGEST[name]) || USUAL_LENGTH;
+        return [name, typeof read === 'string' && read.length > longest ? refuse() : read];
       } catch {
         throw new BadRequest(`"${name}" is not what it has to be`);
       }
@@ -62,29 +87,36 @@ const KNOWN = new Map(
     Object.entries<string>(fields).map(([name, kind]) => [name, parserFor(kind)] as const),
   ),
 );
+/** Pictures, films and sounds, which phones load by themselves. */
+const FILES = `background cover coverPhotoUrl deputyRoleImage headImage icon image imageUrl img photo roleHeadImg roleImage
+videoUrl voiceUrl`;
 /** Fields that no record has, or that have another type there. Fields in neither table are single plain values. */
 const ASKED: Readonly<Record<string, Parser>> = {
+  ...Object.fromEntries(FILES.split(/\s+/).map((name) => [name, file])),
   accountIds: list(value),
   allRoomIdsMap: map(list(value)),
   awsS3FileDtoList: list(row),
   ...Object.fromEntries(
-    `account birthday certifyId certName certNo checkStr code content country email fileName info language logonId message
+    `account birthday certifyId certName certNo checkStr code country email fileName info language logonId message
     messageContent messageType msgId name networkCountryCode newPassword oldPassword onceId openId packageName password phone
-    photo pwd relationInviteId rid searchCriteria simCountryCode smsSign starContent targetLanguage username`
+    pwd relationInviteId rid searchCriteria simCountryCode smsSign starContent targetLanguage username`
       .split(/\s+/)
       .map((name) => [name, text]),
   ),
+  content: formatted,
   createPostGambitVos: list(row),
   ext: row,
   fanAccountIds: list(value),
   fansList: list(row),
   friends: list(row),
   inviteAccountInfos: list(row),
+  name: nameText,
   nameInfo: list(row),
+  nickname: nameText,
   newSortDtoList: list(row),
   orderNo: oneOrMore,
   param: any,
-  pics: list(text),
+  pics: list(file),
   rankingHeadImages: list(text),
   roomIdList: list(value),
   target: oneOrMore,

@@ -77,8 +77,8 @@ export class Comments {
     this.world.tasks.did(author.id, 'comment', comment.postId);
     const note = { from: author.id, postId: comment.postId, comment };
     this.world.notes.add(to, 'interaction', { ...note, status: answered ? INTERACTION.reply : INTERACTION.comment });
-    for (const { accountId } of comment.inviteAccountInfos ?? []) {
-      this.world.notes.add(Number(accountId), 'interaction', { ...note, status: INTERACTION.mentionInComment });
+    for (const named of new Set(comment.inviteAccountInfos?.map(({ accountId }) => Number(accountId)))) {
+      this.world.notes.add(named, 'interaction', { ...note, status: INTERACTION.mentionInComment });
     }
     return comment;
   }

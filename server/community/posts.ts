@@ -119,8 +119,8 @@ export class Posts {
     return post;
   }
   private notifyNamed({ id, createAccountId }: Post, named: readonly { accountId: Id }[], status: number): void {
-    for (const { accountId } of named) {
-      this.world.notes.add(Number(accountId), 'interaction', { from: createAccountId, status, postId: id });
+    for (const accountId of new Set(named.map((person) => Number(person.accountId)))) {
+      this.world.notes.add(accountId, 'interaction', { from: createAccountId, status, postId: id });
     }
   }
   find(id: unknown): Post | undefined {
