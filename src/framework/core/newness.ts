@@ -9,8 +9,13 @@ let currentVersion: number | undefined;
 let newestVersion = 0;
 const versions = new WeakMap<object, Record<string, number>>();
 
+/** The server's numbers grow like the time in ms; one beyond that would make records ignore all later changes. */
+const AHEAD_MS = 365 * 24 * 60 * 60_000;
+const isVersion = (given: unknown): given is number => typeof given === 'number' && given < Date.now() + AHEAD_MS;
+
 /** Everything that records store during `apply` gets this version number. */
-export function applyVersion(version: number | undefined, apply: () => void): void {
+export function applyVersion(given: number | undefined, apply: () => void): void {
+  const version = isVersion(given) ? given : undefined;
   const outer = currentVersion;
   currentVersion = version;
   newestVersion = Math.max(newestVersion, version ?? 0);
