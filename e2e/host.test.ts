@@ -7,6 +7,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Host } from '../src/host/contract';
 import { findChromium } from './support/chromium';
 import { PATIENCE_MS } from './support/phone';
+import { isStored } from './support/storedTexts';
 
 declare global {
   var phone: Host;
@@ -67,6 +68,18 @@ it('replaces a damaged database by an empty one', async () => {
     return [failure, await database.execute('SELECT * FROM message')];
   });
   expect(found).toEqual([expect.stringContaining('SQLITE_CORRUPT'), [{ id: 7 }]]);
+});
+
+it('leaves nothing of deleted messages in the files of the browser', async () => {
+  const page = await openHost(await browser.newContext());
+  const isInFiles = () => isStored(page, 'between us');
+  const execute = (sql: string) =>
+    page.evaluate(async (text) => void (await (await phone.openDatabase('test.db')).execute(text)), sql);
+  await execute('CREATE TABLE message (id INTEGER, words VARCHAR)');
+  await execute("INSERT INTO message VALUES (1, 'between us'), (2, 'hello')");
+  expect(await isInFiles()).toBe(true);
+  await execute('DELETE FROM message WHERE id = 1');
+  await expect.poll(isInFiles).toBe(false);
 });
 
 /** Runs code in the database worker; its `files` are those that are open, and `lose` is called on request. */

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { askForCode, enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
+import { isStored } from './support/storedTexts';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -108,10 +109,13 @@ it("ends the user's party and game at logout, and shows the next user nothing of
   await press(page, 'Back');
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await ball.waitFor();
+  if (mia) world.talks.write(world.guide, mia, 'TEXT', 'Just between us');
+  await expect.poll(() => isStored(page, 'between us')).toBe(true);
   await press(page, 'Settings');
   await press(page, 'Log out');
-  await press(page, 'Log out');
+  await press(page, 'Log out and delete the messages on this phone');
   await comeBack('ben');
+  expect(await isStored(page, 'between us')).toBe(false);
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await page.getByText('ben').waitFor();
   expect([await ball.count(), await page.evaluate(() => G.VoiceManager.roomCode)]).toEqual([0, undefined]);

@@ -3,8 +3,9 @@ import { WebSocket } from 'ws';
 import type { FromServer, ToServer } from '../src/host/browser/voice/protocol';
 import { createCommunity } from '.';
 
-/** With a media server that is down. */
-const community = createCommunity({ strict: true, voices: { mediaServer: 'ws://127.0.0.1:1' } });
+/** With a relay, and a media server that is down. */
+const voices = { mediaServer: 'ws://127.0.0.1:1', iceServers: [{ urls: 'turn:relay.example' }] };
+const community = createCommunity({ strict: true, voices });
 const { world } = community;
 const [room, otherRoom] = [...world.parties.rooms.values()] as [Room, Room];
 type Room = ReturnType<typeof world.parties.find>;
@@ -63,6 +64,25 @@ it("refuses users who aren't in the room or show a wrong signature", async () =>
   guest.say({ type: 'signal', to: owner.id, signal: call });
   await expect.poll(() => owner.signals()).toEqual([{ type: 'signal', from: guest.id, signal: call }]);
   expect(owner.last('members')?.members.map(({ id }) => id)).toEqual([owner.id, guest.id]);
+});
+
+it('hides the network address of a phone from everybody but friends', async () => {
+  const eve = world.createAccount({ nickname: 'Eve', sex: 2 });
+  const [friend, stranger] = [enter(GUEST), enter(eve.id)];
+  world.follow(friend, eve, true);
+  const phones = await Promise.all([connect(friend.id), connect(stranger.id)]);
+  const isHidden = () =>
+    phones[0]?.last('members')?.members.find(({ userId }) => userId === String(eve.id))?.isStranger;
+  await expect.poll(isHidden).toBe(true);
+  for (const { id } of [eve, friend]) world.parties.leaveAll(id);
+  world.follow(eve, friend, true);
+  enter(friend.id);
+  enter(eve.id);
+  phones.push(await connect(eve.id));
+  phones.unshift(await connect(friend.id));
+  await expect.poll(isHidden).toBe(false);
+  for (const { id } of [eve, friend]) world.parties.leaveAll(id);
+  world.parties.announceState(room);
 });
 
 it('reports at once who may be heard', async () => {

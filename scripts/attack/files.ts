@@ -1,3 +1,4 @@
+import { getImage, getText } from '../../src/features/posts/text/html';
 import type { Strangers } from './Strangers';
 
 const PAGE = '<script>alert(origin)</script>';
@@ -41,6 +42,14 @@ export const WITH_FILES: Readonly<Record<string, (strangers: Strangers) => Promi
     (await fetch(`${url}/files/album/?count=1`)).headers.has('access-control-allow-origin'),
   'run a page with the rights of the app, from an upload': async (strangers) =>
     isPage(await upload(strangers, 'x.constructor', PAGE)),
+  'stop everybody who sees a post': () =>
+    lasts(() => {
+      for (const odd of ['<img src="', "<img src='", '<img ', '<!--', '<head ', '<br', '<div ', '<a href="', '&a']) {
+        const post = odd.repeat(200_000 / odd.length);
+        getImage(post);
+        getText(post);
+      }
+    }),
   'stop the server with a long tune': ({ url }) => lasts(() => fetch(`${url}/files/x/voice/99/1.wav`)),
   'have faces drawn of nobody, or huge ones': async ({ url, world }) => {
     const draw = async (size: number, id: number) => {

@@ -25,7 +25,7 @@ type Search = Call<Body>;
 
 /** What readers see of a post, without the tags of formatted texts. */
 const wordsOf = (post: Post): string =>
-  `${post.title} ${isLong(post) ? post.content.replace(/<[^>]*>/g, '') : post.content}`;
+  `${post.title} ${isLong(post) ? post.content.replace(/<[^<>]*>/g, '') : post.content}`;
 
 /** Searches texts and topics. */
 function foundPosts({ world, me, body }: Search): Post[] {

@@ -12,6 +12,8 @@ const REASON = { removed: 1, closed: 2, elsewhere: 3, missed: 4, left: 5 } as co
 /** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
 
+const isRelay = ({ urls }: RTCIceServer): boolean => [urls].flat().some((url) => /^turns?:/.test(url));
+
 type Entry = Extract<ToServer, { type: 'enter' }>;
 type Passed = Extract<ToServer, { type: 'signal' }>;
 
@@ -189,10 +191,16 @@ export class Voices {
     for (const guest of here) {
       const isCurrent = guest.transport === transport;
       if (!isCurrent) this.switchTo(guest, transport);
-      if (isNews || !isCurrent) this.tell(guest, { type: 'members', members });
+      if (isNews || !isCurrent) this.tell(guest, { type: 'members', members: this.seenBy(guest, members) });
     }
     if (transport instanceof MediaRoom) transport.meet(members);
     this.playTo(here, code);
+  }
+  /** Only friends may learn each other's network addresses, if there is another way. */
+  private seenBy({ accountId }: Guest, members: readonly Member[]): readonly Member[] {
+    if (!this.servers.iceServers?.some(isRelay)) return members;
+    const friends = this.world.follows.friendsOf(accountId).map(String);
+    return members.map((member) => ({ ...member, isStranger: !friends.includes(member.userId) }));
   }
   private playTo(guests: readonly Guest[], code: number): void {
     const recordings = this.world.recordings.forPhones(code);

@@ -159,6 +159,7 @@ export const posts = {
   collect_success: 'Bookmarked',
   cancel_collect_success: 'Bookmark removed',
   confirm_exit: 'Log out',
+  log_out_and_forget: 'Log out and delete the messages on this phone',
   new_trend_tips: "I've uploaded a new post, come and take a look~",
   share: 'Share',
   like: 'Like',
@@ -242,6 +243,7 @@ export const posts = {
   aite_you_noUserData_empty: 'You can mention friends once you follow each other',
   post_review_failed_1:
     '很抱歉，您在${time}发布的帖子内容中可能含有违规信息，未通过审核。若您频繁恶意发布违规内容，账号可能会被系统封禁，请您遵守平台《用户协议》文明发言。',
+  page_from_elsewhere: 'This page is not from Zirvol',
   stay_tuned: 'Stay tuned!',
   intimacy_description_relationship_17: 'As your level rises, it gets new scenes and your slots get new looks.',
   record_sound: 'Record',

@@ -23,6 +23,7 @@ export { openChat } from './messaging/openChat';
 export { registerPackHooks } from './messaging/packHooks';
 export { reconnectChat } from './messaging/reconnect';
 export { sendShare } from './messaging/share';
+export { forgetMessages } from './messaging/unsent';
 export { writeToRoom } from './messaging/withOpenRoom';
 export { WsManager } from './notices/WsManager';
 export * from './published';

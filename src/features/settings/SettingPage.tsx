@@ -100,7 +100,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const isTester = sdkCfg.isTest || accCtrl.data.whileUser === 1;
   const askToLeave = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(NETWORK_DISCONNECTED_1));
   // The sheet can still be pressed while it is closing.
-  const logOut = () => isLeaving && leaveAndLogOut(() => setLeaving(false));
+  const logOut = (isShared?: boolean) => () => isLeaving && leaveAndLogOut(() => setLeaving(false), isShared);
 
   return (
     <SettingsPage title={LANG.setting} navigation={navigation}>
@@ -159,7 +159,8 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         type="vertical"
         boxStyle={{ ...topCorners(du(40)), overflow: 'hidden' }}
       >
-        <SheetEntry title={LANG.confirm_exit} onPress={logOut} />
+        <SheetEntry title={LANG.confirm_exit} onPress={logOut()} />
+        <SheetEntry title={LANG.log_out_and_forget} onPress={logOut(true)} />
         <SheetGap />
         <SheetEntry title={LANG.cancel} onPress={() => setLeaving(false)} />
       </KeComps.KeDrawer>

@@ -3,8 +3,11 @@ import { G, ke } from '../../framework';
 const LOG_OUT_DELAY_MS = 300;
 const DRAFTS = ['post_draft_post_', 'post_draft_image_'];
 
-/** Leaves the voice room first, as the server keeps users in a room logged in. */
-export function leaveAndLogOut(onLeft: () => void): void {
+/**
+ * Leaves the voice room first, as the server keeps users in a room logged in. If `isShared`, somebody else uses this phone
+ * too, and the user's messages are deleted from it.
+ */
+export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
   const { user, edit, voice } = G.appStores;
   const logOut = (): void => {
     onLeft();
@@ -15,6 +18,7 @@ export function leaveAndLogOut(onLeft: () => void): void {
     G.APIClient.exit().catch(ke.quietly);
     G.floatingRoomSwitch.close();
     ke.send('ON_BEFORE_LOGOUT');
+    if (isShared) void G.forgetMessages().catch(ke.quietly);
     const { accountId } = G.accCtrl.data;
     void G.LocalStorage.removeItem(`publish_${accountId}`).then(() => edit.actions.setDraft(null));
     for (const kind of DRAFTS) void G.LocalStorage.removeItem(kind + accountId);

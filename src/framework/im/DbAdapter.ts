@@ -76,6 +76,10 @@ export abstract class DbAdapter extends Class {
   del(table: string, condition: { roomId: SqlValue } | { id: SqlValue }, done?: Answered<void>): Promise<void> {
     return both(this._del(table, condition), done);
   }
+  /** Deletes all tables whose names begin with this. */
+  dropAll(start: string, done?: Answered<void>): Promise<void> {
+    return both(this._dropAll(start), done);
+  }
   /** Whether a row in memory meets a condition. */
   checkCnd(row: Readonly<Row>, condition: Condition = {}): boolean {
     const { $and = [], ...tests } = condition as { $and?: readonly Condition[] };
@@ -91,4 +95,5 @@ export abstract class DbAdapter extends Class {
   protected abstract _insert(table: string, row: Row): Promise<void>;
   protected abstract _update(table: string, condition: { id: SqlValue }, row: Row): Promise<void>;
   protected abstract _del(table: string, condition: { roomId?: SqlValue; id?: SqlValue }): Promise<void>;
+  protected abstract _dropAll(start: string): Promise<void>;
 }

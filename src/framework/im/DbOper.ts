@@ -56,6 +56,7 @@ export class DbOper extends Class {
   mgr?: { readonly userId: string };
   private made!: Map<string, Promise<void>>;
   private newToken?: string;
+  private isForgetting?: boolean;
   private digests!: Map<string, string>;
 
   override ctor_b(): void {
@@ -73,12 +74,15 @@ export class DbOper extends Class {
     return digest;
   }
 
+  private get tables(): string {
+    return `im_${this.digest(this.userId)}_msg_`;
+  }
   /** The table of a message or conversation; nothing if the id's kind is invalid. */
   private tableOf(id: string): string | undefined {
     const type = getRoomType(id);
     const roomId = getRoomId(id);
     if (!type || !roomId || !/^\w+$/.test(type)) return undefined;
-    const table = `im_${this.digest(this.userId)}_msg_${type}`;
+    const table = `${this.tables}${type}`;
     return isParty(type) ? `${table}_${this.digest(roomId)}` : table;
   }
 
@@ -142,7 +146,7 @@ export class DbOper extends Class {
     const { id } = row;
     if (!id) throw new Failure(IM_ERROR.noId);
     const table = this.tableOf(String(id));
-    if (!table) return;
+    if (!table || this.isForgetting) return;
     await this.make(table);
     const given = Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined)) as Row;
     try {
@@ -165,6 +169,12 @@ export class DbOper extends Class {
       const table = this.tableOf(id);
       if (table && (await this.exists(table))) await dbAdapter.del(table, condition);
     }
+  }
+
+  /** Deletes the user's messages from this device, and stores no more of them until the next login. */
+  async forget(): Promise<void> {
+    this.isForgetting = true;
+    await dbAdapter.dropAll(this.tables);
   }
 
   async delMsgInSections(roomId: string, sections: readonly Range[]): Promise<void> {

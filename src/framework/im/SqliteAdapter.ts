@@ -114,6 +114,11 @@ export class SqliteAdapter extends DbAdapter {
     const [column, value] = roomId === undefined ? ['id', id] : ['roomId', roomId];
     await file.run<Row>(`DELETE FROM ${sqlName(table)} WHERE ${column} = ?`, [value]);
   }
+  protected async _dropAll(start: string): Promise<void> {
+    const tables = "SELECT name FROM sqlite_master WHERE type = 'table' AND substr(name, 1, ?) = ?";
+    const rows = await file.run<Row>(tables, [start.length, start]);
+    await (await file.open()).transaction(rows.map(({ name }) => ({ sql: `DROP TABLE ${sqlName(String(name))}` })));
+  }
 }
 
 export let dbAdapter: DbAdapter = new SqliteAdapter();

@@ -48,3 +48,13 @@ it('sorts and limits the results, and refuses invalid names', async () => {
   expect(await store.find(TABLE, {}, { limit: 0 })).toEqual([]);
   await expect(store.find(TABLE, { 'idx" OR 1 --': 1 })).rejects.toThrow('no name');
 });
+
+it("deletes one user's messages only", async () => {
+  for (const table of ['im_a_msg_1', 'im_a_msg_7', 'im_ab_msg_1']) await store.create(table, { id: 'VARCHAR' });
+  await store.dropAll('im_a_msg_');
+  expect(await Promise.all(['im_a_msg_1', 'im_a_msg_7', 'im_ab_msg_1'].map((table) => store.exists(table)))).toEqual([
+    false,
+    false,
+    true,
+  ]);
+});

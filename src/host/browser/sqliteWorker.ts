@@ -44,6 +44,11 @@ const pool = Promise.all([sqlite, takeStore()])
  * database is locked exclusively before the first read.
  */
 const LOGGED = 'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL';
+/** Deleted messages are overwritten: others may read this device's files. */
+const ERASING = 'PRAGMA secure_delete = ON';
+/** Until then they also stay in the log. */
+const EMPTY_LOG = 'PRAGMA wal_checkpoint(TRUNCATE)';
+const DELETION = /^\s*(DELETE|DROP)\b/i;
 const open = new Map<string, Database>();
 
 async function databaseOf(file: string): Promise<Database> {
@@ -52,7 +57,7 @@ async function databaseOf(file: string): Promise<Database> {
   const [module, store] = await Promise.all([sqlite, pool]);
   const database = store ? new store.OpfsSAHPoolDb(`/${file}`) : new module.oo1.DB(':memory:');
   open.set(file, database);
-  if (store) database.exec(LOGGED);
+  if (store) database.exec([LOGGED, ERASING, EMPTY_LOG].join(';'));
   return database;
 }
 
@@ -113,6 +118,20 @@ function run(database: Database, statements: readonly SqlStatement[]): Record<st
 // Requests are handled one after the other, in the order of their arrival.
 let last: Promise<unknown> = Promise.resolve();
 
+/** Once for many deletions. */
+const QUIET_MS = 300;
+const emptying = new Map<string, ReturnType<typeof setTimeout>>();
+function emptyLogSoon(file: string): void {
+  clearTimeout(emptying.get(file));
+  const empty = () => open.get(file)?.exec(EMPTY_LOG);
+  emptying.set(
+    file,
+    setTimeout(() => {
+      last = last.then(empty).catch(console.warn);
+    }, QUIET_MS),
+  );
+}
+
 async function handle({ id, file, ...call }: SqlRequest): Promise<SqlReply> {
   if (call.kind === 'close') {
     close(file);
@@ -121,9 +140,10 @@ async function handle({ id, file, ...call }: SqlRequest): Promise<SqlReply> {
   const temporary = !(await pool);
   const database = await databaseOf(file);
   const { statements } = call;
-  if (statements.length === 1) return { id, temporary, rows: run(database, statements) };
-  database.transaction(() => run(database, statements));
-  return { id, temporary, rows: [] };
+  const isOne = statements.length === 1;
+  const rows = isOne ? run(database, statements) : database.transaction(() => run(database, statements));
+  if (statements.some(({ sql }) => DELETION.test(sql))) emptyLogSoon(file);
+  return { id, temporary, rows: isOne ? rows : [] };
 }
 const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 

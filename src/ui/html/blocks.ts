@@ -54,7 +54,7 @@ const SAFE_ADDRESS = /^https?:\/\//i;
 const COLOR = /(?:^|;)\s*color\s*:\s*(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)\s*(?:;|$)/i;
 const BOLD = /font-weight\s*:\s*(?:bold|[6-9]00)/i;
 const ITALIC = /font-style\s*:\s*italic/i;
-const UNDERLINED = /text-decoration[\w-]*\s*:[^;]*underline/i;
+const UNDERLINED = /text-decoration(?:-line)?\s*:[^;:]*underline/i;
 const LARGE = /font-size\s*:\s*x-large/i;
 const LARGE_FONT = '5';
 /** A picture that is only a divider. */

@@ -149,6 +149,7 @@ export const posts: Translation<'posts'> = {
   collect_success: '收藏成功',
   cancel_collect_success: '已取消收藏',
   confirm_exit: '退出登录',
+  log_out_and_forget: '退出登录并删除本机上的聊天记录',
   new_trend_tips: '我发了一条新动态，快来看看吧～',
   share: '分享',
   like: '赞',
@@ -233,6 +234,7 @@ export const posts: Translation<'posts'> = {
   do_next: '下次再说',
   update_tips: '需要更新',
   update_content_tips: '此功能需要最新版本的应用。',
+  page_from_elsewhere: '此页面并非来自 Zirvol',
   is_moment: '的动态',
   press_again_to_exit_app: '再按一次退出应用',
 };

@@ -210,6 +210,11 @@ export class ChatArchive {
     );
   }
 
+  async forget(uid: string): Promise<void> {
+    await this.run('DELETE FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1', [uid]);
+    await this.run('DELETE FROM user_msg WHERE messageRecipient = ?', [uid]);
+  }
+
   updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
     statements.update(TALKS, column, value, peer, done);
   }

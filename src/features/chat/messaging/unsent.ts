@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { chatArchive } from '../archive/ChatArchive';
 
 const MARK = 'unsent:';
 
@@ -22,6 +23,13 @@ export const unsent = {
     return ids.filter((id) => ke.IM.getSenderId(id) === String(G.accCtrl.data.uid)).sort();
   },
 };
+
+/** Deletes the user's messages from this phone, before the login ends. */
+export async function forgetMessages(): Promise<void> {
+  const { uid } = G.accCtrl.data;
+  const ids = await unsent.all();
+  await Promise.all([...ids.map(unsent.delete), G.imMgr?.$dbOper.forget(), chatArchive.forget(String(uid))]);
+}
 
 const FIRST_WAIT_MS = 3000;
 let wait = FIRST_WAIT_MS;

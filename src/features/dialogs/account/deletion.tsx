@@ -95,6 +95,7 @@ export class ConfirmDeletionDialog extends MsgDlg {
       this.doOk();
       if (reply.status !== 0) return showRefusal(reply);
       noteEndOfLogin();
+      void G.forgetMessages().catch(ke.quietly);
       ke.MSG.show({ type: 'LogoutAccount_Success' });
     } catch (error) {
       // The user has already been told the reason.

@@ -10,7 +10,7 @@ const PLAIN = { fontSize: du(30), lineHeight: du(46), color: GREY_850 };
 const SURELY_SHORT = 40;
 /** Whether the first letter outside of tags is right-to-left, which decides where lines start. */
 const runsLeftwards = (content: string): boolean =>
-  /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u.test(content.replace(/<[^>]*>/g, ''));
+  /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u.test(content.replace(/<[^<>]*>/g, ''));
 
 interface FoldedTextProps extends PostRichTextProps {
   content: string;

@@ -37,9 +37,6 @@ export function HtmlView({
     const photos = sources.filter((each) => !each.includes('resource/ui'));
     showPhotos(photos, { index: photos.indexOf(source), scene: ENUM_IMG_SCENE.POST_LONG_DETAIL });
   };
-  const links = new Map(
-    [...html.matchAll(/<a\b[^>]*?href="([^"]*)"[^>]*>([\s\S]*?)<\/a>/gi)].map(([, to, name]) => [to, getText(name)]),
-  );
   const style = [{ fontSize: du(31), lineHeight: du(50), color: GREY_850 }, baseStyle];
   return (
     <RnRenderHtml.RenderHTML
@@ -47,7 +44,7 @@ export function HtmlView({
       contentWidth={contentWidth}
       baseStyle={style}
       meanwhile={<Text style={style}>{getText(html)}</Text>}
-      onLink={(url) => openLink(url, links.get(url) ?? url)}
+      onLink={openLink}
       onPicture={(pictures, index) => look(pictures[index] ?? '')}
       onLongPress={onTextLongPress}
     />

@@ -9,13 +9,13 @@ const SHARED: Readonly<Record<number, (id: string | number) => void>> = {
   2: (id) => G.enter139Game?.({ appId: PARTNER_GAME, from: '分享页' }, { shareArg: id ? { roomId: id } : null }),
 };
 
-/** Links to shared posts, parties and games open these; all others open a page that warns about links from users. */
-export function openLink(url: string, title: string): void {
+/** Links to shared posts, parties and games open these; all others open a page that says where it comes from. */
+export function openLink(url: string): void {
   const { shareHost } = ke.host().deployment.keys;
   const [, address = ''] = url.split('://');
   // A host name that only begins the same is another host.
   if (!shareHost || !address.startsWith(shareHost) || !['/', '?'].includes(address.charAt(shareHost.length))) {
-    return G.moduleMgr.push('CommonWebView', { param: { url, title, isUserLink: true } });
+    return G.moduleMgr.push('CommonWebView', { param: { url, isUserLink: true } });
   }
   const param = url.slice(url.indexOf('?') + 1);
   getSharedContent({ param }).then(

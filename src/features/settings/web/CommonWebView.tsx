@@ -2,11 +2,11 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
 import { du, getStatusBarHeight, NavHeader } from '../../../ui';
-import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { DANGER, DANGER_BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { WebPage } from '../../../ui/webPage';
 import { doActivity } from './activity';
-import { pageAddress } from './addresses';
+import { hostOf, pageAddress } from './addresses';
 import { Reachable } from './Reachable';
 import { WebFrame } from './WebFrame';
 
@@ -30,14 +30,16 @@ const FRESH = { 'Cache-Control': 'no-cache' };
 
 /** Shows a web page. */
 export default function CommonWebView({ route: { params }, navigation }: ScreenProps<Params>): ReactNode {
-  const { title = '', html, isNewActivity, tip } = params;
+  const { title = '', html, isNewActivity, isUserLink, tip } = params;
+  const host = isUserLink ? hostOf(pageAddress(params.url) ?? '') : '';
   const leave = (): void => {
     if (tip === 'fromSdk') navigation.goBack();
   };
   useHear({ GO_BACK: leave, ON_SEND_GOODS_ITEMS: leave });
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      {!isNewActivity && <NavHeader navigation={navigation} center={title} right="" />}
+      {!isNewActivity && <NavHeader navigation={navigation} center={host || title} right="" />}
+      {!!host && <Text style={WARNING}>{G.LANG.page_from_elsewhere}</Text>}
       {html === undefined ? <Page {...params} navigation={navigation} /> : <Article title={title} html={html} />}
     </View>
   );
@@ -97,4 +99,12 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
     />
   </ScrollView>
 );
+const WARNING = {
+  paddingVertical: du(12),
+  paddingHorizontal: du(32),
+  fontSize: du(26),
+  color: DANGER,
+  backgroundColor: DANGER_BACKGROUND,
+  textAlign: 'center',
+} as const;
 const NOTHING = { padding: du(64), fontSize: du(28), color: GREY_550, textAlign: 'center' } as const;

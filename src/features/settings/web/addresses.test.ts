@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { pageAddress, siteOf, strictlyEncoded } from './addresses';
+import { hostOf, pageAddress, siteOf, strictlyEncoded } from './addresses';
 
 it('loads only web pages', () => {
   const given = [' https://a.example/x ', 'WWW.a.example ', 'javascript:alert(1)', 'file:///etc/passwd', '', undefined];
@@ -24,6 +24,11 @@ it('distinguishes sites, also if one imitates another', () => {
   ]) {
     expect(siteOf(other)).not.toBe(own);
   }
+});
+
+it('names the host of a page, whatever it looks like', () => {
+  expect(hostOf('https://a.example@Evil.example:81/a.example')).toBe('evil.example:81');
+  expect(hostOf(`https://a.example.${'x'.repeat(40)}.evil.example`)).toMatch(/^…x+\.evil\.example$/);
 });
 
 it('encodes all special characters in an address', () => {

@@ -7,6 +7,14 @@ export function pageAddress(url = ''): string | undefined {
 /** The origin of an address: scheme, host and port. */
 export const siteOf = (url: string): string | undefined => /^https?:\/\/[^/?#\\]+/i.exec(url)?.[0].toLowerCase();
 
+/** As much of a long host name as fits into a header: its end says who owns it. */
+const LONGEST_HOST = 30;
+/** The host of an address, to show the user who is speaking. */
+export function hostOf(url: string): string {
+  const host = siteOf(url)?.replace(/^.*[/@]/, '') ?? '';
+  return host.length > LONGEST_HOST ? `…${host.slice(-LONGEST_HOST)}` : host;
+}
+
 /** Stricter than `encodeURIComponent`: only letters, digits and "-_.~" stay unencoded. */
 export const strictlyEncoded = (text: string): string =>
   encodeURIComponent(text).replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);

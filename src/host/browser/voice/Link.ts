@@ -16,6 +16,8 @@ const CONNECT_MS = 20_000;
 export type Tracks = Partial<Record<Sound, MediaStreamTrack>>;
 interface Signalling {
   iceServers: readonly RTCIceServer[];
+  /** Uses only relays, as a direct connection tells the other side this phone's network address. */
+  isHidden?: boolean;
   /** Calls are possible only while the signalling server is connected. */
   canCall(): boolean;
   signal(signal: Signal): void;
@@ -84,6 +86,7 @@ export class Link {
     this.expectAnswer();
     const connection = new RTCPeerConnection({
       iceServers: [...this.signalling.iceServers],
+      iceTransportPolicy: this.signalling.isHidden ? 'relay' : 'all',
       bundlePolicy: 'max-bundle',
     });
     this.connection = connection;

@@ -16,9 +16,9 @@ export class PeerCarrier implements Carrier {
   meet(members: readonly Member[]): void {
     this.members = new Map(members.map((member) => [member.id, member]));
     const own = this.members.get(this.signalling.ownId);
-    for (const { id, isSeated } of members) {
+    for (const { id, isSeated, isStranger } of members) {
       if (id === own?.id || this.links.has(id) || !(isSeated || own?.isSeated)) continue;
-      this.links.set(id, this.linkTo(id));
+      this.links.set(id, this.linkTo(id, isStranger));
     }
     for (const [id, link] of this.links) {
       if (own && this.members.has(id)) continue;
@@ -27,9 +27,10 @@ export class PeerCarrier implements Carrier {
       for (const sound of SOUNDS) this.output.forget({ id, sound });
     }
   }
-  private linkTo(id: string): Link {
+  private linkTo(id: string, isStranger?: boolean): Link {
     return new Link(this.signalling.ownId < id, this.tracks, {
       iceServers: this.signalling.iceServers,
+      isHidden: isStranger,
       canCall: this.signalling.canCall,
       signal: (signal) => this.signalling.signal(id, signal),
       hear: (place, track) => {

@@ -19,6 +19,8 @@ export interface Member {
   isSeated: boolean;
   /** Which of the member's sounds may be heard now. */
   heard: Readonly<Record<Sound, boolean>>;
+  /** Somebody who mustn't learn the network address of this phone: the sound goes over a relay, where there is one. */
+  isStranger?: boolean;
 }
 
 /** One step in setting up a connection. A call without further fields asks the other side to call again. */

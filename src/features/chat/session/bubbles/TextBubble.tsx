@@ -9,10 +9,7 @@ import { type BubbleProps, holding } from './bubble';
 /** Excludes punctuation at the end of a sentence. */
 const LINK = /(?:https?:\/\/|www\.)[\w\-.~:/?#[\]@!$&'()*+,;=%]*[\w\-~/#=&%]/i;
 
-function openLink(link: string): void {
-  const url = /^www\./i.test(link) ? `https://${link}` : link;
-  G.openLink(url, url.split('/')[2] ?? url);
-}
+const openLink = (link: string): void => G.openLink(/^www\./i.test(link) ? `https://${link}` : link);
 const PARSE = [{ pattern: LINK, style: { textDecorationLine: 'underline' } as const, onPress: openLink }];
 
 /** A text message. */
