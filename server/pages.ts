@@ -65,8 +65,9 @@ const page = (title: string, content: string, top = heading(title)): string =>
   `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style>${top}${content}</html>`;
 
 /** Simulates the page of a payment provider; no real money is charged. */
-function payPage(order: Order | undefined): string {
+function payPage(order: Order | undefined, isTooYoung: boolean): string {
   if (!order) return page('Payment', '<p>There is no such order.</p>');
+  if (isTooYoung) return page('Payment', '<p>You are too young for this purchase.</p>');
   const { name, money, currency, state } = order;
   if (state !== 'open') return page('Paid', `<p>${name} are on their way. You can go back to the app.</p>`);
   return page(`${money} ${currency}`, `<p>${name}</p><form method="post"><button>Pay (no money moves)</button></form>`);
@@ -95,8 +96,9 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
   if (agreement) return reply(page(agreement.title, textOf(agreement)));
   if (path === '/pay') {
     const order = orders.find(url.searchParams.get('order') ?? '', url.searchParams.get('sign'));
-    if (order && request.method === 'POST') orders.pay(order);
-    return reply(payPage(order));
+    const isTooYoung = order?.state === 'open' && !!orders.tooYoungFor(order);
+    if (order && !isTooYoung && request.method === 'POST') orders.pay(order);
+    return reply(payPage(order, isTooYoung));
   }
   if (path === '/service') return reply(servicePage(world, url.searchParams.get('data')));
   const invited = path === '/share/' && invitation(url.searchParams);

@@ -2,6 +2,7 @@ import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
+import { checkAge } from './wallet';
 import type { Account, World } from './world';
 
 const { PARTY_BAN_NOTICE_1: NO_PARTY, COMMENT_PERMISSION_CLOSED_NOTICE: NO_WORDS } = CFG_ID.c_msgCode;
@@ -46,8 +47,9 @@ export class Bans {
       partyTime,
     };
   }
-  checkParty({ id }: Account): void {
-    const end = this.until(id);
+  checkParty(account: Account): void {
+    checkAge(account);
+    const end = this.until(account.id);
     if (end) throw new Refusal(NO_PARTY, { releasetime_1: readable(end) });
   }
   checkWords(account: Account): void {

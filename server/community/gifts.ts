@@ -6,7 +6,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { anyOf } from '../anyOf';
 import { Refusal } from '../router';
-import { consumeItem, pay, receive } from './wallet';
+import { consumeItem, hasToppedUp, pay, receive } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
@@ -32,6 +32,8 @@ export interface Gift {
   isAnonymous?: boolean;
   /** Whether the receiver has a message about it. */
   isTold?: boolean;
+  /** From somebody who has only what new accounts are given: it can't be paid out. */
+  isFree?: boolean;
 }
 export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
 
@@ -72,6 +74,7 @@ export class Gifts {
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
+    const isFree = this.world.isReal(from) && !hasToppedUp(from);
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
     return people.map((to) => {
       receive(to, multiplied(gift.receiveGiftObtain), now);
@@ -88,6 +91,7 @@ export class Gifts {
         time: now,
         ...place,
         ...(isBox && { boxId: itemId }),
+        ...(isFree && { isFree }),
       };
       this.all.push(given);
       return given;

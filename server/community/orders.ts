@@ -42,7 +42,10 @@ export function ageOf(cardNumber: string, now: number): number {
 /** Purchases for real money: each order is paid once and delivered once. */
 export class Orders {
   private readonly all = new Map<string, Order>();
-  constructor(private readonly whenPaid: (accountId: number) => void) {}
+  constructor(
+    private readonly whenPaid: (accountId: number) => void,
+    private readonly cardOf: (accountId: number) => string | undefined,
+  ) {}
 
   open(accountId: number, offerId: number, { currency = 'CNY', payType }: Partial<Order>): Order | undefined {
     const offer = RECHARGE.rows[offerId];
@@ -68,10 +71,10 @@ export class Orders {
     Object.assign(order, { state: 'paid', paidAt: Date.now() });
     this.whenPaid(order.accountId);
   }
-  /** The age and limit if the card's owner is too young for this order; undefined if they may pay. */
-  tooYoungFor({ accountId, yuan }: Order, cardNumber = ''): { age: number; fee: number } | undefined {
+  /** The buyer's age and limit if they are too young for this order; undefined if they may pay. */
+  tooYoungFor({ accountId, yuan }: Order): { age: number; fee: number } | undefined {
     const now = Date.now();
-    const age = ageOf(cardNumber, now);
+    const age = ageOf(this.cardOf(accountId) ?? '', now);
     const limit = LIMITS.find(([below]) => age < below);
     if (!limit) return undefined;
     const paid = [...this.all.values()].filter((order) => order.accountId === accountId && order.paidAt);

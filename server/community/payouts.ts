@@ -63,7 +63,8 @@ export class Payouts {
     counts: (gift: Gift) => boolean = () => true,
     worthOf: (gift: Gift) => number = ({ worth }) => worth,
   ): number {
-    const own = this.world.gifts.all.filter((gift) => gift.to === me.id && gift.from !== me.id && counts(gift));
+    const isEarned = ({ to, from, isFree }: Gift) => to === me.id && from !== me.id && !isFree;
+    const own = this.world.gifts.all.filter((gift) => isEarned(gift) && counts(gift));
     return own.reduce((sum, gift) => sum + worthOf(gift), 0);
   }
   look({ id }: Account): void {

@@ -7,7 +7,7 @@ import type { SyncData } from '../../src/data/records';
 import { Refusal } from '../router';
 import type { Account } from './world';
 
-const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH } = CFG_ID.c_msgCode;
+const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH, NOT_FOR_TEENAGERS } = CFG_ID.c_msgCode;
 
 /** The type of rented backgrounds. They are listed among the backgrounds for parties, not in the backpack. */
 export const BACKGROUND = 3;
@@ -24,8 +24,15 @@ export interface Belonging {
   endTime?: number;
 }
 
+/** Teenagers can only read. Their app offers nothing else, but theirs is not the only one. */
+export function checkAge({ teenagerCode }: Account): void {
+  if (teenagerCode) throw new Refusal(NOT_FOR_TEENAGERS);
+}
+
 /** Deducts money, or throws if the balance is too low. */
-export function pay({ wallet }: Account, [item, count]: Amount): void {
+export function pay(account: Account, [item, count]: Amount): void {
+  checkAge(account);
+  const { wallet } = account;
   const pocket = BALANCES[item];
   if (!pocket) return;
   if (!(count >= 0) || wallet[pocket] < count)
@@ -71,7 +78,9 @@ export function lend(account: Account, { itemId, btype, hours }: Loan, now: numb
   return endTime;
 }
 /** Uses the items that expire first. */
-export function consumeItem({ belongings }: Account, itemId: number, count: number, now: number): void {
+export function consumeItem(account: Account, itemId: number, count: number, now: number): void {
+  checkAge(account);
+  const { belongings } = account;
   const things = belongings.filter((owned) => owned.itemId === itemId && (owned.endTime ?? now) >= now);
   const total = things.reduce((sum, thing) => sum + thing.count, 0);
   if (!(count > 0) || total < count) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);

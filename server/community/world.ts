@@ -17,6 +17,7 @@ import { Follows } from './follows';
 import { GameMessages } from './gameNews';
 import { Gifts } from './gifts';
 import { Groups } from './groups';
+import { Guesses } from './guesses';
 import { Invitations } from './invitations';
 import { Logins } from './logins';
 import { Matches } from './matches';
@@ -153,10 +154,14 @@ export class World {
   readonly accounts = new Map<number, Account>();
   readonly logins = new Logins(this.accounts, () => this.now());
   readonly codes = new Codes(() => this.now());
+  readonly guesses = new Guesses(() => this.now());
   readonly devices = new Devices();
   readonly tickets = new Tickets(() => this.now(), this.logins);
   readonly teenHours = new TeenHours(this);
-  readonly orders = new Orders((buyer) => this.notes.tell(buyer, 'recharge_back'));
+  readonly orders = new Orders(
+    (buyer) => this.notes.tell(buyer, 'recharge_back'),
+    (buyer) => this.accounts.get(buyer)?.card?.credentialsNumber,
+  );
   readonly uploads = new Uploads(this);
   readonly reports: Report[] = [];
   readonly follows = new Follows();
@@ -240,7 +245,8 @@ export class World {
     const id = FIRST_ID + this.accounts.size;
     const account: Account = {
       id,
-      uid: `u${id}`,
+      // On a phone that still knows another community, its messages don't become those of a namesake here.
+      uid: `u${id}c${this.id.slice(0, 8)}`,
       username: `vimbo${id}`,
       nickname: '',
       signature: '',

@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 import { CFG_ID } from '../../src/data/messages';
+import { MESSAGES } from '../../src/data/messages/table';
 import { drawSum } from '../community/captcha';
 import { addressOf, areaOf } from '../community/numbers';
-import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -14,10 +14,8 @@ const BAD_SIGN = 2;
 const { NEED_LOGIN } = CFG_ID.c_msgCode;
 const ABOUT_TO_LEAVE = 4012;
 const TOO_MANY_CODES = 12_002;
-const WAIT = {
-  en: 'You have asked for too many codes. Please try again in an hour.',
-  zh: '验证码发送次数过多，请一小时后再试',
-};
+/** The app has no table of messages for these errors. */
+const [, , WAIT] = MESSAGES[CFG_ID.c_msgCode.TOO_MANY_CODES];
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text.toLowerCase()).toLowerCase()).toUpperCase();
@@ -27,8 +25,8 @@ function checkSign(sign: string | undefined, subject: string): void {
 }
 
 /** Sends a code to a phone number or an e-mail address. */
-export function sendCode({ codes }: World, address: string, reader: { lang?: string }): void {
-  if (!codes.send(address)) throw new Refusal(TOO_MANY_CODES, inLanguageOf(reader, WAIT));
+export function sendCode({ codes }: World, address: string): void {
+  if (!codes.send(address)) throw new Refusal(TOO_MANY_CODES, WAIT);
 }
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
@@ -79,14 +77,13 @@ export function account(router: Router): void {
     code: string;
     smsSign: string;
     sign: string;
-    lang?: string;
   }
   router.open<ForSms>('account', '/user/sms/send/v2', (call) => {
     const { name, countryCode, code, smsSign, sign } = call.body;
     const address = addressOf(name, countryCode);
     checkSign(sign, name + deviceOf(call));
     if (!call.world.codes.checkCaptcha(smsSign, address, String(code))) throw new Refusal(WRONG_PICTURE_ANSWER);
-    sendCode(call.world, address, call.body);
+    sendCode(call.world, address);
     return {};
   });
 
@@ -109,7 +106,8 @@ export function account(router: Router): void {
     } = call;
     const sealed = world.seal(value);
     const found = world.findByLogin(name, ({ password }) => password === sealed);
-    if (!found) throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
+    if (!world.guesses.check(`${call.address} ${name}`, !!found) || !found)
+      throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
     return loginRecord(call, found);
   });
 

@@ -68,11 +68,16 @@ export function login(router: Router): void {
   );
 
   // The development login uses only names and passwords.
-  router.open<Developer>('community', '/user/user/sdk/login/test', ({ world, body: { name = '', pwd = '' } }) => {
-    const account = world.findByName(name);
-    if (!account?.password || account.password !== world.seal(toBase64(pwd))) throw new Refusal(WRONG_PASSWORD);
-    return handOver(world, account);
-  });
+  router.open<Developer>(
+    'community',
+    '/user/user/sdk/login/test',
+    ({ world, address, body: { name = '', pwd = '' } }) => {
+      const account = world.findByName(name);
+      const isRight = !!account?.password && account.password === world.seal(toBase64(pwd));
+      if (!world.guesses.check(`${address} ${name}`, isRight) || !account) throw new Refusal(WRONG_PASSWORD);
+      return handOver(world, account);
+    },
+  );
   router.open<Developer>('community', '/user/user/sdk/register/test', ({ world, body: { name = '', pwd = '' } }) => {
     if (!name || !pwd || world.findByName(name)) throw new Refusal(DENIED);
     return handOver(world, world.createAccount({ username: name, password: world.seal(toBase64(pwd)) }));

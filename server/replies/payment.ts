@@ -23,6 +23,7 @@ interface OrderRequest {
 const accountOrder = ({ world, body, headers }: Call<{ cpOrderId?: string; signature?: string }>) => {
   const order = world.orders.find(body.cpOrderId, body.signature);
   if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
+  if (world.orders.tooYoungFor(order)) throw new Refusal(ORDER_FAILED, 'You are too young for this purchase');
   const page = new URLSearchParams({ order: order.no, sign: order.sign });
   return { orderNo: order.no, payUrl: `http://${headers.host}/pages/pay?${page}` };
 };
@@ -69,7 +70,7 @@ export function payment(router: Router): void {
   router.open<{ orderno?: string; sign?: string }>('sdk', '/game/limitPay', ({ world, body }) => {
     const order = world.orders.find(body.orderno, body.sign);
     if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
-    const limit = world.orders.tooYoungFor(order, world.accounts.get(order.accountId)?.card?.credentialsNumber);
+    const limit = world.orders.tooYoungFor(order);
     return limit ? { status: 'fail', msgCode: limit.fee ? OVER_LIMIT : TOO_YOUNG, force: true, ...limit } : {};
   });
   router.open('sdk', '/game/clientPayCall', () => ({}));

@@ -87,7 +87,8 @@ export function settings(router: Router): void {
     const { world, me, body } = call;
     const [old, next] = [world.seal(body.oldPassword), world.seal(body.newPassword)];
     // A repeated request finds the new password already set.
-    if (me.password !== old && me.password !== next) throw new Refusal(NO.wrongPassword);
+    const isKnown = me.password === old || me.password === next;
+    if (!world.guesses.check(`password of ${me.id}`, isKnown)) throw new Refusal(NO.wrongPassword);
     setPassword(call, me, body.newPassword);
     return {};
   });
@@ -97,11 +98,10 @@ export function settings(router: Router): void {
     return {};
   });
   for (const path of ['/user/email/send', '/user/email/send/v2']) {
-    router.open<{ email?: string; lang?: string }>('account', path, ({ world, body }) => {
-      const { email = '' } = body;
+    router.open<{ email?: string }>('account', path, ({ world, body: { email = '' } }) => {
       // Phones get codes only after a captcha.
       if (!email.includes('@')) throw new Refusal(NO.emailFree);
-      sendCode(world, email, body);
+      sendCode(world, email);
       return {};
     });
   }

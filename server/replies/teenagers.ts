@@ -12,8 +12,9 @@ const { TA_MODE_PASSWORD_ERROR: WRONG_GUARDIAN } = CFG_ID.c_msgCode;
 const CHECK_LASTS_MS = 600_000;
 
 /** Without the mode there is no password: another phone may have turned it off while this one still asks. */
-function checkGuardian({ teenagerCode }: Account, value: string): void {
-  if (teenagerCode && teenagerCode !== value) throw new Refusal(WRONG_GUARDIAN);
+function checkGuardian({ world, me }: Pick<Call, 'world' | 'me'>, value: string): void {
+  const isRight = !me.teenagerCode || me.teenagerCode === value;
+  if (!world.guesses.check(`guardian of ${me.id}`, isRight)) throw new Refusal(WRONG_GUARDIAN);
 }
 
 interface Reading {
@@ -82,13 +83,17 @@ export function teenagers(router: Router): void {
       dataInfoTot: { teenagerModeSwitch: Number(!isAbroad(headers.packagename)) },
     }),
   );
-  router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
-    checkGuardian(me, body.value);
-    me.teenagerCode = body.isSwitch ? body.value : undefined;
-    return { accTot: { data: ownRecord(me) } };
-  });
+  router.on<{ isSwitch: number; value: string }>(
+    'community',
+    '/user/teenager/switch',
+    ({ world, me, body }): SyncData => {
+      checkGuardian({ world, me }, body.value);
+      me.teenagerCode = body.isSwitch ? body.value : undefined;
+      return { accTot: { data: ownRecord(me) } };
+    },
+  );
   router.on<{ value: string }>('community', '/user/teenager/check/value', ({ world, me, body }) => {
-    checkGuardian(me, body.value);
+    checkGuardian({ world, me }, body.value);
     checkedAt.set(me, world.now());
     world.teenHours.grant(me.id);
     return {};

@@ -220,6 +220,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
     'To protect young people, the platform has a Teenager Mode in which some functions are off. Guardians choose it and set a password.',
   进入青少年模式: 'Enter Teenager Mode',
   青少年模式未开启: 'Teenager Mode is off',
+  青少年模式下无法使用该功能: "This isn't available in Teenager Mode",
   青少年模式: 'Teenager Mode',
   '开启青少年模式需要设置独立密码，如忘记密码可联系客服重置。':
     'Teenager Mode has a password of its own. If you forget it, customer service can reset it.',

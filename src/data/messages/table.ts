@@ -983,6 +983,9 @@ export const MESSAGES = {
   ],
   4299: ['FAMILY_SURE_USER_MOVE_OUT', 2, '确定将${user_name}移出家族吗？', '', '确定', '取消'],
   4300: ['BLOCKED_BY_RECEIVER', 1, chat.shield_cant_send_msg_tips],
+  4301: ['TOO_MANY_GUESSES', 1, 'Too many wrong passwords. Please wait some minutes.'],
+  4302: ['NOT_FOR_TEENAGERS', 1, '青少年模式下无法使用该功能'],
+  4303: ['TOO_MANY_CODES', 1, 'You have asked for too many codes. Please try again in an hour.'],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],

@@ -333,6 +333,8 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You can create one circle every 30 days.': '每30天只能创建一个圈子',
   'You already have a circle under review.': '你已有圈子正在审核',
   'Pinning failed. Please try again later.': '置顶失败，请稍后重试',
+  'You have asked for too many codes. Please try again in an hour.': '验证码发送次数过多，请一小时后再试',
+  'Too many wrong passwords. Please wait some minutes.': '密码错误次数过多，请几分钟后再试',
 
   // Parties
   "You can't enter this room.": '你无法进入这个房间',
@@ -473,6 +475,8 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Another draft is waiting. Post it or give it up first': '还有一份草稿未发布，请先发布或放弃它',
   'This was not sent, and the file is no longer on this phone. Choose it again':
     '消息未发送，文件已不在手机上，请重新选择',
+  'Every friendship begins with a hello': '每段友谊都从一声招呼开始',
+  'The storage of this phone is full, so this was not saved': '手机存储空间已满，未能保存',
   Help: '帮助',
   'Hide text': '隐藏文字',
   Keyboard: '键盘',
