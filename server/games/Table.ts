@@ -1,3 +1,4 @@
+import { GAME } from '../../src/data/config/parties';
 import { DrawAndGuess } from './drawAndGuess';
 import { FiveInARow } from './fiveInARow';
 
@@ -30,8 +31,8 @@ export interface Rules {
 
 /** The available games, by the platform's ids. */
 export const GAMES: Readonly<Record<string, Rules | undefined>> = {
-  '1461297734886621238': FiveInARow,
-  '1461228410184400899': DrawAndGuess,
+  [GAME.fiveInARow]: FiveInARow,
+  [GAME.drawing]: DrawAndGuess,
 };
 
 /** Error codes of the platform. */
@@ -70,6 +71,8 @@ export class Table {
     /** Notifies a player who isn't watching that it is their turn. */
     private readonly call: (id: number) => void = () => {},
     private readonly end: () => void = () => {},
+    /** The owner of the party, who manages the table whenever they play. */
+    private readonly ownerId?: number,
   ) {
     const [, most] = rules.seats;
     this.hosts = hosts.slice(0, most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
@@ -149,13 +152,13 @@ export class Table {
         this.informed.add(id);
         return undefined;
       case 'captain':
-        if (seat) this.captain = id;
+        if (seat && (id === this.ownerId || this.captain === undefined)) this.captain = id;
         return undefined;
       case 'robot':
         if (this.seats.length < this.rules.seats[0]) this.seats.push({ ...ROBOT });
         return undefined;
       case 'kick':
-        if (isCaptain) this.leave(Number(data.uid));
+        if (this.captain === id) this.leave(Number(data.uid));
         return undefined;
       case 'start':
         return isCaptain ? this.start() : REFUSED.notCaptain;

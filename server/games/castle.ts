@@ -27,6 +27,10 @@ const [VOICE_ROOM, MUTE_ROOM] = [11, 10];
 
 const asPlayer = ({ id, nickname: name, headImage: face }: Account) => ({ id, name, face });
 
+interface Keys {
+  appKey: string;
+  appEncryptKey: string;
+}
 interface Proof {
   content: string;
   ms: number;
@@ -47,8 +51,8 @@ interface Visit {
 
 /** The castle's own server: the app tells it who is playing, and it assigns everybody to a hall. */
 export class Castle {
-  /** Shared with the app; new at every start. */
-  readonly keys = { appKey: randomUUID(), appEncryptKey: randomBytes(8).toString('hex') };
+  /** Shared with each player's app, which proves with them who is playing. */
+  private readonly keys = new Map<number, Keys>();
   readonly guests = guests;
   readonly portraitOf = portraitOf;
   readonly news = new CastleNews();
@@ -81,14 +85,21 @@ export class Castle {
     }
   }
 
+  keysOf({ id }: Account): Keys {
+    const keys = this.keys.get(id) ?? { appKey: randomUUID(), appEncryptKey: randomBytes(8).toString('hex') };
+    this.keys.set(id, keys);
+    return keys;
+  }
+
   enter({ content, ms, sign, wish = {} }: Proof & { wish?: Wish }): Visit & { nick: string; ticket: string } {
-    const { appKey, appEncryptKey } = this.keys;
-    const expected = createHash('md5').update(`${this.appId}|${appKey}|content=${content}&ms=${ms}`).digest('hex');
-    if (sign !== expected || Math.abs(this.world.now() - ms) > STALE_MS) throw new Refusal(1);
-    const cipher = createDecipheriv('aes-128-ecb', appEncryptKey, null);
+    const signOf = ({ appKey }: Keys) =>
+      createHash('md5').update(`${this.appId}|${appKey}|content=${content}&ms=${ms}`).digest('hex');
+    const [id, keys] = [...this.keys].find(([, own]) => signOf(own) === sign) ?? [];
+    if (!keys || Math.abs(this.world.now() - ms) > STALE_MS) throw new Refusal(1);
+    const cipher = createDecipheriv('aes-128-ecb', keys.appEncryptKey, null);
     const user = JSON.parse(cipher.update(content, 'base64', 'utf8') + cipher.final('utf8')) as { id: string };
     const account = this.world.accounts.get(Number(user.id));
-    if (!account) throw new Refusal(1);
+    if (!account || account.id !== id) throw new Refusal(1);
     const ticket = randomUUID();
     this.visitors.set(ticket, account);
     return { ...this.lead(account, wish), nick: account.nickname, ticket };

@@ -24,6 +24,12 @@ const names = (guess: unknown, thing: Thing): boolean =>
       .split(/[^a-z]+/)
       .includes(thing));
 
+/** Some names contain another, but a whole list of words is no guess. */
+const MOST_NAMED = 2;
+const BETWEEN_GUESSES_MS = 500;
+const isGuess = (text: unknown): boolean =>
+  Object.keys(THINGS).filter((thing) => names(text, thing as Thing)).length <= MOST_NAMED;
+
 /** Players take turns drawing a word that the others have to guess. */
 export class DrawAndGuess implements Game {
   static readonly kind = 'drawAndGuess';
@@ -32,6 +38,7 @@ export class DrawAndGuess implements Game {
   private thing: Thing = 'cat';
   private strokes: Stroke[] = [];
   private guessed = new Set<number>();
+  private readonly guessedAt = new Map<number, number>();
   private readonly points = new Map<number, number>();
   private endsAt = 0;
   private isPause = false;
@@ -89,10 +96,16 @@ export class DrawAndGuess implements Game {
       if (!isStroke(stroke) || this.strokes.length >= MOST_STROKES) return undefined;
       this.strokes.push(stroke);
       return { stroke };
-    } else if (names(guess, this.thing) && !this.guessed.has(id)) {
+    } else if (guess !== undefined && this.mayGuess(id) && names(guess, this.thing) && isGuess(guess)) {
       this.see(id);
     }
     return undefined;
+  }
+  private mayGuess(id: number): boolean {
+    const now = Date.now();
+    const isQuick = now - (this.guessedAt.get(id) ?? 0) < BETWEEN_GUESSES_MS;
+    this.guessedAt.set(id, now);
+    return !isQuick && !this.guessed.has(id) && this.seats.some((seat) => seat.id === id);
   }
   private see(id: number): void {
     const { fast, slow, drawn } = POINTS;

@@ -1,5 +1,6 @@
 import { createCipheriv, createHash } from 'node:crypto';
 import { expect, it, vi } from 'vitest';
+import { GAME } from '../../src/data/config/parties';
 import type { Words } from '../community/words';
 import { World } from '../community/world';
 import { SIZE } from './fiveInARow';
@@ -27,7 +28,7 @@ function sitDown(gameId: string) {
 }
 
 it('lets two people play five in a row, taking turns', () => {
-  const { act, see } = sitDown('1461297734886621238');
+  const { act, see } = sitDown(GAME.fiveInARow);
   act(ANNA, 'captain');
   expect([act(BEN, 'start'), act(ANNA, 'start')]).toEqual([REFUSED.notCaptain, REFUSED.unready]);
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
@@ -56,7 +57,7 @@ it('lets two people play five in a row, taking turns', () => {
 
 it("notifies players who aren't watching that it is their turn", () => {
   const called: number[] = [];
-  const table = new Table(GAMES['1461297734886621238']!, [], (id) => called.push(id));
+  const table = new Table(GAMES[GAME.fiveInARow]!, [], (id) => called.push(id));
   table.watch(ANNA, () => {});
   const look = () => table.watch(BEN, () => {});
   const lookAway = look();
@@ -72,7 +73,7 @@ it("notifies players who aren't watching that it is their turn", () => {
 });
 
 it('lets the remaining player win when the other leaves', () => {
-  const { table, act, see } = sitDown('1461297734886621238');
+  const { table, act, see } = sitDown(GAME.fiveInARow);
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   table.leave(ANNA);
@@ -80,7 +81,7 @@ it('lets the remaining player win when the other leaves', () => {
 });
 
 it('lets the remaining player win when the one with more points leaves', () => {
-  const { table, act, see } = sitDown('1461228410184400899');
+  const { table, act, see } = sitDown(GAME.drawing);
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   act(BEN, 'move', { guess: see(ANNA).game?.word.en });
@@ -89,7 +90,7 @@ it('lets the remaining player win when the one with more points leaves', () => {
 });
 
 it('lets a guest take the place of the robot that stands in for them', () => {
-  const { act, see } = sitDown('1461297734886621238');
+  const { act, see } = sitDown(GAME.fiveInARow);
   act(BEN, 'in', { isOn: false });
   act(ANNA, 'robot');
   expect(see().seats).toHaveLength(2);
@@ -98,7 +99,7 @@ it('lets a guest take the place of the robot that stands in for them', () => {
 });
 
 it('shows the word only to the player who draws it, until it is guessed', () => {
-  const { table, act, see } = sitDown('1461228410184400899');
+  const { table, act, see } = sitDown(GAME.drawing);
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   const word = see(ANNA).game?.word ?? { en: '', zh: '' };
@@ -114,7 +115,7 @@ it('shows the word only to the player who draws it, until it is guessed', () => 
 
 it('continues when all remaining players have guessed, and gives more points for a fast guess', () => {
   vi.useFakeTimers();
-  const { table, act, see } = sitDown('1461228410184400899');
+  const { table, act, see } = sitDown(GAME.drawing);
   const [CLEO, DAN] = [3, 4];
   for (const id of [CLEO, DAN]) act(id, 'in', { isOn: true });
   for (const id of [ANNA, BEN, CLEO, DAN]) act(id, 'ready', { isOn: true });
@@ -143,7 +144,7 @@ it('continues when all remaining players have guessed, and gives more points for
 it('lets simulated players play with a guest who is alone', () => {
   vi.useFakeTimers();
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.9);
-  const table = new Table(GAMES['1461228410184400899']!, [
+  const table = new Table(GAMES[GAME.drawing]!, [
     { id: 7, name: 'Mia' },
     { id: 8, name: 'Leo' },
   ]);
@@ -179,7 +180,7 @@ it('lets simulated players play with a guest who is alone', () => {
 it('lets the robot guess a simple drawing in the end', () => {
   vi.useFakeTimers();
   const random = vi.spyOn(Math, 'random').mockReturnValue(0);
-  const table = new Table(GAMES['1461228410184400899']!);
+  const table = new Table(GAMES[GAME.drawing]!);
   let state = {} as State;
   table.watch(ANNA, (now) => {
     state = { ...state, ...now };
@@ -200,11 +201,14 @@ it('lets the robot guess a simple drawing in the end', () => {
 function openCastle() {
   const world = new World();
   const { castle } = world.games;
-  const { appKey, appEncryptKey } = castle.keys;
-  const prove = (id: number, ms = Date.now(), key: string = appKey) => {
+  /** With the keys of another user, or a guessed one. */
+  const prove = (id: number, ms = Date.now(), keeper = id, guess?: string) => {
+    const { appKey, appEncryptKey } = castle.keysOf(world.accounts.get(keeper) ?? world.guide);
     const cipher = createCipheriv('aes-128-ecb', appEncryptKey, null);
     const content = cipher.update(JSON.stringify({ id: `${id}` }), 'utf8', 'base64') + cipher.final('base64');
-    const sign = createHash('md5').update(`139|${key}|content=${content}&ms=${ms}`).digest('hex');
+    const sign = createHash('md5')
+      .update(`139|${guess ?? appKey}|content=${content}&ms=${ms}`)
+      .digest('hex');
     return { content, ms, sign };
   };
   return { world, castle, prove };
@@ -214,8 +218,9 @@ it('opens the castle only for players whom the app confirms', () => {
   const { world, castle, prove } = openCastle();
   const { id, nickname } = world.guide;
   expect(castle.enter(prove(id)).nick).toBe(nickname);
-  for (const proof of [prove(id, Date.now(), 'guessed'), prove(id, Date.now() - 3_600_000), prove(1)])
-    expect(() => castle.enter(proof)).toThrow();
+  const [, other] = world.accounts.keys();
+  const wrong = [prove(id, Date.now(), id, 'guessed'), prove(id, Date.now(), other), prove(id, Date.now() - 3_600_000)];
+  for (const proof of [...wrong, prove(1)]) expect(() => castle.enter(proof)).toThrow();
 });
 
 it('leads each player to the hall that they have asked for', () => {

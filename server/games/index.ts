@@ -92,7 +92,7 @@ export class Games {
     const call = (id: number) => world.notes.tell(id, 'party_game_turn');
     // The players may look at the result for a long time, or be away.
     const end = () => later(RESULT_MS, () => this.free(room));
-    if (world.isReal({ id: room.ownerId })) return new Table(rules, [], call, end);
+    if (world.isReal({ id: room.ownerId })) return new Table(rules, [], call, end, room.ownerId);
     const idle = room.seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
     return new Table(
       rules,

@@ -58,14 +58,14 @@ export function playing(router: Router): void {
 
   // The partner game
 
-  on('/game/ma/findByAppId', ({ world, headers }) => ({
+  on('/game/ma/findByAppId', ({ world, me, headers }) => ({
     maTot: {
       list: [
         {
           id: 1,
           appId: PARTNER_GAME,
           entry: `http://${headers.host}/pages/games/castle`,
-          ...world.games.castle.keys,
+          ...world.games.castle.keysOf(me),
           circleId: GAME_CIRCLE,
           apiOpenedMap: {},
         },

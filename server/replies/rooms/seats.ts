@@ -36,13 +36,14 @@ export function seats(router: Router): void {
   );
 
   for (const path of ['/game/sud/startGame', '/game/sud/startGame/v2']) {
-    change(path, by.anybodyInside, ({ world, body }, room) => {
+    change(path, by.anybodyInside, ({ world, me, body }, room) => {
       const status = Number(body.gameTypeStatus ?? room.gameTypeStatus);
       const told = found(
         STATES.find((state) => state === status),
         DENIED,
       );
-      room.gameTypeStatus = world.games.isPlaying(room) ? GAME_STATUS.running : told;
+      // Listeners' phones report it too.
+      if (room.seats.includes(me.id)) room.gameTypeStatus = world.games.isPlaying(room) ? GAME_STATUS.running : told;
     });
   }
   on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));
