@@ -1,5 +1,14 @@
 import { type ConfigTable, rowsOf } from './table';
 
+/** The ids of the games on their platform. */
+export const GAME = {
+  drawing: '1461228410184400899',
+  fiveInARow: '1461297734886621238',
+  undercover: '1599672757949743105',
+  flyingChess: '1468180338417074177',
+  bubbles: '1461227817776713818',
+} as const;
+
 interface PartyType {
   partyTypeName: string;
   tagName: string;
@@ -19,11 +28,11 @@ export const PARTY_TYPES: ConfigTable<PartyType> = {
     ['partyTypeName', 'tagName', 'sort', 'recommend', 'status', 'webGameUiLocation', 'gameId', 'partySeatMax'],
     [
       [1, 'Chatting', 'Talk', 1, 0, 1, '', '', 9],
-      [2, 'Draw & Guess', 'Game', 2, 1, 1, 'nhwc', '1461228410184400899', 9],
-      [3, 'Undercover', 'Game', 3, 1, 1, 'sswd', '1599672757949743105', 9],
-      [4, 'Five in a Row', 'Game', 4, 1, 1, 'wzq', '1461297734886621238', 2],
-      [5, 'Flying Chess', 'Game', 5, 1, 1, 'fxq', '1468180338417074177', 4],
-      [6, 'Bubble Fight', 'Game', 6, 0, 1, 'ppwzq', '1461227817776713818', 9],
+      [2, 'Draw & Guess', 'Game', 2, 1, 1, 'nhwc', GAME.drawing, 9],
+      [3, 'Undercover', 'Game', 3, 1, 1, 'sswd', GAME.undercover, 9],
+      [4, 'Five in a Row', 'Game', 4, 1, 1, 'wzq', GAME.fiveInARow, 2],
+      [5, 'Flying Chess', 'Game', 5, 1, 1, 'fxq', GAME.flyingChess, 4],
+      [6, 'Bubble Fight', 'Game', 6, 0, 1, 'ppwzq', GAME.bubbles, 9],
     ],
   ),
 };

@@ -1,3 +1,6 @@
+import { GAME } from '../../data/config/parties';
+import { RunningGame, runningGame } from './roomGame/RunningGame';
+
 /** Names by which code outside this repository reads this folder from `G`. */
 export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
 export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
@@ -18,3 +21,12 @@ export { GameWebView as CWG } from './roomGame/GameWebView';
 export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './roomGame/RoomGame';
 export { RunningGame as _CWG_mgr, runningGame as CWG_mgr } from './roomGame/RunningGame';
 export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list } from './web/tests';
+
+// The names of the games are initials of their Chinese names.
+Object.assign(RunningGame.prototype, {
+  isGameOfNHWC: () => runningGame.isGameOf(GAME.drawing),
+  isGameOfWZQ: () => runningGame.isGameOf(GAME.fiveInARow),
+  isGameOfSSWD: () => runningGame.isGameOf(GAME.undercover),
+  isGameOfFXQ: () => runningGame.isGameOf(GAME.flyingChess),
+  isGameOfPPWZQ: () => runningGame.isGameOf(GAME.bubbles),
+});

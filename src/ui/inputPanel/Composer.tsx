@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Pressable, StyleSheet } from 'react-native';
+import { GAME } from '../../data/config/parties';
 import { SCENE } from '../../data/config/scenes';
 import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
@@ -215,7 +216,7 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
   useData(message);
   const [height, setHeight] = useState(minInputHeight);
   const { photo } = message.data;
-  const isGuessing = G.runningGame?.isGame() && G.runningGame.isGameOfNHWC();
+  const isGuessing = G.runningGame?.isGame() && G.runningGame.isGameOf(GAME.drawing);
   return (
     <View style="_CInputPanel_input">
       <View style={['CInputPanel_input_inner', { borderRadius: height > minInputHeight || photo ? du(40) : 100 }]}>

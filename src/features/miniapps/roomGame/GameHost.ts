@@ -1,4 +1,5 @@
 import { worded } from '../../../data';
+import { GAME } from '../../../data/config/parties';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -262,7 +263,7 @@ export class GameHost extends ke.Emitter<State> {
     }
     if (!G.roomDetailMgr.getCurRoomCtrl()) return;
     const refuse = (message: number): void => {
-      if (runningGame.isGameOfSSWD()) ke.MSG.show(message);
+      if (runningGame.isGameOf(GAME.undercover)) ke.MSG.show(message);
       this.room.startGameNotSendIm({ gameTypeStatus: GAME_STATUS.idle });
     };
     if (ERROR.lost.includes(code)) {
@@ -284,6 +285,6 @@ export class GameHost extends ke.Emitter<State> {
 
 /** Translates the platform's texts to those of the app. */
 function said(text = ''): string {
-  if (text.includes('自杀了') && runningGame.isGameOfPPWZQ()) return ` ${G.LANG.party_type_game_ppwzq_notice_1}`;
+  if (text.includes('自杀了') && runningGame.isGameOf(GAME.bubbles)) return ` ${G.LANG.party_type_game_ppwzq_notice_1}`;
   return text.includes('逃跑了！') ? ` ${worded(G.LANG.party_type_game_quit_notice)}` : text;
 }

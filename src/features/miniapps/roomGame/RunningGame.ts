@@ -1,3 +1,4 @@
+import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -6,14 +7,6 @@ import { getBottomSpace } from '../../../ui';
 import { GamePage } from './GamePage';
 
 type GameType = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
-/** The platform's ids of the games. */
-const ID = {
-  drawing: '1461228410184400899',
-  fiveInARow: '1461297734886621238',
-  undercover: '1599672757949743105',
-  flyingChess: '1468180338417074177',
-  bubbles: '1461227817776713818',
-} as const;
 
 interface Layout {
   /** The distance from the bottom of the screen in design units. */
@@ -24,23 +17,23 @@ const LOW_PX = 700;
 const WIDE = 0.55;
 /** [in a low or wide window, elsewhere]. */
 const layouts = (): Readonly<Record<string, readonly [Layout, Layout]>> => ({
-  [ID.drawing]: [
+  [GAME.drawing]: [
     { bottom: 50, gameWidth: '80%' },
     { bottom: 162, gameWidth: '100%' },
   ],
-  [ID.fiveInARow]: [
+  [GAME.fiveInARow]: [
     { bottom: 60, gameWidth: '100%' },
     { bottom: 162, gameWidth: '100%' },
   ],
-  [ID.undercover]: [
+  [GAME.undercover]: [
     { bottom: 30, gameWidth: '100%' },
     { bottom: 122, gameWidth: '100%' },
   ],
-  [ID.bubbles]: [
+  [GAME.bubbles]: [
     { bottom: 40, gameWidth: '100%' },
     { bottom: 48, gameWidth: '100%' },
   ],
-  [ID.flyingChess]: [
+  [GAME.flyingChess]: [
     { bottom: getBottomSpace() + 14, gameWidth: '80%' },
     { bottom: getBottomSpace() + 100, gameWidth: '100%' },
   ],
@@ -78,21 +71,6 @@ export class RunningGame extends GamePage {
   isGameOf(gameId: Id | readonly Id[]): boolean {
     const current = this.curGameCtrl.data.gameId;
     return !!current && [gameId].flat().some((id) => isSame(id as Id, current));
-  }
-  isGameOfNHWC(): boolean {
-    return this.isGameOf(ID.drawing);
-  }
-  isGameOfWZQ(): boolean {
-    return this.isGameOf(ID.fiveInARow);
-  }
-  isGameOfSSWD(): boolean {
-    return this.isGameOf(ID.undercover);
-  }
-  isGameOfFXQ(): boolean {
-    return this.isGameOf(ID.flyingChess);
-  }
-  isGameOfPPWZQ(): boolean {
-    return this.isGameOf(ID.bubbles);
   }
   gameStyle(gameId: Id): Layout | undefined {
     const isCompact = screen.height < LOW_PX || screen.width / screen.height > WIDE;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -68,7 +69,7 @@ export function BottomBar(props: BarProps): ReactNode {
 function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
   const { party_copy_num, party_type_game_input_hint, muted } = G.LANG;
   useData(G.runningGame.curGameCtrl, ['webGameUiLocation']);
-  const isGuessing = G.runningGame.isGame() && G.runningGame.isGameOfNHWC();
+  const isGuessing = G.runningGame.isGame() && G.runningGame.isGameOf(GAME.drawing);
   const hint = isGuessing ? party_type_game_input_hint : party_copy_num;
   const write = () => {
     if (isBanedChat) roomBanTip.show('Room_chatBan');

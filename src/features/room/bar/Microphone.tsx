@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { GAME } from '../../../data/config/parties';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
@@ -46,7 +47,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
   // In this game users can speak only when it is their turn.
   const isInTurn =
-    G.runningGame.isGame() && G.runningGame.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
+    G.runningGame.isGame() && G.runningGame.isGameOf(GAME.undercover) && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
     // While another device of the user has the voices, nobody hears this one: the press takes them back, to speak here.
     const isElsewhere = VoiceManager.absence === 'elsewhere';

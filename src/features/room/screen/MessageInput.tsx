@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -55,7 +56,7 @@ export class RoomInput extends ke.Emitter<InputState> {
   private guess(text: string): void {
     const { realWord, wordType, wordList } = this.word ?? {};
     const isPlayer = this.room.seats?.some(isOwnId);
-    if (!realWord || !isPlayer || !G.isPartyGameModule() || !G.runningGame.isGameOfNHWC()) return;
+    if (!realWord || !isPlayer || !G.isPartyGameModule() || !G.runningGame.isGameOf(GAME.drawing)) return;
     const said = processPartyMentionMessage(text, this.room);
     const isHit = said.includes(realWord);
     const answer = { isHit, keyWord: realWord, text: said, wordType, keyWordList: wordList, numberList: [] };

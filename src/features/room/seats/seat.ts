@@ -1,3 +1,4 @@
+import { GAME } from '../../../data/config/parties';
 import { SCENE } from '../../../data/config/scenes';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -51,7 +52,7 @@ export function pressSeat(seat: SeatProps): void {
     return roomSeats.showSeatManager(room, index, isClosed, item.accountId, drawerTray);
   }
   if (isClosed) {
-    const isFull = G.runningGame.isGame() && (G.runningGame.isGameOfWZQ() || G.runningGame.isGameOfFXQ());
+    const isFull = G.runningGame.isGame() && G.runningGame.isGameOf([GAME.fiveInARow, GAME.flyingChess]);
     return void ke.MSG.show(isFull ? PARTY_TYPE_UNPERMIT_ADD_GAMER : G.LANG.thie_mic_closed);
   }
   if (mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(index, false, item.accountId, drawerTray);
