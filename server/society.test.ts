@@ -93,11 +93,12 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
   expect(await suggested()).toEqual([true, true]);
 
   const peersOf = async () => (await mia('/user/userIm/imInfos')).map(({ rid }: { rid: string }) => rid);
-  expect(await peersOf()).toContain('u10004');
-  await mia('/user/userIm/updataImInfo/new', { rid: 'u10004', recAccountId: 10004, status: 0 });
-  expect(await peersOf()).not.toContain('u10004');
-  const again = await mia('/user/userIm/updataImInfo/new', { rid: 'u10004', status: 1 });
-  expect(again['1:u10001,u10004']).toMatchObject({ recAccountId: 10004, nickname: 'Mika' });
+  const [own, rid] = [10001, 10004].map((id) => world.accounts.get(id)?.uid);
+  expect(await peersOf()).toContain(rid);
+  await mia('/user/userIm/updataImInfo/new', { rid, recAccountId: 10004, status: 0 });
+  expect(await peersOf()).not.toContain(rid);
+  const again = await mia('/user/userIm/updataImInfo/new', { rid, status: 1 });
+  expect(again[`1:${own},${rid}`]).toMatchObject({ recAccountId: 10004, nickname: 'Mika' });
 });
 
 it('publishes a new circle after a review, under a unique name, and lets only its owner change it', () => {

@@ -38,6 +38,7 @@ export class Memory {
     private readonly journal: Journal,
     private readonly files: Files,
     private readonly log: Log,
+    private readonly free: () => void,
   ) {
     this.ledger = new Ledger(world, (bytes) => files.nameOf(bytes));
   }
@@ -48,10 +49,11 @@ export class Memory {
    */
   static async open(folder: string, log: Log, isNew = false): Promise<Memory | undefined> {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    if (!(await claim(folder))) return undefined;
+    const free = await claim(folder);
+    if (!free) return undefined;
     const place = join(folder, 'now');
     const path = join(place, 'changes');
-    const aside = join(folder, new Date().toLocaleString('sv-SE').replaceAll(':', '.'));
+    const aside = placeAside(folder);
     const setAside = (why: string) => {
       renameSync(place, aside);
       log(`${why}, so a new one begins. The old one is in ${aside}`);
@@ -74,7 +76,7 @@ export class Memory {
     if (!world) files = new Files(join(place, 'files'));
     // Written beside the old file, which stays until the new one is complete.
     const journal = new Journal(`${path}.new`);
-    const memory = new Memory(world ?? new World(), journal, files, log);
+    const memory = new Memory(world ?? new World(), journal, files, log, free);
     memory.note();
     await files.flush();
     await journal.flush();
@@ -135,7 +137,16 @@ export class Memory {
     await this.lastWrite;
     await this.journal.sync();
     this.journal.close();
+    this.free();
   }
+}
+
+/** The time, with a number if several communities are set aside at once. */
+function placeAside(folder: string): string {
+  const time = join(folder, new Date().toLocaleString('sv-SE').replaceAll(':', '.'));
+  let place = time;
+  for (let number = 2; existsSync(place); number++) place = `${time} (${number})`;
+  return place;
 }
 
 function restore(path: string, files: Files): { world: World; end: string } {

@@ -13,13 +13,13 @@ const answers = (sign: string): Promise<boolean> =>
     socket.on('error', () => {});
   });
 
-/** Takes a folder for this process alone; false if another server is using it. */
-export async function claim(folder: string): Promise<boolean> {
+/** Takes a folder for this server alone; the returned function frees it. Undefined if another one is using it. */
+export async function claim(folder: string): Promise<(() => void) | undefined> {
   const path = join(folder, 'server');
-  if (existsSync(path) && (await answers(readFileSync(path, 'utf8')))) return false;
+  if (existsSync(path) && (await answers(readFileSync(path, 'utf8')))) return undefined;
   const door = createServer((socket) => socket.end(sign)).unref();
   await new Promise<void>((ready) => door.listen(0, '127.0.0.1', ready));
   const sign = `${(door.address() as AddressInfo).port} ${randomUUID()}`;
   writeFileSync(path, sign);
-  return true;
+  return () => void door.close();
 }

@@ -15,7 +15,7 @@ export interface SimulatedAction {
   act(world: World): void;
 }
 
-const ACTIONS = {
+export const ACTIONS = {
   ...ANNOUNCING,
   ...CHATTING,
   ...CLOSENESS,

@@ -3,7 +3,7 @@ import type { Account } from '../../../server/community/world';
 import type { HostSocket, SqlRow } from '../../host/contract';
 import { host, LOG, MD5 } from '../core';
 import { IMMgr } from './IMMgr';
-import { installHost, readable, Town, textOf } from './testing';
+import { installHost, readable, Town, Writer } from './testing';
 
 /** A full run uses SOAK=10000; this many are enough to cause every kind of trouble. */
 const MESSAGES = Number(process.env.SOAK ?? 400);
@@ -21,60 +21,17 @@ beforeAll(async () => {
 });
 afterAll(() => town.shut());
 
-/** A user who keeps writing over a failing network and retries until the server has each message. */
-class Writer {
-  readonly client = new IMMgr();
-  private readonly token: string;
-  constructor(
-    account: Account,
-    private readonly other: Account,
-  ) {
-    this.client.setCfg({ appId: 'vimbo', userId: account.uid });
-    this.token = town.community.world.logins.start(account, 'community');
-  }
-  get room() {
-    return this.client.gocCtrl('1', this.other.uid);
-  }
-  get texts(): string[] {
-    return (this.room.data.msgIdList ?? []).map((id) => readable(this.room.getMsgCtrl(id)?.data ?? {}));
-  }
-
-  async stayConnected(isOver: () => boolean): Promise<void> {
-    while (!isOver()) {
-      if (!this.client.ws.connected) {
-        await town.connect(this.client, this.token).catch(() => {});
-        this.room.exitNoDeleteData();
-        this.room.enter();
-      }
-      await pause(20);
-    }
-  }
-  async write(name: string, count: number): Promise<void> {
-    for (let at = 0; at < count; at++) {
-      const text = `${name}${at}`;
-      const payload = textOf(this.client, text);
-      const send = (id?: string) => new Promise((done) => this.room.send(payload, done, undefined, id));
-      let error = await send();
-      while (error) {
-        await pause(20);
-        error = await send(this.room.data.msgIdList?.[this.texts.lastIndexOf(text)]);
-      }
-    }
-  }
-  /** The conversation as the app shows it after loading everything. */
-  async readAll(): Promise<string[]> {
-    this.room.exit();
-    Object.assign(this.room, { waitWhenEnter: true, waitWhenFetch: true });
-    await new Promise((done) => this.room.enter(done));
-    while (this.room.hasMore) await new Promise((done) => this.room.fetchHist(done));
-    return this.texts;
-  }
+/** Both users of a conversation, each with a phone. */
+function pair(...names: [string, string]): [Writer, Writer] {
+  const { world } = town.community;
+  const people = names.map((nickname) => world.createAccount({ nickname })) as [Account, Account];
+  const writer = (own: Account, { uid }: Account) =>
+    new Writer(() => town.url, world.logins.start(own, 'community'), own.uid, uid);
+  return [writer(...people), writer(people[1], people[0])];
 }
 
 it('loses, duplicates and reorders nothing while connections break and the server restarts', async () => {
-  const { world } = town.community;
-  const [ann, bob] = ['Ann', 'Bob'].map((nickname) => world.createAccount({ nickname })) as [Account, Account];
-  const writers = [new Writer(ann, bob), new Writer(bob, ann)];
+  const writers = pair('Ann', 'Bob');
   let [isWritten, isRead] = [false, false];
   const staying = writers.map((writer) => writer.stayConnected(() => isRead));
   const cutting = (async () => {

@@ -28,7 +28,7 @@ export async function installHost(): Promise<(sql: string) => SqlRow[]> {
 export class Town {
   readonly community = createCommunity({ strict: true });
   private readonly clients: IMMgr[] = [];
-  private url = '';
+  url = '';
   private close = () => {};
 
   async open(port?: number): Promise<void> {
@@ -59,11 +59,66 @@ export class Town {
     return client;
   }
   connect(client: IMMgr, token: string): Promise<void> {
-    return new Promise((resolve, reject) =>
-      client.ws.connect([{ url: this.url, count: 1, volume: 100 }], (failure) =>
-        failure ? reject(failure) : client.login(token, (error) => (error ? reject(error) : resolve())),
-      ),
-    );
+    return connect(client, this.url, token);
+  }
+}
+const connect = (client: IMMgr, url: string, token: string): Promise<void> =>
+  new Promise((resolve, reject) =>
+    client.ws.connect([{ url, count: 1, volume: 100 }], (failure) =>
+      failure ? reject(failure) : client.login(token, (error) => (error ? reject(error) : resolve())),
+    ),
+  );
+
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+/** A user who keeps writing over a failing network and retries until the server has each message. */
+export class Writer {
+  readonly client = new IMMgr();
+  constructor(
+    /** Where the server is now. */
+    private readonly url: () => string,
+    private readonly token: string,
+    uid: string,
+    private readonly peer: string,
+  ) {
+    this.client.setCfg({ appId: 'vimbo', userId: uid });
+  }
+  get room() {
+    return this.client.gocCtrl('1', this.peer);
+  }
+  get texts(): string[] {
+    return (this.room.data.msgIdList ?? []).map((id) => readable(this.room.getMsgCtrl(id)?.data ?? {}));
+  }
+
+  async stayConnected(isOver: () => boolean): Promise<void> {
+    while (!isOver()) {
+      if (!this.client.ws.connected) {
+        await connect(this.client, this.url(), this.token).catch(() => {});
+        this.room.exitNoDeleteData();
+        this.room.enter();
+      }
+      await pause(20);
+    }
+  }
+  async write(name: string, count: number): Promise<void> {
+    for (let at = 0; at < count; at++) {
+      const text = `${name}${at}`;
+      const payload = textOf(this.client, text);
+      const send = (id?: string) => new Promise((done) => this.room.send(payload, done, undefined, id));
+      let error = await send();
+      while (error) {
+        await pause(20);
+        error = await send(this.room.data.msgIdList?.[this.texts.lastIndexOf(text)]);
+      }
+    }
+  }
+  /** The conversation as the app shows it after loading everything. */
+  async readAll(): Promise<string[]> {
+    this.room.exit();
+    Object.assign(this.room, { waitWhenEnter: true, waitWhenFetch: true });
+    await new Promise((done) => this.room.enter(done));
+    while (this.room.hasMore) await new Promise((done) => this.room.fetchHist(done));
+    return this.texts;
   }
 }
 
