@@ -31,7 +31,8 @@ function colourOf(name: string): [string, Weight] {
   if (/green|success|accept/.test(name)) return ['#28C648', 'fill'];
   if (/red$|danger|error|fail|(^|_)hot|fire/.test(name)) return ['#F54646', 'fill'];
   if (/orange|pending|vip|crown|level/.test(name)) return ['#FFAF14', 'fill'];
-  if (name === 'square_gift_n') return [COLOUR.line, 'duotone'];
+  // Beside every post: calm lines, so that only what the user has done is coloured.
+  if (/^square_(like|comment|gift_n)$/.test(name)) return ['#4A4860', 'regular'];
   if (/gray|_n$|unchoose|choose_no|_off|unselected/.test(name)) return [COLOUR.idle, 'regular'];
   if (/_active|_on$|_checked|choosed|_y$|liked|praised|_selected|purple/.test(name)) return [COLOUR.main, 'fill'];
   if (/sex_1|gender_1|_man$|boy|_male|(^|_)nan/.test(name)) return ['#7087FF', 'bold'];

@@ -25,3 +25,4 @@ export {
   SubmitPill,
 } from './pills';
 export { AudibleShell, ButtonShell, type ButtonShellProps, HoldArea, PressRunner, playSound } from './press';
+export { SinkingShell } from './SinkingShell';

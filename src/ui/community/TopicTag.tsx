@@ -10,9 +10,9 @@ import { centred } from '../layout';
 const KINDS: Readonly<
   Record<string, { text: 'activity_title' | 'hot_discussion' | 'recommend'; color: string; ground: string }>
 > = {
-  活动: { text: 'activity_title', color: '#FF9D29', ground: 'ic_activity_text' },
-  热议: { text: 'hot_discussion', color: '#FF242F', ground: 'ic_hot_text' },
-  推荐: { text: 'recommend', color: '#6CBCFF', ground: 'ic_recommend_text' },
+  活动: { text: 'activity_title', color: '#C26A00', ground: 'ic_activity_text' },
+  热议: { text: 'hot_discussion', color: '#D92B4B', ground: 'ic_hot_text' },
+  推荐: { text: 'recommend', color: '#3C78D8', ground: 'ic_recommend_text' },
 };
 
 const SIGNS = 8;
@@ -42,4 +42,4 @@ export function TopicTag({ gambitTypeName = '' }: { gambitTypeName?: string }): 
   );
 }
 const PLATE = { ...centred, flexShrink: 0, width: du(56), height: du(26) } as const;
-const WORDS = { flexShrink: 0, fontSize: du(20), fontWeight: '700', fontStyle: 'italic' } as const;
+const WORDS = { flexShrink: 0, fontSize: du(22), fontWeight: '600' } as const;

@@ -56,7 +56,7 @@ const Post = ({ isFull, hasPicture = true }: SkeletonPostProps): ReactNode => (
   <View style={POST}>
     <Breathing>
       <View style={HEAD}>
-        <View style={[disc(76), SHADE]} />
+        <View style={[disc(84), SHADE]} />
         <View style={{ flex: 1, gap: du(14) }}>
           <Words width="30%" />
           <Words isSmall width="18%" />
@@ -90,8 +90,8 @@ const CARD = {
   backgroundColor: '#FFF',
 } as const;
 const ROW = { ...row, gap: du(20), height: du(146), paddingHorizontal: du(24) } as const;
-const POST = { marginBottom: 8, padding: du(32), borderRadius: du(28), backgroundColor: '#FFF' } as const;
+const POST = { marginBottom: 8, padding: du(32), backgroundColor: '#FFF' } as const;
 const HEAD = { ...row, gap: 10 } as const;
 const BODY = { gap: du(20), marginTop: du(28) } as const;
-const BESIDE_HEAD = { marginLeft: du(76) + 10 };
-const PICTURE = { height: du(400), borderRadius: du(16) } as const;
+const BESIDE_HEAD = { marginLeft: du(84) + 10 };
+const PICTURE = { height: du(424), borderRadius: du(24) } as const;

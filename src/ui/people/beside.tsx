@@ -118,4 +118,4 @@ function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInf
   return <TimeAgo time={time} format={isRecommended ? G.timeOfRecommended : undefined} style={TIME} />;
 }
 
-const TIME = { fontSize: 11, color: GREY_550 };
+const TIME = { fontSize: 12, color: GREY_550 };

@@ -72,8 +72,9 @@ export const accountHeadSheet = sheet(() => ({
   },
   expandedCardOnlineStyle: { ...box(du(22)), borderRadius: du(11), right: du(2), bottom: du(2) },
   CAccountHead_Nickname_Text: {
-    fontSize: du(29),
-    fontWeight: '600',
+    fontSize: du(31),
+    fontWeight: '700',
+    letterSpacing: -0.2,
     color: GREY_900,
     height: du(45),
     lineHeight: du(45),

@@ -1,12 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, useData, View } from '../../../framework/rx';
+import { gradient, ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
-import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { LIVE } from '../../../ui/community/live';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
+import { SECTION } from './look';
 import type { Friends } from './PlayTogether';
 import { headOf, isSet, visitRoom } from './visits';
 
@@ -57,14 +59,14 @@ const Card = ({ user, title, line, entrance, isWide, onPress }: CardProps): Reac
       {/* The icon replaces the badge that some users have. */}
       <FramedAvatar
         data={{ ...headOf(user), accountType: undefined }}
-        size={80}
+        size={84}
         onPress={() => joinByHead(user.data)}
       />
       <View style={SEX_SIGN}>
         <Icon source={user.data.sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
       </View>
     </View>
-    <View style={entrance || isWide ? { minWidth: WORDS } : { width: WORDS }}>
+    <View style={entrance || isWide ? { minWidth: WORDS.minWidth } : WORDS}>
       <ButtonShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
         <Text numberOfLines={1} style={NAME}>
           {title}
@@ -148,22 +150,17 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
   );
 }
 
-const TITLE = {
-  fontSize: du(36),
-  fontWeight: '700',
-  color: GREY_900,
-  marginHorizontal: du(32),
-  marginTop: du(40),
-} as const;
-const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
-/** Two cards fill the width of the page. */
-const WORDS = du(197);
+const TITLE = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
+const STRIP = { paddingHorizontal: du(32), gap: du(20), marginTop: du(20) };
+/** As wide as the name and the place need. */
+const WORDS = { minWidth: du(150), maxWidth: du(290) };
 const CARD = {
   ...row,
-  gap: du(18),
+  gap: du(20),
   padding: du(20),
-  borderRadius: du(24),
-  backgroundColor: LILAC_BACKGROUND,
+  paddingRight: du(36),
+  borderRadius: du(62),
+  ...gradient(LIVE),
 } as const;
 const SEX_SIGN = {
   ...disc(28),

@@ -4,7 +4,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS, SinkingShell } from '../../../ui';
 import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
@@ -60,7 +60,7 @@ interface CardProps {
   onPress: () => void;
 }
 export const Card = ({ picture, colors, height, title, subtitle, onPress }: CardProps): ReactNode => (
-  <ButtonShell
+  <SinkingShell
     aria-label={title}
     onPress={onPress}
     style={[CARD, { minHeight: du(height), paddingBottom: du(height > 200 ? 56 : 28) }]}
@@ -73,7 +73,7 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
     <Text numberOfLines={2} style={SUBTITLE}>
       {subtitle}
     </Text>
-  </ButtonShell>
+  </SinkingShell>
 );
 
 export const gameCard = () => ({
@@ -131,7 +131,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
     });
   };
   return (
-    <View style={{ gap: du(16) }}>
+    <View style={{ gap: GAP }}>
       <View style={ROW}>
         <View style={COLUMN}>
           {isChina && (
@@ -178,15 +178,16 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
   );
 }
 
-const ROW = { flexDirection: 'row', gap: du(16), paddingHorizontal: du(32), paddingTop: du(16) } as const;
-const COLUMN = { flex: 1, gap: du(16) } as const;
-const CARD = { borderRadius: du(24), overflow: 'hidden', paddingHorizontal: du(24), paddingTop: du(28) } as const;
-const TITLE = { color: '#FFF', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
-const SUBTITLE = { color: '#FFF', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
+const GAP = du(20);
+const ROW = { flexDirection: 'row', gap: GAP, paddingHorizontal: du(32), paddingTop: du(20) } as const;
+const COLUMN = { flex: 1, gap: GAP } as const;
+const CARD = { borderRadius: du(40), overflow: 'hidden', paddingHorizontal: du(28), paddingTop: du(28) } as const;
+const TITLE = { color: '#FFF', fontSize: du(33), lineHeight: du(40), fontWeight: '700', letterSpacing: -0.3 } as const;
+const SUBTITLE = { color: 'rgba(255,255,255,0.92)', fontSize: du(23), lineHeight: du(30), marginTop: du(6) };
 const LINK = {
   position: 'absolute',
-  left: du(24),
-  bottom: du(18),
+  left: du(28),
+  bottom: du(22),
   ...row,
   gap: du(4),
 } as const;

@@ -14,6 +14,7 @@ import { countPushAuth } from '../arrivals/usePushAuth';
 import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { FriendsPlaying } from './FriendsPlaying';
+import { SECTION } from './look';
 import { HeaderCards } from './HeaderCards';
 import { makeSoulMatch } from './matching';
 import { PartyGames } from './PartyGames';
@@ -22,7 +23,7 @@ import { PlayTogether } from './PlayTogether';
 import { TopMenu } from './TopMenu';
 
 /** The bar replaces the list's heading where both titles are in the same place; a longer fade would show both. */
-const MEET = du(26);
+const MEET = du(34);
 const FADE = 2;
 /** The number of rows rendered at first; the others follow at once. */
 const IN_SIGHT = 1;
@@ -175,13 +176,7 @@ export function HomePage(): ReactNode {
 /** The light begins behind the status bar, which the list never reaches. */
 const PAGE = { flex: 1, backgroundColor: EVENING[0], paddingTop: getStatusBarHeight() } as const;
 const LIGHT = { position: 'absolute', top: 0, width: '100%', height: du(104) } as const;
-const HEADING = {
-  fontSize: du(36),
-  fontWeight: '700',
-  color: GREY_900,
-  marginHorizontal: du(32),
-  marginTop: du(40),
-} as const;
+const HEADING = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
 const END = { color: GREY_300, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
 /** Cards fade out below the status bar; as high as the space above the search field. */
 const TOP_EDGE = {

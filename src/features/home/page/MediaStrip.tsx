@@ -6,7 +6,7 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, CacheImage, du, ENUM_IMG_SCENE, getThumbnailPhoto, Icon } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
-import { centred, full, row } from '../../../ui/layout';
+import { centred, disc, full, row } from '../../../ui/layout';
 import { dimensionOf } from './PersonRow';
 
 type Person = AccountInfoCtrl['data'];
@@ -34,7 +34,11 @@ function Content({ media: { type, photo, video, voiceSign } }: { media: Media })
   return (
     <View style={[TILE, CENTRED]}>
       <CacheImage source={{ uri: getThumbnailPhoto(picture) }} resizeMode="cover" style={FILL} />
-      {type === Kind.video && <Icon source="party_focus_broadcast" size={du(52)} color="#FFF" />}
+      {type === Kind.video && (
+        <View style={PLAY}>
+          <Icon source="party_focus_broadcast" size={du(28)} color="#FFF" />
+        </View>
+      )}
     </View>
   );
 }
@@ -82,8 +86,9 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
 }
 
 /** Four fill the line. */
-const SIDE = du(131);
-const TILE = { width: SIDE, height: SIDE, borderRadius: du(16), overflow: 'hidden' } as const;
+const SIDE = du(130);
+const TILE = { width: SIDE, height: SIDE, borderRadius: du(24), overflow: 'hidden' } as const;
+const PLAY = { ...disc(60), ...centred, paddingLeft: du(3), backgroundColor: 'rgba(20,16,60,0.42)' } as const;
 const CENTRED = { ...centred, backgroundColor: BACKGROUND } as const;
 const FILL = { position: 'absolute', ...full } as const;
 const PILL = {

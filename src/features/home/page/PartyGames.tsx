@@ -3,13 +3,14 @@ import { TALKING } from '../../../data/config/rooms';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
+import { ButtonShell, createEmitter, du, Icon, SinkingShell } from '../../../ui';
 import { GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
+import { SECTION } from './look';
 import { visitRoom } from './visits';
 
 const NO_ROOM_TO_JOIN = 999998;
@@ -87,7 +88,7 @@ export function PartyGames(): ReactNode {
       <Later>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
           {games.map((game) => (
-            <ButtonShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
+            <SinkingShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
               <ImageBackground
                 source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
                 resizeMode="cover"
@@ -97,7 +98,7 @@ export function PartyGames(): ReactNode {
                   {game.partyTypeName}
                 </Text>
               </ImageBackground>
-            </ButtonShell>
+            </SinkingShell>
           ))}
         </ScrollView>
       </Later>
@@ -105,20 +106,20 @@ export function PartyGames(): ReactNode {
   );
 }
 
-const HEAD = { ...row, paddingHorizontal: du(32), marginTop: du(40) } as const;
-const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: GREY_900 } as const;
+const HEAD = { ...row, paddingHorizontal: du(32), marginTop: du(44) } as const;
+const TITLE = { ...SECTION, flex: 1 } as const;
 const CREATE = { ...row, gap: du(8) } as const;
 const CREATE_TEXT = { fontSize: du(26), color: VIOLET_TEXT, fontWeight: '600' } as const;
-const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
+const STRIP = { paddingHorizontal: du(32), gap: du(20), marginTop: du(20) };
 /** For two games per row. */
-const HALF = du(335);
+const HALF = du(333);
 const TILE = {
-  height: du(128),
+  height: du(136),
   justifyContent: 'center',
-  paddingLeft: du(24),
-  paddingRight: du(170),
-  borderRadius: du(24),
+  paddingLeft: du(28),
+  paddingRight: du(166),
+  borderRadius: du(40),
   overflow: 'hidden',
   backgroundColor: VIOLET_BACKGROUND,
 } as const;
-const NAME = { fontSize: du(30), lineHeight: du(38), fontWeight: '700', color: GREY_900 } as const;
+const NAME = { fontSize: du(29), lineHeight: du(36), letterSpacing: -0.2, fontWeight: '700', color: GREY_900 } as const;

@@ -2,10 +2,9 @@ import { type ReactNode, useContext } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { gradient, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import {
-  AnimationAdapter,
   ButtonShell,
   du,
   FramedAvatar,
@@ -17,14 +16,15 @@ import {
   UserBadges,
 } from '../../../ui';
 import {
-  BACKGROUND,
   GREY_550,
   GREY_700,
+  GREY_850,
   GREY_900,
   LILAC_BACKGROUND,
   VIOLET_BACKGROUND,
   VIOLET_TEXT,
 } from '../../../ui/colours';
+import { JoinPill, LIVE, SoundDisc } from '../../../ui/community/live';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, row } from '../../../ui/layout';
@@ -70,13 +70,11 @@ function PartyLine({ person }: { person: Person }): ReactNode {
   };
   return (
     <ButtonShell aria-label={name} onPress={join} style={PARTY}>
-      <View style={DISC}>
-        <AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
-      </View>
+      <SoundDisc size={56} />
       <Text numberOfLines={1} style={PARTY_NAME}>
         {name}
       </Text>
-      <Text style={ACTION_TEXT}>{LANG.enter_party}</Text>
+      <JoinPill title={LANG.enter_party} />
     </ButtonShell>
   );
 }
@@ -109,11 +107,10 @@ function NextStep({ person }: { person: Person }): ReactNode {
 interface ChipProps {
   icon: string;
   text?: string;
-  color: string;
   onPress: () => void;
 }
-const Chip = ({ icon, text, color, onPress }: ChipProps): ReactNode => (
-  <ButtonShell activeOpacity={1} onPress={onPress} style={[CHIP, { backgroundColor: color }]}>
+const Chip = ({ icon, text, onPress }: ChipProps): ReactNode => (
+  <ButtonShell activeOpacity={1} onPress={onPress} style={CHIP}>
     <Icon source={icon} size={du(22)} />
     {!!text && <Text style={CHIP_TEXT}>{text}</Text>}
   </ButtonShell>
@@ -141,7 +138,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   return (
     <View style={ROW}>
       <View style={HEAD}>
-        <FramedAvatar data={headOf(user)} size={100} onPress={visitByHead} />
+        <FramedAvatar data={headOf(user)} size={HEAD_SIZE} onPress={visitByHead} />
       </View>
       <View style={BODY}>
         <View style={row}>
@@ -158,17 +155,9 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
               <Chip
                 icon={sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'}
                 text={starSignName(constellation)}
-                color={sex === SEX.man ? '#EAF2FF' : '#FFEEF4'}
                 onPress={visit}
               />
-              {!!ipCity && (
-                <Chip
-                  icon="home_location"
-                  text={`${G.LANG.from} ${placeName(ipCity)}`}
-                  color={BACKGROUND}
-                  onPress={visit}
-                />
-              )}
+              {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${placeName(ipCity)}`} onPress={visit} />}
             </View>
           </View>
           {!isPartying && !isPlaying && <NextStep person={person} />}
@@ -196,60 +185,67 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 
-const ROW = { flexDirection: 'row', paddingHorizontal: du(32), paddingTop: du(28) } as const;
-const HEAD = { ...centred, width: du(100), height: du(100) } as const;
-const BODY = {
-  flex: 1,
-  marginLeft: du(24),
-  paddingBottom: du(28),
+const HEAD_SIZE = 104;
+const ROW = {
+  flexDirection: 'row',
+  marginHorizontal: du(32),
+  paddingVertical: du(30),
   borderBottomWidth: 1,
-  borderBottomColor: BACKGROUND,
+  borderBottomColor: LILAC_BACKGROUND,
 } as const;
-const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: GREY_900, marginRight: du(10) } as const;
+const HEAD = { ...centred, width: du(HEAD_SIZE), height: du(HEAD_SIZE) } as const;
+const BODY = { flex: 1, marginLeft: du(24) } as const;
+const NAME = {
+  fontSize: du(34),
+  lineHeight: du(44),
+  fontWeight: '700',
+  letterSpacing: -0.3,
+  color: GREY_900,
+  marginRight: du(10),
+} as const;
 const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(10), marginTop: du(8) } as const;
 const CHIP = {
   ...row,
-  gap: du(4),
-  height: du(34),
-  borderRadius: du(17),
-  paddingHorizontal: du(12),
+  gap: du(6),
+  height: du(38),
+  borderRadius: du(19),
+  paddingHorizontal: du(14),
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
-const CHIP_TEXT = { fontSize: du(20), color: GREY_550 };
+const CHIP_TEXT = { fontSize: du(22), color: GREY_550 };
 const ACTION = {
   ...row,
   gap: du(8),
-  height: du(56),
-  borderRadius: du(28),
+  height: du(60),
+  borderRadius: du(30),
   paddingHorizontal: du(22),
   marginLeft: du(16),
   backgroundColor: VIOLET_BACKGROUND,
 } as const;
+/** The only coloured thing in the row. */
 const PARTY = {
   ...row,
-  gap: du(12),
-  height: du(56),
-  borderRadius: du(28),
-  paddingLeft: du(12),
-  paddingRight: du(22),
-  marginTop: du(16),
-  backgroundColor: VIOLET_BACKGROUND,
+  gap: du(16),
+  height: du(76),
+  borderRadius: du(38),
+  paddingHorizontal: du(10),
+  marginTop: du(18),
+  ...gradient(LIVE),
 } as const;
-const PARTY_NAME = { flex: 1, fontSize: du(24), color: GREY_700 } as const;
-const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: VIOLET_TEXT } as const;
-const DISC = { padding: du(4), borderRadius: du(20), backgroundColor: '#FFF' };
-const WAVE = { width: du(32), height: du(32) };
+const PARTY_NAME = { flex: 1, fontSize: du(28), fontWeight: '600', color: GREY_850 } as const;
+const ACTION_TEXT = { flexShrink: 1, fontSize: du(25), fontWeight: '600', color: VIOLET_TEXT } as const;
 const SIGN = { width: du(30), height: du(30) };
-const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: GREY_550, marginTop: du(14) };
-const TAGS = { flexDirection: 'row', gap: du(12), marginTop: du(16), overflow: 'hidden' } as const;
+const SIGNATURE = { fontSize: du(29), lineHeight: du(40), color: GREY_850, marginTop: du(16) };
+const TAGS = { flexDirection: 'row', gap: du(10), marginTop: du(16), overflow: 'hidden' } as const;
 const FADE = { position: 'absolute', right: 0, top: 0, bottom: 0, width: du(58), pointerEvents: 'none' } as const;
 const TAG = {
   // Keeps each tag on one line; those without room run off the edge.
   flexShrink: 0,
-  fontSize: du(22),
-  lineHeight: du(30),
-  color: VIOLET_TEXT,
+  fontSize: du(23),
+  lineHeight: du(32),
+  color: GREY_700,
   paddingHorizontal: du(16),
-  paddingVertical: du(6),
+  paddingVertical: du(5),
   borderRadius: du(21),
   backgroundColor: LILAC_BACKGROUND,
   overflow: 'hidden',

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { gradient, Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
-import { AuthorAvatar, ButtonShell, du, FollowButton, Icon, type ShownUser } from '../../../ui';
-import { DIVIDER, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { AuthorAvatar, ButtonShell, du, FollowButton, type ShownUser } from '../../../ui';
+import { DIVIDER, GREY_300, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { LIVE, SoundDisc } from '../../../ui/community/live';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { row } from '../../../ui/layout';
 import { useUser } from '../../../ui/people/user';
@@ -18,7 +19,7 @@ const NAME_BESIDE_BUTTON = 250;
 const BESIDE_NAME = { height: du(50), marginTop: du(-10) };
 /** The page's number in the statistics. */
 const FROM_A_POST = 3;
-export const HEAD_SIZE = 76;
+export const HEAD_SIZE = 84;
 /** The gap between avatar and name, in points. */
 export const HEAD_GAP = 10;
 
@@ -138,13 +139,18 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
       }}
       onPress={() => openOperations(post, { from: pageName, circle, change })}
     >
-      <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
+      <Image
+        source="more_operation"
+        resizeMode="contain"
+        tintColor={GREY_300}
+        style={{ width: du(40), height: du(40) }}
+      />
     </ButtonShell>
   );
 }
 
 const LISTENER = 2;
-const PARTYING = '#E03BD0';
+const PARTYING = '#C32CB4';
 /** Shows that the author is listening to a party now; a press joins it. */
 export function PartyLine({ data: post }: { data: Post }): ReactNode {
   const author = authorOf(post);
@@ -162,8 +168,8 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
   };
   return (
     <ButtonShell aria-label={text} style={PARTY} onPress={enter}>
-      <Icon source="party_wave" size={du(28)} color={PARTYING} />
-      <Text numberOfLines={1} style={{ flex: 1, fontSize: du(25), color: PARTYING }}>
+      <SoundDisc size={40} />
+      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(26), fontWeight: '600', color: PARTYING }}>
         {text}
       </Text>
     </ButtonShell>
@@ -183,9 +189,12 @@ const PILL = {
 const PARTY = {
   flexDirection: 'row',
   alignItems: 'center',
-  gap: du(12),
-  paddingHorizontal: du(18),
-  height: du(52),
-  borderRadius: du(26),
-  backgroundColor: '#FDF0FB',
+  alignSelf: 'flex-start',
+  maxWidth: '100%',
+  gap: du(14),
+  paddingLeft: du(8),
+  paddingRight: du(24),
+  height: du(56),
+  borderRadius: du(28),
+  ...gradient(LIVE),
 } as const;

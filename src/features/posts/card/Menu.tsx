@@ -1,15 +1,29 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du } from '../../../ui';
-import { GREY_550, PALE_BLUE } from '../../../ui/colours';
+import { ButtonShell, du, Loop } from '../../../ui';
+import { GREY_550, GREY_700, PALE_BLUE } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, showLike } from '../actions';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { LikeButton } from './LikeButton';
 
 const ONE_PRESS_MS = 1000;
 /** The colour of completed actions. */
-export const LIKED = '#FF758F';
+export const LIKED = '#F4436C';
+
+const POP = [{ scale: 0.6 }, { scale: 1.28 }, { scale: 0.94 }, { scale: 1 }];
+const POP_MS = 380;
+/** Jumps when the user switches it on, not when it is shown like that. */
+export function Pop({ isOn, children }: { isOn: boolean; children: ReactNode }): ReactNode {
+  const [wasOff, setWasOff] = useState(!isOn);
+  if (!isOn && !wasOff) setWasOff(true);
+  if (!isOn || !wasOff) return children;
+  return (
+    <Loop isEased poses={POP} ms={POP_MS} rounds={1}>
+      {children}
+    </Loop>
+  );
+}
 
 interface MenuItemProps {
   picture: string;
@@ -20,8 +34,10 @@ interface MenuItemProps {
 }
 export const MenuItem = ({ picture, count = 0, word, isOn }: MenuItemProps): ReactNode => (
   <>
-    <Image source={picture} resizeMode="contain" tintColor={isOn ? LIKED : undefined} style={ICON} />
-    <Text style={{ fontSize: du(22), fontWeight: 'bold', color: isOn ? LIKED : GREY_550 }}>
+    <Pop isOn={!!isOn}>
+      <Image source={picture} resizeMode="contain" tintColor={isOn ? LIKED : undefined} style={ICON} />
+    </Pop>
+    <Text style={[COUNT, { color: isOn ? LIKED : count > 0 ? GREY_700 : GREY_550 }]}>
       {count > 0 ? G.convertNum(count) : word}
     </Text>
   </>
@@ -98,9 +114,11 @@ export function Givers({ data: post }: { data: Post }): ReactNode {
   );
 }
 
-const ICON = { width: du(42), height: du(42) };
-const ROW = { flexDirection: 'row', alignItems: 'center', marginTop: du(18) } as const;
-const ITEM = { flexDirection: 'row', alignItems: 'center', gap: du(10), height: du(60) } as const;
+const ICON = { width: du(48), height: du(48) };
+const COUNT = { fontSize: du(26), fontWeight: '500' } as const;
+/** The first icon, not the space in its picture, lines up with the text above. */
+const ROW = { flexDirection: 'row', alignItems: 'center', marginTop: du(14), marginLeft: du(-4) } as const;
+const ITEM = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: du(68) } as const;
 /** Keeps the next button in place, however long the count is. */
 const COUNTED = { ...ITEM, minWidth: du(160) } as const;
 const GIVERS = { flexDirection: 'row', alignItems: 'center', marginRight: du(10) } as const;

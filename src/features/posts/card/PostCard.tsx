@@ -99,7 +99,7 @@ export function Content(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, channelType, pageName } = props;
   useData(post, WATCHED);
   return (
-    <View style={{ gap: du(20) }}>
+    <View style={{ gap: du(22) }}>
       {hasWords(post) &&
         (isDetailPage ? (
           <PostWords {...props} />
@@ -153,7 +153,7 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
   );
 }
 
-const CARD = { backgroundColor: '#FFF', padding: du(32), paddingBottom: du(14), borderRadius: du(28) };
+const CARD = { backgroundColor: '#FFF', padding: du(32), paddingBottom: du(16) };
 const HEAD = { gap: du(18) };
 /** Aligned with the author's name. */
 const BESIDE_HEAD = { marginLeft: du(HEAD_SIZE) + HEAD_GAP };

@@ -4,7 +4,7 @@ import type { ParamsOf } from '../../../app/screens';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
 import { ButtonShell, du, TopicTag } from '../../../ui';
-import { BACKGROUND } from '../../../ui/colours';
+import { GREY_700, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';
 
 interface TagsProps {
@@ -16,11 +16,10 @@ interface TagsProps {
   channelType?: string;
 }
 
-const DARK = '#3E4557';
-const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(24), color: isGray ? '#FFF' : DARK });
+const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(25), color: isGray ? '#FFF' : GREY_700 });
 const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && BRIGHT];
 const Icon = ({ name, size, isGray }: { name: string; size: object; isGray?: boolean }): ReactNode => (
-  <Image source={name} resizeMode="contain" tintColor={isGray ? '#FFF' : DARK} style={size} />
+  <Image source={name} resizeMode="contain" tintColor={isGray ? '#FFF' : VIOLET} style={size} />
 );
 const go =
   <Name extends 'CircleDetail' | 'TopicDetail'>(
@@ -34,12 +33,22 @@ const go =
     G.moduleMgr.push(name, { param });
   };
 
+/** The space around what a quoted post says. */
+export const QUOTE_EDGE = du(22);
+
 /** The circle and topics of a post. */
 export function Tags(props: TagsProps): ReactNode {
   const { circleId } = props.data;
   if (!circleId && !topicsOf(props.data).length) return null;
+  // Chips that don't fit run on to the edge of the card.
+  const edge = props.isBright ? QUOTE_EDGE : du(32);
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={{ flexGrow: 0, marginRight: -edge }}
+      contentContainerStyle={{ gap: du(14), paddingRight: edge }}
+    >
       <CircleTag {...props} />
       <TopicTags {...props} />
     </ScrollView>
@@ -75,13 +84,12 @@ const CHIP = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(8),
-  height: du(46),
-  paddingHorizontal: du(16),
-  marginRight: du(20),
-  borderRadius: du(32),
-  backgroundColor: BACKGROUND,
+  height: du(52),
+  paddingHorizontal: du(20),
+  borderRadius: du(26),
+  backgroundColor: LILAC_BACKGROUND,
 } as const;
 const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)' };
-const BRIGHT = { borderWidth: du(1), borderColor: '#E1E1E1' };
+const BRIGHT = { backgroundColor: '#FFF' };
 const PLANET = { width: du(28), height: du(18) };
 const HASH = { width: du(18), height: du(18) };

@@ -3,7 +3,7 @@ import { PostType } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, du, HoldArea } from '../../../ui';
-import { DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_850, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
@@ -45,6 +45,7 @@ export function PostText({ data: post, translation, isDetailPage }: PartProps): 
   return (
     <HoldArea onLongPress={isDetailPage ? copyAll : undefined}>
       <FoldedText
+        look={isDetailPage ? READING : undefined}
         selectable={isDetailPage}
         numberOfLines={isDetailPage ? undefined : TALKATIVE.includes(post.type) ? MORE_LINES : FEW_LINES}
         content={words}
@@ -134,7 +135,9 @@ export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode
   );
 }
 
-const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: GREY_900 } as const;
+/** On its own page a post is read, not skimmed. */
+const READING = { fontSize: du(34), lineHeight: du(52), color: GREY_850 };
+const TITLE = { fontSize: du(33), lineHeight: du(46), fontWeight: 'bold', color: GREY_900 } as const;
 const LARGE = { fontSize: du(40), lineHeight: du(58) };
 const PILL = {
   flexDirection: 'row',

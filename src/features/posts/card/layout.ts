@@ -24,26 +24,28 @@ interface Size {
   width: number;
   height: number;
 }
-const WIDE: Size = { width: 590, height: 400 };
-const TALL: Size = { width: 340, height: 420 };
-const EVEN: Size = { width: 420, height: 420 };
-
-/** The width of the text above: inside another post, beside the author's head, or from edge to edge. */
+/** Where the text is: inside another post, beside the author's head, or from edge to edge. */
 export type Column = 'quoted' | 'usual' | 'full';
-const SCALE: Readonly<Record<Column, number>> = { quoted: 0.9, usual: 1, full: 686 / WIDE.width };
-const CELL: Readonly<Record<Column, number>> = { quoted: 175, usual: 190, full: 222 };
+/** How wide it is. */
+const WIDTH: Readonly<Record<Column, number>> = { quoted: 538, usual: 582, full: 686 };
+
+/** In the widest column. */
+const WIDE: Size = { width: WIDTH.full, height: 500 };
+const TALL: Size = { width: 490, height: 640 };
+const EVEN: Size = { width: 560, height: 560 };
 
 /** The size of a single picture, which depends on its orientation: a wide one fills the column. In design units. */
 export function singleSize({ width, height }: Size, column: Column = 'usual'): Size {
   const size = width === height ? EVEN : width > height ? WIDE : TALL;
-  return { width: size.width * SCALE[column], height: size.height * SCALE[column] };
+  const scale = WIDTH[column] / WIDTH.full;
+  return { width: size.width * scale, height: size.height * scale };
 }
 /** The size of a picture in a row of three. */
-export const cellSide = (column: Column = 'usual'): number => CELL[column];
-/** The size of a picture in a row of two, which is as wide as a row of three. */
+export const cellSide = (column: Column = 'usual'): number => (WIDTH[column] - 2 * GAP) / 3;
+/** The size of a picture in a row of two. */
 export function pairSize(column: Column = 'usual'): Size {
-  const width = (3 * CELL[column] + GAP) / 2;
+  const width = (WIDTH[column] - GAP) / 2;
   return { width, height: width * 0.75 };
 }
 export const GAP = 10;
-export const CORNER = 16;
+export const CORNER = 24;

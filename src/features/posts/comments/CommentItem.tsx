@@ -17,7 +17,7 @@ import {
 import { GREY_550, GREY_850 } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { LikeButton } from '../card/LikeButton';
-import { LIKED } from '../card/Menu';
+import { LIKED, Pop } from '../card/Menu';
 import { tell } from '../changes';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
@@ -56,7 +56,7 @@ export function CommentItem({ data, wantedId, onReply, ...deeds }: CommentItemPr
         {replies.length > 0 && (
           <>
             {shown.map((reply) => (
-              <Said {...deeds} key={reply.id} data={reply} size={50} onReply={answer(reply, CommentType.toAnswer)} />
+              <Said {...deeds} key={reply.id} data={reply} size={52} onReply={answer(reply, CommentType.toAnswer)} />
             ))}
             {replies.length > shown.length && (
               <TouchableOpacity accessibilityRole="button" onPress={() => setOpen(true)}>
@@ -94,7 +94,10 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
   const face = data.type === CommentType.toPost ? data : { ...data, accountType: undefined };
   return (
     <View style={{ flexDirection: 'row', marginBottom: du(14) }}>
-      <FramedAvatar data={face} size={size} disShowVoiceRoomState />
+      <View>
+        <FramedAvatar data={face} size={size} disShowVoiceRoomState />
+        {children && <View style={THREAD_LINE} />}
+      </View>
       <View style={{ flex: 1, marginLeft: du(20) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
           <Text numberOfLines={1} role="link" style={NAME} onPress={() => openUser(data)}>
@@ -150,7 +153,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
         <View style={{ flexDirection: 'row', gap: du(32), marginVertical: du(10) }}>
           <TimeAgo time={Number(data.createTime)} style={SMALL} />
           <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={onReply}>
-            <Text style={[SMALL, LINK]}>{G.LANG.reply}</Text>
+            <Text style={[SMALL, { fontWeight: '600' }]}>{G.LANG.reply}</Text>
           </TouchableOpacity>
           {translation.isOffered && (
             <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={translation.toggle}>
@@ -199,14 +202,16 @@ function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Commen
       isLiked={!!isLike}
       show={show}
     >
-      <Text style={{ fontSize: du(24), color: isLike ? LIKED : '#B9BEC5' }}>
+      <Text style={{ fontSize: du(24), color: isLike ? LIKED : GREY_550 }}>
         {likeCount > 0 ? G.convertNum(likeCount) : ''}
       </Text>
-      <Image
-        source={isLike ? 'square_liked' : 'square_like'}
-        tintColor={isLike ? LIKED : undefined}
-        style={{ width: du(36), height: du(36) }}
-      />
+      <Pop isOn={!!isLike}>
+        <Image
+          source={isLike ? 'square_liked' : 'square_like'}
+          tintColor={isLike ? LIKED : HEART}
+          style={{ width: du(36), height: du(36) }}
+        />
+      </Pop>
     </LikeButton>
   );
 }
@@ -244,7 +249,18 @@ function useCommentLanguage(comment: Comment) {
 }
 
 const THREAD = { paddingHorizontal: du(32), paddingTop: du(28), paddingBottom: du(4), backgroundColor: '#FFF' };
-const NAME = { flexShrink: 1, fontSize: du(26), color: GREY_550 } as const;
+/** From the face of whoever began the thread down to the last answer. */
+const THREAD_LINE = {
+  flex: 1,
+  alignSelf: 'center',
+  width: 2,
+  marginTop: du(12),
+  marginBottom: du(24),
+  borderRadius: 1,
+  backgroundColor: '#ECE9F8',
+} as const;
+const HEART = '#8C8AA3';
+const NAME = { flexShrink: 1, fontSize: du(27), lineHeight: du(38), fontWeight: '700', color: GREY_850 } as const;
 const RANK = { paddingHorizontal: du(10), paddingVertical: du(3), borderRadius: du(10) };
-const WORDS = { fontSize: du(29), lineHeight: du(44), color: GREY_850 };
+const WORDS = { fontSize: du(30), lineHeight: du(43), color: GREY_850 };
 const SMALL = { fontSize: du(24), color: GREY_550 };

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_700 } from '../../../ui/colours';
+import { GREY_550, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { Media } from '../card/Media';
-import { Tags } from '../card/Tags';
+import { QUOTE_EDGE, Tags } from '../card/Tags';
 import { authorNameOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 
@@ -34,5 +34,5 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
     </ButtonShell>
   );
 }
-const BOX = { gap: du(16), padding: du(16), borderRadius: du(24), backgroundColor: BACKGROUND } as const;
+const BOX = { gap: du(18), padding: QUOTE_EDGE, borderRadius: du(32), backgroundColor: LILAC_BACKGROUND } as const;
 const TEXT = { fontSize: du(28), lineHeight: du(42), color: GREY_700 };

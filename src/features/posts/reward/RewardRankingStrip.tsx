@@ -3,7 +3,8 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, openUser } from '../../../ui';
-import { BACKGROUND, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
+import { centred, disc, row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import { openRanking } from '../actions';
 import { type Post, tipsOf } from '../post';
@@ -35,7 +36,13 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
   if (!givers.length) {
     return (
       <ButtonShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>
-        <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
+        <View style={row}>
+          <View style={PLACE} />
+          <View style={[PLACE, NEXT]} />
+          <View style={[PLACE, NEXT]}>
+            <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(28), height: du(28) }} />
+          </View>
+        </View>
         <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), color: GREY_550 }}>
           {G.LANG.leave_vacant_on_list}
         </Text>
@@ -123,9 +130,9 @@ const INVITATION = {
   alignItems: 'center',
   gap: du(18),
   marginHorizontal: du(32),
-  marginTop: du(20),
-  paddingHorizontal: du(24),
+  marginTop: du(4),
   minHeight: du(84),
-  borderRadius: du(24),
-  backgroundColor: LILAC_BACKGROUND,
 } as const;
+/** An empty place on the ranking. */
+const PLACE = { ...disc(56), ...centred, borderWidth: 2, borderColor: '#FFF', backgroundColor: '#EFECFC' } as const;
+const NEXT = { marginLeft: du(-16) } as const;

@@ -45,12 +45,12 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
       </View>
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts.map(({ id = '', itemType, count, name }) => (
-          <View key={id} style={{ alignItems: 'center', width: du(126) }}>
+          <View key={id} style={{ alignItems: 'center', width: du(132) }}>
             <Image
               source={givenPicture(id, itemType)}
               resizeMode="contain"
               tintColor={count ? undefined : SILHOUETTE}
-              style={{ width: du(80), height: du(80) }}
+              style={{ width: du(92), height: du(92) }}
             />
             <Text numberOfLines={1} style={NAME}>
               {count ? name : G.LANG.gift_wall_unlocked}
@@ -67,7 +67,7 @@ const BOX = { gap: du(16), paddingHorizontal: du(32), paddingBottom: du(8) } as 
 const GIFTS = {
   flexDirection: 'row',
   justifyContent: 'center',
-  paddingVertical: du(14),
-  borderRadius: du(20),
+  paddingVertical: du(18),
+  borderRadius: du(32),
 } as const;
-const NAME = { marginTop: du(6), fontSize: du(20), color: GREY_550 };
+const NAME = { marginTop: du(6), fontSize: du(21), color: GREY_550 };

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { gradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
-import { AnimationAdapter, ButtonShell, du, Icon } from '../../../ui';
-import { GREY_550, GREY_900, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
+import { ButtonShell, du, Icon } from '../../../ui';
+import { GREY_550, GREY_900, VIOLET } from '../../../ui/colours';
+import { JoinPill, LIVE, SoundDisc } from '../../../ui/community/live';
 import { showsGames } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';
 
@@ -21,7 +22,7 @@ interface ContentProps {
 export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNode {
   return (
     <>
-      <View style={{ flexShrink: 1, marginRight: du(16) }}>
+      <View style={{ flexShrink: 1, marginRight: du(12) }}>
         <Text numberOfLines={1} style={ACTIVITY}>
           {contentStr}
         </Text>
@@ -29,10 +30,7 @@ export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNo
           {name}
         </Text>
       </View>
-      <Text numberOfLines={1} style={JOIN}>
-        {joinStr}
-      </Text>
-      <Image source="hp_pdzjt" tintColor={VIOLET} resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+      <JoinPill title={joinStr} />
     </>
   );
 }
@@ -54,7 +52,7 @@ export function PartyNoticeLine({ isMySelf, partyname, partyTypeName }: PartyPro
   const where = isMySelf ? LANG.you_are_partying : LANG.he_is_partying;
   return (
     <>
-      <AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={ICON} />
+      <SoundDisc size={64} />
       <NoticeText
         contentStr={ke.STR.placeholder(where, { partytype: partyTypeName && ` ${partyTypeName}` })}
         name={partyname}
@@ -137,15 +135,13 @@ export const Whereabouts = (props: Props): ReactNode => (
 const PILL = {
   ...row,
   alignSelf: 'flex-start',
-  gap: du(12),
-  height: du(84),
+  gap: du(16),
+  height: du(92),
   maxWidth: du(686),
   marginBottom: du(28),
-  paddingHorizontal: du(24),
-  borderRadius: du(42),
-  backgroundColor: '#FFF',
+  paddingHorizontal: du(16),
+  borderRadius: du(46),
+  ...gradient(LIVE),
 } as const;
-const ICON = { width: du(36), height: du(36) };
 const ACTIVITY = { color: GREY_550, fontSize: du(22), lineHeight: du(30) };
-const PLACE = { color: GREY_900, fontSize: du(26), lineHeight: du(34), fontWeight: '600' } as const;
-const JOIN = { flexShrink: 0, color: VIOLET_TEXT, fontSize: du(26), fontWeight: '600' } as const;
+const PLACE = { color: GREY_900, fontSize: du(28), lineHeight: du(36), fontWeight: '700' } as const;

@@ -209,7 +209,7 @@ const UNTOUCHED = { pointerEvents: 'none' } as const;
  * gently, as the eye sees an edge where a gradient suddenly stops.
  */
 const VEIL = [0.25, 0.1, 0.08, 0.18, 0.38, 0.6, 0.78, 0.9, 0.97, 1].map((depth) => `rgba(27,19,72,${depth})`);
-const CORNER = du(36);
+const CORNER = du(48);
 const GROUND = {
   ...fill,
   overflow: 'hidden',
@@ -229,8 +229,15 @@ const MEDAL = { width: du(64), height: du(31) };
 /** Tags that don't fit run on to the edge of the screen. */
 const TO_EDGE = { marginRight: du(-32), pointerEvents: 'box-none' } as const;
 const LINE = { ...row, gap: du(14) } as const;
-const NAME = { ...liftedText, color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
-const SMALL = { ...liftedText, color: '#FFF', fontSize: du(24), lineHeight: du(36) };
+const NAME = {
+  ...liftedText,
+  color: '#FFF',
+  fontSize: du(46),
+  lineHeight: du(60),
+  fontWeight: '700',
+  letterSpacing: -0.5,
+} as const;
+const SMALL = { ...liftedText, color: '#FFF', fontSize: du(25), lineHeight: du(36) };
 const WORDS = {
   marginTop: -CORNER,
   borderTopLeftRadius: CORNER,

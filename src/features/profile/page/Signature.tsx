@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_850, VIOLET_TEXT } from '../../../ui/colours';
 
 const SHORT = 2;
 const LONG = 10;
@@ -58,7 +58,7 @@ function Words({ text }: { text: string }): ReactNode {
     </View>
   );
 }
-const LINE = du(40);
+const LINE = du(44);
 const BOX = {
   flexDirection: 'row',
   gap: du(16),
@@ -67,6 +67,6 @@ const BOX = {
   paddingBottom: du(22),
   pointerEvents: 'box-none',
 } as const;
-const QUOTE = { width: du(36), height: du(30), marginTop: du(4), opacity: 0.5 };
-const TEXT = { color: '#4A4A5E', fontSize: du(28), lineHeight: LINE };
+const QUOTE = { width: du(36), height: du(30), marginTop: du(6), opacity: 0.5 };
+const TEXT = { color: GREY_850, fontSize: du(31), lineHeight: LINE };
 const NOTHING = { color: GREY_550 };

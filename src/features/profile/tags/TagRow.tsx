@@ -59,12 +59,12 @@ const CHIP = {
   ...centred,
   flexDirection: 'row',
   gap: du(8),
-  height: du(48),
-  marginRight: du(14),
-  paddingHorizontal: du(20),
-  borderRadius: du(24),
+  height: du(52),
+  marginRight: du(12),
+  paddingHorizontal: du(22),
+  borderRadius: du(26),
   backgroundColor: 'rgba(255,255,255,0.22)',
 } as const;
 const ADD = { alignSelf: 'flex-start' } as const;
-const ROUND = { width: du(48), paddingHorizontal: 0 };
-const NAME = { fontSize: du(24), color: '#FFF' };
+const ROUND = { width: du(52), paddingHorizontal: 0 };
+const NAME = { fontSize: du(25), color: '#FFF' };

@@ -1,10 +1,10 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
-import { CSTYLE, du, Icon } from '../../../ui';
-import { DIVIDER, GREY_400, RED } from '../../../ui/colours';
+import { CSTYLE, du, Icon, SinkingShell } from '../../../ui';
+import { DIVIDER, GREY_400, GREY_700, LILAC_BACKGROUND, RED } from '../../../ui/colours';
 import { useBackOnline } from '../../../ui/device/useBackOnline';
-import { centred, row } from '../../../ui/layout';
+import { row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
 
@@ -34,27 +34,36 @@ export function EarningsMark({ item }: { item: Entry }): ReactNode {
 }
 
 /** An entry of the grid: a picture above its title, or a wide tile that contains both. */
-export function EntryCell({ item, state, isWide }: { item: Entry; state: CentreState; isWide?: boolean }): ReactNode {
-  const [open] = useState(() => G.debounce(() => press(item), ONE_PRESS_MS, true));
+export function EntryCell({ item, state }: { item: Entry; state: CentreState }): ReactNode {
   const counter = item.dot && G.redDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
+  const { icon, colours } = item;
   const title = (
-    <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, isWide ? { fontWeight: '600' } : BELOW]}>
+    <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, colours ? { fontWeight: '600' } : BELOW]}>
       {G.LANG[item.title]}
     </Text>
   );
   return (
-    <TouchableOpacity accessibilityRole="button" style={isWide ? { flex: 1 } : CELL} onPress={open}>
+    <SinkingShell
+      place={colours ? { flex: 1 } : { width: '25%' }}
+      duration={ONE_PRESS_MS}
+      style={!colours && CELL}
+      onPress={() => press(item)}
+    >
       <View>
-        <LinearGradient colors={item.colours} angle={135} style={isWide ? WIDE_TILE : TILE}>
-          <Image source={item.icon} resizeMode="contain" style={isWide ? CORNER_PICTURE : PICTURE} />
-          {isWide && title}
-        </LinearGradient>
+        {colours ? (
+          <LinearGradient colors={colours} angle={135} style={WIDE_TILE}>
+            <Image source={icon} resizeMode="contain" style={CORNER_PICTURE} />
+            {title}
+          </LinearGradient>
+        ) : (
+          <Image source={icon} resizeMode="contain" style={PICTURE} />
+        )}
         {item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />}
       </View>
-      {!isWide && title}
-    </TouchableOpacity>
+      {!colours && title}
+    </SinkingShell>
   );
 }
 
@@ -75,8 +84,10 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
       {/* The others share the whole width, so that no place stays empty. */}
       <View style={{ flexDirection: 'row', gap: du(16), paddingHorizontal: du(24) }}>
         {entries.slice(IN_A_ROW).map((item) => (
-          <EntryCell key={item.icon} item={item} state={ctrl} isWide />
+          <EntryCell key={item.icon} item={item} state={ctrl} />
         ))}
+        {/* Most users have earnings: the other tiles must not move when theirs arrives. */}
+        {withdrawSwitch === undefined && <View style={[WIDE_TILE, { flex: 1, backgroundColor: LILAC_BACKGROUND }]} />}
       </View>
     </View>
   );
@@ -84,7 +95,7 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
 
 export const CentreMenu = (): ReactNode => (
   <View style={[CARD, { paddingVertical: du(8) }]}>
-    {menu().map(({ icon, colours, title, event, open }, place) => (
+    {menu().map(({ icon, title, event, open }, place) => (
       <TouchableOpacity
         key={icon}
         accessibilityRole="button"
@@ -94,9 +105,7 @@ export const CentreMenu = (): ReactNode => (
           open();
         }}
       >
-        <LinearGradient colors={colours} angle={135} style={SMALL_TILE}>
-          <Image source={icon} resizeMode="contain" style={{ width: du(44), height: du(44) }} />
-        </LinearGradient>
+        <Icon source={icon} size={du(46)} color={GREY_700} />
         <Text numberOfLines={1} style={[CSTYLE.FS_30, CSTYLE.C_222, { flex: 1 }]}>
           {G.LANG[title]}
         </Text>
@@ -111,17 +120,15 @@ const CARD = {
   alignSelf: 'center',
   marginTop: du(24),
   paddingVertical: du(32),
-  borderRadius: du(32),
+  borderRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
-const ROW = { ...row, gap: du(20), height: 58, marginHorizontal: du(32), borderTopColor: DIVIDER } as const;
-const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
+const ROW = { ...row, gap: du(24), height: 56, marginHorizontal: du(32), borderTopColor: DIVIDER } as const;
+const CELL = { alignItems: 'center', gap: du(8) } as const;
 const BELOW = { maxWidth: '94%', textAlign: 'center' } as const;
-const TILE = { ...centred, width: du(96), height: du(96), borderRadius: du(32) } as const;
-const SMALL_TILE = { ...centred, width: du(68), height: du(68), borderRadius: du(22) } as const;
-const PICTURE = { width: du(64), height: du(64) };
-const WIDE_TILE = { height: du(128), padding: du(18), borderRadius: du(28), overflow: 'hidden' } as const;
-const CORNER_PICTURE = { position: 'absolute', right: du(10), bottom: du(8), width: du(68), height: du(68) } as const;
+const PICTURE = { width: du(88), height: du(88) };
+const WIDE_TILE = { height: du(144), padding: du(20), borderRadius: du(32), overflow: 'hidden' } as const;
+const CORNER_PICTURE = { position: 'absolute', right: du(6), bottom: du(4), width: du(88), height: du(88) } as const;
 const DOT = {
   position: 'absolute',
   top: -1,

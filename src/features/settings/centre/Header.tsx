@@ -23,9 +23,11 @@ export function CentreHeader({
   return (
     <View style={CARD} onLayout={({ nativeEvent }) => getHeight?.(nativeEvent.layout.height)}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(28) }}>
-        <FramedAvatar data={G.accCtrl.accountInfoCtrl} size={136} disShowVoiceRoomState onPress={openOwnPage} />
+        <View style={RIM}>
+          <FramedAvatar data={G.accCtrl.accountInfoCtrl} size={136} disShowVoiceRoomState onPress={openOwnPage} />
+        </View>
         <View style={{ flex: 1, gap: du(10) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: '#FFF' }}>
+          <Text numberOfLines={1} style={NAME}>
             {nickname}
           </Text>
           <View style={{ flexDirection: 'row', alignItems: 'center' }}>
@@ -40,13 +42,9 @@ export function CentreHeader({
             />
           </View>
         </View>
-        <TouchableOpacity
-          accessibilityRole="button"
-          style={{ flexDirection: 'row', alignItems: 'center' }}
-          onPress={openOwnPage}
-        >
-          <Text style={[CSTYLE.FS_24, { color: '#FFF' }]}>{G.LANG.my_home_page}</Text>
-          <Icon source="common_next" size={du(28)} color="#FFF" />
+        <TouchableOpacity accessibilityRole="button" style={PROFILE} onPress={openOwnPage}>
+          <Text style={{ fontSize: du(26), fontWeight: '600', color: '#FFF' }}>{G.LANG.my_home_page}</Text>
+          <Icon source="common_next" size={du(24)} color="#FFF" />
         </TouchableOpacity>
       </View>
       <Level state={userData} />
@@ -54,7 +52,18 @@ export function CentreHeader({
   );
 }
 const GUARD_MS = 350;
-const CARD = { width: du(686), alignSelf: 'center', gap: du(24) } as const;
+const CARD = { width: du(686), alignSelf: 'center', gap: du(28) } as const;
+const NAME = { fontSize: du(46), lineHeight: du(58), fontWeight: '700', letterSpacing: -0.5, color: '#FFF' } as const;
+const RIM = { padding: 3, borderRadius: du(80), backgroundColor: 'rgba(255,255,255,0.92)' } as const;
+const PROFILE = {
+  ...row,
+  gap: du(4),
+  height: du(60),
+  paddingLeft: du(24),
+  paddingRight: du(16),
+  borderRadius: du(30),
+  backgroundColor: 'rgba(255,255,255,0.18)',
+} as const;
 
 function Level({ state }: { state: CentreState }): ReactNode {
   const { already = 0, threshold = 0, grade = 0 } = state.data;
@@ -75,13 +84,7 @@ function Level({ state }: { state: CentreState }): ReactNode {
     </TouchableOpacity>
   );
 }
-const LEVEL = {
-  gap: du(14),
-  paddingHorizontal: du(24),
-  paddingVertical: du(18),
-  borderRadius: du(28),
-  backgroundColor: 'rgba(30,20,84,0.36)',
-} as const;
-const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: 'rgba(255,255,255,0.35)' } as const;
+const LEVEL = { gap: du(16) } as const;
+const TRACK = { height: du(10), borderRadius: du(5), backgroundColor: 'rgba(255,255,255,0.26)' } as const;
 /** Even without any points its round end shows where the bar begins. */
-const FILLED = { minWidth: du(16), height: '100%', borderRadius: du(4), backgroundColor: '#FFD27A' } as const;
+const FILLED = { minWidth: du(20), height: '100%', borderRadius: du(5), backgroundColor: '#FFD27A' } as const;

@@ -2,22 +2,26 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, screen, View } from '../../../framework/rx';
-import { BalanceCard, du, getStatusBarHeight, Page } from '../../../ui';
+import { du, getStatusBarHeight, Page } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { topCorners } from '../../../ui/layout';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
 import { CentreMenu, EntryGrid } from './Entries';
 import { CentreHeader } from './Header';
 import { UserInfoService } from './userInfoService';
+import { Wallet } from './Wallet';
 
 export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
     <Image source="personal_bg" style={BACKDROP} />
-    <View style={{ paddingTop: getStatusBarHeight() + du(100) }}>
+    <View style={{ paddingTop: getStatusBarHeight() + du(96) }}>
       <CentreHeader userData={ctrl} />
-      <BalanceCard needOperation style={WALLET} />
-      <EntryGrid ctrl={ctrl} />
-      <CentreMenu />
+      <View style={SHEET}>
+        <Wallet />
+        <EntryGrid ctrl={ctrl} />
+        <CentreMenu />
+      </View>
     </View>
   </ScrollView>
 );
@@ -43,8 +47,13 @@ export function MineCentre(): ReactNode {
     </Page>
   );
 }
-const WALLET = { marginTop: du(28), marginHorizontal: du(32), borderRadius: du(32), backgroundColor: '#FFF' } as const;
-/** Its horizon lies behind the wallet, however high the status bar is. */
+const SHEET = {
+  marginTop: du(40),
+  paddingTop: du(32),
+  ...topCorners(du(48)),
+  backgroundColor: LILAC_BACKGROUND,
+} as const;
+/** Its horizon lies behind the sheet, however high the status bar is. */
 const BACKDROP = {
   position: 'absolute',
   top: getStatusBarHeight() - du(120),

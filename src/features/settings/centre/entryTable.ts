@@ -11,8 +11,8 @@ type Dot = 'isNewLit' | 'task' | 'level' | 'mineMarkers';
 
 export interface Entry {
   icon: string;
-  /** The background of the picture. */
-  colours: readonly [string, string];
+  /** The background of a wide tile. */
+  colours?: readonly [string, string];
   title: Text;
   open: () => void;
   /** For the statistics: the name of the press, and further events. */
@@ -39,7 +39,6 @@ function openEarnings(): void {
 export const ENTRIES: readonly Entry[] = [
   {
     icon: 'mine_recharge',
-    colours: ['#DDF1FF', '#E6E4FF'],
     title: 'recharge',
     open: opens('Recharge'),
     click: '充值点击',
@@ -47,14 +46,12 @@ export const ENTRIES: readonly Entry[] = [
   },
   {
     icon: 'mine_backpack',
-    colours: ['#FFE4E4', '#FFF0E0'],
     title: 'backpack',
     open: opens('Backpacker'),
     click: '背包点击',
   },
   {
     icon: 'mine_gift',
-    colours: ['#FFEFC9', '#FFE3E6'],
     title: 'mine_giftwall',
     open: opens('PresentsWall'),
     click: '礼物明细',
@@ -66,7 +63,6 @@ export const ENTRIES: readonly Entry[] = [
   },
   {
     icon: 'mine_leaderboard',
-    colours: ['#FFF3C4', '#FFE9D6'],
     title: 'mine_Leaderboard',
     open: openRankings,
     click: '排行榜点击',
@@ -98,7 +94,7 @@ export const EARNINGS: Entry = {
   dot: 'mineMarkers',
 };
 
-interface MenuEntry extends Pick<Entry, 'icon' | 'colours' | 'title' | 'open'> {
+interface MenuEntry extends Pick<Entry, 'icon' | 'title' | 'open'> {
   event: string;
 }
 
@@ -109,29 +105,25 @@ function openSettings(): void {
 
 const MENU: readonly MenuEntry[] = [
   {
-    icon: 'icon_safe',
-    colours: ['#DDF1FF', '#E6E4FF'],
+    icon: 'mine_safety',
     title: 'account_safe',
     event: 'click_accsafety',
     open: openAccount,
   },
   {
-    icon: 'icon_collect',
-    colours: ['#FFF3C4', '#FFE9D6'],
+    icon: 'mine_collect',
     title: 'comment_and_collection',
     event: 'click_collection',
     open: opens('CommentAndCollection'),
   },
   {
-    icon: 'icon_setting',
-    colours: ['#E3E6FF', '#F3E6FF'],
+    icon: 'mine_set',
     title: 'system_settings',
     event: 'click_set',
     open: openSettings,
   },
   {
-    icon: 'icon_customer',
-    colours: ['#FFE4E4', '#FFF0E0'],
+    icon: 'mine_customer',
     title: 'about_contact',
     event: 'click_cs',
     open: opens('Service'),
@@ -139,4 +131,4 @@ const MENU: readonly MenuEntry[] = [
 ];
 /** Builds in a store's review have no customer service. */
 export const menu = (): readonly MenuEntry[] =>
-  ke.SYS.isIOS || G.appInfo.env !== 'aud-aos' ? MENU : MENU.filter(({ icon }) => icon !== 'icon_customer');
+  ke.SYS.isIOS || G.appInfo.env !== 'aud-aos' ? MENU : MENU.filter(({ icon }) => icon !== 'mine_customer');
