@@ -1,6 +1,8 @@
 /** Serves the browser app and its local community on one port; used by `npm start`. */
+import { join } from 'node:path';
 import { createServer, type Plugin } from 'vite';
 import { createCommunity } from '../server';
+import { Memory } from '../server/keeping/Memory';
 import { hasMediaServer, startMediaServer } from '../server/media/local';
 import { installMediaServer } from './packages';
 
@@ -29,6 +31,10 @@ async function findMediaServer(setting?: string): Promise<string | undefined> {
   );
 }
 
+const FOLDER = join(import.meta.dirname, '../.community');
+const memory = await Memory.open(FOLDER, console.log, process.argv.includes('new'));
+if (!memory) console.log('Another server is using the stored community. This one has a new community, and forgets it.');
+
 /** Created only once, as the dev server restarts when its configuration changes. */
 const community = createCommunity({
   isAlive: true,
@@ -37,7 +43,11 @@ const community = createCommunity({
     iceServers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
     mediaServer: await findMediaServer(process.env.VOICE_SERVER),
   },
+  memory,
 });
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+  process.once(signal, () => void community.close().finally(() => process.exit()));
+}
 
 /** The community handles its own requests, and the dev server all others. */
 const servers: Plugin = {
