@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { FIRST_TOP_UP } from '../src/data/config/items';
 import { DAY_MS } from '../src/data/durations';
 import { createCommunity } from '.';
+import { ANONYMOUS } from './community/talks';
 import { receive } from './community/wallet';
 import { World } from './community/world';
 
@@ -72,6 +73,9 @@ it('never reveals anonymous givers, and refuses items that are no gifts and gift
   };
   const CAKE = 10007;
   const order = { tipGiftId: CAKE, tipNumber: 1, target: bruno.id, type: 'chat', chatType: 1, giftStatus: 0 };
+  // Without a star there is no anonymous chat, in which somebody who is blocked by name could come back.
+  expect(await as(anna, '/mall/sendGift/send', order)).toMatchObject({ status: 0 });
+  world.talks.write(bruno, anna, 'STAR_MSG', 'Who is awake?', ANONYMOUS);
   await as(anna, '/mall/sendGift/send', order);
   const pages = await Promise.all(
     ['/mall/withdrawals/userEarningDetailList', '/mall/gift/wall/detail', '/user/chat/list'].map((path) =>

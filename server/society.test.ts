@@ -307,9 +307,12 @@ it('counts every action that a task needs', async () => {
   for (const id of posts.slice(0, 2)) await nia('/post/create/post/comment', { postId: id, content: 'Hi' });
   for (const id of posts.slice(0, 4)) await nia('/post/like/common', { postId: id, status: 1 });
   await nia('/encourage/intimacyTask/addChatRecord', { otherAccountId: first?.id });
-  await nia('/game/user/room/browse/time');
   await nia('/game/trtc/room/create/common', { name: 'Nia sings' });
-  await nia('/mall/sendGift/send', { realId: world.parties.ownedBy(user.id)?.id, target: first?.id, tipGiftId: 10001 });
+  const party = world.parties.ownedBy(user.id)!;
+  await nia('/game/user/room/browse/time');
+  party.openedAt -= 180_000;
+  await nia('/game/user/room/browse/time');
+  await nia('/mall/sendGift/send', { realId: party.id, target: first?.id, tipGiftId: 10001 });
 
   const voiceSign = { voiceUrl: 'custom/voice/4/1.wav', timeLength: 4 };
   const words = { birthday: '2001/04/05', city: 'Lisbon', signature: 'Sings' };

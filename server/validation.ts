@@ -1,5 +1,6 @@
 import { RECORDS } from '../src/data/records/schema';
 import { ownFiles, withOwnPictures } from './community/ownFiles';
+import { withoutUnseen } from './community/words';
 import { BadRequest } from './http';
 
 /** Converts a value to the type of its field, or throws. */
@@ -51,9 +52,7 @@ const any: Parser = (given, depth) => {
   if (Array.isArray(given)) return list(any)(given, depth);
   return isRow(given) ? map(any)(given, depth) : value(given, depth);
 };
-/** Signs that nobody sees: they turn the text around a name, make it look like another, or hide a rude word. */
-const UNSEEN = /[\u200b\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
-const nameText: Parser = (given) => String(value(given, 0)).replace(UNSEEN, '');
+const nameText: Parser = (given) => withoutUnseen(String(value(given, 0)));
 const file: Parser = (given) => ownFiles(String(value(given, 0))) ?? refuse();
 const formatted: Parser = (given) => withOwnPictures(String(value(given, 0)));
 const oneOrMore: Parser = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);

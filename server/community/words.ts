@@ -1,5 +1,9 @@
+/** Signs that nobody sees: they turn the text around a name, make it look like another, or hide a rude word. */
+const UNSEEN = /[\u200b\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
+export const withoutUnseen = (text: string): string => text.replace(UNSEEN, '');
+
 /** Detects rude words. */
-export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(String(text ?? ''));
+export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(withoutUnseen(String(text ?? '')));
 
 /** Detects requests for money or codes, as swindlers make them. */
 export const isSuspicious = (text: unknown): boolean =>

@@ -1,6 +1,7 @@
 import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import { inBothLanguages } from '../community/reader';
+import { EVENING } from '../lanternWeek';
 import type { Router } from '../router';
 import { putSign } from '../signs';
 
@@ -65,19 +66,22 @@ const ADS = [
 );
 
 const PICTURES = {
-  head: ['lanternsHead', '750x300'],
+  head: ['lanternsHead', '750x400'],
   ruleEntry: ['entry', '56x130'],
-  rule: ['rules', '750x600'],
+  rule: ['rules', '750x900'],
   giftTop3: ['ground', '750x554'],
   leftTab: ['left', '686x120'],
   rightTab: ['right', '686x120'],
   accInfo: ['pale', '750x170'],
+  sendIcon: ['light', '64x64'],
+  giftIcon: ['light', '64x64'],
 };
 const COLOURS = {
-  pageBgColor: '#3B3190',
-  partStrokeColor: '#A58BEF',
-  partBgColor: '#5543B4',
-  positionBgColor: '#6A57C8',
+  pageBgColor: EVENING.page,
+  partStrokeColor: '#35266E',
+  partBgColor: '#231752',
+  positionBgColor: '#30226A',
+  partColor: '#FFD9A0',
 };
 
 /** Events announced by the company. */

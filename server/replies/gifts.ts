@@ -152,9 +152,11 @@ export function gifts(router: Router): void {
       if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
       if (!people.every((one) => world.isHere(one))) throw new Refusal(USER_NOT_EXIST);
       const isAnonymous = body.chatType === 1;
-      const reaches = (to: Account) => world.talks.reaches(me, to, isAnonymous ? ANONYMOUS : PRIVATE);
-      if (body.giftStatus !== undefined && !people.every(reaches)) throw new Refusal(BLOCKED_BY_RECEIVER);
       const where = { ...place(body), ...(isAnonymous && { isAnonymous }) };
+      // Gifts show their giver's name on the receiver's wall and in the party.
+      if (where.roomId) world.parties.visited(where.roomId, me);
+      const reaches = (to: Account) => to === me || world.talks.mayWrite(me, to, isAnonymous ? ANONYMOUS : PRIVATE);
+      if (!where.roleId && !people.every(reaches)) throw new Refusal(BLOCKED_BY_RECEIVER);
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       announceGift(given, call, where);
       world.gifts.bringCloser(given);

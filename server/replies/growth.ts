@@ -16,6 +16,8 @@ const {
   GRADE_REWARD_HAS_BEEN_RECEIVED: GRADE_TAKEN,
   ALREADY_SIGN_IN,
 } = CFG_ID.c_msgCode;
+/** Phones report it after three minutes in a party. */
+const STAY_MS = 175_000;
 const KINDS = { 1: 'daily', 2: 'growth', 3: 'box' } as const;
 
 function rewardOf(kind: (typeof KINDS)[keyof typeof KINDS], id: number): readonly Amount[] {
@@ -115,8 +117,10 @@ export function growth(router: Router): void {
   });
 
   on('/game/user/room/browse/time', ({ me, world }) => {
-    world.tasks.did(me.id, 'stay');
-    return { dataInfoTot: { roomBrowseTask: 1 } };
+    const party = world.parties.withUser(me.id);
+    const hasStayed = !!party && world.now() - world.parties.cameAt(party, me) >= STAY_MS;
+    if (hasStayed) world.tasks.did(me.id, 'stay');
+    return { dataInfoTot: { roomBrowseTask: Number(hasStayed) } };
   });
   on('/game/user/check/room/browse/time/common', ({ me, world }) => ({
     dataInfoTot: {

@@ -38,9 +38,14 @@ export function providers(router: Router): void {
     return enter(call, `device ${device}`);
   });
 
+  // Everybody's app knows the proof of the simulated carrier, so it opens only accounts that this phone has been in before.
   router.open<Credentials>('account', '/account/login/OneClickLogin', (call) => {
+    const { world } = call;
     const phone = numberBy(call.body);
-    return loginRecord(call, call.world.findByPhone(phone) ?? call.world.createAccount({ phone }));
+    const known = world.findByPhone(phone);
+    if (known && !world.devices.of(deviceOf(call)).some(({ account }) => account === known))
+      throw new Refusal(NOT_PROVED, 'Please log in with a code');
+    return loginRecord(call, known ?? world.createAccount({ phone }));
   });
   router.on<Credentials>('account', '/user/bind/oneClickLogin', ({ world, me, body }) => {
     const phone = numberBy(body);

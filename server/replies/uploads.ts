@@ -38,7 +38,7 @@ export function uploads(router: Router): void {
     // Files are uploaded without a login.
     router.open<FormData>('community', `/video/video/frame/${path}`, async (call) => {
       const stored = await call.world.uploads.take(fileIn(call.body, 'files'), senderOf(call));
-      if (!stored || stored.endsWith('.bin')) throw new Refusal(FORMAT_NOT_SUPPORTED);
+      if (!stored) throw new Refusal(FORMAT_NOT_SUPPORTED);
       return stored;
     });
   }

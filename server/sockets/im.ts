@@ -6,7 +6,7 @@ import type { Group } from '../community/groups';
 import { kindOf, letterOf, type Written } from '../community/letters';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
 import { conversationOf, type Party } from '../community/parties';
-import { COMMENT, lineBy } from '../community/partyLines';
+import { ARRIVAL, COMMENT, lineBy } from '../community/partyLines';
 import { speakingTo } from '../community/reader';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import type { Account, World } from '../community/world';
@@ -59,6 +59,8 @@ type Checked = Sent & Pick<Message, 'data'>;
 /** The connections for instant messages. */
 export class InstantMessages {
   private readonly clients = new Set<Client>();
+  /** Whose arrival the chat of each party has announced, and when they came. */
+  private readonly arrivals = new WeakMap<Party, Map<number, number>>();
   private readonly key = Buffer.from(LOCAL_KEYS.imPayloadKey);
 
   constructor(
@@ -196,10 +198,19 @@ export class InstantMessages {
     const line = lineBy(this.world, author, party, contents[0] ?? {});
     if (!line || !this.messages.isInside(author.uid, roomId)) throw new Refused(ERROR.notAllowed);
     // A correct guess is sent to the game but hidden from those who still guess.
-    const isHidden = sent.isHidden || (!!party && this.world.games.isTold(party, line.text));
+    const isRepeated = !!party && line.kind === ARRIVAL && !this.hasJustCome(party, author);
+    const isHidden = sent.isHidden || isRepeated || (!!party && this.world.games.isTold(party, line.text));
     if (party && !isHidden && line.kind === COMMENT) this.world.contributions.add(party, author.id, 'message');
     const data = { contents: [{ type: line.kind, value: JSON.stringify(line.content) }], ext: { sid: author.uid } };
     return { ...sent, data, isHidden };
+  }
+  /** Users say so on each of their devices, and after each restart of the app. */
+  private hasJustCome(party: Party, guest: Account): boolean {
+    const cameAt = this.world.parties.cameAt(party, guest);
+    const arrivals = this.arrivals.get(party) ?? new Map<number, number>();
+    const isKnown = arrivals.get(guest.id) === cameAt;
+    this.arrivals.set(party, arrivals.set(guest.id, cameAt));
+    return !isKnown;
   }
   /** A conversation has exactly two users, of whom the sender is the first. */
   private letterFrom(author: Account, sent: Sent, written: Written): Checked {
@@ -209,7 +220,7 @@ export class InstantMessages {
     const to = this.world.findByUid(peer);
     const isTheirs = sender === author.uid && !others.length && [PRIVATE, ANONYMOUS].includes(type);
     if (!isTheirs || !to || bans.isMuted(author, 'chat')) throw new Refused(ERROR.notAllowed);
-    const isHidden = sent.isHidden || !talks.reaches(author, to, type);
+    const isHidden = sent.isHidden || !talks.mayWrite(author, to, type);
     const data = letterOf({ world: this.world, from: author, to }, type, written, isHidden);
     if (!data) throw new Refused(ERROR.notAllowed);
     talks.note(sent.id, data.ext.chatSource);
