@@ -101,19 +101,20 @@ function bareWebp(data: Buffer): Buffer {
 /** The notes of a film become free space, as other parts say at which byte its pictures begin. */
 function bareFilm(data: Buffer): Buffer {
   const film = Buffer.from(data);
-  const clear = (start: number, last: number): void => {
+  // Outside of these a "meta" holds the picture itself, in formats that also begin like films.
+  const clear = (start: number, last: number, notes: readonly string[]): void => {
     for (let at = start; at + 8 <= last; ) {
       const said = film.readUInt32BE(at);
       const head = said === 1 ? 16 : 8;
       const size = said === 1 ? Number(film.readBigUInt64BE(at + 8)) : said || last - at;
       const end = Math.min(last, at + Math.max(head, size));
       const name = film.toString('latin1', at + 4, at + 8);
-      if (name === 'moov' || name === 'trak') clear(at + head, end);
-      if (['udta', 'meta', 'uuid'].includes(name)) film.fill(0, at + head, end).write('free', at + 4, 'latin1');
+      if (name === 'moov' || name === 'trak') clear(at + head, end, ['udta', 'meta', 'uuid']);
+      if (notes.includes(name)) film.fill(0, at + head, end).write('free', at + 4, 'latin1');
       at = end;
     }
   };
-  clear(0, film.length);
+  clear(0, film.length, ['uuid']);
   return film;
 }
 

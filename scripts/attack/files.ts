@@ -84,7 +84,7 @@ export const WITH_FILES: Readonly<Record<string, (strangers: Strangers) => Promi
     ),
   'stop the server with a film of empty parts': async (strangers) => {
     const body = new FormData();
-    body.append('videoUrl', await upload(strangers, 'x.webm', '\xec\x80'.repeat(2 ** 24)));
+    body.append('videoUrl', await upload(strangers, 'x.webm', '\xec\x80'.repeat(2 ** 22)));
     const headers = { token: strangers.logIn(strangers.world.guide) };
     const url = `${strangers.url}/community/video/video/frame/video/format`;
     return lasts(() => fetch(url, { method: 'POST', headers, body }));

@@ -51,6 +51,12 @@ const LARGEST_SOUND = 10 * MB;
 /** How much may wait to be named, from one address and from all. */
 const MOST_WAITING = { fromOne: 300 * MB, inAll: 1000 * MB } as const;
 const MOST_PERMITS = 2000;
+/** Whether the app can show or play it. */
+function isUsable(type: string, data: Buffer): boolean {
+  if (type.startsWith('image/')) return isPicture(data);
+  return type.startsWith('video/') || (type.startsWith('audio/') && data.length <= LARGEST_SOUND);
+}
+
 /** Pictures of private chats. */
 export const isPrivate = (path: string): boolean => /^\/*chatImage\//.test(path);
 
@@ -124,11 +130,7 @@ export class Uploads {
     if (!(file instanceof Blob)) return undefined;
     const data = Buffer.from(await file.arrayBuffer());
     const path = this.pathFor(folder, 'name' in file ? String(file.name) : '', sizeOf(data));
-    const type = fileTypeOf(path);
-    const isWrong = type.startsWith('image/')
-      ? !isPicture(data)
-      : type.startsWith('audio/') && data.length > LARGEST_SOUND;
-    return isWrong ? undefined : this.keep(path, data, by);
+    return isUsable(fileTypeOf(path), data) ? this.keep(path, data, by) : undefined;
   }
 
   permit(name: string, wide: number = UNKNOWN[0], high: number = UNKNOWN[1]): { key: string; signature: string } {
