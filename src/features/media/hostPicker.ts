@@ -27,7 +27,19 @@ async function cut(picture: ImageBitmap, part: Part, quality: number): Promise<B
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
   canvas.getContext('2d')?.drawImage(picture, left, top, width, height, 0, 0, canvas.width, canvas.height);
+  picture.close();
   return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
+}
+
+/** Only reads the size: many large photos at once, as bitmaps, would take more memory than a phone's browser allows. */
+async function sizeOf(uri: string): Promise<Size | undefined> {
+  const picture = new Image();
+  const isRead = new Promise((resolve) => {
+    picture.onload = () => resolve(true);
+    picture.onerror = () => resolve(false);
+  });
+  picture.src = uri;
+  return (await isRead) ? { width: picture.naturalWidth, height: picture.naturalHeight } : undefined;
 }
 
 const READY_MS = 4000;
@@ -73,15 +85,14 @@ async function describe(file: File, options: PickerOptions): Promise<PickedFile 
   const whole = { uri: addressOf(file, file.name), filename: file.name, size: file.size, type: file.type };
   if (file.type.startsWith('video/')) return { ...whole, ...(await filmed(whole.uri)) };
   if (!file.type.startsWith('image/')) return whole;
-  const picture = await createImageBitmap(file).catch(() => undefined);
+  const picture = await sizeOf(whole.uri);
   // The browser can't display it, so the caller has to handle that.
   if (!picture) return whole;
-  const { width, height } = picture;
-  const asItIs = { ...whole, width, height };
+  const asItIs = { ...whole, ...picture };
   if (!isCrop || file.type === GIF) return asItIs;
-  const part = await partOf(whole.uri, { width, height }, CropW / CropH);
+  const part = await partOf(whole.uri, picture, CropW / CropH);
   if (!part) return undefined;
-  const piece = await cut(picture, part, Math.max(quality, 80) / 100);
+  const piece = await cut(await createImageBitmap(file), part, Math.max(quality, 80) / 100);
   if (!piece) return asItIs;
   return { ...whole, uri: addressOf(piece, 'picture.jpeg'), size: piece.size, width: CropW, height: CropH };
 }

@@ -40,6 +40,8 @@ export async function playLottie(
   const isEndless = rounds === Number.POSITIVE_INFINITY;
   const repetition = isEndless ? { autoplay: false } : { loop: rounds - 1 };
   const item = lottie.loadAnimation({ container: box, animationData: data, renderer: 'svg', ...repetition });
+  // Between its own frames nothing needs to be drawn.
+  item.setSubframe(false);
   item.addEventListener('complete', onEnd);
   if (!isEndless) return { play: () => item.play(), pause: () => item.pause(), end: () => item.destroy() };
 

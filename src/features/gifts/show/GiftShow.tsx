@@ -1,4 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { AppState } from 'react-native';
 import { useData, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { fill } from '../../../ui/layout';
@@ -17,7 +18,10 @@ export function GiftShow({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNode {
   const [queue] = useState(() => new GiftQueue());
   useEffect(() => () => queue.destroy(), [queue]);
   useImperativeHandle(ref, () => ({
-    showPagPlay: (gift) => queue.add(gift),
+    showPagPlay(gift) {
+      // In the background no animation ends, so that an hour's gifts would all be played after the return.
+      if (AppState.currentState === 'active') queue.add(gift);
+    },
     closePaglay: () => queue.clear(),
   }));
   useData(queue);

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing } from 'react-native';
+import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
@@ -21,20 +21,21 @@ interface BarProps {
   bgStyle?: StyleInput;
   onEnd?: () => void;
 }
-/** A bar that shrinks until the time is over. */
+/** A bar that shrinks until the time is over, by a step each second: it takes minutes to get a point shorter. */
 export function SimpleProgressBar({ startTime, endTime, bgStyle, onEnd }: BarProps): ReactNode {
-  const [left] = useState(() => new Animated.Value(0));
+  const [now, setNow] = useState(() => ke.DATE.now());
   useEffect(() => {
-    const duration = Math.max(0, endTime - ke.DATE.now());
-    left.setValue(Math.min(1, duration / Math.max(1, endTime - startTime)));
-    const shrink = Animated.timing(left, { toValue: 0, duration, easing: Easing.linear, useNativeDriver: false });
-    shrink.start(({ finished }) => finished && onEnd?.());
-    return () => shrink.stop();
-  }, [left, startTime, endTime, onEnd]);
-  const width = left.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] });
+    const clock = ke.setInterval(() => setNow(ke.DATE.now()), SECOND_MS);
+    return () => ke.clearInterval(clock);
+  }, []);
+  const isOver = now >= endTime;
+  useEffect(() => {
+    if (isOver) onEnd?.();
+  }, [isOver, onEnd]);
+  const left = ke.NUM.clamp((endTime - now) / Math.max(1, endTime - startTime), 0, 1);
   return (
     <View style={[TRACK, bgStyle]}>
-      <Animated.View style={{ width, height: '100%', borderRadius: du(6), backgroundColor: '#FFF' }} />
+      <View style={{ width: `${left * 100}%`, height: '100%', borderRadius: du(6), backgroundColor: '#FFF' }} />
     </View>
   );
 }
