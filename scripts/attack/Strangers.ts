@@ -30,19 +30,21 @@ export class Strangers {
     await this.community.close();
   }
 
-  person(nickname: string, more: Partial<Account> = {}): Account {
-    return this.world.createAccount({ nickname, sex: 1, ...more });
-  }
-  logIn(who: Account, device?: string): string {
-    return this.world.logins.start(who, 'community', device);
-  }
+  readonly person = (nickname: string, more: Partial<Account> = {}): Account =>
+    this.world.createAccount({ nickname, sex: 1, ...more });
+  readonly logIn = (who: Account, device?: string): string => this.world.logins.start(who, 'community', device);
   /** Sends a request as this user, with this login, or without any. */
-  async ask(who: Who, path: string, body: object = {}, more: Record<string, string> = {}): Promise<Reply> {
+  readonly ask = async (
+    who: Who,
+    path: string,
+    body: object = {},
+    more: Record<string, string> = {},
+  ): Promise<Reply> => {
     const token = typeof who === 'object' ? this.logIn(who) : who;
     const headers = { 'content-type': 'application/json', ...(token && { token }), ...more };
     const reply = await fetch(this.url + path, { method: 'POST', headers, body: JSON.stringify(body) });
     return reply.ok ? ((await reply.json()) as Reply) : { status: reply.status };
-  }
+  };
   /** A phone that is connected for instant messages. */
   async connect(who: Account, token = this.logIn(who)): Promise<IMMgr> {
     const phone = new IMMgr();

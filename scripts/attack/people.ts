@@ -1,8 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { Party } from '../../server/community/parties';
 import type { Account } from '../../server/community/world';
+import { FiveInARow } from '../../server/games/fiveInARow';
+import { REFUSED, Table } from '../../server/games/Table';
+import { RECHARGE } from '../../src/data/config/recharge';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
 import { PACK, type Pack } from '../../src/framework/im';
+import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { isTaken, type Strangers, type Try } from './Strangers';
 
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
@@ -100,5 +104,141 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
       param: { otherStatus: '103' },
     });
     return !id || data !== 0;
+  },
+
+  'guess the code with which somebody logs in': async ({ ask, world }) => {
+    const phone = '13900000077';
+    await ask(undefined, '/account/user/email/send', { email: `86${phone}` });
+    const isSent = !!world.codes.last(phone);
+    world.codes.send(`86${phone}`);
+    const guess = (code: unknown) => ask(undefined, '/account/account/login/phone', { name: phone, code });
+    for (let tries = 0; tries < 5; tries++) await guess('no');
+    world.codes.send(`86${phone}`);
+    return isSent || (await guess(world.codes.last(phone))).status === 0;
+  },
+  "guess a guardian's password": async ({ ask, person }) => {
+    const child = person('Cleo', { teenagerCode: '0007' });
+    const guess = (value: string) => ask(child, '/community/user/teenager/check/value', { value });
+    for (let tries = 0; tries < 7; tries++) await guess(`000${tries}`);
+    return (await guess('0007')).status === 1;
+  },
+  'spend money or open a party in the teenager mode': async ({ ask, person, world }) => {
+    const child = person('Cleo', { teenagerCode: '0007' });
+    const gift = { target: world.guide.id, tipGiftId: 10001, tipNumber: 1 };
+    const replies = [
+      await ask(child, '/community/mall/sendGift/send', gift),
+      await ask(child, '/community/game/trtc/room/create/common', { name: 'Party' }),
+    ];
+    return replies.some(({ status }) => status === 1);
+  },
+  'buy with real money at the age of six': async ({ person, url, world }) => {
+    const born = new Date().getFullYear() - 6;
+    const child = person('Cleo', {
+      card: { realName: 'Cleo', credentialsNumber: `110101${born}01011234`, isRealName: '1' },
+    });
+    const [offer] = Object.keys(RECHARGE.rows);
+    const order = world.orders.open(child.id, Number(offer), {});
+    await fetch(`${url}/pages/pay?${new URLSearchParams({ order: order?.no ?? '', sign: order?.sign ?? '' })}`, {
+      method: 'POST',
+    });
+    return order?.state !== 'open';
+  },
+
+  'stop the server by naming somebody many times': async ({ ask, person, world }) => {
+    const [mallory, anna] = [person('Mallory'), person('Anna')];
+    const mention = (count: number) => ({
+      content: 'Hi',
+      inviteAccountInfos: Array(count).fill({ accountId: anna.id }),
+    });
+    await ask(mallory, '/community/post/create/v2', mention(300));
+    const ids = { vostaIdList: Array(20_000).fill(anna.id) };
+    const replies = [
+      await ask(mallory, '/community/post/create/v2', mention(2000)),
+      await ask(mallory, '/community/user/chat/info/byVostaIds', ids),
+      await ask(mallory, '/community/user/info/update/common/new', { nickname: 'x'.repeat(1000) }),
+    ];
+    return world.notes.of(anna, 'interaction').length !== 1 || replies.some(({ status }) => status === 1);
+  },
+  "break the receiver's app with a long message": async (strangers) => {
+    const [mallory, anna] = [strangers.person('Mallory'), strangers.person('Anna')];
+    const phone = await strangers.connect(mallory);
+    return isTaken(phone, letter(mallory, anna, 'TEXT', 'x'.repeat(20_000)));
+  },
+  'learn who reads, with a picture elsewhere': async (strangers) => {
+    const [mallory, anna] = [strangers.person('Mallory'), strangers.person('Anna')];
+    const [photo, html] = ['http://stranger.example/x.png', '<img src="http://stranger.example/x.png">'];
+    await strangers.ask(mallory, '/community/user/info/update/common/new', { headImage: photo });
+    await strangers.ask(mallory, '/community/post/create/v2', { content: 'Look', photo });
+    await strangers.ask(mallory, '/community/post/create/v2', { content: html, type: 1 });
+    const phone = await strangers.connect(mallory);
+    await isTaken(phone, letter(mallory, anna, 'IMAGE', photo));
+    await isTaken(phone, letter(mallory, anna, 'SHARE_POST', JSON.stringify({ id: 1, photo, content: html })));
+    const { world } = strangers;
+    const told = world.messages.history(anna.uid, `1:${[anna.uid, mallory.uid].sort()}`, [[1, 9]]);
+    const posts = world.posts.all.filter(({ createAccountId }) => createAccountId === mallory.id);
+    const shown = [mallory.headImage, mallory.inReview, told, posts.map(({ content, photo: own }) => [content, own])];
+    return JSON.stringify(shown).includes('stranger');
+  },
+
+  'withdraw what new accounts are given': async ({ ask, person, world }) => {
+    const [thief, helper] = [person('Mallory'), person('Helper')];
+    await ask(helper, '/community/mall/sendGift/send', { target: thief.id, tipGiftId: 10001, tipNumber: 1 });
+    return !world.gifts.all.some(({ to }) => to === thief.id) || world.payouts.earned(thief) > 0;
+  },
+  'make somebody pay twice': async ({ ask, person }) => {
+    const [buyer, mallory] = [person('Anna', { wallet: { gold: 0, bean: 0, dmd: 100 } }), person('Mallory')];
+    const gift = { target: mallory.id, tipGiftId: 10007, tipNumber: 1, onceId: 'once' };
+    await ask(buyer, '/community/mall/sendGift/send', gift);
+    const { dmd } = buyer.wallet;
+    for (let id = 0; id < 5100; id += 50) {
+      const more = Array.from({ length: 50 }, (_, at) =>
+        ask(mallory, '/community/mall/wallet/walletCfg', { onceId: id + at }),
+      );
+      await Promise.all(more);
+    }
+    await ask(buyer, '/community/mall/sendGift/send', gift);
+    return dmd === 100 || buyer.wallet.dmd !== dmd;
+  },
+
+  'log in as somebody else with their number': async ({ ask, world }) => {
+    const accessToken = `${LOCAL_KEYS.providerProof}${world.guide.phone}`;
+    const path = '/account/account/login/OneClickLogin';
+    return (await ask(undefined, path, { accessToken }, { deviceid: 'stranger' })).status === 0;
+  },
+  'appear in a party that has thrown them out': async ({ ask, person, world }) => {
+    const [owner, mallory] = [person('Olga'), person('Mallory')];
+    const party = world.parties.open(owner, { name: 'Open house' });
+    const gift = { target: owner.id, tipGiftId: 10001, tipNumber: 1, realId: party.id };
+    return (await ask(mallory, '/community/mall/sendGift/send', gift)).status === 1;
+  },
+  'come back anonymously to somebody who has blocked them': async (strangers) => {
+    const { world } = strangers;
+    const [mallory, anna] = [strangers.person('Mallory'), strangers.person('Anna')];
+    world.talks.shield(anna.id, mallory.id, false, true);
+    const phone = await strangers.connect(mallory);
+    const pack = letter(mallory, anna, 'TEXT', 'It is me');
+    await isTaken(phone, { ...pack, id: pack.id?.replace(/^1/, '7') });
+    const gift = { target: anna.id, tipGiftId: 10001, tipNumber: 1 };
+    const replies = [
+      await strangers.ask(mallory, '/community/mall/sendGift/send', gift),
+      await strangers.ask(mallory, '/community/mall/sendGift/send', { ...gift, chatType: 1, giftStatus: 0 }),
+    ];
+    const heard = world.messages.history(anna.uid, `7:${[anna.uid, mallory.uid].sort()}`, [[1, 9]]);
+    return !!heard.length || replies.some(({ status }) => status === 1);
+  },
+  'play as somebody else in the castle': async ({ person, world }) => {
+    const { castle } = world.games;
+    const [own, others] = [person('Mallory'), person('Anna')].map((player) => castle.keysOf(player));
+    return own?.appKey === others?.appKey || own?.appEncryptKey === others?.appEncryptKey;
+  },
+  'take over the game of a party': async () => {
+    const [owner, mallory] = [1, 2];
+    const table = new Table(FiveInARow, [], undefined, undefined, owner);
+    const act = (id: number, name: string, more: object = {}) => table.act(id, 'Player', { act: name, ...more });
+    for (const id of [owner, mallory]) act(id, 'in', { isOn: true });
+    act(owner, 'captain');
+    act(mallory, 'captain');
+    act(mallory, 'kick', { uid: owner });
+    return act(owner, 'in', { isOn: true }) !== REFUSED.isIn || act(owner, 'start') === REFUSED.notCaptain;
   },
 };

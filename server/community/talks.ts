@@ -80,9 +80,9 @@ export class Talks {
     const data = { contents: [{ type: kind, value }], ext, param, footer };
     this.world.messages.write(from.uid, id, data, !this.reaches(from, to, chatType));
   }
-  /** Anonymous chats begin with a star; otherwise those who are blocked by name would come without one. */
-  mayWrite(from: Account, to: Account, chatType: number): boolean {
-    return this.reaches(from, to, chatType) && (chatType !== ANONYMOUS || this.haveMet(from, to));
+  /** Only a star begins an anonymous chat; otherwise those who are blocked by name would come without one. */
+  isOpen(one: Account, other: Account, chatType: number): boolean {
+    return chatType !== ANONYMOUS || this.haveMet(one, other);
   }
   /** A user who has blocked somebody gets no messages from them, not even automatic ones. */
   reaches(from: Account, to: Account, chatType: number): boolean {

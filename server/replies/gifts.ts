@@ -155,7 +155,8 @@ export function gifts(router: Router): void {
       const where = { ...place(body), ...(isAnonymous && { isAnonymous }) };
       // Gifts show their giver's name on the receiver's wall and in the party.
       if (where.roomId) world.parties.visited(where.roomId, me);
-      const reaches = (to: Account) => to === me || world.talks.mayWrite(me, to, isAnonymous ? ANONYMOUS : PRIVATE);
+      const chatType = isAnonymous ? ANONYMOUS : PRIVATE;
+      const reaches = (to: Account) => world.talks.isOpen(me, to, chatType) && world.talks.reaches(me, to, chatType);
       if (!where.roleId && !people.every(reaches)) throw new Refusal(BLOCKED_BY_RECEIVER);
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       announceGift(given, call, where);

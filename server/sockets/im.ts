@@ -219,8 +219,9 @@ export class InstantMessages {
     const type = Number(typeOf(sent.id));
     const to = this.world.findByUid(peer);
     const isTheirs = sender === author.uid && !others.length && [PRIVATE, ANONYMOUS].includes(type);
-    if (!isTheirs || !to || bans.isMuted(author, 'chat')) throw new Refused(ERROR.notAllowed);
-    const isHidden = sent.isHidden || !talks.mayWrite(author, to, type);
+    if (!isTheirs || !to || !talks.isOpen(author, to, type) || bans.isMuted(author, 'chat'))
+      throw new Refused(ERROR.notAllowed);
+    const isHidden = sent.isHidden || !talks.reaches(author, to, type);
     const data = letterOf({ world: this.world, from: author, to }, type, written, isHidden);
     if (!data) throw new Refused(ERROR.notAllowed);
     talks.note(sent.id, data.ext.chatSource);
