@@ -41,6 +41,7 @@ beforeEach(() => {
     LocalStorage: {
       getItem: async (key: string) => store.get(key) ?? null,
       setItem: async (key: string, text: string) => void store.set(key, text),
+      keep: async (key: string, text: string) => !!store.set(key, text),
       removeItem: async (key: string) => void store.delete(key),
     },
     APIClient: {
@@ -53,15 +54,14 @@ beforeEach(() => {
     },
   } as never);
   appStores.edit.actions.setDraft(null);
-  appStores.edit.actions.setAudio(null);
 });
 
 it("keeps a draft's voice recording out of other posts, and from the next user", async () => {
   const first = await open('image');
-  appStores.edit.actions.setAudio(VOICE);
+  first.clip.voice = VOICE;
   first.saveDraft();
   (await open('post')).discard();
-  expect([removed, appStores.edit.state.data.editData.curAudio]).toEqual([[], null]);
+  expect(removed).toEqual([]);
   expect((await open('image')).voice).toEqual(VOICE);
 });
 
@@ -101,7 +101,7 @@ it('separates a post that is being sent from the next one of the same type', asy
   first.writing.begin('First');
   first.saveDraft();
   const again = await open('image');
-  appStores.edit.actions.setAudio(VOICE);
+  again.clip.voice = VOICE;
   await again.publish();
 
   const next = await open('image');
@@ -123,7 +123,7 @@ it('publishes a restored draft once, although the answer was lost', async () => 
   };
   publisher.connect();
   const first = await open('image');
-  appStores.edit.actions.setAudio(VOICE);
+  first.clip.voice = VOICE;
   await first.publish();
   for (const _try of 'ab') {
     await expect.poll(() => sendVoice).toBeDefined();

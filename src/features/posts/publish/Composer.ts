@@ -106,7 +106,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     return this.album.data.selectList ?? [];
   }
   get voice(): VoiceClip | null {
-    return G.appStores.edit.state.data.editData.curAudio as VoiceClip | null;
+    return this.clip.voice ?? null;
   }
 
   /** Continues the draft of this type, if there is one. The topic and the circle are those of the page that opened it. */
@@ -125,8 +125,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     const isStillThere = isSame(here?.circleId, more.circle?.circleId);
     if (!this.isLong && !this.writing.text) this.writing.begin(content, more.mentions);
     if (more.media?.length) this.album.setData({ selectList: more.media });
-    if (more.voice) G.appStores.edit.actions.setAudio({ ...more.voice });
-    this.clip.resume();
+    if (more.voice) this.clip.resume(more.voice);
     this.setData({
       title,
       html: this.isLong ? content : '',
@@ -167,22 +166,18 @@ export class Composer extends ke.Emitter<ComposerData> {
     return !(hasText || title || media.length || voice || topics.length || circle || category || location);
   }
 
-  saveDraft(): void {
+  /** Resolves with whether it is saved; otherwise the user goes on writing. */
+  async saveDraft(): Promise<boolean> {
     this.isSettled = true;
     const written = this.withEarlierId;
-    void drafts.save(written);
-    this.handOver(written);
-  }
-  /** The upload now owns the recording, so the next composer must not delete it. */
-  private handOver({ voice }: Written): void {
-    if (voice) G.appStores.edit.actions.setAudio(null);
+    this.isSettled = await drafts.save(written);
+    return this.isSettled;
   }
   discard(): void {
     this.isSettled = true;
     void drafts.forget(this.kind);
     forgetPictures(this.written);
-    // Long posts have no recording; an existing one belongs to another draft.
-    if (this.written.voice) G.appStores.edit.actions.deleteAudio();
+    this.clip.discard();
   }
 
   private get isUnsaved(): boolean {
@@ -198,7 +193,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
   /** The page has closed. If a notice has led the user away, the post stays as a draft. */
   leave(): void {
-    if (this.isUnsaved) this.saveDraft();
+    if (this.isUnsaved) void this.saveDraft();
     this.destroy();
   }
 
@@ -215,7 +210,6 @@ export class Composer extends ke.Emitter<ComposerData> {
       try {
         if (!(await publisher.start(written, this.from))) return false;
         this.isSettled = true;
-        this.handOver(written);
         return true;
       } finally {
         this.setData({ isSending: false });

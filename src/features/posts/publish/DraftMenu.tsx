@@ -12,14 +12,18 @@ interface DraftMenuProps {
 
 /** Asks whether to save an unfinished post. */
 export function DraftMenu({ visible = false, close, composer, leave }: DraftMenuProps): ReactNode {
-  const done = (run?: () => void) => () => {
-    run?.();
+  const save = async (): Promise<void> => {
+    close();
+    if (await composer?.saveDraft()) leave?.();
+  };
+  const discard = (): void => {
+    composer?.discard();
     close();
     leave?.();
   };
   const choices = [
-    { title: G.LANG.save_draft, onPress: done(() => composer?.saveDraft()) },
-    { title: G.LANG.not_save, onPress: done(() => composer?.discard()) },
+    { title: G.LANG.save_draft, onPress: () => void save() },
+    { title: G.LANG.not_save, onPress: discard },
   ];
   return <ChoicePanel open={visible} close={close} choices={choices} />;
 }

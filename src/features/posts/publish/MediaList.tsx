@@ -11,7 +11,7 @@ import { isVideoItem } from './request';
 /** The pictures, video or voice of the new post. */
 export function MediaList({ composer }: { composer: Composer }): ReactNode {
   useData(composer.album, ['selectList']);
-  useData(G.appStores.edit.state, ['editData']);
+  useData(composer.clip, ['phase']);
   const { media, voice } = composer;
   if (voice) return <VoiceClipItem clip={composer.clip} />;
   if (!media.length) return null;

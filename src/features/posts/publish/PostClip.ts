@@ -1,10 +1,13 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { SoundNote } from '../../../ui';
+import type { VoiceClip } from './request';
 
-/** The voice recording of a new post, which is kept in the app's shared state until the post is published. */
+/** The voice recording of a new post. */
 export class PostClip extends SoundNote {
   static override __className = 'G.PostClip';
   protected file!: string;
+  /** What the post gets: a finished recording. */
+  voice?: VoiceClip;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -24,18 +27,19 @@ export class PostClip extends SoundNote {
     return super.record();
   }
   /** Restores an earlier recording. */
-  resume(): void {
-    const { path, duration } = (G.appStores.edit.state.data.editData.curAudio ?? {}) as {
-      path?: string;
-      duration?: number;
-    };
-    if (path && duration) void this.open(path, duration);
+  resume(voice: VoiceClip): void {
+    this.voice = voice;
+    void this.open(voice.path, voice.duration);
   }
   protected override changed(): void {
-    const { phase, length: duration } = this.data;
-    const { setAudio, deleteAudio } = G.appStores.edit.actions;
-    if (phase === 'held') setAudio({ path: this.file, duration });
-    else deleteAudio();
+    const { phase, length: duration = 0 } = this.data;
+    if (phase === 'held') this.voice = { path: this.file, duration };
+    else this.discard();
+  }
+  discard(): void {
+    const { voice } = this;
+    this.voice = undefined;
+    if (voice) ke.host().files.remove(voice.path).catch(ke.quietly);
   }
 
   override dtor_b(): void {

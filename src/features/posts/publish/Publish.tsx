@@ -25,7 +25,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   useData(composer);
   useData(composer.writing);
   useData(composer.album, ['selectList']);
-  useData(G.appStores.edit.state, ['editData']);
+  useData(composer.clip, ['phase']);
   const [isOpen, setOpen] = useState(false);
   const here = useThisPage();
 

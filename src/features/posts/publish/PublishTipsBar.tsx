@@ -3,17 +3,16 @@ import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { GREY_700, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
-import { type Job, publisher } from './Publisher';
+import { publisher } from './Publisher';
 
 const STEP_MS = 600;
 const DOTS = 3;
 
 /** The progress of a post that is being uploaded; a failed one can be retried or saved. */
 export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): ReactNode {
-  const { state } = G.appStores.edit;
-  useData(state, ['editData']);
+  useData(publisher, ['job']);
   useEffect(() => void publisher.restore(), []);
-  const job = state.data.editData.draftData as Job | null;
+  const { job } = publisher;
   if (!job?.status) return null;
   const hasFailed = job.status === 'fail';
   const space = isBottomSpace ? getBottomSpace() : 0;

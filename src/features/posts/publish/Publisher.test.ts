@@ -19,6 +19,8 @@ const WRITTEN: Written = {
 const picture = (uri: string) => ({ type: 'image/png', image: { uri, filename: uri } }) as Written['media'][number];
 
 const store = new Map<string, string>();
+/** Whether the phone has no space left. */
+let isFull: boolean;
 let isConnected: boolean;
 let uploads: string[];
 let created: Record<string, unknown>[];
@@ -27,7 +29,7 @@ let refuses: (what: string) => boolean;
 
 beforeEach(() => {
   store.clear();
-  [isConnected, uploads, created] = [true, [], []];
+  [isFull, isConnected, uploads, created] = [false, true, [], []];
   refuses = () => false;
   fillG({
     LANG: {},
@@ -48,6 +50,7 @@ beforeEach(() => {
     LocalStorage: {
       getItem: async (key) => store.get(key) ?? null,
       setItem: async (key, text) => void store.set(key, text),
+      keep: async (key, text) => !isFull && !!store.set(key, text),
       removeItem: async (key) => void store.delete(key),
     },
     ImagePickerUtil: {
@@ -148,7 +151,7 @@ it('hides a waiting post from the next user, and returns it to its author', asyn
   expect(job()).toMatchObject({ status: 'fail', written: { content: ' Two skies ' } });
 });
 
-it('never replaces a newer draft', async () => {
+it('replaces no newer draft, and keeps a post that the phone has no space to save', async () => {
   const publisher = new Publisher();
   publisher.connect();
   refuses = () => true;
@@ -158,6 +161,10 @@ it('never replaces a newer draft', async () => {
   await publisher.saveAsDraft();
   expect([job()?.status, await drafts.read('image')]).toMatchObject(['fail', { content: 'Newer' }]);
   await drafts.forget('image');
+  isFull = true;
+  await publisher.saveAsDraft();
+  expect(job()?.status).toBe('fail');
+  isFull = false;
   await publisher.saveAsDraft();
   expect([job(), await drafts.read('image')]).toMatchObject([null, { content: ' Two skies ' }]);
 });

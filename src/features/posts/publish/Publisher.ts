@@ -51,10 +51,11 @@ async function withFile<Result>(
 }
 
 /**
- * Uploads posts with pictures, a video or a voice in the background. The job is kept in the app's shared state and on
- * the phone, so it survives lost connections and restarts.
+ * Uploads posts with pictures, a video or a voice in the background. The job is also kept on the phone, so it survives
+ * lost connections and restarts.
  */
-export class Publisher {
+export class Publisher extends ke.Emitter<{ job: Job | null }> {
+  static override __className = 'G.Publisher';
   /** Identifies the current attempt; results of earlier ones are ignored. */
   private current?: object;
   private task?: UploadTask;
@@ -64,17 +65,13 @@ export class Publisher {
     const { state } = G.appStores.edit;
     state.on(ke.Emitter.ON_DATA, () => this.followJob(state.data.editData.draftData as Job | null));
     // The next user must not see the job. On the phone it is kept until its author logs in again.
-    ke.hear({
-      ON_BEFORE_LOGOUT: () => {
-        this.setJob(null);
-        G.appStores.edit.actions.setAudio(null);
-      },
-    });
+    ke.hear({ ON_BEFORE_LOGOUT: () => this.setJob(null) });
   }
 
   get job(): Job | null {
-    return G.appStores.edit.state.data.editData.draftData as Job | null;
+    return this.data.job ?? null;
   }
+  /** Code outside this repository knows the job as `draftData`, and may start one there. */
   private setJob(job: Job | null): void {
     G.appStores.edit.actions.setDraft(job as Record<string, unknown> | null);
   }
@@ -105,6 +102,7 @@ export class Publisher {
     return true;
   }
   private followJob(job: Job | null): void {
+    this.setData({ job });
     if (job && !job.status) void this.run();
     // Logging out removes the job.
     if (!job && this.current) this.stop();
@@ -244,7 +242,7 @@ export class Publisher {
       ke.MSG.show(LABELS.draftWaits);
       return false;
     }
-    await drafts.save(written);
+    if (!(await drafts.save(written))) return false;
     this.end();
     ke.MSG.show(G.LANG.drafts_saved);
     return true;

@@ -36,7 +36,6 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   const { writing } = composer;
   useData(writing, ['query']);
   useData(composer.album, ['selectList']);
-  useData(G.appStores.edit.state, ['editData']);
   const { clip } = composer;
   useData(clip, ['phase', 'source']);
   const { phase, source } = clip.data;

@@ -11,7 +11,8 @@ export const drafts = {
     const draft = ke.AC.TOOL.jsonParse(stored ?? '') as Partial<Written> | null;
     return draft && typeof draft === 'object' && Object.keys(draft).length ? withPictures(draft) : undefined;
   },
-  save: (written: Written): Promise<unknown> =>
-    G.LocalStorage.setItem(placeOf(written.kind), JSON.stringify(storePhotos(written))),
-  forget: (kind: Kind): Promise<unknown> => G.LocalStorage.setItem(placeOf(kind), ''),
+  /** Resolves with whether the phone has stored it; otherwise the user has been told. */
+  save: (written: Written): Promise<boolean> =>
+    G.LocalStorage.keep(placeOf(written.kind), JSON.stringify(storePhotos(written))),
+  forget: (kind: Kind): Promise<unknown> => G.LocalStorage.removeItem(placeOf(kind)),
 };

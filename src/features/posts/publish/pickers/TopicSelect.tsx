@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
+import { postsAbout } from '../../../../model/posts/topics';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon, LeftMenuLayout, SkeletonRows, topicSign } from '../../../../ui';
 import { VIOLET, VIOLET_TEXT } from '../../../../ui/colours';
@@ -56,7 +57,7 @@ export default function TopicSelect({
   const row = (topic: Listed) => (
     <Choice
       title={`# ${topic.gambitName}`}
-      note={topic.postCount === undefined ? undefined : `${G.LANG.post} ${topic.postCount}`}
+      note={topic.postCount === undefined ? undefined : postsAbout({ discussCount: topic.postCount })}
       picture={topicSign(topic.gambitId)}
       isOn={chosen.some((each) => isSameTopic(each, topic))}
       onPress={() => toggle(topic)}
