@@ -10,6 +10,7 @@ import { Failure, IM_ERROR } from './types';
 const log = LOG.create('ke.IM');
 const TOKENS = 'im_device_token';
 const DELETIONS = 'im_deletions';
+const COMMUNITY = 'im_community';
 const MOST_UNSENT = 20;
 
 const MESSAGE_COLUMNS = {
@@ -35,6 +36,7 @@ const MESSAGE_COLUMNS = {
 /** Tables for everything besides messages. */
 const OTHER_TABLES: Readonly<Record<string, Columns>> = {
   [TOKENS]: { userId: 'VARCHAR PRIMARY KEY', value: 'VARCHAR', ms: 'INTEGER' },
+  [COMMUNITY]: { id: 'VARCHAR PRIMARY KEY', value: 'VARCHAR' },
   [DELETIONS]: { id: 'VARCHAR PRIMARY KEY', userId: 'VARCHAR', deletion: 'VARCHAR' },
 };
 
@@ -194,6 +196,19 @@ export class DbOper extends Class {
   async findDeletions(): Promise<Deletion[]> {
     const rows = await this.read(DELETIONS, { userId: this.userId });
     return rows.flatMap(({ deletion }) => fromJson<Deletion>(deletion) ?? []);
+  }
+
+  /** Notes to which community this device belongs. If it was another one, its messages are deleted, and this is true. */
+  async moveTo(community: string): Promise<boolean> {
+    const [known] = await this.read(COMMUNITY, {});
+    if (known?.value === community) return false;
+    if (known) {
+      await dbAdapter.dropAll('im_');
+      this.made.clear();
+    }
+    await this.make(COMMUNITY);
+    await dbAdapter.insert(COMMUNITY, { id: 'current', value: community });
+    return !!known;
   }
 
   /** Identifies this device among the user's devices; created once. */

@@ -48,6 +48,8 @@ interface LoginReply {
   userId?: Id;
   token?: string;
   roomList?: RoomState[];
+  /** An id of the community, which is another one when it has begun anew. */
+  community?: string;
 }
 const ROOM_CHANGED = 'ROOM_CHANGED';
 
@@ -61,6 +63,8 @@ const nothing: Handler = (_pack, done) => done();
 export class IMMgr extends Emitter {
   static override __className = 'ke.IM.IMMgr';
   static readonly ON_LOGIN_READY = 'ON_LOGIN_READY';
+  /** The messages of another community were deleted; everything else that the app has stored of it has to go too. */
+  static readonly ON_OTHER_COMMUNITY = 'ON_OTHER_COMMUNITY';
   static readonly ON_ADD_ROOM = 'ON_ADD_ROOM';
   static readonly ON_LOCAL_ROOMS_PREPARED = 'ON_LOCAL_ROOMS_PREPARED';
   static $DB_OPER_CLASS = DbOper;
@@ -413,6 +417,7 @@ export class IMMgr extends Emitter {
     this.token = reply.token;
     this.isKnown = true;
     this.startHeartbeat();
+    await this.noteCommunity(reply.community);
     await this.repeatDeletions();
     // All at once: with many conversations, waiting for the storage of one after the other takes long.
     await Promise.all((reply.roomList ?? []).map((state) => this.tryToTakeState(state)));
@@ -420,6 +425,13 @@ export class IMMgr extends Emitter {
     this.emit(IMMgr.ON_LOGIN_READY);
   }
 
+  private async noteCommunity(community?: string): Promise<void> {
+    try {
+      if (community && (await this.$dbOper.moveTo(community))) this.emit(IMMgr.ON_OTHER_COMMUNITY);
+    } catch (error) {
+      log.warn('The community is not noted', codeOf(error));
+    }
+  }
   /** An unreadable conversation must not hold up the others. */
   private async tryToTakeState(state: RoomState): Promise<void> {
     try {

@@ -215,6 +215,10 @@ export class ChatArchive {
     await this.run('DELETE FROM user_msg WHERE messageRecipient = ?', [uid]);
   }
 
+  async forgetAll(): Promise<void> {
+    for (const table of [TALKS, MESSAGES]) await this.run(`DELETE FROM ${table}`);
+  }
+
   updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
     statements.update(TALKS, column, value, peer, done);
   }

@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import type { ReportedUser } from '../../../model';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { GameInfo } from '../account/loginSuccess';
+import { forgetCommunity } from './forgetCommunity';
 import { endFailedLogin, endMessages } from './logout';
 import { forgetFinishedLogin } from './nativeLogin';
 import { askToReconnect } from './notConnected';
@@ -62,6 +63,7 @@ export function startLogin(start: Start, game: GameInfo = {}, hideEarlierLoading
   endMessages();
   forgetFinishedLogin();
   G.imMgr = new ke.IM.IMMgr();
+  G.imMgr.on(ke.IM.IMMgr.ON_OTHER_COMMUNITY, () => void forgetCommunity());
   if (G.ChatListMgr) G.chatListMgr = new G.ChatListMgr();
   G.sdk?.once('ON_CLIENT_LOGIN_FAIL', (event) => report('sdk.login', event));
   G.sdk?.once('ON_AFTER_SDK_LOGIN', ({ params }: { params?: { reportDataGeted?: Record<string, object> } }) => {
