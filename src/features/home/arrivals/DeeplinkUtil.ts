@@ -1,4 +1,5 @@
 import type { ParamsOf, ScreenName } from '../../../app/screens';
+import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { lastHome } from '../early/lastHome';
@@ -113,22 +114,31 @@ const PLACES: Readonly<Record<string, Open>> = {
   YYWZ_GAME_FRIEND_INVITATION_GAME: game,
 };
 
-const SPANS = ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK'];
-/** The number of the first notice about rankings; the entries have the same order as the notices. */
-const FIRST_NOTICE = 43;
-const RANKINGS = [
-  ...['HEROISM', 'POPULAR', 'PARTY'].flatMap((kind) => SPANS.map((span) => `${kind}_${span}`)),
-  'HEROISM_STICK_CURRENT',
-  'HEROISM_STICK_YESTERDAY',
-  'POPULAR_BOTH',
-  'PARTY_BOTH',
-  'HEROISM_BOTH',
-].map((name) => `RANKING_ROOM_${name}`);
+/** The system notice that tells the same as a notification about a ranking of the parties. */
+const RANKINGS: Readonly<Record<string, number>> = {
+  RANKING_ROOM_HEROISM_YESTERDAY: SYSTEM_NOTICE.partyRichYesterday,
+  RANKING_ROOM_HEROISM_CURRENT: SYSTEM_NOTICE.partyRichToday,
+  RANKING_ROOM_HEROISM_WEEK: SYSTEM_NOTICE.partyRichThisWeek,
+  RANKING_ROOM_HEROISM_LAST_WEEK: SYSTEM_NOTICE.partyRichLastWeek,
+  RANKING_ROOM_POPULAR_YESTERDAY: SYSTEM_NOTICE.partyPopularYesterday,
+  RANKING_ROOM_POPULAR_CURRENT: SYSTEM_NOTICE.partyPopularToday,
+  RANKING_ROOM_POPULAR_WEEK: SYSTEM_NOTICE.partyPopularThisWeek,
+  RANKING_ROOM_POPULAR_LAST_WEEK: SYSTEM_NOTICE.partyPopularLastWeek,
+  RANKING_ROOM_PARTY_YESTERDAY: SYSTEM_NOTICE.partyYesterday,
+  RANKING_ROOM_PARTY_CURRENT: SYSTEM_NOTICE.partyToday,
+  RANKING_ROOM_PARTY_WEEK: SYSTEM_NOTICE.partyThisWeek,
+  RANKING_ROOM_PARTY_LAST_WEEK: SYSTEM_NOTICE.partyLastWeek,
+  RANKING_ROOM_HEROISM_STICK_CURRENT: SYSTEM_NOTICE.likedInRanking,
+  RANKING_ROOM_HEROISM_STICK_YESTERDAY: SYSTEM_NOTICE.likedInRankingYesterday,
+  RANKING_ROOM_POPULAR_BOTH: SYSTEM_NOTICE.partyPopularTodayAndWeek,
+  RANKING_ROOM_PARTY_BOTH: SYSTEM_NOTICE.partyTodayAndWeek,
+  RANKING_ROOM_HEROISM_BOTH: SYSTEM_NOTICE.partyRichTodayAndWeek,
+};
 
 function openPlace(place: Place): void {
   const { shiftCode = '' } = place;
-  const ranking = RANKINGS.indexOf(shiftCode);
-  if (ranking >= 0) G.ChatMsgType?.onPress_rankingList(FIRST_NOTICE + ranking, {}, true);
+  const notice = Object.hasOwn(RANKINGS, shiftCode) ? RANKINGS[shiftCode] : undefined;
+  if (notice !== undefined) G.ChatMsgType?.onPress_rankingList(notice, {}, true);
   else if (Object.hasOwn(PLACES, shiftCode)) PLACES[shiftCode]?.(place);
 }
 
