@@ -53,7 +53,7 @@ export function useKnownDraft(
   useOnce(() => {
     Promise.all([ask(), G.LocalStorage.getItem(place)]).then(([info, kept]) => {
       if (!here.isOpen()) return;
-      draft.setData(withChanges(info, ke.AC.TOOL.jsonParse(kept ?? '') as Changes | null));
+      draft.setData(withChanges(info, ke.fromJson<Changes>(kept) ?? null));
       setKnown(info);
     }, here.leave);
   });

@@ -41,7 +41,7 @@ export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: o
   ke.SYS.native.request('getAppInfo', '', (error, info) => {
     // Browsers know only the launch properties.
     const { deviceName, systemVersion: phoneSystemVersion, platform } = ke.AB.mgr.appInfo;
-    const told = ke.isError(error) ? {} : ke.AC.TOOL.jsonParse(typeof info === 'string' ? info : JSON.stringify(info));
+    const told = ke.isError(error) ? {} : ke.recordFromJson(typeof info === 'string' ? info : JSON.stringify(info));
     const phone: Record<string, unknown> = { deviceName, phoneSystemVersion, platform, ...told };
     const screen = Dimensions.get('screen');
     const statusBarHeight = round(getStatusBarHeight());

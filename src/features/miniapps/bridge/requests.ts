@@ -66,7 +66,7 @@ const defaultTitle = (appId: string): string =>
 
 /** Whether a shared game leads to a certain room. */
 function namesRoom(ext: unknown): boolean {
-  return !!ke.AC.TOOL.jsonParse(typeof ext === 'string' ? ext : JSON.stringify(ext ?? {})).roomId;
+  return !!(typeof ext === 'string' ? ke.recordFromJson(ext) : Object(ext)).roomId;
 }
 
 const shareFailed = () => failure('SHARE_FAIL', '分享失败');

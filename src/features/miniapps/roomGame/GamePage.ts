@@ -33,7 +33,7 @@ export class GamePage {
   }
   /** Handles a message from the page. */
   hear(text: unknown): void {
-    const { API = '', data, ...reply } = ke.AC.TOOL.jsonParse(String(text)) as Reply & { API?: string; data?: unknown };
+    const { API = '', data, ...reply } = ke.recordFromJson<Reply & { API?: string; data?: unknown }>(text);
     // Events contain their data as JSON text.
     const content = typeof data === 'string' ? ke.fromJson(data) : undefined;
     if (content === undefined && reply.cbkey) this.doCb(reply);

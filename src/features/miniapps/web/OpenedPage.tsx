@@ -11,7 +11,7 @@ export default function OpenedPage({ route }: ScreenProps<{ url?: string; closea
   const page = useRef<WebPage>(null);
   const goBack = (): void => G.moduleMgr.goBack();
   const hear = (text: unknown): void => {
-    if (ke.AC.TOOL.jsonParse(String(text)).method === 'toDestroyCustomer') goBack();
+    if (ke.recordFromJson(text).method === 'toDestroyCustomer') goBack();
   };
   return (
     <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight(), backgroundColor: '#FFF' }}>

@@ -116,7 +116,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
   /** Restores the job that was running when the app was closed. */
   async restore(): Promise<void> {
     if (this.job) return;
-    const job = ke.AC.TOOL.jsonParse((await G.LocalStorage.getItem(storage())) ?? '') as Partial<Job> | null;
+    const job = ke.fromJson<Partial<Job>>(await G.LocalStorage.getItem(storage()));
     if (!job?.written) return;
     const written = await withPictures(job.written);
     if (this.job) return;

@@ -8,7 +8,7 @@ const placeOf = (kind: Kind): string => `post_draft_${kind}_${G.accCtrl.data.acc
 export const drafts = {
   async read(kind: Kind): Promise<Partial<Written> | undefined> {
     const stored = await G.LocalStorage.getItem(placeOf(kind));
-    const draft = ke.AC.TOOL.jsonParse(stored ?? '') as Partial<Written> | null;
+    const draft = ke.fromJson<Partial<Written>>(stored);
     return draft && typeof draft === 'object' && Object.keys(draft).length ? withPictures(draft) : undefined;
   },
   /** Resolves with whether the phone has stored it; otherwise the user has been told. */

@@ -64,7 +64,7 @@ function post(roomType: number, record: CommandRecord, ok?: Done, fail?: Done): 
 }
 
 const isFrame = ({ messageContent }: Command): boolean => {
-  const { content } = ke.AC.TOOL.jsonParse(messageContent ?? '') as { content?: { type?: number } };
+  const { content } = ke.recordFromJson<{ content?: { type?: number } }>(messageContent);
   return content?.type === VOICE_ROOM_MESSAGE_TYPE.WEAR_GIFT;
 };
 async function keep(command: Command): Promise<void> {
