@@ -1,7 +1,8 @@
 import { give } from './community/reader';
 import type { Words } from './community/words';
-import { escaped } from './escaped';
 import { FONTS } from './fonts';
+import { light, rules, sides, square, street, tab } from './lanternWeek';
+import { lengthOf, text } from './lettering';
 import type { SceneIn, Size } from './prints/sizes';
 import { thing } from './reactions';
 
@@ -11,20 +12,18 @@ interface Sign {
   colours: readonly [string, string];
   /** Drawn over the colours. */
   picture?: Picture;
-  ink?: string;
   /** Text on the left: a title and a line about it. */
   isLeft?: boolean;
   /** Where the text begins, as a fraction of the height. */
   from?: number;
   /** An object in the middle. */
   thing?: string;
-  /** For two halves: the one that is highlighted. */
-  chosen?: number;
+  /** Draws the whole sign. */
+  draw?: (lines: readonly string[], width: number, height: number) => string;
 }
 const NIGHT = ['#3A1F7A', '#A5487A'] as const;
 const NO_WORDS = { en: [], zh: [] };
 const LANTERNS: Picture = ['702x160', 'lanterns'];
-const ARCH: Picture = ['750x300', 'lanterns'];
 const GIVERS = { en: ['Light givers', 'Light bearers'], zh: ['点灯人', '持灯人'] };
 const small = (name: string, ...colours: readonly [string, string]): Sign => ({
   words: NO_WORDS,
@@ -72,7 +71,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   lanternsHead: {
     words: { en: ['Lantern Week', 'Give light, and be seen'], zh: ['花灯周', '点亮别人，也被看见'] },
     colours: NIGHT,
-    picture: ARCH,
+    draw: street,
   },
   lanternsPoster: {
     from: 0.42,
@@ -83,17 +82,18 @@ const SIGNS: Readonly<Record<string, Sign>> = {
     colours: NIGHT,
     picture: ['650x800', 'lanterns'],
   },
-  left: { words: GIVERS, colours: ['#4B3FA8', '#A56BE8'], chosen: 0 },
-  right: { words: GIVERS, colours: ['#4B3FA8', '#A56BE8'], chosen: 1 },
-  ground: { words: NO_WORDS, colours: ['#6A52C8', '#8E66DC'] },
-  pale: { words: NO_WORDS, colours: ['#F6F2FF', '#FDF4FF'] },
+  left: { words: GIVERS, colours: NIGHT, draw: sides(0) },
+  right: { words: GIVERS, colours: NIGHT, draw: sides(1) },
+  ground: { words: NO_WORDS, colours: NIGHT, draw: square },
+  light: { words: NO_WORDS, colours: NIGHT, draw: light },
+  pale: { words: NO_WORDS, colours: ['#FFF3E0', '#F4ECFF'] },
   notices: small('megaphone', '#FFE3C2', '#FFF3E2'),
   events: small('party-popper', '#FFD9E8', '#FFEFF6'),
   guides: small('compass', '#D5ECFF', '#ECF6FF'),
   guardians: small('shield', '#E0DCFF', '#F3EFFF'),
   hosts: small('microphone', '#D9F5E5', '#EFFBF4'),
   law: small('scroll', '#FFF3C4', '#FFFAE6'),
-  entry: { words: { en: ['?'], zh: ['?'] }, colours: ['#FFB86B', '#FF7EA8'] },
+  entry: { words: { en: ['Rules'], zh: ['规则'] }, colours: NIGHT, draw: tab },
   rules: {
     words: {
       en: [
@@ -120,7 +120,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
       ],
     },
     colours: ['#FFFFFF', '#FFFFFF'],
-    ink: '#4A3FB5',
+    draw: rules,
   },
   autumn: {
     from: 0.42,
@@ -154,28 +154,11 @@ const signOf = (name: string): Sign | undefined => {
 };
 export const pictureOn = (name: string): Picture | undefined => signOf(name)?.picture;
 
-const WIDE = /[\u2e80-\uffff]/g;
-/** The text's width in average letters; Chinese characters are wider. */
-const lengthOf = (line: string): number => line.length + (line.match(WIDE)?.length ?? 0);
-const text = (x: number, y: number, size: number, look: string, line: string): string =>
-  `<text x="${x}" y="${y}" font-size="${size}" ${look}>${escaped(line)}</text>`;
-
 function headline([title = '', line = '']: readonly string[], width: number, height: number): string {
   const x = height * 0.24;
   const room = (width * 0.52) / Math.max(lengthOf(title), lengthOf(line) * 0.66);
   const size = Math.min(40, height * 0.31, room / 0.56);
   return `${text(x, height * 0.4, size, 'font-weight="700"', title)}${text(x, height * 0.7, size * 0.66, 'opacity=".9"', line)}`;
-}
-function halves(lines: readonly string[], width: number, height: number, chosen: number): string {
-  const size = height / 3;
-  return lines
-    .map((line, at) => {
-      const x = (width * (at * 2 + 1)) / 4;
-      if (at !== chosen) return text(x, height / 2, size, 'opacity=".7"', line);
-      const mark = `<rect x="${x - size * 1.5}" y="${height / 2 + size * 0.9}" width="${size * 3}" height="${size / 4}" rx="${size / 8}"/>`;
-      return text(x, height / 2, size, 'font-weight="700"', line) + mark;
-    })
-    .join('');
 }
 const LINE_HEIGHT = 1.5;
 function column(lines: readonly string[], width: number, height: number, from: number): string {
@@ -203,20 +186,19 @@ const overStrip = (colour: string): string => `<defs>
 export function drawSign(name: string, width: number, height: number, print?: Uint8Array): string | undefined {
   const sign = signOf(name);
   if (!sign) return undefined;
-  const { words, colours, ink = '#FFFFFF', isLeft, chosen, from = 0, thing: little } = sign;
+  const { words, colours, isLeft, from = 0, thing: little, draw } = sign;
   const lines = words[IN_CHINESE.test(name) ? 'zh' : 'en'];
-  const written = isLeft
-    ? headline(lines, width, height)
-    : chosen === undefined
-      ? column(lines, width, height, from)
-      : halves(lines, width, height, chosen);
+  const frame = `xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
+  const letters = `font-family="${FONTS}" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle"`;
+  if (draw) return `<svg ${frame}><g ${letters}>${draw(lines, width, height)}</g></svg>`;
+  const written = isLeft ? headline(lines, width, height) : column(lines, width, height, from);
   const picture = print
     ? `<image href="data:image/jpeg;base64,${Buffer.from(print).toString('base64')}" width="100%" height="100%" preserveAspectRatio="x${isLeft ? 'Max' : 'Mid'}YMid slice"/>`
     : '';
   const over = print && isLeft ? overStrip(colours[0]) : '';
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
+  return `<svg ${frame}>
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#g)"/>${picture}${over}
 ${little ? `<image href="${thing(little)}" x="${width * 0.14}" y="${height * 0.14}" width="${width * 0.72}" height="${height * 0.72}"/>` : ''}
-<g fill="${ink}" font-family="${FONTS}" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle">${written}</g></svg>`;
+<g fill="#FFFFFF" ${letters}>${written}</g></svg>`;
 }

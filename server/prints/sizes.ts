@@ -1,4 +1,4 @@
-import { ARCHES, BACKGROUNDS, BANNERS, CIRCLES, PARTIES, POSTERS, SIGNS } from '../scenes/covers';
+import { BACKGROUNDS, BANNERS, CIRCLES, PARTIES, POSTERS, SIGNS } from '../scenes/covers';
 import type { Scene } from '../scenes/draw';
 import { PHOTOS } from '../scenes/photos';
 import { PORTRAITS } from '../scenes/portraits';
@@ -45,7 +45,6 @@ export const PRINTS = {
   '200x200': { scenes: SIGNS, copies: [] },
   '480x1500': { scenes: some('castle', 'torch', 'tram'), copies: [] },
   '702x160': { scenes: BANNERS, copies: [] },
-  '750x300': { scenes: ARCHES, copies: [] },
   '650x800': { scenes: POSTERS, copies: [] },
   '750x762': { scenes: BACKGROUNDS, copies: [] },
 } satisfies Record<string, { scenes: Record<string, Scene | typeof PHOTOGRAPH>; copies: readonly number[] }>;

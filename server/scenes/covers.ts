@@ -301,9 +301,6 @@ export const BANNERS = {
     ['coin', 80, 18, 36, 10],
   ),
 } satisfies Record<string, Scene>;
-export const ARCHES = {
-  lanterns: hung({ ...LANTERNS, from: [0, -30] }, [-104, 18, 56], [-68, -14, 36], [72, -8, 38], [106, 26, 60]),
-} satisfies Record<string, Scene>;
 export const POSTERS = {
   lanterns: hung({ ...LANTERNS, from: [0, -40] }, [-30, -22, 32], [2, -6, 44], [33, -26, 30]),
   concerts: offered(

@@ -3,7 +3,7 @@ import { RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, CacheImage, du, Failed, getSizeFromImgUrlByPattern, SlotHeader } from '../../../ui';
+import { ButtonShell, CacheImage, du, Failed, getSizeFromImgUrlByPattern, SlotHeader, textColourOn } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { PODIUM, resolveTopThreeData } from '../widgets/rules';
@@ -30,7 +30,7 @@ type Pictures = Partial<
   >
 >;
 type Colours = Partial<
-  Record<'pageBgColor' | 'partStrokeColor' | 'partBgColor' | 'positionBgColor' | 'userColor', string>
+  Record<'pageBgColor' | 'partStrokeColor' | 'partBgColor' | 'positionBgColor' | 'userColor' | 'partColor', string>
 >;
 interface Params {
   listActivityId?: Id;
@@ -115,8 +115,10 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
   const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
   const { isLoading, hasFailed, refresh } = useLists(activeId);
+  const ground = colorConfig.pageBgColor || '#3B3190';
+  const onGround = textColourOn([ground]);
   const colour = colorConfig.userColor || '#FFF';
-  const icon = side ? pictures.giftIcon : pictures.sendIcon;
+  const look = { colour, figures: colorConfig.partColor || colour, icon: side ? pictures.giftIcon : pictures.sendIcon };
   const list = G.rankingMgr.getLast({ type: SIDES[side] });
   const isKnown = !!list || hasFailed !== undefined;
   const rows = list?.getItemCtrlList() ?? [];
@@ -124,35 +126,34 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
   const head = getSizeFromImgUrlByPattern(pictures.head ?? '');
   const openRules = () => G.moduleMgr.push('RulesPage', { param: { rule: pictures.rule } });
   return (
-    <View style={{ flex: 1, backgroundColor: colorConfig.pageBgColor ?? '#3B3190' }}>
-      <SlotHeader bgColor="#FFF" center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)} />
+    <View style={{ flex: 1, backgroundColor: ground }}>
+      <SlotHeader
+        bgColor={ground}
+        darkTheme={onGround === '#FFFFFF'}
+        titleStyle={{ color: onGround }}
+        center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)}
+      />
       <ScrollView
         showsVerticalScrollIndicator={false}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
-        contentContainerStyle={{ paddingBottom: du(60) }}
+        contentContainerStyle={{ paddingBottom: du(72) }}
       >
         {!!pictures.head && (
           <CacheImage source={{ uri: pictures.head }} style={{ width: du(head.width), height: du(head.height) }} />
         )}
-        <View>
+        <View style={SQUARE}>
           {!!pictures.giftTop3 && <CacheImage source={{ uri: pictures.giftTop3 }} resizeMode="cover" style={fill} />}
           <Sides side={side} choose={setSide} pictures={pictures} colour={colour} />
           <View style={PODIUM_ROW}>
             {resolveTopThreeData(rows).map((row, at) => (
-              <Step key={STEPS[at]} row={row} step={STEPS[at]} icon={icon} colour={colour} isKnown={isKnown} />
+              <Step key={STEPS[at]} {...look} row={row} step={STEPS[at]} isKnown={isKnown} />
             ))}
           </View>
         </View>
         <View style={[PANEL, { backgroundColor: colorConfig.partStrokeColor }]}>
           <View style={[PART, { backgroundColor: colorConfig.partBgColor }]}>
             {rows.slice(PODIUM).map((row) => (
-              <Row
-                key={String(row.accountId)}
-                row={row}
-                icon={icon}
-                colour={colour}
-                ground={colorConfig.positionBgColor}
-              />
+              <Row key={String(row.accountId)} {...look} row={row} ground={colorConfig.positionBgColor} />
             ))}
             {rows.length <= PODIUM && (list || hasFailed === false) && <Nobody picture={pictures.defaultIcon} />}
             {!list && hasFailed && (
@@ -168,27 +169,24 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           </ButtonShell>
         )}
       </ScrollView>
-      {isKnown && <OwnBar own={own} ground={pictures.accInfo} icon={icon} />}
+      {isKnown && <OwnBar own={own} ground={pictures.accInfo} icon={look.icon} />}
     </View>
   );
 }
 
-const TABS = {
-  flexDirection: 'row',
-  height: du(120),
-  marginHorizontal: du(32),
-  marginTop: du(12),
-  borderRadius: du(24),
-  overflow: 'hidden',
-} as const;
+/** At least as high as its picture, which ends in the colour of the page. */
+const SQUARE = { minHeight: du(554) };
+const TABS = { flexDirection: 'row', height: du(120), marginHorizontal: du(32) } as const;
 const PODIUM_ROW = {
   flexDirection: 'row',
-  paddingHorizontal: du(24),
-  paddingTop: du(40),
-  paddingBottom: du(64),
+  alignItems: 'flex-end',
+  gap: du(12),
+  paddingHorizontal: du(32),
+  paddingTop: du(36),
 } as const;
-const PANEL = { marginHorizontal: du(20), marginTop: du(-24), padding: du(6), borderRadius: du(36) };
-const PART = { borderRadius: du(30), paddingVertical: du(8) };
+/** Covers the feet of the podium. */
+const PANEL = { marginHorizontal: du(20), marginTop: du(-24), padding: du(3), borderRadius: du(36) };
+const PART = { borderRadius: du(33), paddingVertical: du(8) };
 /** A light background for dark text, on any event's background. */
 const LIGHT = { margin: du(20), paddingBottom: du(40), borderRadius: du(24), backgroundColor: 'rgba(255,255,255,0.8)' };
 const RULES = { position: 'absolute', right: 0, top: du(200) } as const;

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CacheImage, du, FramedAvatar, getBottomSpace, type ShownUser } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
-import { fill, row as inRow } from '../../../ui/layout';
+import { fill, row as inRow, topCorners } from '../../../ui/layout';
 import { Disc } from '../widgets/Disc';
 import type { Place } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -14,9 +14,15 @@ import { type EventStanding, gapText, ownRank, rankOf } from './rules';
 
 const LONGEST = { onPodium: 5, inRow: 6 };
 const DISCS = {
-  second: { size: 128, colour: '#CBD6FF' },
-  first: { size: 148, colour: '#FFDC82' },
-  third: { size: 128, colour: '#DDC5C5' },
+  second: { size: 128, colour: '#CBD6FF', medal: 'talent_second_icon' },
+  first: { size: 148, colour: '#FFDC82', medal: 'talent_first_icon' },
+  third: { size: 128, colour: '#DDC5C5', medal: 'talent_third_icon' },
+} as const;
+/** What they stand on, lit from above. */
+const BLOCKS = {
+  second: { height: 206, colors: ['rgba(203,214,255,0.34)', 'rgba(203,214,255,0.04)'] },
+  first: { height: 256, colors: ['rgba(255,200,120,0.52)', 'rgba(255,170,110,0.06)'] },
+  third: { height: 206, colors: ['rgba(255,190,170,0.30)', 'rgba(255,190,170,0.04)'] },
 } as const;
 /** The places on the podium from left to right. */
 export const STEPS = ['second', 'first', 'third'] as const;
@@ -34,7 +40,7 @@ const UserLines = ({ user, colour, isCentred }: UserLinesProps): ReactNode => (
       <Text style={{ color: colour, fontSize: du(26), fontWeight: '600' }}>
         {G.shortenText(user?.nickname ?? '', isCentred ? LONGEST.onPodium : LONGEST.inRow)}
       </Text>
-      <Sex sex={user?.sex} size={20} onDisc />
+      <Sex sex={user?.sex} size={26} />
     </View>
     {!!user?.vostaId && <Text style={{ color: colour, fontSize: du(22), opacity: 0.72 }}>{`ID:${user.vostaId}`}</Text>}
   </View>
@@ -53,6 +59,8 @@ const Value = ({ value, icon, colour }: { value: unknown; icon?: string; colour:
 interface LookProps {
   icon?: string;
   colour: string;
+  /** The colour of values. */
+  figures: string;
 }
 interface StepProps extends LookProps {
   row: Place;
@@ -61,25 +69,28 @@ interface StepProps extends LookProps {
   isKnown: boolean;
 }
 /** A place on the podium. */
-export function Step({ row, step, icon, colour, isKnown }: StepProps): ReactNode {
+export function Step({ row, step = 'first', icon, colour, figures, isKnown }: StepProps): ReactNode {
   const user = userOf(row.accountId);
-  const look = DISCS[step ?? 'first'];
+  const { height, colors } = BLOCKS[step];
   return (
-    <View style={{ flex: 1, alignItems: 'center', gap: du(10), marginTop: step === 'first' ? 0 : du(44) }}>
-      <Disc user={user} vacant="common_avatar" {...look} />
-      {user ? (
-        <>
-          <UserLines user={user} colour={colour} isCentred />
-          <Value value={row.value} icon={icon} colour={colour} />
-        </>
-      ) : (
-        <Text style={{ color: colour, fontSize: du(26), opacity: 0.72 }}>{vacant(isKnown)}</Text>
-      )}
+    <View style={{ flex: 1, alignItems: 'center' }}>
+      <Disc user={user} vacant="common_avatar" {...DISCS[step]} />
+      <LinearGradient angle={180} colors={colors} style={[BLOCK, { height: du(height) }]}>
+        {user ? (
+          <>
+            <UserLines user={user} colour={colour} isCentred />
+            <Value value={row.value} icon={icon} colour={figures} />
+          </>
+        ) : (
+          <Text style={{ color: colour, fontSize: du(26), opacity: 0.72 }}>{vacant(isKnown)}</Text>
+        )}
+      </LinearGradient>
     </View>
   );
 }
 /** A user below the podium. */
-export function Row({ row, icon, colour, ground }: LookProps & { row: RankingItemCtrl; ground?: string }): ReactNode {
+export function Row(props: LookProps & { row: RankingItemCtrl; ground?: string }): ReactNode {
+  const { row, icon, colour, figures, ground } = props;
   const user = userOf(row.accountId);
   if (!user) return null;
   return (
@@ -89,7 +100,7 @@ export function Row({ row, icon, colour, ground }: LookProps & { row: RankingIte
       <View style={{ flex: 1 }}>
         <UserLines user={user} colour={colour} />
       </View>
-      <Value value={row.value} icon={icon} colour={colour} />
+      <Value value={row.value} icon={icon} colour={figures} />
     </View>
   );
 }
@@ -126,8 +137,18 @@ export function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: 
   );
 }
 
+/** Its upper edge lies behind the avatar. */
+const BLOCK = {
+  alignSelf: 'stretch',
+  alignItems: 'center',
+  gap: du(8),
+  marginTop: du(-30),
+  paddingTop: du(44),
+  ...topCorners(du(28)),
+  zIndex: -1,
+} as const;
 const LINE = { ...inRow, gap: du(6) } as const;
-const ICON = { width: du(32), height: du(32) };
+const ICON = { width: du(36), height: du(36) };
 const ROW = {
   ...inRow,
   gap: du(20),
@@ -144,5 +165,9 @@ const OWN = {
   height: du(160) + getBottomSpace(),
   paddingHorizontal: du(24),
   paddingBottom: getBottomSpace(),
+  // The end of the list shows behind its corners.
+  marginTop: du(-36),
+  ...topCorners(du(36)),
+  overflow: 'hidden',
   backgroundColor: '#FFF',
 } as const;
