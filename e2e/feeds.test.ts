@@ -107,7 +107,7 @@ it('shows new users the posts of people whom they have just followed', async () 
   await reachTabs(page);
   await page.getByText('Discover').first().click();
   await page.getByRole('tab', { name: 'Following' }).click();
-  await page.getByText('No data').last().waitFor();
+  await page.getByText('Posts of people you follow show up here').last().waitFor();
   // As Sam has no posts, the suggestions stay.
   const sam = page.getByText('Sam', { exact: true }).last().locator('..');
   await sam.getByRole('button', { name: 'Follow', exact: true }).click();
@@ -125,7 +125,7 @@ it('shows the first post of a circle when its owner comes back to the empty page
   const { page, context } = await stage.enter();
   await reachTabs(page);
   await page.evaluate((id) => G.moduleMgr.push('CircleDetail', { param: { circleId: id } }), circleId);
-  await page.getByText('No data').last().waitFor();
+  await page.getByText('The first post here could be yours').last().waitFor();
   await page.evaluate(() => G.moduleMgr.push('About'));
   await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'About');
   posts.add(guide, { content: 'Is anybody here?', circleId });

@@ -8,7 +8,8 @@ export const UI_KEYS: Readonly<Record<string, string>> = {
     account agreement amazon apple bg2 bg3 bg_agreement bg_bottom bg_noradius.jpg bg_top bind_bg bind_phone
     btnicon_phone clean close_black close_white_bsns danger del_white device down edit_hp email email_pass
     evaluation_close eye_close eye_open facebook fail_bsns get_more go go_back go_to google heart help huawei
-    empty_following empty_messages empty_posts login_hero
+    empty_following empty_messages empty_posts empty_talk empty_fans empty_comments empty_events empty_answers
+    empty_system empty_games empty_circle empty_search login_hero
     icon_checked icon_clear icon_cs icon_cs_pink icon_login icon_search idea line login_icon login_left.jpg
     login_phone login_right kesu_logo order_copy_bsns pass pass_org password privacy setting_bsns show_less
     step_done step_email step_phone step_psw success twitter user user_blue vk wechat

@@ -19,16 +19,45 @@ export function sign(x: number, y: number, side: number): string {
 
 const CUSHION = `<defs>${SOFT}${gradient('pale', '#E6E2FF', '#FBE6F6', 60)}</defs><path d="M43 220C29 88 144 24 259 40C374 24 456 120 442 224C432 344 317 372 221 360C115 372 48 328 43 220Z" fill="url(#pale)"/>`;
 const EMPTY = [480, 400] as const;
+const drawing = (draw: () => string, [width, height]: readonly [number, number] = EMPTY): OwnPicture => ({
+  size: [width, height],
+  draw: (_size: Size) => draw(),
+});
+
+/** The colours of the places where something will be one day. */
+const TONES = {
+  violet: ['#DCD5FF', '#FFEDF3', '#C9BDFA', '#AB9DF0'],
+  rose: ['#FFD3E4', '#FFF3E6', '#FBBBD2', '#F09ABB'],
+  blue: ['#CFDDFF', '#FBF0FF', '#B3C5FA', '#92A9F2'],
+  amber: ['#FFDDB3', '#FFF6E2', '#FBC98E', '#F2AE66'],
+  green: ['#C6EEDD', '#FBFAE6', '#A2DCC2', '#7DC8A9'],
+} as const satisfies Readonly<Record<string, readonly [sky: string, horizon: string, far: string, near: string]>>;
+type Tone = keyof typeof TONES;
+
+/** A round window on a hill, with two lanterns that are already on their way. */
+function hill(tone: Tone, things: string): string {
+  const [sky, horizon, far, near] = TONES[tone];
+  const view = `<clipPath id="window"><circle cx="240" cy="200" r="168"/></clipPath>`;
+  const land = `<rect x="72" y="32" width="336" height="336" fill="url(#air)"/>${dot(172, 226, 58, '#fff', 0.55)}<path d="M60 262C112 214 168 212 224 244S346 262 420 218V380H60Z" fill="${far}"/><path d="M60 306C140 272 216 274 290 292S380 300 420 286V380H60Z" fill="url(#near)"/>`;
+  return `<defs>${SOFT}${CANDLELIGHT}${gradient('air', sky, horizon, 90)}${gradient('near', near, far, 90)}${view}</defs><g clip-path="url(#window)">${land}</g>${lantern(96, 92, 24, 0.9)}${things}${lantern(374, 62, 38)}${dot(132, 58, 5, near)}${dot(420, 188, 6, far)}${dot(62, 236, 6, far)}`;
+}
+const FOOT = 336;
+/** One object on the hill, which tells what will be here. */
+const awaiting = (tone: Tone, name: string, size: number): OwnPicture =>
+  drawing(() => {
+    const shade = `<ellipse cx="240" cy="${FOOT - 4}" rx="${size * 0.42}" ry="${size * 0.075}" fill="${SHADE}" opacity=".3" filter="url(#soft)"/>`;
+    return hill(tone, shade + object(name, 240, FOOT - size * 0.48, size));
+  });
 
 /** A tilted card with a person who can be followed. */
-function card(name: Name, x: number, y: number, turn: number, width = 132, height = 176): string {
+function card(name: Name, x: number, y: number, turn: number, width: number, height: number): string {
   const [left, top] = [x - width / 2, y - height / 2];
   const bar = (at: number, share: number, thick: number, colour: string) =>
     `<rect x="${x - (width * share) / 2}" y="${y + height * at}" width="${width * share}" height="${thick}" rx="${thick / 2}" fill="${colour}"/>`;
   return `<g transform="rotate(${turn} ${x} ${y})"><rect x="${left}" y="${top + 12}" width="${width}" height="${height}" rx="26" fill="${SHADE}" opacity=".25" filter="url(#soft)"/><rect x="${left}" y="${top}" width="${width}" height="${height}" rx="26" fill="#fff"/>${person(name, x, y - height * 0.14, width * 0.34, 0)}${bar(0.2, 0.48, 9, '#D9D4FA')}${bar(0.3, 0.6, 22, '#7F76E2')}${glyph('plus', x, y + height * 0.3 + 11, 15, '#fff', 'bold')}</g>`;
 }
 
-function photo(name: string, x: number, y: number, turn: number, [from, to]: readonly [string, string], side = 150) {
+function photo(name: string, x: number, y: number, turn: number, [from, to]: readonly [string, string], side: number) {
   const [edge, half] = [side * 0.08, side / 2];
   const id = `sky-${name}`;
   const sheet = `width="${side}" height="${side * 1.16}" rx="16"`;
@@ -44,11 +73,16 @@ function bubble(x: number, y: number, width: number, height: number, colour: str
   return `<rect ${box(y + 10)} fill="${SHADE}" opacity=".22" filter="url(#soft)"/><path d="${tail}" fill="${colour}"/><rect ${box(y)} fill="${colour}"/>`;
 }
 
+/** A message in a conversation: the corner beside its sender's face is almost square. */
+function message(x: number, y: number, width: number, height: number, colour: string, isLeft: boolean): string {
+  const [r, small] = [38, 8];
+  const [left, right] = isLeft ? [small, r] : [r, small];
+  const outline = (top: number) =>
+    `M${x + left} ${top}H${x + width - right}a${right} ${right} 0 0 1 ${right} ${right}V${top + height - r}a${r} ${r} 0 0 1 ${-r} ${r}H${x + r}a${r} ${r} 0 0 1 ${-r} ${-r}V${top + left}a${left} ${left} 0 0 1 ${left} ${-left}Z`;
+  return `<path d="${outline(y + 10)}" fill="${SHADE}" opacity=".2" filter="url(#soft)"/><path d="${outline(y)}" fill="${colour}"/>`;
+}
+
 const spark = (x: number, y: number, size: number, colour: string) => glyph('sparkle', x, y, size, colour, 'fill');
-const drawing = (draw: () => string, [width, height]: readonly [number, number] = EMPTY): OwnPicture => ({
-  size: [width, height],
-  draw: (_size: Size) => draw(),
-});
 
 const buddies = () =>
   `${CUSHION}<path d="M150 214Q240 120 330 214" fill="none" stroke="#C9BFFB" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 82, 7)}<circle cx="342" cy="220" r="80" fill="#fff" fill-opacity=".75" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('plus', 342, 220, 60, '#8C84F0', 'bold')}${object('sparkling-heart', 241, 146, 92)}${dot(74, 92, 8, '#FFB3D2')}${dot(416, 96, 9, '#9DBBFF')}${spark(240, 322, 26, '#FFB3D2')}`;
@@ -111,21 +145,38 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
     );
     return `${sky}${rings.join('')}${person('leo', 128, 296, 50)}${person('zoe', 74, 478, 38)}${person('ann', 628, 284, 54)}${person('ben', 682, 470, 40)}${thing('headphone', 196, 416, 26)}${thing('guitar', 560, 420, 28)}${dot(52, 356, 8, '#FFB3D2')}${dot(706, 366, 9, '#9DBBFF')}${dot(250, 236, 7, '#FFC98A')}${dot(506, 246, 7, '#9BE0C4')}`;
   }, [750, 900]),
-  empty_following: drawing(
-    () =>
-      `${CUSHION}${card('mia', 128, 206, -12)}${card('ben', 352, 206, 12)}${card('leo', 240, 196, 0, 150, 204)}${spark(70, 84, 30, '#B7A8FB')}${spark(420, 70, 24, '#FFB3D2')}${dot(432, 322, 8, '#FFC98A')}${dot(46, 300, 7, '#9BE0C4')}`,
-  ),
-  empty_messages: drawing(() => {
-    const writing = [226, 264, 302].map((x, at) => dot(x, 268, 10, at === 1 ? '#B7A8FB' : '#DAD5FB')).join('');
-    return `${CUSHION}${bubble(150, 62, 200, 118, '#8C84F0', true)}${object('waving-hand', 250, 120, 84)}${bubble(176, 220, 176, 96, '#fff', false)}${writing}${person('ann', 92, 196, 48)}${person('leo', 402, 316, 48)}${spark(402, 84, 28, '#FFB3D2')}${dot(62, 92, 8, '#9DBBFF')}`;
+  empty_following: drawing(() => {
+    const cards = card('mia', 140, 212, -10, 120, 160) + card('ben', 340, 212, 10, 120, 160);
+    return hill('violet', `${cards}${card('leo', 240, 208, 0, 142, 192)}`);
   }),
-  empty_posts: drawing(
-    () =>
-      `${CUSHION}${photo('steaming-bowl', 138, 160, -11, ['#FFE2C2', '#FFC3A1'])}${photo('cat', 342, 156, 10, ['#CFEFE6', '#A9DCEB'])}${photo('guitar', 240, 166, 0, ['#D9D2FF', '#F3C6F5'], 164)}${object('camera-with-flash', 352, 304, 118)}${spark(58, 70, 26, '#B7A8FB')}${dot(428, 86, 8, '#FFB3D2')}${dot(74, 316, 9, '#FFC98A')}`,
-  ),
+  empty_messages: drawing(() => {
+    const writing = [220, 256, 292].map((x, at) => dot(x, 270, 10, at === 1 ? '#B7A8FB' : '#DAD5FB')).join('');
+    const said = `${bubble(146, 76, 190, 112, '#8C84F0', true)}${object('waving-hand', 241, 131, 80)}${bubble(170, 224, 172, 92, '#fff', false)}${writing}`;
+    return hill('violet', `${said}${person('ann', 92, 206, 46)}${person('leo', 392, 312, 46)}`);
+  }),
+  /** In the colours of the messages that will follow. */
+  empty_talk: drawing(() => {
+    const writing = [258, 300, 342].map((x, at) => dot(x, 268, 10, '#2F8F5B', at === 1 ? 0.9 : 0.45)).join('');
+    return `${CUSHION}${message(78, 74, 216, 122, '#fff', true)}${object('waving-hand', 186, 135, 92)}${message(204, 220, 192, 96, '#95EFB9', false)}${writing}${spark(366, 118, 34, '#B7A8FB')}${spark(122, 262, 24, '#FFB3D2')}${dot(410, 172, 7, '#FFC98A')}${dot(72, 232, 7, '#9DBBFF')}`;
+  }),
+  empty_posts: drawing(() => {
+    const [bowl, cat] = [['#FFE2C2', '#FFC3A1'] as const, ['#CFEFE6', '#A9DCEB'] as const];
+    const photos = photo('steaming-bowl', 144, 176, -11, bowl, 138) + photo('cat', 336, 174, 10, cat, 138);
+    const guitar = photo('guitar', 240, 176, 0, ['#D9D2FF', '#F3C6F5'], 154);
+    return hill('violet', `${photos}${guitar}${object('camera-with-flash', 340, 304, 104)}`);
+  }),
+  empty_fans: awaiting('rose', 'sparkling-heart', 206),
+  empty_comments: drawing(() => {
+    const liked = `${bubble(134, 104, 196, 122, '#5B7BF0', true)}${object('red-heart', 232, 165, 84)}`;
+    const writing = [246, 279, 312].map((x) => dot(x, 277, 8, '#A9B9F5')).join('');
+    return hill('blue', `${liked}${bubble(206, 236, 146, 82, '#fff', false)}${writing}`);
+  }),
+  empty_events: awaiting('amber', 'party-popper', 214),
+  empty_answers: awaiting('violet', 'ringed-planet', 222),
+  empty_system: awaiting('green', 'bell', 210),
+  empty_games: awaiting('violet', 'video-game', 220),
+  empty_circle: awaiting('green', 'seedling', 206),
+  empty_search: awaiting('blue', 'telescope', 232),
   intimacy_invitation_default: drawing(buddies),
-  list_no_data: drawing(
-    () =>
-      `${CUSHION}${photo('potted-plant', 162, 178, -9, ['#DDF3E4', '#BFE6D2'], 138)}${photo('hot-beverage', 300, 170, 8, ['#FFE9CF', '#FFD1B0'], 156)}${object('magnifying-glass-tilted-left', 270, 300, 126)}${spark(80, 82, 28, '#B7A8FB')}${dot(414, 106, 8, '#FFB3D2')}${dot(78, 288, 8, '#9DBBFF')}`,
-  ),
+  list_no_data: awaiting('violet', 'potted-plant', 210),
 };

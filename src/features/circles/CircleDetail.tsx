@@ -1,11 +1,12 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
+import { worded } from '../../data/lang/wording';
 import { CFG_ID } from '../../data/messages';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { du, useAnswer, useSending } from '../../ui';
+import { du, Empty, useAnswer, useSending } from '../../ui';
 import { useRepeats } from '../../ui/pages/useRepeats';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
@@ -84,8 +85,13 @@ async function loadCircle(circleId: Id): Promise<Shown> {
   return { circle, feeds: categories.map(ofCategory) };
 }
 
-/** Between the tabs and the round corners of the first post. */
+/** Between the tabs and the first post. */
 const APART = <View style={{ height: du(16) }} />;
+
+/** Only the main feeds are empty because nobody has written yet; the button for a first post is at the foot of the page. */
+const NothingHere = ({ isNew }: { isNew: boolean }): ReactElement => (
+  <Empty isTitle picture="empty_circle" text={worded(isNew ? '第一条动态由你来写' : '还没有动态')} />
+);
 
 /** A circle's page with its posts. */
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
@@ -170,6 +176,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
           circle={circle && { isMine: circle.isMine, type: circle.type }}
           header={isOfficial && key === feeds[0]?.key ? <CirclePostListHeader circle={circle} offer={offer} /> : APART}
           footer={BELOW_POSTS}
+          emptyView={() => <NothingHere isNew={key === 'newest' || subName === 'Recommend'} />}
           refreshEnd={refreshed}
           postParams={{ circleId, topPostId: isLed ? postId : '', ...params }}
           onMore={(page_num) => G.biCommunity.event('loadmore_circle', { channel_type: title, page_num })}

@@ -96,7 +96,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
         <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{G.LANG.create_circle}</Text>
       </ButtonShell>
     </View>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(180), height: du(160) }} />
+    <Image source="empty_circle" resizeMode="contain" style={{ width: du(192), height: du(160) }} />
   </View>
 );
 

@@ -4,7 +4,7 @@ import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { postsAbout, toggleTopic } from '../../model/posts/topics';
 import { searchCommon } from '../../model/rest/services';
-import { du, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
+import { du, NothingFound, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
 import { TopicRow } from '../../ui/community/TopicRow';
 import { useReturn } from '../../ui/pages/useReturn';
@@ -75,7 +75,7 @@ function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): R
       isCard
       firstShowSpinner={false}
       header={total ? <Text style={COUNT}>{`${G.LANG.found}${total}${G.LANG[kind.count]}`}</Text> : undefined}
-      emptyText={G.LANG.not_found_search}
+      emptyView={NothingFound}
       renderItem={({ item }) => kind.draw(item)}
     />
   );

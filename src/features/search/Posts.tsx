@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, du, KeComps, LABELS } from '../../ui';
+import { ButtonShell, du, KeComps, LABELS, NothingFound } from '../../ui';
 import { GREY_550, GREY_700, GREY_850, PALE_BLUE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './records';
@@ -84,7 +84,7 @@ export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNod
       }}
       header={circleId ? undefined : <Filters choice={choice} choose={setChoice} />}
       refreshEnd={() => ke.send('REFRESH_HOTSEARCH')}
-      emptyText={G.LANG.not_found_search}
+      emptyView={NothingFound}
     />
   );
 }

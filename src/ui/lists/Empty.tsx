@@ -10,6 +10,8 @@ interface EmptyProps {
   /** Explains what will appear here, or how to get it. */
   hint?: string;
   picture?: Source;
+  /** The text explains a whole page, so it is written like a heading. */
+  isTitle?: boolean;
   /** The text colour; use a light one on dark backgrounds. */
   color?: string;
   /** A button that leads on. */
@@ -24,6 +26,7 @@ export function Empty({
   text,
   hint,
   picture = 'list_no_data',
+  isTitle = !!hint,
   color,
   action,
   isSmall,
@@ -35,14 +38,8 @@ export function Empty({
       {!isSmall && <View style={ABOVE} />}
       <Image source={picture} resizeMode="contain" style={isSmall ? SMALL : PICTURE} />
       <View style={isSmall ? BESIDE : BELOW}>
-        {hint ? (
-          <>
-            <Text style={[TITLE, aside, !!color && { color }]}>{text}</Text>
-            <Text style={[WORDS, aside, { color: color ?? GREY_550 }]}>{hint}</Text>
-          </>
-        ) : (
-          <Text style={[WORDS, aside, { color: color ?? GREY_550 }]}>{text}</Text>
-        )}
+        <Text style={[isTitle ? TITLE : WORDS, aside, !!color && { color }]}>{text}</Text>
+        {!!hint && <Text style={[WORDS, aside, !!color && { color }]}>{hint}</Text>}
         {action && <Button {...action} style={isSmall ? SMALL_ACTION : ACTION} />}
       </View>
       {children}
@@ -70,11 +67,11 @@ const CARD = {
   backgroundColor: LILAC_BACKGROUND,
 } as const;
 const BESIDE = { flex: 1, alignItems: 'flex-start', gap: du(4) } as const;
-const PICTURE = { width: du(360), height: du(300) };
-const SMALL = { width: du(192), height: du(160) };
+const PICTURE = { width: du(468), height: du(390) };
+const SMALL = { width: du(228), height: du(190) };
 const ACTION = { marginTop: du(20), paddingHorizontal: du(56) };
 const SMALL_ACTION = { height: du(62), marginTop: du(12) };
-const WORDS = { fontSize: du(27), lineHeight: du(38), textAlign: 'center' } as const;
+const WORDS = { fontSize: du(27), lineHeight: du(38), color: GREY_550, textAlign: 'center' } as const;
 const TITLE = {
   fontSize: du(32),
   lineHeight: du(44),

@@ -48,4 +48,6 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
   );
 }
 
+/** Shown where a search found nothing. */
+export const NothingFound = (): ReactElement => <Empty isTitle picture="empty_search" text={G.LANG.not_found_search} />;
 export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => <Empty text={text} />;

@@ -161,7 +161,7 @@ const NobodyYet = ({ isAnonymous }: { isAnonymous: boolean }): ReactNode =>
       picture="empty_messages"
       text={G.LANG.no_message}
       hint={worded('这里的人喜欢聊天')}
-      action={{ title: worded('打个招呼'), onPress: () => G.moduleMgr.push('AddFriend') }}
+      action={{ title: worded('打个招呼'), onPress: () => G.moduleMgr.push('CExpandedCardWall') }}
     />
   );
 

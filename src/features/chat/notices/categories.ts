@@ -10,6 +10,7 @@ export const CATEGORIES = {
     routeName: 'NewFans',
     icon: 'message_fans',
     hint: '关注你的人会出现在这里',
+    empty: { picture: 'empty_fans', text: '关注你的人会出现在这里' },
     colours: ['#E0518A', '#FFEAF2'],
   },
   interaction: {
@@ -18,6 +19,7 @@ export const CATEGORIES = {
     routeName: 'Comments',
     icon: 'message_interaction',
     hint: '大家对你动态的点赞和评论',
+    empty: { picture: 'empty_comments', text: '点赞和评论会出现在这里' },
     colours: ['#5B7BF0', '#E9EEFF'],
   },
   sysQgActive: {
@@ -26,6 +28,7 @@ export const CATEGORIES = {
     routeName: 'Chat_Offical_Activity',
     icon: 'message_activity',
     hint: '节日活动和奖励',
+    empty: { picture: 'empty_events', text: '节日活动会在这里告诉你' },
     colours: ['#E08A1E', '#FFF1DC'],
   },
   sysQgHelper: {
@@ -34,6 +37,7 @@ export const CATEGORIES = {
     routeName: 'Chat_Offical_Helper',
     icon: 'logo_circle',
     hint: '常见问题和订单消息',
+    empty: { picture: 'empty_answers', text: '你的问题会在这里得到回答' },
     colours: [VIOLET, VIOLET_BACKGROUND],
   },
   sys: {
@@ -42,6 +46,7 @@ export const CATEGORIES = {
     routeName: 'SystemMsg',
     icon: 'message_system',
     hint: '关于你账号的消息',
+    empty: { picture: 'empty_system', text: '关于你账号的消息会出现在这里' },
     colours: ['#1FA37A', '#E2F7EF'],
   },
   sysGameHelper: {
@@ -50,12 +55,20 @@ export const CATEGORIES = {
     routeName: 'Chat_Offical_GameHelper',
     icon: 'message_game',
     hint: '好友的游戏邀请',
+    empty: { picture: 'empty_games', text: '游戏邀请会出现在这里' },
     colours: ['#9D5BE8', '#F5EAFF'],
   },
 } as const satisfies Readonly<
   Record<
     NoticeCategory,
-    { icon: IconName; hint: string; colours: readonly [sign: string, ground: string]; [field: string]: unknown }
+    {
+      icon: IconName;
+      /** What the row says before the first notice, and what its page shows. */
+      hint: string;
+      empty: { picture: string; text: string };
+      colours: readonly [sign: string, ground: string];
+      [field: string]: unknown;
+    }
   >
 >;
 

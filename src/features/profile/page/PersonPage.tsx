@@ -138,8 +138,11 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
               header={<View style={{ height: du(16) }} />}
               emptyView={() => (
                 <NothingPosted
-                  text={account.data.hiddenStatus ? LANG.shield_visitor_content : LANG.list_empty}
-                  hint={isMine ? worded('第一条动态会让大家认识你') : undefined}
+                  text={
+                    account.data.hiddenStatus
+                      ? LANG.shield_visitor_content
+                      : worded(isMine ? '第一条动态会让大家认识你' : '还没有动态')
+                  }
                 />
               )}
               footer={<View style={{ height: PAGE_FOOT }} />}
@@ -169,9 +172,9 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
   );
 }
 /** Leaves space for the buttons at the bottom of the page. */
-const NothingPosted = (words: { text: string; hint?: string }): ReactElement => (
+const NothingPosted = ({ text }: { text: string }): ReactElement => (
   <View style={{ flexGrow: 1, backgroundColor: '#FFF' }}>
-    <Empty isSmall picture="empty_posts" {...words} />
+    <Empty isSmall isTitle picture="empty_posts" text={text} />
   </View>
 );
 const MARK = {

@@ -43,13 +43,14 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
       G.chatListMgr?.readNotices(CATEGORIES[category].id);
     }, fail);
   };
+  const { picture, text } = CATEGORIES[category].empty;
   return (
     <Page style={style}>
       <NavHeader navigation={navigation} center={title} right={right} />
       <View style={{ flex: 1 }}>
         <PagedList<Notice>
           {...list}
-          emptyView={() => <Empty text={worded(CATEGORIES[category].hint)} hint={G.LANG.list_empty} />}
+          emptyView={() => <Empty isTitle picture={picture} text={worded(text)} />}
           ref={rows}
           firstShowSpinner={false}
           endText={G.LANG.no_more}
