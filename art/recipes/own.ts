@@ -417,6 +417,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_focus_party: mark('microphone-stage', '#828297'),
   party_focus_party_ing: mark('microphone-stage', COLOUR.main, 'fill'),
   party_focus_broadcast: mark('clock', '#828297'),
+  party_focus: capsule(120, 14, '#C6C9FF', '#EBD3FF'),
   party_focus_broadcast_ing: mark('clock', COLOUR.main, 'fill'),
   party_start: {
     size: [98, 96],

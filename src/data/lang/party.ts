@@ -59,7 +59,7 @@ export const party = {
   party_gift: 'Gift',
   party_dressup: 'Costume',
   partying: 'Partying',
-  party_underway_not: 'unstarted',
+  party_underway_not: 'Not started',
   party_list_default: "Haven't followed any rooms yet~",
   party_list_default_lazy: 'Seems everyone is lazy today',
   party_list_default_visit: 'Take a look at other parties~',

@@ -8,6 +8,7 @@ import {
   createEmitter,
   du,
   getStatusBarHeight,
+  HidesOnScroll,
   Icon,
   LABELS,
   SkeletonPosts,
@@ -152,17 +153,19 @@ interface Scrolled {
   offsets: Readonly<Record<number, number>>;
 }
 const FAR = 400;
-/** Appears only after scrolling far. */
+/** Appears after scrolling far, when the user turns back: on the way down it would cover the buttons of posts. */
 function ToTop({ place, onPress }: { place: ke.Emitter<Scrolled>; onPress: (index: number) => void }): ReactNode {
   useData(place);
   const { index = 0, offsets = {} } = place.data;
   if ((offsets[index] ?? 0) <= FAR) return null;
   return (
-    <ButtonShell aria-label={LABELS.toTop} style={TO_TOP} onPress={() => onPress(index)}>
-      <View style={{ transform: [{ rotate: '-90deg' }] }}>
-        <Icon source="common_next" size={du(44)} color={VIOLET} />
-      </View>
-    </ButtonShell>
+    <HidesOnScroll page={index} style={TO_TOP}>
+      <ButtonShell aria-label={LABELS.toTop} style={DISC} onPress={() => onPress(index)}>
+        <View style={{ transform: [{ rotate: '-90deg' }] }}>
+          <Icon source="common_next" size={du(44)} color={VIOLET} />
+        </View>
+      </ButtonShell>
+    </HidesOnScroll>
   );
 }
 
@@ -202,12 +205,10 @@ const COVER = {
   // The colour of the hills in the evening, which don't reach into the corners.
   backgroundColor: '#6A47AC',
 } as const;
-const TO_TOP = {
+const TO_TOP = { position: 'absolute', right: du(32), bottom: du(170) } as const;
+const DISC = {
   ...disc(104),
   ...centred,
-  position: 'absolute',
-  right: du(32),
-  bottom: du(170),
   backgroundColor: '#FFF',
   boxShadow: '0 2px 14px rgba(60,50,120,0.16)',
 } as const;

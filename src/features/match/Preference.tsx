@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Text, useHear, View } from '../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, Wheel } from '../../ui';
-import { BACKGROUND, GREY_800, GREY_900, PINK } from '../../ui/colours';
-import { centred, row } from '../../ui/layout';
+import { GREY_550, GREY_700, GREY_800, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
+import { pill, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
 const ANYBODY = 2;
@@ -32,7 +32,7 @@ interface SexRowProps {
 }
 const SexRow = ({ label, chosen, onChoose }: SexRowProps): ReactNode => (
   <View role="radiogroup" aria-label={label} style={ROW}>
-    <Text style={LABEL}>{`${label}:`}</Text>
+    <Text style={LABEL}>{label}</Text>
     <View style={OPTIONS}>
       {[G.LANG.boy, G.LANG.girl, G.LANG.unlimited].map((title, index) => (
         <ButtonShell
@@ -43,7 +43,7 @@ const SexRow = ({ label, chosen, onChoose }: SexRowProps): ReactNode => (
           style={[OPTION, index === chosen && CHOSEN]}
           onPress={() => onChoose(index)}
         >
-          <Text style={[OPTION_TEXT, index === chosen && { color: '#FFF' }]}>{title}</Text>
+          <Text style={[OPTION_TEXT, index === chosen && CHOSEN_TEXT]}>{title}</Text>
         </ButtonShell>
       ))}
     </View>
@@ -93,7 +93,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
             <View style={ROW}>
               <Text style={LABEL}>{LANG.party_lang}</Text>
               <ButtonShell aria-label={LANG.party_lang} style={LANGUAGE} onPress={() => openLanguages(true)}>
-                <Text style={{ flex: 1, fontSize: du(28), color: SOFT }}>{languages[lanIndex]}</Text>
+                <Text style={{ flex: 1, fontSize: du(28), color: GREY_550 }}>{languages[lanIndex]}</Text>
                 <Icon source="common_next" size={du(32)} color="#8E8E8E" />
               </ButtonShell>
             </View>
@@ -118,26 +118,19 @@ const SHEET = {
   paddingBottom: du(48) + getBottomSpace(),
 } as const;
 const TITLE = { fontSize: du(34), fontWeight: '700', color: GREY_900, textAlign: 'center' } as const;
-const SOFT = '#A7ADB9';
-const ROW = { ...row, gap: du(20), minHeight: du(100), marginTop: du(30) } as const;
-const LABEL = { width: du(140), fontSize: du(28), lineHeight: du(36), color: SOFT } as const;
-const OPTIONS = { flex: 1, flexDirection: 'row', gap: du(26) } as const;
-const OPTION = {
-  width: du(152),
-  height: du(84),
-  borderRadius: du(50),
-  ...centred,
-  backgroundColor: BACKGROUND,
-} as const;
-const CHOSEN = { backgroundColor: PINK };
+const ROW = { gap: du(20), marginTop: du(40) } as const;
+const LABEL = { fontSize: du(28), fontWeight: '600', color: GREY_700 } as const;
+const OPTIONS = { flexDirection: 'row', gap: du(20) } as const;
+const OPTION = { ...pill(84), flex: 1, backgroundColor: LILAC_BACKGROUND } as const;
+const CHOSEN = { backgroundColor: VIOLET_TEXT };
 const OPTION_TEXT = { fontSize: du(28), color: GREY_800 };
+const CHOSEN_TEXT = { fontWeight: '600', color: '#FFF' } as const;
 const CONFIRM = { height: du(100), marginTop: du(52) };
 const LANGUAGE = {
   ...row,
-  flex: 1,
-  height: du(81),
+  height: du(84),
   paddingLeft: du(32),
   paddingRight: du(26),
-  borderRadius: du(50),
-  backgroundColor: BACKGROUND,
+  borderRadius: du(42),
+  backgroundColor: LILAC_BACKGROUND,
 } as const;

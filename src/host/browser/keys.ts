@@ -6,18 +6,18 @@ export const LOCAL_KEYS = {
   appIdAnalytics: '0b6e2f8d4c1a47f3951e7d3c8a2b6f40',
   imPayloadKey: 'local-community-im-key-1',
   accountSignKey: 'local-account-sign-key',
-  businessEmail: 'hello@vimbo.example',
+  businessEmail: 'hello@zirvol.example',
   /** Addresses of app updates; on phones the deployment sets the stores' pages. */
   ...Object.fromEntries(
     ['appStorePage', 'appStoreReview', 'playPage', 'meizuPage', 'baiduPage', 'qh360Page']
       .concat(['chinaDownload', 'overseasDownload', 'chinaMarket', 'overseasMarket'])
-      .map((name) => [name, `https://vimbo.example/${name}`]),
+      .map((name) => [name, `https://zirvol.example/${name}`]),
   ),
   /** Replaces the verification code in a password reset when the user has just been verified. */
   provedCode: '-1',
   /** The address for guardians who have lost the password of the teenager mode. */
-  serviceEmail: 'care@vimbo.example',
+  serviceEmail: 'care@zirvol.example',
   /** The prefix of credentials from the only login provider that the local server accepts. */
   providerProof: 'local-provider:',
-  payReferer: 'https://vimbo.example',
+  payReferer: 'https://zirvol.example',
 };

@@ -14,6 +14,7 @@ import {
   LargePill,
   ListRow,
   Pill,
+  SinkingShell,
   SubmitPill,
   TintedBackButton,
 } from '../../../ui';
@@ -43,6 +44,11 @@ export function Buttons(): ReactNode {
         <ButtonShell onPress={() => setCount(count + 1)}>
           <Text style={['fs_32', { color: BLUE }]}>Press fast</Text>
         </ButtonShell>
+      </Sample>
+      <Sample name="SinkingShell">
+        <SinkingShell style={{ padding: 24, borderRadius: 20, backgroundColor: VIOLET }}>
+          <Text style={['fs_32', { color: '#FFF' }]}>Press the tile</Text>
+        </SinkingShell>
       </Sample>
       <Sample name="CBtnShellWithStarSound">
         <AudibleShell music={{ canPlay: true }}>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Pressable } from 'react-native';
 import { ke } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { gradient, Text, View } from '../../../framework/rx';
 import {
   Balances,
   CacheImage,
@@ -17,6 +17,8 @@ import {
   ThumbnailImage,
 } from '../../../ui';
 import { BLUE, LILAC, SOFT_GRADIENT } from '../../../ui/colours';
+import { JoinPill, LIVE, SoundDisc } from '../../../ui/community/live';
+import { row } from '../../../ui/layout';
 import { Sample, Samples } from './Sample';
 
 const PAGES = [SOFT_GRADIENT[0], '#C3B2FD', SOFT_GRADIENT[1]].map((colour, id) => ({ id, colour }));
@@ -50,6 +52,13 @@ export function Pieces(): ReactNode {
             height={96}
             renderItem={({ colour }) => <View style={{ flex: 1, borderRadius: 12, backgroundColor: colour }} />}
           />
+        </Sample>
+        <Sample name="What happens now: LIVE, SoundDisc, JoinPill">
+          <View style={[row, { gap: 8, padding: 5, borderRadius: 20, ...gradient(LIVE) }]}>
+            <SoundDisc size={56} />
+            <Text>Late Night Radio</Text>
+            <JoinPill title="Join" />
+          </View>
         </Sample>
         <Sample name="CWallet: plain, that can be filled, as pills">
           <Balances isDark />

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
@@ -15,18 +15,11 @@ export function leaveCircleGuide(): void {
   if (isGuideShown()) G.dataInfoCtrl.saveFrontGuide(CIRCLE_GUIDE);
 }
 
-const APPEARS_AFTER_MS = 1500;
-
 /** Points new users to the circles, whose title has its middle `at` this place. */
 export function CircleGuideTip({ at }: { at: number }): ReactNode {
-  const [isDue, setDue] = useState(false);
   useData(G.dataInfoCtrl, ['circleGuideShow']);
   G.usePageBlur(leaveCircleGuide);
-  useEffect(() => {
-    const timer = setTimeout(() => setDue(true), APPEARS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  if (!isDue || !isGuideShown()) return null;
+  if (!isGuideShown()) return null;
   return (
     <View style={GUIDE}>
       <View style={[ARROW, { left: at - GUIDE.left - ARROW.borderWidth }]} />

@@ -82,9 +82,9 @@ const ROWS = {
   flexWrap: 'wrap',
   marginHorizontal: du(32),
   marginTop: du(8),
-  paddingHorizontal: du(24),
-  paddingVertical: du(12),
-  borderRadius: du(24),
+  paddingHorizontal: du(28),
+  paddingVertical: du(16),
+  borderRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
 /** Short words leave room for a second column. */

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
+import { postsAbout } from '../../../model/posts/topics';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
 import { du, Note, PagedList, type PagedListHandle, pagesOf, TopicTag, updateRows } from '../../../ui';
 import { TopicRow } from '../../../ui/community/TopicRow';
@@ -41,7 +42,7 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
           note={
             <View style={{ ...row, gap: du(10) }}>
               <TopicTag gambitTypeName={item.gambitTypeName} />
-              <Note text={`${G.LANG.post} ${item.postCount ?? 0}`} />
+              <Note text={postsAbout({ discussCount: item.postCount })} />
             </View>
           }
           onFollow={() => void followTopic(item)}

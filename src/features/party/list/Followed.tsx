@@ -47,9 +47,11 @@ export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
           const name = G.LANG[title];
           return (
             <ButtonShell key={title} role="tab" aria-selected={isOn} style={TAB} onPress={() => choose(at, name)}>
-              {isOn && <Image source="party_focus" resizeMode="stretch" style={MARK} />}
               <Image source={isOn ? chosen : icon} style={{ width: du(28), height: du(28) }} />
-              <Text style={isOn ? ON : OFF}>{name}</Text>
+              <View>
+                {isOn && <Image source="party_focus" resizeMode="stretch" style={MARK} />}
+                <Text style={isOn ? ON : OFF}>{name}</Text>
+              </View>
             </ButtonShell>
           );
         })}
@@ -75,6 +77,7 @@ const TAB = {
   marginRight: du(28),
   gap: du(8),
 } as const;
-const MARK = { position: 'absolute', left: du(27), bottom: du(10), width: du(88), height: du(12) } as const;
+/** Behind the foot of the word, however long it is. */
+const MARK = { position: 'absolute', left: 0, bottom: 0, width: '100%', height: du(14) } as const;
 const ON = { fontSize: du(28), color: GREY_900, fontWeight: '600' } as const;
 const OFF = { fontSize: du(28), color: '#828297', fontWeight: '500' } as const;

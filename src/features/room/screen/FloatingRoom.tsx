@@ -60,8 +60,8 @@ const OUT_MS = 3000;
 const TUCK_MS = 250;
 /** For as long, a press where the button was is still meant for it, not for what lies below. */
 const LATE_PRESS_MS = 600;
-/** A page's margin, so that the tab covers nothing. */
-const TAB_WIDTH = 16;
+/** Within a page's margin, so that the tab covers and touches nothing. */
+const TAB_WIDTH = du(28);
 const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
 /** Below the ball of the partner game, which may be open too. */
 const START: Place = { X: FARTHEST.X, Y: screen.height - du(500) };
@@ -137,8 +137,9 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     return () => {
       listener.remove();
       kept.X = START.X;
-    };
-  }, [room]);
+    },
+    [],
+  );
   const { style, drag, moveTo } = useFloating(kept, START, within);
   useHear({ UPDATE_FLOATBTN_POSITION: () => moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }) });
   const owner = room.getAccountInfoCtrl(room.ownerId);
