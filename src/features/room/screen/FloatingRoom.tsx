@@ -137,9 +137,8 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     return () => {
       listener.remove();
       kept.X = START.X;
-    },
-    [],
-  );
+    };
+  }, [room]);
   const { style, drag, moveTo } = useFloating(kept, START, within);
   useHear({ UPDATE_FLOATBTN_POSITION: () => moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }) });
   const owner = room.getAccountInfoCtrl(room.ownerId);
