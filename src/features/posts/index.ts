@@ -1,5 +1,6 @@
 import type { ScreenTable } from '../../ui/screen';
 import { followChanges } from './changes';
+import { PostOperationSheet } from './operations/PostOperationSheet';
 import { DraftMenu } from './publish/DraftMenu';
 import { publisher } from './publish/Publisher';
 import { voicePlayer } from './voice/VoicePlayer';
@@ -46,7 +47,10 @@ export const screens = {
 /** Whether a new post can be written now; otherwise the user is told why not. */
 export const mayWritePost = (): boolean => publisher.isFree();
 
-export const modals = { draftMenu: { Comp: DraftMenu, hide: 'close' } } as const;
+export const modals = {
+  draftMenu: { Comp: DraftMenu, hide: 'close' },
+  postOperation: { Comp: PostOperationSheet, hide: 'close' },
+} as const;
 
 export function install(): void {
   followChanges();

@@ -11,7 +11,6 @@ import {
   HotReloadModal,
   PokeModal,
 } from './notices';
-import { PostOperationSheet } from './postOperations/PostOperationSheet';
 import { RewardsModal } from './RewardsModal';
 import { UpdateModal } from './UpdateModal';
 
@@ -38,6 +37,5 @@ export const modals = {
   taskRewards: { Comp: RewardsModal },
   modalWithImage: { Comp: ModalWithImage, props: ['title', 'content'] },
   circleIns: { Comp: CircleInstructionsModal },
-  postOperation: { Comp: PostOperationSheet, hide: 'close' },
   videoSwipe: { Comp: VideoSwipeModal, hide: 'close' },
 } as const;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { ke } from '../../../../framework';
-import { ChoicePanel } from '../../../../ui/kit/ChoicePanel';
+import { ke } from '../../../framework';
+import { ChoicePanel } from '../../../ui/kit/ChoicePanel';
 import { labelOf, perform, type Scene } from './operations';
 import { type OperatedPost, type Operation, operationsOf, type Place, type Viewer } from './rights';
 

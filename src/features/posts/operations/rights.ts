@@ -1,5 +1,5 @@
-import { MODERATOR } from '../../../../data/config/accounts';
-import type { Id } from '../../../../model/ids';
+import { MODERATOR } from '../../../data/config/accounts';
+import type { Id } from '../../../model/ids';
 
 export type Operation =
   | 'share'

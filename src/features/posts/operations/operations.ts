@@ -1,6 +1,6 @@
-import { worded } from '../../../../data';
-import { POST_STATUS } from '../../../../data/config/posts';
-import { G, ke } from '../../../../framework';
+import { worded } from '../../../data';
+import { POST_STATUS } from '../../../data/config/posts';
+import { G, ke } from '../../../framework';
 import {
   editCollectPost,
   postDeleteRecover,
@@ -8,9 +8,8 @@ import {
   postRecommend,
   postShield,
   postTop,
-} from '../../../../model/rest/services';
-import { knowsTheApp, offerRating } from '../../../../ui/community/offerRating';
-import { Tools } from '../../tools';
+} from '../../../model/rest/services';
+import { knowsTheApp, offerRating } from '../../../ui/community/offerRating';
 import type { OperatedPost, Operation, Viewer } from './rights';
 
 type Text = Extract<keyof typeof G.LANG, string>;
@@ -154,7 +153,7 @@ function flip(mark: Switch, scene: Scene): void {
 }
 
 function ask(content: string, confirm: () => void): void {
-  Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, confirm });
+  G.Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, confirm });
 }
 
 const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
