@@ -5,9 +5,17 @@ import { createHost } from '../host/host';
 import { AppRootView } from './start/AppRootView';
 import { bootstrap } from './start/bootstrap';
 
-/** The native side passes its launch properties to the root component. */
+let isRunning = false;
+
+/**
+ * The native side passes its launch properties to the root component. Android may end the app's window while the script
+ * goes on; the next window shows the same running app.
+ */
 function App(launch: LaunchProperties): ReactNode {
-  useState(() => bootstrap(createHost(launch)));
+  useState(() => {
+    if (!isRunning) bootstrap(createHost(launch));
+    isRunning = true;
+  });
   return <AppRootView {...launch} />;
 }
 

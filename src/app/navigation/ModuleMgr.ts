@@ -27,6 +27,8 @@ export class ModuleMgr extends ke.Emitter {
   navUtil!: Driver;
   /** The name of the visible screen. */
   activeScreenName!: string;
+  /** The lowest page, below all others. */
+  bottom?: { name: string; params?: object };
   /** The last page that was opened. */
   private pushed?: { name: string; param: Params; screen?: string };
 

@@ -54,6 +54,7 @@ function rememberFront(state: NavigationState | undefined): void {
   }
   frontKey = front.key;
   G.moduleMgr.activeScreenName = front.name;
+  G.moduleMgr.bottom = state.routes[0];
   G.moduleMgr.emit('FRONT_CHANGED');
 }
 

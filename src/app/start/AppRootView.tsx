@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { speak } from '../../data';
 import { G, ke } from '../../framework';
+import { useData } from '../../framework/rx';
 import type { LaunchProperties } from '../../host/contract';
 import { CommCacheKey } from '../../model/storage/keys';
 import type { BootError } from '../shell/boot';
@@ -17,7 +18,13 @@ const ON_THE_WAY = ['LoginPre', 'LoginPhone'];
 /** Older native sides open the splash screen by themselves. */
 const FIRST_THAT_WAITS = 1_001_007;
 
-type Phase = { name: 'booting' } | { name: 'ready'; first?: string } | { name: 'failed'; errCode: BootError['code'] };
+type Phase =
+  | { name: 'booting' }
+  | { name: 'ready'; first?: string; firstParams?: object }
+  | { name: 'failed'; errCode: BootError['code'] };
+/** Belongs to the running app, not to its window, of which there may be several one after another. */
+const app = new ke.Emitter<{ phase: Phase }>();
+const show = (phase: Phase): void => void app.setData({ phase });
 
 function openStartPage({ packVersion = '' }: LaunchProperties): void {
   const open = () => G.NativeUtil.callNative('openStartPage');
@@ -33,7 +40,7 @@ async function bringFeatures(): Promise<void> {
 }
 
 /** Shows the cached home page of the last run, if there is one, before anything else. */
-async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
+async function showLastHome(): Promise<boolean> {
   if (G.hasNativeLogin || G.testMode) return false;
   try {
     if (!(await G.lastHome.recall())) return false;
@@ -52,7 +59,8 @@ async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
   return true;
 }
 
-async function start(launch: LaunchProperties, show: (phase: Phase) => void): Promise<void> {
+async function start(launch: LaunchProperties): Promise<void> {
+  show({ name: 'booting' });
   ke.LOG.setLvl('deduzaz', SDK_LOG_LEVEL);
   openStartPage(launch);
   G.prepareProj(launch);
@@ -61,7 +69,7 @@ async function start(launch: LaunchProperties, show: (phase: Phase) => void): Pr
   // The host delivers the notification that has opened the app as soon as a page reports that it is visible.
   G.NativeUtil.listenCallRn();
   if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
-  const isHome = await showLastHome(show);
+  const isHome = await showLastHome();
   if (!isHome) for (const name of ON_THE_WAY) G.moduleMgr.bring(name).catch(() => {});
   void bringFeatures();
   G.boot((error) => {
@@ -76,15 +84,31 @@ async function start(launch: LaunchProperties, show: (phase: Phase) => void): Pr
   });
 }
 
+/** If the app is already running, a new window shows it from its lowest page on. */
+function resume(): void {
+  // The new window has a splash screen of its own.
+  G.NativeUtil.isClose = false;
+  const { bottom } = G.moduleMgr;
+  if (app.data.phase?.name !== 'ready' || !bottom) return;
+  G.moduleMgr.activeScreenName = bottom.name;
+  show({ name: 'ready', first: bottom.name, firstParams: bottom.params });
+}
+
 /** The app's root component: starts it once, then shows the main view or the start error. */
 export function AppRootView(launch: LaunchProperties): ReactNode {
-  const [phase, show] = useState<Phase>({ name: 'booting' });
+  useState(resume);
+  useData(app, ['phase']);
   // Nothing has been rendered yet, so there is no reason to wait.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts only once.
-  useLayoutEffect(() => void start(launch, show), []);
+  useLayoutEffect(() => void (app.data.phase ?? start(launch)), []);
+  const { phase = { name: 'booting' } } = app.data;
   if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
   if (phase.name === 'booting') return null;
-  return G.testMode ? <TestRootView /> : <MainView key={phase.first} first={phase.first} />;
+  return G.testMode ? (
+    <TestRootView />
+  ) : (
+    <MainView key={phase.first} first={phase.first} firstParams={phase.firstParams} />
+  );
 }
 
 /** Test builds open with a list of all screens instead of the login. */

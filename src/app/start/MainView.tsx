@@ -20,13 +20,13 @@ function useAppState(): void {
 }
 
 /** The running app: its screens and all overlays. */
-export function MainView({ first = 'RootView' }: { first?: string }): ReactNode {
+export function MainView({ first = 'RootView', firstParams }: { first?: string; firstParams?: object }): ReactNode {
   useAppState();
   useFeatures();
   const body = (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <StatusBar translucent={resolutionInfo.isFullMode} backgroundColor="transparent" barStyle="dark-content" />
-      <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first={first} />
+      <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first={first} firstParams={firstParams} />
       <Overlays />
       <TapShield />
     </GestureHandlerRootView>
