@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import type { KeyboardEvent } from 'react-native';
 
 function covered(): number {
   const { visualViewport: seen, innerHeight } = window;
@@ -19,3 +20,5 @@ export function useKeyboardSpace(_usual: number): number {
   }, []);
   return space;
 }
+
+export const heightOf = ({ endCoordinates }: KeyboardEvent): number => endCoordinates.height;

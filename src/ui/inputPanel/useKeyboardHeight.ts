@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { ke } from '../../framework';
 import { LocalStorage } from '../../model';
+import { heightOf } from './keyboardSpace';
 
 const KEY = 'INPUTPANEL_KEYBOARDHEGHIT';
 const USUAL = 260;
@@ -16,9 +17,10 @@ export function useKeyboardHeight(onHide: () => void): number {
       const known = Number(/"value":(\d+)/.exec(text ?? '')?.[1]);
       if (known) setHeight(known);
     });
-    const show = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
-      setHeight(endCoordinates.height);
-      void LocalStorage.setItem(KEY, JSON.stringify({ value: Math.round(endCoordinates.height) }));
+    const show = Keyboard.addListener('keyboardDidShow', (keyboard) => {
+      const value = Math.round(heightOf(keyboard));
+      setHeight(value);
+      void LocalStorage.setItem(KEY, JSON.stringify({ value }));
     });
     const hide = Keyboard.addListener(ke.SYS.isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => hidden.current());
     return () => {

@@ -3,6 +3,7 @@ import { Keyboard, Pressable, StyleSheet } from 'react-native';
 import { LABELS } from '../../data/lang/labels';
 import { G, type ke } from '../../framework';
 import { useData, View } from '../../framework/rx';
+import { heightOf } from '../inputPanel/keyboardSpace';
 import type { TextFieldData } from '../inputs/TextField';
 
 export interface KeyboardData extends TextFieldData {
@@ -32,8 +33,8 @@ export function KeyboardTemplate({ ctrl, InputComp, PanelComp, kbHeightOffset = 
   useEffect(keepLayout);
   useEffect(() => {
     const timer = setTimeout(keepLayout, SETTLED_MS);
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-      ctrl.setData({ panelShown: false, kbShown: true, kbHeight: endCoordinates.height + kbHeightOffset }),
+    const shown = Keyboard.addListener('keyboardDidShow', (keyboard) =>
+      ctrl.setData({ panelShown: false, kbShown: true, kbHeight: heightOf(keyboard) + kbHeightOffset }),
     );
     const hidden = Keyboard.addListener('keyboardDidHide', () => ctrl.setData({ kbShown: false }));
     return () => {

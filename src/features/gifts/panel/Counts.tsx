@@ -3,13 +3,13 @@ import { Keyboard, Platform } from 'react-native';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { du, getBottomSpace } from '../../../ui';
+import { heightOf } from '../../../ui/inputPanel/keyboardSpace';
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { row } from '../../../ui/layout';
 import { Catcher, CountMenu } from '../CountMenu';
 import { GIFT_OWNER_SYS } from '../places';
 import { type Giving, isBlindBox, mostOf } from './Giving';
-import { keyboardRoom } from './keyboardRoom';
 
 /** Selects the quantity: a common one, or a custom one. */
 export function CountChooser({ giving }: { giving: Giving }): ReactNode {
@@ -31,10 +31,10 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
   const [bottom, setBottom] = useState(0);
   useEffect(() => {
     const orders = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+      Keyboard.addListener('keyboardDidShow', (keyboard) => {
         // The bar moves above the keyboard itself.
         G.NativeUtil.inputResize(0);
-        setBottom(keyboardRoom(endCoordinates.height));
+        setBottom(heightOf(keyboard));
       }),
       Keyboard.addListener('keyboardDidHide', () => giving.setData({ overlay: undefined })),
     ];
