@@ -36,7 +36,7 @@ export interface AppNews {
   pushNotification: Arrival;
   /** The user has opened a link to the app. */
   deeplink: Arrival;
-  /** The answer to "requestPushAuth"; "1" means yes. */
+  /** The answer to "requestPushAuth"; "1" if notifications are enabled. */
   requestPushAuth: { pushState: string };
   /** The answer to "requestAudioReject"; "1" means yes. */
   requestAudioReject: { audioState: string };

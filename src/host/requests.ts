@@ -65,9 +65,9 @@ interface OwnRequests {
   getDeviceId(): { deviceId: string };
   /** The device data for the statistics, as JSON text. */
   getAppInfo(): string;
-  /** Restarts the app. */
+  /** Starts the app anew, with new launch properties and new JavaScript. */
   restartApp(): void;
-  /** Stores the language for the next start, and restarts the app. */
+  /** Stores the language for the launch properties, and does the same. */
   chooseLang(choice: { lang: string }): void;
   lockToPortrait(): void;
   /** Keeps the display on, or lets it switch off again. */
@@ -76,7 +76,8 @@ interface OwnRequests {
   hideNavigationBar(options: { isShow: boolean }): void;
   /**
    * Android: with `resize` 0 the window shrinks above the keyboard, which is the default; with 1 it keeps its size, and
-   * the app moves the input field. `mode` 1 is the same as `resize` 0.
+   * the app moves the input field. That is `SOFT_INPUT_ADJUST_NOTHING` without other flags, from Android 11 on; before,
+   * the app would no longer hear of the keyboard, so do nothing there. `mode` 1 is the same as `resize` 0.
    */
   softInputResize(options: { resize?: number; mode?: number }): void;
   /** Sets the number on the app's icon. */
@@ -91,23 +92,33 @@ interface OwnRequests {
   requestAudioReject(): { audioState: string };
   /** Requests access to the photo library; "1" means yes. */
   requestAlbumReject(): { albumState: string };
-  /** Requests permission for notifications; the answer arrives as the event "callRn" with `pushState`. */
+  /**
+   * Whether notifications are enabled; the answer arrives as the event "callRn" with `pushState`. Sent after each start
+   * and return to the foreground, so it must not ask the user.
+   */
   requestPushAuth(): void;
-  /** Opens the system settings for this app's notifications. */
-  toPushAuth(): void;
+  /**
+   * Opens this app's page in the system settings. With `isNotices` the user wants notifications: if the system has never
+   * asked about them, it does now instead.
+   */
+  toPushAuth(about?: { isNotices: boolean }): void;
   /** Opens the system settings for this app's permissions. */
   toSetting(): void;
   /** Initialises the push service on phones that use one. */
   fcmInit(): void;
-  /** This phone's push token. */
+  /** This phone's push token. It may still be on its way: wait for it up to 30 seconds. */
   getPushId(): string;
 
-  /** Opens the system's share dialog; `shareState` is "1" if it was shared. Also reported by the event "callRn". */
+  /**
+   * Opens the system's share dialog; `shareState` is "1" if it was shared. Also reported by the event "callRn".
+   * `shareImage` is an http address.
+   */
   systemShare(sheet: { shareTitle?: string; shareImage?: string; shareURL?: string }): { shareState: string };
   /**
    * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Addresses begin with
    * "file:", or on Android with "content:". The files stay until the app has uploaded them, perhaps after a restart, so
-   * they must not lie in the cache, which users can clear.
+   * they must not lie in the cache, which users can clear. `quality` is in percent; a picture is cropped to the ratio of
+   * `CropW` and `CropH`.
    */
   openPicker(options: {
     source: 'pictures' | 'camera' | 'videos';

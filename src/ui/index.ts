@@ -39,7 +39,7 @@ export { TopicTag, topicSign } from './community/TopicTag';
 export * from './console';
 export { commonStyle, du, sizeValue, styleValue } from './design';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './device/insets';
-export { mayRecord, offerMicrophoneSettings, openAppSettings } from './device/permissions';
+export { mayRecord, offerMicrophoneSettings, openAppSettings, openNoticeSettings } from './device/permissions';
 export { useIsTyping } from './device/useIsTyping';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';

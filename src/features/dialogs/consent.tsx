@@ -10,7 +10,7 @@ import {
   TouchableOpacity,
   View,
 } from '../../framework/rx';
-import { Button, CSTYLE, du, LinkedText } from '../../ui';
+import { Button, CSTYLE, du, LinkedText, openNoticeSettings } from '../../ui';
 import { GREY_900 } from '../../ui/colours';
 import { DialogShell } from './shells';
 
@@ -86,7 +86,7 @@ export class NotificationsDialog extends MsgDlg {
   }
   private readonly allow = () => {
     this.report(ANSWER.open);
-    G.NativeUtil?.callNative('toPushAuth');
+    openNoticeSettings();
     this.doCancel();
   };
   private readonly notNow = () => {

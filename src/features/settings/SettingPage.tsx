@@ -4,7 +4,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
 import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
-import { Button, du, KeComps, openAppSettings } from '../../ui';
+import { Button, du, KeComps, openNoticeSettings } from '../../ui';
 import { DANGER } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import { topCorners } from '../../ui/layout';
@@ -118,7 +118,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
             sign="set_notices"
             label={LANG.setting_receive_msg}
             value={isPushOn ? LANG.already_open : LANG.goto_open}
-            onPress={() => openAppSettings('toPushAuth', isPushOn)}
+            onPress={() => openNoticeSettings(isPushOn)}
           />
           {hasGeneralPage() && <Row sign="set_general" label={LANG.general_type} onPress={opens('GeneralSetting')} />}
           <Row sign="set_privacy" label={LANG.privacy_setting} onPress={opens('PrivacySetting')} />

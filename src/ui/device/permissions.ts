@@ -6,13 +6,18 @@ const GRANTED = '1';
 const { REQUEST_FOR_MICROPHONE } = CFG_ID.c_msgCode;
 
 /** Opens the system settings for this app, where the user can change permissions. */
-export function openAppSettings(
-  page: 'toPushAuth' | 'toSetting' = ke.SYS.isIOS ? 'toPushAuth' : 'toSetting',
-  isOn = false,
-): void {
-  const explainSetting = () => ke.MSG.show(isOn ? G.LANG.please_close_manual : G.LANG.please_open_manual);
-  ke.host().request(page).catch(explainSetting);
-}
+export const openAppSettings = (): void =>
+  void ke
+    .host()
+    .request(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting')
+    .catch(() => ke.MSG.show(G.LANG.please_open_manual));
+
+/** Lets the user allow notifications, or switch them off. */
+export const openNoticeSettings = (isOn = false): void =>
+  void ke
+    .host()
+    .request('toPushAuth', { isNotices: true })
+    .catch(() => ke.MSG.show(isOn ? G.LANG.please_close_manual : G.LANG.please_open_manual));
 
 export const saysGranted = (answer: unknown): boolean => String(ke.OBJ.getValue(answer, 'audioState')) === GRANTED;
 

@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon, openAppSettings } from '../../../ui';
+import { ButtonShell, du, Icon, openNoticeSettings } from '../../../ui';
 import { GREY_550, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { IMChatType } from '../vocabulary/enums';
 
@@ -12,8 +12,6 @@ const PAUSE_MS = 2 * DAY_MS;
 const BY_NAME = 1;
 const IN_GENERAL = 2;
 const SHOWN = 1;
-
-const toSettings = (): void => openAppSettings('toPushAuth');
 
 /** Names the latest sender whose message is unread, as a reason to enable notifications. */
 function whoWaits(): string {
@@ -43,10 +41,8 @@ interface Props {
 /** If notifications are disabled: an occasional dialog, and a line that the user can close for the day. */
 export function PushHint({ isOffering, hasLine }: Props): ReactNode {
   const { pushAuth, isShowOpen, hideHint } = G.usePushAuth();
-  /** Closing the line doesn't count as permission. */
-  const isClosed = useRef(false);
   useEffect(() => {
-    if (!isClosed.current) G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, ke.quietly);
+    G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, ke.quietly);
   }, [pushAuth]);
   useEffect(() => {
     if (pushAuth || !isOffering) return;
@@ -54,17 +50,13 @@ export function PushHint({ isOffering, hasLine }: Props): ReactNode {
     return () => ke.clearTimeout(offer);
   }, [pushAuth, isOffering]);
   if (pushAuth || !isShowOpen || !hasLine) return null;
-  const close = () => {
-    isClosed.current = true;
-    hideHint();
-  };
   return (
     <View style={BAR}>
       <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: GREY_550 }}>{G.LANG.open_notify_tips}</Text>
-      <ButtonShell onPress={toSettings}>
+      <ButtonShell onPress={() => openNoticeSettings()}>
         <Text style={{ fontSize: du(24), color: '#7F6BFF' }}>{G.LANG.goto_open}</Text>
       </ButtonShell>
-      <ButtonShell aria-label={G.LANG.next_time} onPress={close} style={{ padding: du(8) }}>
+      <ButtonShell aria-label={G.LANG.next_time} onPress={hideHint} style={{ padding: du(8) }}>
         <Icon source="common_close" size={du(26)} color={GREY_550} />
       </ButtonShell>
     </View>

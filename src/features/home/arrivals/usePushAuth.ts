@@ -1,74 +1,65 @@
-import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { G, ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
 
 const HIDDEN_ON = 'push_auth_date';
 const ALLOWED = '1';
+/** Some phones answer by asking the user, who needs time, and for whom the app pauses and comes back. */
+const ANSWER_MS = 60_000;
+const RETURN_MS = 2000;
 
 const today = (): string => new Date().toDateString();
 
-interface HostEvent {
-  event: string;
-  data?: unknown;
-}
 interface PushAuth {
-  /** Whether notifications are enabled. */
+  /** Whether notifications are enabled; true until the phone says otherwise. */
   pushAuth: boolean;
   /** Whether the hint to enable them may be shown today. */
   isShowOpen: boolean;
-  setPushAuth: (isAllowed: boolean) => void;
-  /** Closes the hint until tomorrow. */
-  hideHint: () => void;
+}
+const state = new ke.Emitter<PushAuth>();
+
+async function take(pushAuth: boolean): Promise<void> {
+  G.biCommunity.event('num_authorized_users', { is_open: pushAuth });
+  if (pushAuth) G.givePushId();
+  const hiddenOn = await G.LocalStorage.getItem(HIDDEN_ON);
+  state.setData({ pushAuth, isShowOpen: hiddenOn !== today() });
 }
 
-/** The user's answer, if the event contains it. */
-function answerIn({ event, data }: HostEvent): boolean | undefined {
-  if (event !== 'requestPushAuth') return undefined;
-  const { pushState } = (data ?? {}) as { pushState?: string };
-  const isAllowed = pushState === ALLOWED;
-  G.biCommunity.event('num_authorized_users', { is_open: isAllowed });
-  if (isAllowed) G.givePushId();
-  return isAllowed;
-}
-const ask = (): void => G.NativeUtil.callNative('requestPushAuth');
-
-/** Checks once whether notifications are enabled, for the statistics. */
-export function countPushAuth(): () => void {
-  const host = G.NativeUtil.addListener('callRn', (event) => {
-    if (answerIn(event) !== undefined) host.remove();
+/**
+ * Asks the phone whether notifications are enabled, now and whenever the app returns to the foreground. Returns a
+ * function that ends this.
+ */
+export function followPushAuth(): () => void {
+  let quietUntil = 0;
+  const ask = (): void => {
+    if (Date.now() < quietUntil) return;
+    quietUntil = Date.now() + ANSWER_MS;
+    G.NativeUtil.callNative('requestPushAuth');
+  };
+  const host = G.NativeUtil.addListener('callRn', ({ event, data }) => {
+    if (event !== 'requestPushAuth') return;
+    quietUntil = Date.now() + RETURN_MS;
+    void take((data as { pushState?: string } | undefined)?.pushState === ALLOWED);
   });
+  const states = AppState.addEventListener('change', (now) => now === 'active' && ask());
   const first = ke.setTimeout(ask, 0);
   return () => {
     ke.clearTimeout(first);
     host.remove();
+    states.remove();
   };
 }
 
-/** Whether notifications are enabled; checked again when the app returns to the foreground. */
-export function usePushAuth(): PushAuth {
-  const [pushAuth, setPushAuth] = useState(true);
-  const [isShowOpen, setShowOpen] = useState(false);
+const setPushAuth = (pushAuth: boolean): void => void state.setData({ pushAuth });
+/** Closes the hint until tomorrow. */
+function hideHint(): void {
+  void G.LocalStorage.setItem(HIDDEN_ON, today());
+  state.setData({ isShowOpen: false });
+}
 
-  useEffect(() => {
-    const answered = async (event: HostEvent): Promise<void> => {
-      const isAllowed = answerIn(event);
-      if (isAllowed === undefined) return;
-      setPushAuth(isAllowed);
-      setShowOpen((await G.LocalStorage.getItem(HIDDEN_ON)) !== today());
-    };
-    const host = G.NativeUtil.addListener('callRn', (event) => void answered(event));
-    const states = AppState.addEventListener('change', (state) => state === 'active' && ask());
-    const first = ke.setTimeout(ask, 0);
-    return () => {
-      ke.clearTimeout(first);
-      host.remove();
-      states.remove();
-    };
-  }, []);
-
-  const hideHint = useCallback(() => {
-    void G.LocalStorage.setItem(HIDDEN_ON, today());
-    setPushAuth(true);
-  }, []);
+/** Whether notifications are enabled, as last reported by the phone. */
+export function usePushAuth(): PushAuth & { setPushAuth: typeof setPushAuth; hideHint: typeof hideHint } {
+  useData(state);
+  const { pushAuth = true, isShowOpen = false } = state.data;
   return { pushAuth, isShowOpen, setPushAuth, hideHint };
 }

@@ -10,7 +10,6 @@ import { useMoves } from '../../../ui/community/useMoves';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { countPushAuth } from '../arrivals/usePushAuth';
 import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { FriendsPlaying } from './FriendsPlaying';
@@ -100,7 +99,6 @@ export function HomePage(): ReactNode {
   useHear({ PARTY_CLOSED: (roomId) => feed.dropParty(roomId), PERSON_CHANGED: (person) => feed.move(person) });
 
   useEffect(() => G.NativeUtil.closePage(), []);
-  useEffect(() => (isEarly ? undefined : countPushAuth()), [isEarly]);
   useEffect(() => {
     if (isEarly) return;
     feed.load(true);

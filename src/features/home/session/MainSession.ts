@@ -4,11 +4,12 @@ import { type Panel, Tray } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { loadWidget } from '../../../ui';
 import { appStores } from '../appContext/stores';
+import { followPushAuth } from '../arrivals/usePushAuth';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
 import { redDotMgr } from '../redDots/RedDotMgr';
 import { comeToFront, goToBack, storeListingTime } from './appState';
-import { badgeRefresher, syncBadge } from './badges';
+import { followUnread, unreadCounter } from './badges';
 import { followDays } from './days';
 import { endExpiredLogin } from './expiry';
 import { prefetchAnimations } from './prefetch';
@@ -17,7 +18,7 @@ import { loadStartData } from './startData';
 type Preview = Parameters<typeof G.PreviewPanel.show>[0]['param'];
 
 const PARTY_LOG_MS = 300_000;
-const FIRST_BADGE_MS = 1000;
+const FIRST_COUNT_MS = 1000;
 const AFTER_NOTICE_MS = 2000;
 
 async function noteFirstStart(): Promise<void> {
@@ -39,7 +40,7 @@ export class MainSession {
   readonly tray = new Tray<Panel>();
   readonly endings: (() => void)[] = [];
   readonly prompts = new StartPrompts(this);
-  private readonly refreshBadge = badgeRefresher();
+  private readonly countUnread = unreadCounter();
   private hasExpired = false;
   private hasSharedOutside = false;
 
@@ -71,17 +72,16 @@ export class MainSession {
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
     this.repeat(() => G.acInfo.token && G.reportOperations?.(), PARTY_LOG_MS);
-    this.endings.push(prefetchAnimations(), followDays());
+    this.endings.push(prefetchAnimations(), followDays(), followUnread(), followPushAuth());
     this.prompts.start();
-    syncBadge();
-    this.after(FIRST_BADGE_MS, this.refreshBadge);
+    this.after(FIRST_COUNT_MS, this.countUnread);
     // The banner is at the top of the Discover tab.
-    this.after(FIRST_BADGE_MS, () => loadWidget(G.HomeBanners));
+    this.after(FIRST_COUNT_MS, () => loadWidget(G.HomeBanners));
   }
 
   end(): void {
     for (const end of this.endings.splice(0)) end();
-    this.refreshBadge.cancel();
+    this.countUnread.cancel();
     redDotMgr.clear();
   }
 
@@ -102,7 +102,7 @@ export class MainSession {
       WS_SYSTEM_MSG: ({ data, type }) => {
         G.chatListMgr?.getSystemMsg();
         G.messageStore?.actions.updateSystemMsg(data, type);
-        this.after(AFTER_NOTICE_MS, this.refreshBadge);
+        this.after(AFTER_NOTICE_MS, this.countUnread);
       },
       UPDATE_USER_BAN: (ban) => G.accCtrl.updateUserBandInfo(ban),
     });
@@ -113,14 +113,8 @@ export class MainSession {
 
     const conversations = G.chatListMgr;
     const event = G.ChatListMgr?.ON_NEWMESSAGE ?? '';
-    conversations?.on(event, this.refreshBadge);
-    const unread = G.messageStore?.state;
-    unread?.on('message', syncBadge);
-    this.endings.push(
-      stop,
-      () => conversations?.off(event, this.refreshBadge),
-      () => unread?.off('message', syncBadge),
-    );
+    conversations?.on(event, this.countUnread);
+    this.endings.push(stop, () => conversations?.off(event, this.countUnread));
   }
 
   /** The tabs stay mounted a little longer than their login, and must ignore the end of the next one. */

@@ -1,32 +1,42 @@
 import { G } from '../../../framework';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
-import { redDotMgr } from '../redDots/RedDotMgr';
+import { RedDotCounter, redDotMgr } from '../redDots/RedDotMgr';
 
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
 const COUNTED = ['chat', 'system', 'anonymousChat'];
 
-/** The sum of everything that the message tab counts as unread. */
-const unreadTotal = (): ReturnType<typeof redDotMgr.getAllCountsCtrl> => redDotMgr.getAllCountsCtrl([...COUNTED]);
-
 const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
-
-/** Sets the number on the app's icon, and reports it to the server for push notifications. */
-export function syncBadge(): void {
-  const { count = 0 } = unreadTotal().data;
-  showOnIcon(count);
-  DeeplinkUtil.updatePushUnread(count);
-}
 export const clearIconBadge = (): void => showOnIcon(0);
 
-/** Counts unread conversations again; debounced. */
-export const badgeRefresher = (): { (): void; cancel(): void } =>
-  G.debounce(
+/**
+ * Keeps the number on the app's icon the same as on the message tab, and tells it to the server, for push
+ * notifications. Returns a function that ends this.
+ */
+export function followUnread(): () => void {
+  const total = redDotMgr.getAllCountsCtrl([...COUNTED]);
+  let told: number | undefined;
+  const tell = G.debounce(
     () => {
-      G.chatListMgr?.getMsgs();
-      showOnIcon(unreadTotal().data.count ?? 0);
+      const { count = 0 } = total.data;
+      if (count === told) return;
+      told = count;
+      showOnIcon(count);
+      DeeplinkUtil.updatePushUnread(count);
     },
     BURST_MS,
     false,
     LONGEST_BURST_MS,
   );
+  // Unlike the sum, the counters also report that nothing is unread: the icon may still have the last run's number.
+  const counters = COUNTED.map((type) => redDotMgr.getCtrl(type));
+  for (const counter of counters) counter?.on(RedDotCounter.ON_UPDATE, tell);
+  return () => {
+    for (const counter of counters) counter?.off(RedDotCounter.ON_UPDATE, tell);
+    tell.cancel();
+  };
+}
+
+/** Counts unread conversations again; debounced. */
+export const unreadCounter = (): { (): void; cancel(): void } =>
+  G.debounce(() => G.chatListMgr?.getMsgs(), BURST_MS, false, LONGEST_BURST_MS);
