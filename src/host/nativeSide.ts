@@ -85,7 +85,7 @@ export interface NativeViews {
   };
 }
 interface AnimationView {
-  /** An http address. The extension is ".pag", but the file is Lottie JSON. */
+  /** An http address, or a "file://" address of `VimboFiles`. The extension is ".pag", but the file is Lottie JSON. */
   source?: string;
   /** "start" plays from the beginning; "resume" and "play" continue. */
   action?: 'start' | 'resume' | 'play' | 'pause';

@@ -76,6 +76,16 @@ export const FILE = {
     );
   },
 
+  /** The local address of a file that has been cached before; otherwise its own. */
+  async find(remoteUrl: string): Promise<string> {
+    try {
+      const { files } = host();
+      const { localPath } = $buildCachePath(remoteUrl);
+      return (await files.exists(localPath)) ? await files.url(localPath) : remoteUrl;
+    } catch {
+      return remoteUrl;
+    }
+  },
   isExist: (localPath: string, done: Answer<boolean>): void => settle(host().files.exists(localPath), done),
   isExistByRemoteUrl: (url: string, done: Answer<boolean>): void => FILE.isExist($buildCachePath(url).localPath, done),
   del(localPaths: readonly string[], done?: Answer<boolean>): void {
