@@ -34,6 +34,7 @@ export const ENGLISH_LABELS = {
   simplified: 'The app itself is written in simplified characters.',
   speaking: 'Speaking',
   stickers: 'Stickers',
+  storageFull: 'The storage of this phone is full, so this was not saved',
   toTop: 'Back to top',
   unplayable: 'This music can’t be played',
   year: 'Year',

@@ -1,3 +1,4 @@
+import { LABELS } from '../../data/lang/labels';
 import { ke } from '../../framework';
 
 /** Storage errors count as missing values, so that callers need no error handling. */
@@ -12,6 +13,16 @@ async function tolerant<Result>(work: () => Promise<Result>, instead: Result): P
 /** The app's key-value store on the device, the same as `ke.SYS.asyncLocalStorage`. */
 export const LocalStorage = {
   setItem: (key: string, value: string) => tolerant(() => ke.host().storage.setItem(key, value), undefined),
+  /** For what the user has written: resolves with whether it is stored, and otherwise tells them. */
+  async keep(key: string, value: string): Promise<boolean> {
+    try {
+      await ke.host().storage.setItem(key, value);
+      return true;
+    } catch {
+      ke.MSG.show(LABELS.storageFull);
+      return false;
+    }
+  },
   getItem: (key: string) => tolerant(() => ke.host().storage.getItem(key), null),
   removeItem: (key: string) => tolerant(() => ke.host().storage.removeItem(key), undefined),
   getAllKeys: () => tolerant(() => ke.host().storage.getAllKeys(), []),

@@ -6,7 +6,11 @@ const MARK = 'unsent:';
 /** The user's messages that the server has not confirmed. The list survives restarts. */
 export const unsent = {
   /** Includes the content, as the app may be closed before the message database has stored it. */
-  add: (id: string, pack?: ke.IM.Pack): Promise<void> => G.LocalStorage.setItem(MARK + id, JSON.stringify(pack ?? 1)),
+  add(id: string, pack?: ke.IM.Pack): Promise<unknown> {
+    const [key, text] = [MARK + id, JSON.stringify(pack ?? 1)];
+    // With a connection it is sent at once, even by a phone without space.
+    return G.imMgr?.ws.connected ? G.LocalStorage.setItem(key, text) : G.LocalStorage.keep(key, text);
+  },
   /** Undefined if the message database has the content. */
   async read(id: string): Promise<ke.IM.Pack | undefined> {
     const pack = ke.recordFromJson<ke.IM.Pack>(await G.LocalStorage.getItem(MARK + id));
