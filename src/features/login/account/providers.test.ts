@@ -6,10 +6,12 @@ import { providers } from './providers';
 const sent: [path: string, body: Record<string, unknown>][] = [];
 const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
 let granted: { error?: object; result?: object };
+let reply: object;
 
 beforeEach(() => {
   vi.useFakeTimers();
   sent.length = 0;
+  reply = { status: 0, data: { token: 't' } };
   told.mockClear();
   vi.spyOn(ke.AC.sdk, 'run').mockImplementation((_name, _options, done) => done?.(granted.error, granted.result));
   fillG({
@@ -19,7 +21,7 @@ beforeEach(() => {
     biCommunity: { event: () => {} },
     postSdkAc: (path, body, done) => {
       sent.push([path, body]);
-      done?.(undefined, { status: 0, data: { token: 't' } } as never);
+      done?.(undefined, reply as never);
     },
   });
 });
@@ -56,6 +58,14 @@ it("sends the provider's ids under the names that the account server expects", (
   const request = { facebookAppId: 'A', facebookUserId: 'B', accessToken: 'c', appId: 'app', deviceId: 'd' };
   expect(sent).toEqual([['/account/login/facebook/v2', expect.objectContaining(request)]]);
   expect(done.mock.lastCall?.[1]).toEqual({ status: 0, data: { token: 't' }, loginType: 'Facebook' });
+});
+
+it('shows why the account server has refused the user whom a provider has identified', () => {
+  granted = { result: { status: 1, loginType: 'oneClick', data: {} } };
+  reply = { status: 4002, msg: 'Not in this region' };
+  providers.loginByWeChat(() => {});
+  providers.loginByOneKey(false, true, () => {});
+  expect(told.mock.calls).toEqual([['Not in this region'], ['Not in this region']]);
 });
 
 it("continues with the login method chosen on the carrier's page", () => {

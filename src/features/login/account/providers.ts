@@ -2,7 +2,7 @@ import { AREA } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { type Answer, phone } from '../../../model/account/server';
 import { logInAndKeep } from './reactivation';
-import { type LoginRecord, send } from './send';
+import { type LoginRecord, refusalToTell, send } from './send';
 import type { LoginAPI } from './tables';
 
 const TELL_DELAY_MS = 1500;
@@ -108,8 +108,11 @@ function tell(error: unknown, delayMs: number): void {
 
 const withType =
   (loginType: string, done: ProviderDone): Answer<LoginRecord> =>
-  (error, reply) =>
+  (error, reply) => {
+    const refusal = reply?.status === 0 ? undefined : refusalToTell(error, reply);
+    if (refusal) ke.MSG.show(refusal);
     done(error, reply && { ...reply, loginType });
+  };
 
 /** The provider has identified the user; now the account server is asked to log them in. */
 function enter(provider: Provider, credentials: Credentials, done: ProviderDone): void {

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply, Answer } from '../../../model/account/server';
 import { LoginAPI } from './tables';
 
@@ -36,6 +37,16 @@ export function send<Data>(
 /** Whether the user is told automatically that the account server hasn't answered. */
 export const isTold = (error: unknown): boolean =>
   [ke.NO_ANSWER, ke.BAD_ANSWER].some((code) => code === ke.OBJ.getValue(error, 'code'));
+
+/** Refusals of a login that the request itself has already shown. */
+const SHOWN: readonly unknown[] = [3004, 3009, 3012];
+/** Why a login was refused; undefined if the user knows it already. */
+export const refusalToTell = (error: unknown, reply?: AccountReply): string | undefined =>
+  isTold(error) || SHOWN.includes(reply?.status)
+    ? undefined
+    : reply
+      ? refusalOf(reply)
+      : G.LANG.network_error_please_try_again;
 
 /** Shows why a request about the account was refused. */
 export function showFailure(error: unknown, reply?: AccountReply): void {

@@ -1,6 +1,5 @@
 import { AREA, isWholeNumber, nationalDigits, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
-import { refusalOf } from '../../../model/account/refusals';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
@@ -9,7 +8,7 @@ import { handOverLogin } from '../account/handOver';
 import { loginWithToken } from '../account/loginWithToken';
 import type { ProviderDone, ProviderReply } from '../account/providers';
 import type { LoginType } from '../account/requests';
-import { isTold, listOf } from '../account/send';
+import { listOf, refusalToTell } from '../account/send';
 
 interface LoginPageData {
   loginTypeList: LoginType[];
@@ -25,8 +24,6 @@ interface LoginPageData {
 }
 
 const AFTER_PAGE_MS = 50;
-/** Errors that the request itself has already shown. */
-const TOLD: readonly unknown[] = [3004, 3009, 3012];
 /** The first error code of the carrier's login. */
 const CARRIER_CODES = 60_000;
 
@@ -242,10 +239,10 @@ export class PhoneLogin {
     LoginRequest.loginByPhone(this.area, code ?? '', this.number, (error, reply) => {
       if (reply?.status === 0) {
         countLogin('手机号');
-        handOverLogin(reply.data ?? {}, 'phone');
-      } else if (!isTold(error) && !TOLD.includes(reply?.status)) {
-        this.code.setData({ note: reply ? refusalOf(reply) : G.LANG.network_error_please_try_again });
+        return handOverLogin(reply.data ?? {}, 'phone');
       }
+      const note = refusalToTell(error, reply);
+      if (note) this.code.setData({ note });
     });
   };
 
