@@ -16,7 +16,7 @@ const COMMENT = String.raw`(?:^/\*\*(?:(?!\*/)[\s\S])*\*/\n)?`;
 
 /** A type with the comment above it, copied from the code. */
 function typeOf(file: string, name: string): string {
-  const declaration = `^(?:export )?(?:interface ${name}\\b[\\s\\S]*?^}|type ${name} =[\\s\\S]*?;)$`;
+  const declaration = `^(?:export )?(?:interface ${name}\\b(?:.*{}|[\\s\\S]*?^})|type ${name} =[\\s\\S]*?;)$`;
   const [found] = read(file).match(new RegExp(COMMENT + declaration, 'm')) ?? [];
   if (!found) throw new Error(`${file} has no type ${name}`);
   return found.replace(/^export /m, '');
@@ -64,6 +64,12 @@ function tools(): string {
   return table(['', 'version'], rows);
 }
 
+/** The command for an empty project that fits this version of React Native. */
+function project(): string {
+  const options = `--version ${versionOf('react-native')} --package-name com.vimbo.app --skip-install`;
+  return ['```sh', `npx @react-native-community/cli init vimbo ${options}`, '```'].join('\n');
+}
+
 /** The settings by which a phone finds the community of `npm start`. */
 function deployment(): string {
   const host = 'localhost:5173';
@@ -82,6 +88,7 @@ function deployment(): string {
 const FILLS: Readonly<Record<string, (...words: string[]) => string>> = {
   types: (file = '', ...names) => ['```ts', names.map((name) => typeOf(file, name)).join('\n\n'), '```'].join('\n'),
   libraries,
+  project,
   tools,
   deployment,
 };

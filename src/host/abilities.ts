@@ -18,14 +18,6 @@ export interface Abilities {
     /** Opens the system settings for the location service. */
     jumpLocation(): Done;
     exitApp(): void;
-    closeWebview: Unasked;
-    queryAppInstalled: Unasked;
-    jumpToApp: Unasked;
-    loadingPage: Unasked;
-    openPhotos: Unasked;
-    getCfg: Unasked;
-    saveCfg: Unasked;
-    refreshCfg: Unasked;
   };
 
   /**
@@ -58,11 +50,6 @@ export interface Abilities {
     download(file: { url: string; path: string; connectTimeout?: number }): { realPath: string };
     /** `data` is the text, if an encoding was given. Nothing, or {}, for a missing file. */
     getInfo(file: { path: string; encoding?: 'utf-8' }): { path?: string; data?: string };
-    getList: Unasked;
-    getTree: Unasked;
-    remove: Unasked;
-    write: Unasked;
-    unzip: Unasked;
   };
 
   network: {
@@ -93,11 +80,15 @@ export interface Abilities {
    */
   pay: {
     /**
-     * google and iosPay: productId, orderNo, timestamp. huawei: productId, priceType, orderNo. wx: the fields of its own
-     * request. zhifubao: orderInfo. The makers' stores: what their servers have signed.
+     * google and iosPay: productId, orderNo, timestamp. The store keeps `orderNo` with the purchase: google as the
+     * obfuscated account id, iosPay as `applicationUsername`. huawei: productId, priceType, orderNo. wx: the fields of
+     * its own request. zhifubao: orderInfo. The makers' stores: what their servers have signed.
      */
     pay(order: Record<string, unknown>): { data: Purchase };
-    /** Purchases that were paid but not consumed yet; requested at each login and before each payment. */
+    /**
+     * Purchases that were paid but not consumed yet; requested at each login and before each payment. google returns
+     * the number of the order as `mOrderNo`.
+     */
     queryPurchases(account: Record<string, unknown>): { data: Purchase[] };
     /**
      * Confirms that the goods were delivered. google and huawei: purchaseToken. iosPay: orderNo, productId. vivo:
@@ -147,12 +138,6 @@ export interface Abilities {
     isPreloaded(song: Song): Done;
     genMusicUri(song: Song): { musicUri: string };
     destroy(): void;
-    cancelPreload: Unasked;
-    play: Unasked;
-    pause: Unasked;
-    resume: Unasked;
-    stop: Unasked;
-    clearCache: Unasked;
   };
 
   /** Provided by "tencent": converts speech to text. State 1 means success. */
@@ -178,26 +163,12 @@ export interface Abilities {
     /** The advertisement that led to this installation. */
     get(question: { url: string }): { state: number; data: unknown };
   };
-
-  /** Voice chat uses `VimboVoices`. */
-  trtc: {
-    enterRoom: Unasked;
-    exitRoom: Unasked;
-    muteLocalAudio: Unasked;
-    muteRemoteAudio: Unasked;
-    muteAllRemoteAudio: Unasked;
-    startLocalAudio: Unasked;
-    stopLocalAudio: Unasked;
-    enableAudioVolumeEvaluation: Unasked;
-  };
 }
 
 /** 1 means success. */
 interface Done {
   status: number;
 }
-/** Reserved: no screen of this version uses it. */
-type Unasked = (data: object) => unknown;
 
 export interface NetworkState {
   type: 'wifi' | 'cellular' | 'none' | 'unknown';

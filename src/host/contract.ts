@@ -174,6 +174,7 @@ export interface FileStore {
 }
 
 export interface FileInfo {
+  /** The whole path, like "cache/a/b.png". */
   path: string;
   size: number;
   /** Time of the last change, in ms. */

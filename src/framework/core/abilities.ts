@@ -2,10 +2,10 @@ import type { Abilities } from '../../host/abilities';
 import { namesOf } from './names';
 
 /** The plugins that a phone may offer. */
-export const PLUGIN: { readonly [Name in keyof Abilities]: Name } = namesOf(
+export const PLUGIN = namesOf(
   'basic file login permission storage network pay report map face_recognition oauth reward_video voice_translation trtc',
   'music_engine',
-);
+) satisfies { readonly [Name in keyof Abilities]: Name };
 
 /** The adapters behind a plugin: a payment channel, a login provider ... */
 export const ADAPTER = {
@@ -27,8 +27,8 @@ export const ADAPTER = {
 
 type Apis = { readonly [Name in keyof Abilities]: { readonly [Api in keyof Abilities[Name]]: Api } };
 
-/** The operations of each plugin; the host's types define their data. */
-export const API: Apis & { readonly acc: { readonly login: 'login' } } = {
+/** The operations of each plugin. The host's types define their data; no screen uses those that they lack. */
+export const API = {
   acc: namesOf('login'),
   network: namesOf('getInfo'),
   basic: namesOf(
@@ -53,7 +53,7 @@ export const API: Apis & { readonly acc: { readonly login: 'login' } } = {
   music_engine: namesOf(
     'initialize preload cancelPreload isPreloaded play genMusicUri pause resume stop destroy clearCache',
   ),
-};
+} as const satisfies Apis & Readonly<Record<'acc' | 'trtc', object>>;
 
 /** Events that a plugin raises by itself; listen to them as "plugin.event". */
 export const EVENT = {
