@@ -1,3 +1,5 @@
+import { SCREEN_STATES } from './screenStates';
+
 /**
  * The records that the servers send. A field's position is the number under which servers may send it, so new fields
  * must be added at the end and none may be removed. A type is plain ("text", "number", "flag", "value" for an id or a
@@ -5,6 +7,7 @@
  * or keyed map ("{IReward}") of records.
  */
 export const RECORDS = {
+  ...SCREEN_STATES,
   IAcc: {
     id: 'value',
     name: 'text',
@@ -1204,73 +1207,6 @@ export const RECORDS = {
   },
   IIntimacyRecord: { eventId: 'value', time: 'value', sponsorAccountId: 'value', count: 'number' },
   IIntimacyStateInfo: { intimacyType: 'number' },
-  IRoomOper: {
-    moreViewOpened: 'flag',
-    isOwner: 'flag',
-    isChatRoom: 'flag',
-    showMusicPlay: 'flag',
-    selectedGiftUsers: 'list',
-    partyMoraUsers: 'list',
-    partyMoraIndex: 'number',
-    isOnVoiceRoom: 'flag',
-    partyMoraTime: 'value',
-    partyMoraResult: 'any',
-    partyDeicResult: 'any',
-    gameType: 'number',
-    partyDeicIndex: 'number',
-    isKickOutRoom: 'flag',
-    kickUserInfo: 'any',
-    partyMoraUsersDeic: 'value',
-  },
-  IPartyListOper: {
-    tapIndex: 'number',
-    typePartyIndex: 'number',
-    typeFollowIndex: 'number',
-    lastRefreshTimeInfo: '{number}',
-    currentId: 'value',
-    tabRoutes: 'list',
-    partyRoutes: 'list',
-    followRoutes: 'list',
-    loading: 'flag',
-    currentPage: 'number',
-    loadCount_Party: 'number',
-    loadCount_Follow: 'number',
-  },
-  IRankingOper: {
-    tapIndex: 'number',
-    typeIndex: 'number',
-    requestType: 'number',
-    loading: 'flag',
-    firstGroup: 'value',
-    lastGroup: 'value',
-    listData_Cel01: 'any[]',
-    listData_Cel02: 'any[]',
-    pageNum: 'number',
-    isLastPage: 'flag',
-    dataUpdate_List: 'list',
-    dataUpdate_Real: 'value',
-    dataUpdate_Yester: 'value',
-    dataUpdate_Cel: 'value',
-    roleVideoType: 'number',
-    videoBtnStatus: 'number',
-  },
-  IRankingRewardOper: {
-    userUid: 'text',
-    params: 'any',
-    updateData: 'any',
-    litGiftCount: 'number',
-    giftTotal: 'number',
-  },
-  IOpenPartyOper: { roomName: 'text', selectAgrStatus: 'flag' },
-  IPartySettingOper: {
-    partyName: 'text',
-    partyType: 'number',
-    partyCover: 'text',
-    partyBackGround: 'value',
-    partyProtocolIsSelect: 'value',
-    partyBackGroundPreItem: 'any',
-    partyBackGroundIsPre: 'value',
-  },
   ICommonDataOfSyncData: { accountInfo: 'IAccountInfo' },
   ISyncData: {
     common: 'ICommonDataOfSyncData',
