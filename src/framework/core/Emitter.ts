@@ -65,10 +65,6 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     for (const key of keys) Object.defineProperty(this.prototype, key, accessorOf(key));
   }
 
-  get listenerCount(): number {
-    return this.listeners?.count ?? 0;
-  }
-
   /**
    * Merges everything first, then notifies. An object counts as changed even when it is the same one: controllers
    * change a nested record in place and store it again to announce that.
@@ -121,9 +117,6 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   offCtx(context: unknown): void {
     this.listeners?.remove(undefined, undefined, context);
   }
-  offAll(event?: string): void {
-    this.listeners?.remove(event);
-  }
   emit(event: string, ...args: unknown[]): void {
     this.eventCount++;
     this.listeners?.emit(event, args);
@@ -132,15 +125,6 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   /** Listens to another object until this one is destroyed. */
   onEmitter(source: Subscribable, event: string, handler: Handler): void {
     this.subscribe(source, 'on', event, handler);
-  }
-  wrapEmitter(source: Subscribable): {
-    on(event: string, handler: Handler): void;
-    once(event: string, handler: Handler): void;
-  } {
-    return {
-      on: (event, handler) => this.subscribe(source, 'on', event, handler),
-      once: (event, handler) => this.subscribe(source, 'once', event, handler),
-    };
   }
   private subscribe(source: Subscribable, kind: 'on' | 'once', event: string, handler: Handler): void {
     source[kind](event, handler, this);
@@ -155,5 +139,23 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     this.subscriptions = undefined;
     this.listeners?.remove(undefined);
     if (!this.dontDelDataWhenDtor) this.data = {};
+  }
+
+  // For code outside this repository
+
+  get listenerCount(): number {
+    return this.listeners?.count ?? 0;
+  }
+  offAll(event?: string): void {
+    this.listeners?.remove(event);
+  }
+  wrapEmitter(source: Subscribable): {
+    on(event: string, handler: Handler): void;
+    once(event: string, handler: Handler): void;
+  } {
+    return {
+      on: (event, handler) => this.subscribe(source, 'on', event, handler),
+      once: (event, handler) => this.subscribe(source, 'once', event, handler),
+    };
   }
 }

@@ -147,9 +147,6 @@ export class IMMgr extends Emitter {
   registerPackHandler(key: string, handler: Handler): void {
     this.handlers.set(key, handler);
   }
-  deletePackHandler(key: string): void {
-    this.handlers.set(key, nothing);
-  }
 
   // Conversations
 
@@ -194,9 +191,6 @@ export class IMMgr extends Emitter {
 
   // Outgoing packs
 
-  $sendPack(pack: Pack, done?: Answered<object>): void {
-    answer(this.sendPack(pack), done);
-  }
   request(iface: string, arg?: object | null, done?: Answered<object>): void {
     answer(this.ask(iface, arg), done);
   }
@@ -261,12 +255,6 @@ export class IMMgr extends Emitter {
     return new Promise((resolve, reject) =>
       decoder(text, (error, plain = '') => (error ? reject(new Failure(error)) : resolve(plain))),
     );
-  }
-  $decode(codec: string | undefined, data: unknown, wantsObject: boolean, done: Answered<unknown>): void {
-    answer<unknown>(wantsObject ? this.decode(codec, data) : this.plainOf(codec, data), done);
-  }
-  $fillMsg<Message extends { id?: unknown }>(pack: Message): Message {
-    return fillMsg(pack);
   }
 
   // Incoming packs
@@ -363,10 +351,6 @@ export class IMMgr extends Emitter {
     const whole = list.filter(({ msgId, idx }) => msgId && idx);
     answer(whole.length ? this.ask('tagMsgReceived', { list: whole }) : Promise.resolve(undefined), done);
   }
-  fetchRecentHist(roomId: string, idx: number, _pageSize?: number): void {
-    const ctrl = this.gocCtrlByRoomId(roomId);
-    answer(ctrl.getReady().then(() => ctrl.refill(idx)));
-  }
 
   // Storage
 
@@ -394,12 +378,6 @@ export class IMMgr extends Emitter {
   }
   $saveMsg(pack: Pack, done?: Answered): void {
     answer(this.saveMsg(pack), done);
-  }
-  $updateMsgIndex(id: string, idx?: number, sms?: number, done?: Answered): void {
-    answer(this.placeMsg(id, idx, sms), done);
-  }
-  $clMsg2MsgInfo(row?: MessageRow | null): MessageRecord | null {
-    return row ? messageOf(row) : null;
   }
 
   // Login
@@ -471,5 +449,30 @@ export class IMMgr extends Emitter {
     this.ws.destroy();
     for (const { finish } of [...this.pending.values()]) finish(IM_ERROR.disconnected);
     for (const ctrl of this.rooms.values()) ctrl.destroy();
+  }
+
+  // For code outside this repository
+
+  deletePackHandler(key: string): void {
+    this.handlers.set(key, nothing);
+  }
+  $sendPack(pack: Pack, done?: Answered<object>): void {
+    answer(this.sendPack(pack), done);
+  }
+  $decode(codec: string | undefined, data: unknown, wantsObject: boolean, done: Answered<unknown>): void {
+    answer<unknown>(wantsObject ? this.decode(codec, data) : this.plainOf(codec, data), done);
+  }
+  $fillMsg<Message extends { id?: unknown }>(pack: Message): Message {
+    return fillMsg(pack);
+  }
+  fetchRecentHist(roomId: string, idx: number, _pageSize?: number): void {
+    const ctrl = this.gocCtrlByRoomId(roomId);
+    answer(ctrl.getReady().then(() => ctrl.refill(idx)));
+  }
+  $updateMsgIndex(id: string, idx?: number, sms?: number, done?: Answered): void {
+    answer(this.placeMsg(id, idx, sms), done);
+  }
+  $clMsg2MsgInfo(row?: MessageRow | null): MessageRecord | null {
+    return row ? messageOf(row) : null;
   }
 }

@@ -140,13 +140,6 @@ export class Sdk extends Emitter implements SdkFacade {
   isOpened(name: string): boolean {
     return this.switches.has(name);
   }
-  /** Lets the app decide whether an operation is available, instead of the platform. */
-  checkHas(name: string, check: (name: string) => boolean): void {
-    this.offers.registerHas(name, check);
-  }
-  checkOpened(name: string, check: (name: string) => boolean): void {
-    this.switches.registerHas(name, check);
-  }
   isEnabled(name: string): boolean {
     return this.has(name) && this.isOpened(name);
   }
@@ -284,13 +277,6 @@ export class Sdk extends Emitter implements SdkFacade {
     return this._getMD().getTodayMin();
   }
 
-  /** Lets the program that controls the SDK log in, where there is one. */
-  checkLogin(done?: Done): void {
-    if (!PROJ.takeOver) return this.run('login', {}, done);
-    SYS.api.run('closeLoading', {});
-    send('SdkTakeOverScene', { sdk: this, done });
-  }
-
   pay(request: RechargeRequest, done: Done = () => {}): void {
     recharge(this, request, done);
   }
@@ -309,13 +295,29 @@ export class Sdk extends Emitter implements SdkFacade {
   setLvl(level: number): void {
     this.run('setRoleLevel', { level });
   }
-  setVip(vip: number): void {
-    this.run('setRoleVip', { vip });
-  }
 
   override dtor_b(): void {
     super.dtor_b();
     this.delivery.end();
+  }
+
+  // For code outside this repository
+
+  /** Lets the app decide whether an operation is available, instead of the platform. */
+  checkHas(name: string, check: (name: string) => boolean): void {
+    this.offers.registerHas(name, check);
+  }
+  checkOpened(name: string, check: (name: string) => boolean): void {
+    this.switches.registerHas(name, check);
+  }
+  /** Lets the program that controls the SDK log in, where there is one. */
+  checkLogin(done?: Done): void {
+    if (!PROJ.takeOver) return this.run('login', {}, done);
+    SYS.api.run('closeLoading', {});
+    send('SdkTakeOverScene', { sdk: this, done });
+  }
+  setVip(vip: number): void {
+    this.run('setRoleVip', { vip });
   }
 }
 

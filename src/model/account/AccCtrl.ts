@@ -190,13 +190,6 @@ export class AccCtrl extends recordCtrl('IAcc', {
     const isShown = isSame(this.profile?.data.id, info.accountId) && !isSame(info.accountId, this.data.id);
     if (isShown) this.profile?.accountInfoCtrl.setData(info);
   }
-  /** The partner game that the user is in. */
-  getGameUserBehaviorVo(): Game | undefined {
-    return this.game;
-  }
-  setGameUserBehaviorVo(game?: Game): void {
-    this.game = game;
-  }
   setSuperAdmin(isUserAdmin: number): void {
     this.setData({ isUserAdmin });
   }
@@ -204,5 +197,15 @@ export class AccCtrl extends recordCtrl('IAcc', {
   override dtor_b(): void {
     super.dtor_b();
     this.stopFrameTimer();
+  }
+
+  // For code outside this repository
+
+  /** The partner game that the user is in. */
+  getGameUserBehaviorVo(): Game | undefined {
+    return this.game;
+  }
+  setGameUserBehaviorVo(game?: Game): void {
+    this.game = game;
   }
 }

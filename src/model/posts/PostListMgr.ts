@@ -77,14 +77,8 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   getListName(type: number, suffix?: Id): string {
     return ['common', type, suffix].filter((part) => part !== undefined && part !== '').join('_');
   }
-  getMbById(id: Id): PostListCtrl | undefined {
-    return this.getMb(id);
-  }
   getPostInfoItemCtrl(postId: Id): PostInfoItemCtrl | undefined {
     return this.posts[postId];
-  }
-  getPostInfoItemMap(): Readonly<Record<string, PostInfoItemCtrl>> {
-    return this.posts;
   }
   /** Makes later answers update this same object, so that a change shows everywhere. */
   keepPost(post: PostInfoItemCtrl): PostInfoItemCtrl {
@@ -193,5 +187,14 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
       onOk?.();
     };
     this.request(path, params, done, onError);
+  }
+
+  // For code outside this repository
+
+  getMbById(id: Id): PostListCtrl | undefined {
+    return this.getMb(id);
+  }
+  getPostInfoItemMap(): Readonly<Record<string, PostInfoItemCtrl>> {
+    return this.posts;
   }
 }

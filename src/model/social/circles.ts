@@ -20,6 +20,9 @@ export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
     this.order = tot?.list ?? this.order;
     super.updateTot(tot);
   }
+
+  // For code outside this repository
+
   getCircleIdList(): readonly Id[] {
     return this.order ?? [];
   }

@@ -54,14 +54,8 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
   getCurAllIntimacyRelationInfo(): IntimacyRelationCtrl[] {
     return (this.last.mapIdList ?? []).flatMap((id) => this.getMb(id) ?? []);
   }
-  getIntimacyRelationInfoByAccountId(accountId: Id): IntimacyRelationCtrl | undefined {
-    return this.getMb(accountId);
-  }
   getAccCtrl(accountId: Id): AccountInfoCtrl | undefined {
     return this.getAccountInfoCtrl(accountId);
-  }
-  getIntimacyRelationCount(): Relations['relationCount'] {
-    return this.last.relationCount;
   }
   getCurIntimacyRelationCount(): Relations['relationCount'] {
     return this.last.relationCount;
@@ -89,16 +83,25 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     const done = () => onOk?.(this.getSortAccountIdListByIntimacy());
     this.request('/encourage/intimacyRelation/userList', { ...params, minIntimacy: 1 }, done, onError);
   }
+  checkIsExistIntimacyRelationInvite(target: { targetAccountId?: Id }, onOk?: (exists?: number) => void): void {
+    const path = '/encourage/intimacyRelation/invite/isExist/accountId';
+    this.request(path, target, () => onOk?.(this.last.isExistIntimacyRelationInvite));
+  }
+
+  // For code outside this repository
+
+  getIntimacyRelationInfoByAccountId(accountId: Id): IntimacyRelationCtrl | undefined {
+    return this.getMb(accountId);
+  }
+  getIntimacyRelationCount(): Relations['relationCount'] {
+    return this.last.relationCount;
+  }
   getExistUntreatedRelationList(
     params: object,
     onOk?: (invitations: Relations['relationInviteRecordInfoMap']) => void,
   ): void {
     const path = '/encourage/intimacyRelation/invite/untreated/accountIds';
     this.request(path, params, () => onOk?.(this.last.relationInviteRecordInfoMap));
-  }
-  checkIsExistIntimacyRelationInvite(target: { targetAccountId?: Id }, onOk?: (exists?: number) => void): void {
-    const path = '/encourage/intimacyRelation/invite/isExist/accountId';
-    this.request(path, target, () => onOk?.(this.last.isExistIntimacyRelationInvite));
   }
 }
 

@@ -116,6 +116,9 @@ export class ChatMgr extends mgrOf(ChatCtrl, 'id', {}) {
   clear(): void {
     for (const { id } of this.getMbs()) if (id) this.removeChat(String(id));
   }
+
+  // For code outside this repository
+
   /** Newest first. */
   getCtrls(): ChatCtrl[] {
     return this.getMbs().sort((a, b) => Number(b.ms ?? 0) - Number(a.ms ?? 0));
