@@ -5,12 +5,14 @@ import type { Party } from './parties';
 import type { Account, World } from './world';
 
 export const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
+/** A guest has come. */
+export const ARRIVAL = 'VOICECHAT_GROUP_MESSAGE_JOIN';
 const SILENCED = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
 /** What users may send to a party's chat, with the types of lines of each kind. Everything else comes from the server. */
 const KINDS: Readonly<Record<string, readonly unknown[]>> = {
   [COMMENT]: [LINE.CHAT_MESSAGE, LINE.FOLLOW_MSG, LINE.DICE_MSG, LINE.SYS_MORA],
-  VOICECHAT_GROUP_MESSAGE_JOIN: [LINE.ENTER_ROOM_MESSAGE_V2],
+  [ARRIVAL]: [LINE.ENTER_ROOM_MESSAGE_V2],
   [SILENCED]: [LINE.BAN_SPEAK_MSG],
   [WARNING]: [LINE.WARNING_MSG],
 };
