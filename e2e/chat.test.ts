@@ -483,13 +483,16 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
 
 it('limits a chat between strangers until both reveal their identity, and then continues it as a normal chat', async () => {
   const [anna, bruno] = strangers();
-  const { talks } = stage.community.world;
+  const { talks, masks } = stage.community.world;
   const ANONYMOUS = 7;
   talks.write(bruno, anna, 'STAR_MSG', 'I would love to see the sea again.', ANONYMOUS);
   const room = `${ANONYMOUS}:${[anna.uid, bruno.uid].sort().join(',')}`;
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
-  for (const { page } of [one, two]) {
-    await page.evaluate((id) => G.openChat(id, { routeType: 'STAR' }), room);
+  for (const [{ page }, user] of [
+    [one, anna],
+    [two, bruno],
+  ] as const) {
+    await page.evaluate((id) => G.openChat(id, { routeType: 'STAR' }), masks.hide(user, room));
     await page.getByRole('list').getByText('see the sea again').waitFor();
   }
   // Whoever has answered a star has to wait for its author.
@@ -592,7 +595,7 @@ it('offers a gift in return, and the question to two strangers, only in the visi
   const candy = { itemId: 10015, name: 'Candy', giftCount: 1, sendGiftType: 'chat' };
   talks.write(clara, anna, 'GIFT', JSON.stringify(candy), 1, { giftStatus: 1 });
   const { page, context, faults } = await comeIn(anna);
-  const secret = `${ANONYMOUS}:${[anna.uid, bruno.uid].sort().join(',')}`;
+  const secret = world.masks.hide(anna, `${ANONYMOUS}:${anna.uid},${bruno.uid}`);
   for (const [id, shown] of [
     [secret, 'see the sea again'],
     [dana.uid, 'Dana'],

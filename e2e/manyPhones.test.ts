@@ -45,7 +45,8 @@ const goBack = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.goBack());
 
 it('shows the same on two phones of a user, also after one was offline, and nothing deleted on a third', async () => {
   const [anna, bruno, clara, dana] = people('Anna', 'Bruno', 'Clara', 'Dana') as [Account, Account, Account, Account];
-  const { talks } = stage.community.world;
+  const { talks, masks } = stage.community.world;
+  const secret = masks.hide(anna, roomOf(ANONYMOUS, anna, dana));
   // Messages from the same millisecond have no defined order.
   const moment = () => new Promise((over) => setTimeout(over, 5));
   talks.write(dana, anna, 'TEXT', 'Guess who', ANONYMOUS);
@@ -71,7 +72,7 @@ it('shows the same on two phones of a user, also after one was offline, and noth
   await typeInto(one.page.getByPlaceholder('Write a message').last(), 'Yes');
   await one.page.getByPlaceholder('Write a message').last().press('Enter');
   await one.page.getByRole('listitem').getByText('Yes', { exact: true }).waitFor();
-  await one.page.evaluate((id) => G.chatListMgr?.delListCtrl(id), roomOf(ANONYMOUS, anna, dana));
+  await one.page.evaluate((id) => G.chatListMgr?.delListCtrl(id), secret);
   await expect.poll(() => listOn(one), SOON).toEqual(['Hello 0 1', 'Yes 0 0', '0']);
   await two.context.setOffline(false);
   await show('Hello 0 1', 'Yes 0 0', '0');
@@ -116,7 +117,11 @@ it('shows what has happened to an answer and a gift while the phone was offline,
   await expect.poll(() => answerOf(asked?.id), SOON).toEqual({ otherStatus: '101' });
 
   // The gift was opened on the other phone, and this one doesn't know yet.
-  if (gift) gift.data = { ...gift.data, param: { giftStatus: 1 } };
+  const listeners = Reflect.get(messages, 'listeners') as Set<unknown>;
+  const phones = [...listeners];
+  listeners.clear();
+  messages.mark(anna.uid, gift?.id ?? '', { giftStatus: 1 });
+  for (const phone of phones) listeners.add(phone);
   await page.getByText('Open', { exact: true }).click();
   await page.getByText('Gave you 1 Candy').waitFor();
 });

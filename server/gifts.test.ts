@@ -72,7 +72,14 @@ it('never reveals anonymous givers, and refuses items that are no gifts and gift
     return reply.json();
   };
   const CAKE = 10007;
-  const order = { tipGiftId: CAKE, tipNumber: 1, target: bruno.id, type: 'chat', chatType: 1, giftStatus: 0 };
+  const order = {
+    tipGiftId: CAKE,
+    tipNumber: 1,
+    target: world.masks.of(anna, bruno).id,
+    type: 'chat',
+    chatType: 1,
+    giftStatus: 0,
+  };
   // Without a star there is no anonymous chat, in which somebody who is blocked by name could come back.
   expect(await as(anna, '/mall/sendGift/send', order)).toMatchObject({ status: 0 });
   world.talks.write(bruno, anna, 'STAR_MSG', 'Who is awake?', ANONYMOUS);

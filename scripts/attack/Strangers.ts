@@ -45,18 +45,23 @@ export class Strangers {
     const reply = await fetch(this.url + path, { method: 'POST', headers, body: JSON.stringify(body) });
     return reply.ok ? ((await reply.json()) as Reply) : { status: reply.status };
   };
-  /** A phone that is connected for instant messages. */
   async connect(who: Account, token = this.logIn(who)): Promise<IMMgr> {
-    const phone = new IMMgr();
+    const phone = await connect(this.url, who, token);
     this.phones.push(phone);
-    phone.setCfg({ appId: 'vimbo', userId: who.uid });
-    const url = `${this.url.replace('http', 'ws')}/im`;
-    await new Promise<void>((done, fail) =>
-      phone.ws.connect([{ url, count: 1, volume: 100 }], (error) => (error ? fail(error) : done())),
-    );
-    await new Promise<void>((done, fail) => phone.login(token, (error) => (error ? fail(error) : done())));
     return phone;
   }
+}
+
+/** A phone that is connected for instant messages. */
+export async function connect(server: string, { uid }: Account, token: string): Promise<IMMgr> {
+  const phone = new IMMgr();
+  phone.setCfg({ appId: 'vimbo', userId: uid });
+  const url = `${server.replace('http', 'ws')}/im`;
+  await new Promise<void>((done, fail) =>
+    phone.ws.connect([{ url, count: 1, volume: 100 }], (error) => (error ? fail(error) : done())),
+  );
+  await new Promise<void>((done, fail) => phone.login(token, (error) => (error ? fail(error) : done())));
+  return phone;
 }
 
 /** Resolves with whether it has worked. */

@@ -217,14 +217,36 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
     world.talks.shield(anna.id, mallory.id, false, true);
     const phone = await strangers.connect(mallory);
     const pack = letter(mallory, anna, 'TEXT', 'It is me');
-    await isTaken(phone, { ...pack, id: pack.id?.replace(/^1/, '7') });
+    const { id: target, uid } = world.masks.of(mallory, anna);
+    await isTaken(phone, { ...pack, id: `7:${mallory.uid},${uid}:1` });
     const gift = { target: anna.id, tipGiftId: 10001, tipNumber: 1 };
     const replies = [
       await strangers.ask(mallory, '/community/mall/sendGift/send', gift),
-      await strangers.ask(mallory, '/community/mall/sendGift/send', { ...gift, chatType: 1, giftStatus: 0 }),
+      await strangers.ask(mallory, '/community/mall/sendGift/send', { ...gift, target, chatType: 1, giftStatus: 0 }),
     ];
     const heard = world.messages.history(anna.uid, `7:${[anna.uid, mallory.uid].sort()}`, [[1, 9]]);
     return !!heard.length || replies.some(({ status }) => status === 1);
+  },
+  'look up who somebody in an anonymous chat is': async (strangers) => {
+    const { world, ask } = strangers;
+    const [mallory, anna] = [strangers.person('Mallory'), strangers.person('Anna')];
+    const phone = await strangers.connect(mallory);
+    const told: unknown[] = [];
+    phone.registerPackHandler(PACK.message, ({ id, data }) => told.push(id, data));
+    world.talks.write(anna, mallory, 'STAR_MSG', 'Who is awake?', 7);
+    await pause(200);
+    const { uid, id } = world.masks.of(mallory, anna);
+    const people = [uid, id, anna.uid].map((who) => [who]);
+    for (const accountIds of people)
+      told.push(await ask(mallory, '/community/user/chat/info', { accountIds, isHide: 1 }));
+    for (const accountIds of people.slice(0, 2))
+      told.push(await ask(mallory, '/community/user/chat/info', { accountIds }));
+    told.push(await ask(mallory, '/community/user/userInfo/get/common', { userId: id }));
+    told.push(await ask(mallory, '/community/user/userIm/imInfos'));
+    const text = JSON.stringify(told);
+    return (
+      !text.includes('Who is awake?') || text.includes(anna.uid) || text.includes(`${anna.id}`) || text.includes('Anna')
+    );
   },
   'play as somebody else in the castle': async ({ person, world }) => {
     const { castle } = world.games;

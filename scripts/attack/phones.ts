@@ -2,6 +2,9 @@ import type { Page } from 'playwright-core';
 import { openStage, type Phone } from '../../e2e/support/phone';
 import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/data/config/rooms';
 import { MessageKindNumber } from '../../src/features/chat/vocabulary/enums';
+import { installHost } from '../../src/framework/im/testing';
+
+import { connect, isTaken } from './Strangers';
 
 /** Values that a phone doesn't expect in a record. */
 const ODD: readonly unknown[] = [
@@ -91,6 +94,36 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
     say({ type: VOICE_ROOM_MESSAGE_TYPE.CHAT_MESSAGE, message: { text: words } });
     await look(phones, `Lines of type ${type}`, words);
   }
+
+  // A modified app in the party sends whatever it likes; the two others go on talking, liking and giving.
+  await installHost();
+  const modified = await connect(stage.url, mallory, world.logins.start(mallory, 'community'));
+  await modified.ask('enterRoom', { roomId: `2:${room.id}` });
+  for (const type of ['VOICECHAT_GROUP_MESSAGE', 'ROOM_INFO_UPDATE', 'ROOM_CLOSED', 'ROOM_KICKED']) {
+    for (const value of odd()) {
+      sent++;
+      const line = { type: VOICE_ROOM_MESSAGE_TYPE.CHAT_MESSAGE, userInfo, message: { text: value }, data: value };
+      const content = { ...line, roomId: room.id, asOf: random() < 0.5 ? 9e15 : 'x', targetAccountId: anna.id };
+      const data = { contents: [{ type, value: { messageContent: JSON.stringify(content) } }] };
+      await isTaken(modified, { type: '1', id: `2:${room.id}:${sent}`, data });
+    }
+  }
+  const post = world.posts.add(world.guide, { content: 'Like me' });
+  const { dmd } = anna.wallet;
+  await phone?.page.evaluate(
+    async ([postId, target, realId]) => {
+      G.partyMgr.Im.speak(G.roomDetailMgr.getCurRoomCtrl(), { text: 'We are still here' });
+      const request = (run: (done: () => void) => void) => new Promise<void>((done) => run(done));
+      await request((done) => G.postListMgr.postLike({ postId, status: 1 }, done));
+      await request((done) => G.postTipCtrl.tipSave3({ target, realId, tipGiftId: 10007, tipNumber: 1 }, done));
+    },
+    [post.id, mallory.id, room.id] as const,
+  );
+  await look(phones, 'A modified app in the party', 'We are still here');
+  const shown = await phone?.page.evaluate(() => G.accCtrl.data.dmd);
+  if (!post.likes.has(anna.id) || anna.wallet.dmd === dmd || shown !== anna.wallet.dmd)
+    faults.push('After a modified app, likes and gifts have no effect');
+  modified.destroy();
   await stage.close();
   return { sent, faults };
 }

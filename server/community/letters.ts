@@ -39,11 +39,10 @@ function cardOf(value: unknown): unknown {
 }
 
 /** The few notices that apps write for their users. */
-function noticeOf(value: unknown, { to }: Pair): unknown {
-  const isUsual =
-    [`APPLY:${to.uid}`, `REJECTED:${to.uid}`].includes(String(value)) ||
-    inAllLanguages('chat_party_share_entered').includes(String(value));
-  return isUsual ? String(value) : undefined;
+function noticeOf(value: unknown, { world, from, to }: Pair): unknown {
+  const [, step, whom] = /^(APPLY|REJECTED):(\w+)$/.exec(String(value)) ?? [];
+  if (step) return world.masks.find(from, whom) === to ? `${step}:${to.uid}` : undefined;
+  return inAllLanguages('chat_party_share_entered').includes(String(value)) ? String(value) : undefined;
 }
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });

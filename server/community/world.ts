@@ -20,6 +20,7 @@ import { Groups } from './groups';
 import { Guesses } from './guesses';
 import { Invitations } from './invitations';
 import { Logins } from './logins';
+import { Masks } from './masks';
 import { Matches } from './matches';
 import { Messages } from './messages';
 import { Notes } from './notes';
@@ -174,6 +175,7 @@ export class World {
   readonly tasks = new Tasks(this);
   readonly messages = new Messages(() => this.now());
   readonly talks = new Talks(this);
+  readonly masks = new Masks(this);
   readonly notes = new Notes(this);
   readonly invitations = new Invitations(this);
   readonly parties: Parties;

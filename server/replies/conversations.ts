@@ -52,19 +52,25 @@ const MARKS: Readonly<Record<string, readonly [mark: string, value: number | str
   ANSWER_SWAP: ['otherStatus', '101'],
 };
 
-/** Hides the identity of the other user in an anonymous chat. */
+/** Hides the identity of the other user in an anonymous chat, where they have other ids too. */
 const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
   const person = personRecord(account, call);
   if (!isAnonymous) {
     const userTags = tagsOf(account);
     return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
   }
-  const { accountId, uid, sex, followed } = person;
+  const { id: accountId, uid } = call.world.masks.of(call.me, account);
   const hidden = { headFrame: undefined, accountType: undefined, remarkName: undefined, intimacyType: undefined };
-  return { accountId, uid, sex, followed, nickname: '', headImage: '', ...hidden };
+  return { accountId, uid, sex: person.sex, followed: person.followed, nickname: '', headImage: '', ...hidden };
 };
-const peerOf = ({ world, body }: Call<Body>): Account | undefined =>
-  world.accounts.get(Number(body.recAccountId)) ?? world.findByUid(body.rid);
+/** The user with one of these ids; in anonymous chats only the ids that belong there count. */
+const find = ({ world, me }: Call<Body>, isAnonymous: boolean, ...ids: unknown[]): Account | undefined => {
+  const named = (id: unknown) =>
+    isAnonymous ? world.masks.find(me, id) : (world.findByUid(id) ?? world.accounts.get(Number(id)));
+  return ids.map(named).find((account) => account);
+};
+const peerOf = (call: Call<Body>): Account | undefined =>
+  find(call, typeOf(call.body) === ANONYMOUS, call.body.recAccountId, call.body.rid);
 const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || PRIVATE;
 const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   const chatType = Number(roomId.split(':')[0]);
@@ -73,8 +79,8 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   const { uid, nickname, headImage, headFrame, accountType, followed, remarkName, intimacyType } = person;
   return {
     rid: uid,
-    roomId,
-    recAccountId: peer.id,
+    roomId: call.world.masks.hide(call.me, roomId),
+    recAccountId: person.accountId,
     accountId: call.me.id,
     sex: peer.sex,
     rheadImg: headImage,
@@ -118,8 +124,8 @@ const profile = (account: Account | undefined, call: Call<Body>) => {
     ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
   };
 };
-const shieldStatus = ({ world, me, body }: Call<Body>, reader = me.id, other = Number(body.anotherId)) =>
-  world.talks.shieldStatus(reader, other, !!body.isHide);
+const shieldStatus = (call: Call<Body>, other = find(call, !!call.body.isHide, call.body.anotherId)) =>
+  other ? call.world.talks.shieldStatus(call.me.id, other.id, !!call.body.isHide) : 0;
 
 /** The list of conversations, the data of the other users, and blocking. */
 export function conversations(router: Router): void {
@@ -128,7 +134,7 @@ export function conversations(router: Router): void {
   on('userIm/imInfos', (call) => {
     const { world, me, body } = call;
     for (const friend of body.needAdd ? (body.friends ?? []) : []) {
-      const peer = world.findByUid(friend.rid);
+      const peer = find(call, typeOf(friend) === ANONYMOUS, friend.rid);
       if (peer && peer !== me) world.talks.open(me, peer, typeOf(friend));
     }
     return [...world.talks.of(me).map((talk) => row(talk, call)), ...FIXED_ROWS.map((rid) => ({ rid }))];
@@ -145,7 +151,7 @@ export function conversations(router: Router): void {
     // Answering a star includes the star's message.
     const star = body.message && !world.bans.isMuted(me, 'chat') ? world.stars.answer(me, peer) : undefined;
     if (star) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
-    return { [talk.roomId]: row(talk, call) };
+    return { [world.masks.hide(me, talk.roomId)]: row(talk, call) };
   });
   const change = (path: string, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
     on(path, (call) => {
@@ -157,7 +163,8 @@ export function conversations(router: Router): void {
     });
   change('userIm/updataImInfo/top', 'isTop', ({ status }) => status);
   change('userIm/updataImInfoBallShow', 'isBallHidden', ({ ballShow }) => ballShow);
-  on('userIm/changeImData', ({ world, me, body: { msgId = '', param = {} } }) => {
+  on('userIm/changeImData', ({ world, me, body: { msgId: given = '', param = {} } }) => {
+    const msgId = world.masks.reveal(me, given);
     const message = world.messages.find(msgId);
     const [name, value] = MARKS[message ? (kindOf(message.data) ?? '') : ''] ?? [];
     if (!name || message?.from === me.uid || String(param[name]) !== String(value)) return 0;
@@ -171,11 +178,7 @@ export function conversations(router: Router): void {
   });
 
   for (const path of ['chat/info', 'info/list']) {
-    on(path, (call) =>
-      (call.body.accountIds ?? []).flatMap((id) =>
-        profile(call.world.findByUid(id) ?? call.world.accounts.get(Number(id)), call),
-      ),
-    );
+    on(path, (call) => (call.body.accountIds ?? []).flatMap((id) => profile(find(call, !!call.body.isHide, id), call)));
   }
   on('chat/info/byVostaIds', (call) =>
     (call.body.vostaIdList ?? []).flatMap((id) => profile(call.world.accounts.get(Number(id)), call)),
@@ -185,14 +188,18 @@ export function conversations(router: Router): void {
   on('shield/status', (call) => ({ shieldStatus: shieldStatus(call) }));
   on('message/shield', (call) => {
     const { world, me, body } = call;
-    const other = Number(body.anotherId);
-    world.talks.shield(me.id, other, !!body.isHide, !!Number(body.status));
-    world.notes.tell(other, 'shield_notice', { accountId: me.id, shieldStatus: shieldStatus(call, other, me.id) });
+    const isAnonymous = !!body.isHide;
+    const other = find(call, isAnonymous, body.anotherId);
+    if (!other) return {};
+    world.talks.shield(me.id, other.id, isAnonymous, !!Number(body.status));
+    const { id: accountId } = isAnonymous ? world.masks.of(other, me) : me;
+    const theirs = world.talks.shieldStatus(other.id, me.id, isAnonymous);
+    world.notes.tell(other.id, 'shield_notice', { accountId, shieldStatus: theirs });
     return { shieldStatus: shieldStatus(call) };
   });
 
   on('userIm/openRelation', ({ world, me, body }) => {
-    const peer = world.accounts.get(Number(body.anotherId));
+    const peer = world.masks.find(me, body.anotherId);
     if (peer) world.talks.openUp(me, peer, Number(body.status));
     return {};
   });

@@ -41,13 +41,14 @@ interface Tip {
 }
 
 /** The receivers: the named users, or the author of the post. */
-function receivers({ body: { target, postId, roleId }, world, me }: Call<Tip>): Account[] {
+function receivers({ body: { target, postId, roleId, chatType }, world, me }: Call<Tip>): Account[] {
   // Gifts for a character go to the owner of its circle.
   const role = world.circles.game.role(roleId || undefined);
   if (role) return [world.accounts.get(world.circles.need(role.circleId).ownerId) ?? world.guide];
   const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
   const author = Number(postId) ? world.posts.need(postId, me).createAccountId : undefined;
-  return [...ids, ...(author ? [author] : [])].flatMap((id) => world.accounts.get(Number(id)) ?? []);
+  const find = (id: Id) => (chatType === 1 ? world.masks.find(me, id) : world.accounts.get(Number(id)));
+  return [...ids, ...(author ? [author] : [])].flatMap((id) => find(id) ?? []);
 }
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });

@@ -14,8 +14,9 @@ export function media(router: Router): void {
     const isWhole = pics.length <= MOST_PICTURES && pics.every((path) => world.uploads.find(path));
     if (!isKnown || !isWhole || !desc || desc.length > LONGEST_TEXT) throw new Refusal(NOT_WHOLE);
     // Users send a report again when its answer was lost.
-    const isSame = (other: Report) => other.by === me.id && other.uuId === body.uuId && other.desc === desc;
-    if (!world.reports.some(isSame)) world.reports.push({ ...body, by: me.id });
+    const uuId = world.masks.find(me, body.uuId)?.id ?? body.uuId;
+    const isSame = (other: Report) => other.by === me.id && other.uuId === uuId && other.desc === desc;
+    if (!world.reports.some(isSame)) world.reports.push({ ...body, uuId, by: me.id });
     return {};
   });
 }

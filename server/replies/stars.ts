@@ -25,19 +25,11 @@ export function stars(router: Router): void {
     return { walletTot: walletTot(me), starrySky: world.stars.counts(me) };
   });
   on('pickStarlight', ({ world, me }) => {
-    const { id, content, from: createAccountId, time: createTime } = world.stars.pick(me);
-    const author = world.accounts.get(createAccountId) ?? world.guide;
-    const { sex, headImage, uid } = author;
-    const found = {
-      id,
-      content,
-      lang: languageRead(content, author),
-      createAccountId,
-      createTime,
-      sex,
-      headImage,
-      uid,
-    };
+    const { id, content, from, time: createTime } = world.stars.pick(me);
+    const author = world.accounts.get(from) ?? world.guide;
+    const { id: mask, uid } = world.masks.of(me, author);
+    const lang = languageRead(content, author);
+    const found = { id, content, lang, createAccountId: mask, createTime, sex: author.sex, headImage: '', uid };
     return { walletTot: walletTot(me), starrySky: { ...found, ...world.stars.counts(me) } };
   });
   on('replyOrThrow', ({ world, me, body }) => {

@@ -67,8 +67,10 @@ export class InstantMessages {
     private readonly world: World,
     readonly messages = world.messages,
   ) {
-    messages.onChange((message) => this.push(messages.readersOf(message), this.packOf(message)));
-    messages.onState((uid, state) => this.push([uid], this.noticeOf('ROOM_CHANGED', state)));
+    messages.onChange((message) => this.send(message));
+    messages.onState((uid, state) =>
+      this.push([uid], this.noticeOf('ROOM_CHANGED', { ...state, id: this.idFor(uid, state.id) })),
+    );
     world.parties.onTell((room, type, content) => this.sendToRoom(room.id, type, content));
     world.groups.onChange(({ code }, data) => data && this.sendToRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
     world.logins.onEnd((login) => this.end(login));
@@ -139,17 +141,18 @@ export class InstantMessages {
       return undefined;
     }
     const data = this.decode(pack.data);
+    const me = this.world.findByUid(client.uid);
     if (pack.type === PACK.login) return this.logIn(client, data);
     if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
     // Only a client that has received the answer to its login knows the token.
     if (client.device && client.since) this.messages.heard.set(client.device, client.since);
-    if (pack.type === PACK.request)
-      return this.request(client, client.uid, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
-    const author = this.world.findByUid(client.uid);
+    if (pack.type === PACK.request && me)
+      return this.request(client, me, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
     const { id, cms, sensitive } = pack;
-    if (pack.type !== PACK.message || !author || typeof id !== 'string' || id.length > LONGEST_ID)
+    if (pack.type !== PACK.message || !me || typeof id !== 'string' || id.length > LONGEST_ID)
       throw new Refused(ERROR.notAllowed);
-    return this.post(author, { id, cms: Number(cms) || 0, isHidden: String(sensitive) === '1' }, data);
+    const sent = { id: this.world.masks.reveal(me, id), cms: Number(cms) || 0, isHidden: String(sensitive) === '1' };
+    return this.post(me, sent, data);
   }
 
   private logIn(client: Client, { userId, loginToken, deviceToken }: Record<string, unknown>): object {
@@ -163,14 +166,28 @@ export class InstantMessages {
     const news = this.messages.newsFor(account.uid, this.messages.heard.get(client.device));
     const roomList = news.map(({ lastMsg, changed, ...room }) => ({
       ...room,
-      ...(lastMsg && { lastMsg: speakingTo(account, () => this.packOf(lastMsg)) }),
-      changed: speakingTo(account, () => changed.map((message) => this.packOf(message))),
+      id: this.idFor(account.uid, room.id),
+      ...(lastMsg && { lastMsg: speakingTo(account, () => this.packOf(lastMsg, account)) }),
+      changed: speakingTo(account, () => changed.map((message) => this.packOf(message, account))),
     }));
     return { userId: account.uid, token: client.token, roomList, community: this.world.id };
   }
 
-  private packOf({ id, data, cms, sms, idx }: Message): Pack {
-    return { type: PACK.message, id, data: this.encode(data), encodeType: CODEC, cms, sms, idx };
+  private packOf({ id, data, cms, sms, idx }: Message, reader?: Account): Pack {
+    const { masks } = this.world;
+    const content = this.encode(reader ? masks.contentFor(reader, id, data) : data);
+    const shownId = reader ? masks.hide(reader, id) : id;
+    return { type: PACK.message, id: shownId, data: content, encodeType: CODEC, cms, sms, idx };
+  }
+  /** Everybody in a party gets the same, but the two users of a conversation may know each other by different ids. */
+  private send(message: Message): void {
+    const readers = this.messages.readersOf(message);
+    if (typeOf(message.id) === PARTY) return this.push(readers, this.packOf(message));
+    for (const uid of readers) this.push([uid], this.packOf(message, this.world.findByUid(uid)));
+  }
+  private idFor(uid: string, id: string): string {
+    const reader = this.world.findByUid(uid);
+    return reader ? this.world.masks.hide(reader, id) : id;
   }
 
   private noticeOf(event: string, data: object): Pack {
@@ -188,7 +205,7 @@ export class InstantMessages {
   }
   private deliver({ uid }: Account, checked: Checked): Message {
     const { message } = this.messages.post(uid, checked);
-    this.push(this.messages.readersOf(message), this.packOf(message));
+    this.send(message);
     return message;
   }
   /** Only users in the room may write there. */
@@ -232,9 +249,12 @@ export class InstantMessages {
   private partyOf(roomId: string): Party | undefined {
     return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
   }
-  private request(client: Client, uid: string, iface: string, arg: Record<string, unknown>): object {
+  private request(client: Client, me: Account, iface: string, arg: Record<string, unknown>): object {
+    const { uid } = me;
+    const { masks } = this.world;
     const list = (arg.list ?? []) as { msgId?: string }[];
-    const roomId = iface === 'tagMsgReceived' ? roomIdOf(list.at(-1)?.msgId ?? '') : roomIdOf(String(arg.roomId));
+    const asked = iface === 'tagMsgReceived' ? (list.at(-1)?.msgId ?? '') : String(arg.roomId);
+    const roomId = roomIdOf(masks.reveal(me, asked));
     if (!this.messages.mayRead(uid, roomId)) throw new Refused(ERROR.notAllowed);
     if (typeOf(roomId) === PARTY && LISTENS.includes(iface)) {
       const party = this.partyOf(roomId);
@@ -255,13 +275,19 @@ export class InstantMessages {
         this.messages.exit(client, roomId);
         return {};
       case 'fetchHist':
-        return speakingTo(this.world.findByUid(uid) ?? {}, () => ({
-          list: this.messages.history(uid, roomId, sections).map((message) => this.packOf(message)),
+        return speakingTo(me, () => ({
+          list: this.messages.history(uid, roomId, sections).map((message) => this.packOf(message, me)),
         }));
-      case 'delMsg':
-        return { sections: this.messages.delete(uid, roomId, (arg.msgIdList ?? []) as string[], sections) };
+      case 'delMsg': {
+        const ids = ((arg.msgIdList ?? []) as string[]).map((id) => masks.reveal(me, id));
+        return { sections: this.messages.delete(uid, roomId, ids, sections) };
+      }
       case 'tagMsgReceived':
-        return { roomId, roomType: typeOf(roomId), redCount: this.messages.unread(uid, roomId) };
+        return {
+          roomId: masks.hide(me, roomId),
+          roomType: typeOf(roomId),
+          redCount: this.messages.unread(uid, roomId),
+        };
     }
     throw new Refused(ERROR.notAllowed);
   }
@@ -296,7 +322,7 @@ export class InstantMessages {
   /** Sends a message from the community to a conversation or room. */
   say(id: string, data: object): Message {
     const { message } = this.messages.post('', { id, data, cms: this.world.now(), isHidden: false });
-    this.push(this.messages.readersOf(message), this.packOf(message));
+    this.send(message);
     return message;
   }
 }

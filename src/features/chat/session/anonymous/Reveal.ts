@@ -38,10 +38,16 @@ const roundsNeeded = (): number => Number(ke.D.get('c_star_secret', -1)?.$dialog
 interface Statuses {
   hideStatus?: number;
   anHideStatus?: number;
+  uid?: string;
+}
+interface Revealed {
+  state: HideState;
+  /** The other user: in an anonymous conversation another id, until both have revealed who they are. */
+  uid?: string;
 }
 
 /** Lets two strangers reveal their identities, if both agree. */
-export class Reveal extends ke.Emitter<{ state: HideState }> {
+export class Reveal extends ke.Emitter<Revealed> {
   static override __className = 'G.Reveal';
 
   constructor(private readonly chat: Conversation) {
@@ -65,7 +71,8 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
     const [found] = await G.APIClient.getUsersInfo<Statuses[]>([room.rid], false, { isHide: 1 }).catch(
       ke.regardless(() => []),
     );
-    if (found) this.setData({ state: getHideStatus(found.hideStatus, found.anHideStatus, room.roomType) });
+    if (!found) return;
+    this.setData({ uid: found.uid, state: getHideStatus(found.hideStatus, found.anHideStatus, room.roomType) });
   }
 
   /** The progress towards the first request, from 0 to 1. */

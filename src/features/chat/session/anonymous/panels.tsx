@@ -39,12 +39,12 @@ function returnToSky(): void {
 /** Both identities are revealed: the users can continue as friends or end the conversation. */
 export function Friends({ chat }: { chat: Conversation }): ReactNode {
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
-  const { room, user } = chat;
+  const { room, user, reveal } = chat;
   const leave = (go: () => void) => () => {
     G.chatListMgr?.delListCtrl(room.roomId);
     go();
   };
-  const talk = () => openChat(room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });
+  const talk = () => openChat(reveal.data.uid ?? room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });
   return (
     <Modal transparent visible animationType="fade" onRequestClose={() => {}}>
       <View style="CDraChat_MakeFriend__Container">

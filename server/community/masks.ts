@@ -1,0 +1,68 @@
+import { kindOf } from './letters';
+import { peopleOf, typeOf } from './messages';
+import type { Account, World } from './world';
+
+type Mask = Pick<Account, 'id' | 'uid'>;
+const ANONYMOUS = '7';
+/** Above the numbers of all accounts. */
+const FIRST_ID = 1_900_000_001;
+
+/**
+ * In anonymous chats strangers know each other by other ids than everywhere else, different ones for each pair. So nobody
+ * can look up who somebody is before both have said so. Phones get and send these ids; the community uses the real ones.
+ */
+export class Masks {
+  private readonly worn = new Map<string, Mask>();
+  /** Who is behind a mask, by who sees it. */
+  private readonly faces = new Map<string, number>();
+  constructor(private readonly world: World) {}
+
+  of(reader: Account, other: Account): Mask {
+    if (reader === other) return other;
+    const pair = `${reader.id} ${other.id}`;
+    const known = this.worn.get(pair);
+    if (known) return known;
+    const id = FIRST_ID + this.worn.size;
+    const mask = { id, uid: `mask${id}` };
+    this.worn.set(pair, mask);
+    for (const name of [mask.id, mask.uid]) this.faces.set(`${reader.id} ${name}`, other.id);
+    return mask;
+  }
+  /** Whom the reader means by an id, in an anonymous chat or about one. */
+  find(reader: Account, id: unknown): Account | undefined {
+    return this.world.accounts.get(this.faces.get(`${reader.id} ${id}`) ?? 0);
+  }
+
+  /** The id of a conversation or message, as this reader's phone knows it. */
+  hide(reader: Account, id: string): string {
+    return this.change(id, (uid) => {
+      const other = this.world.findByUid(uid);
+      return other ? this.of(reader, other).uid : uid;
+    });
+  }
+  /** The real id of a conversation or message. Other real ids in it would be guesses at who somebody is. */
+  reveal(reader: Account, id: string): string {
+    return this.change(id, (uid) => (uid === reader.uid ? uid : (this.find(reader, uid)?.uid ?? '')));
+  }
+  private change(id: string, change: (uid: string) => string): string {
+    if (typeOf(id) !== ANONYMOUS) return id;
+    const [type, , ...rest] = id.split(':');
+    const people = peopleOf(id).map(change);
+    // The id of a message begins with its sender.
+    return [type, (rest.length ? people : people.sort()).join(), ...rest].join(':');
+  }
+
+  /** The content of a message for this reader. */
+  contentFor(reader: Account, id: string, data: object): object {
+    if (kindOf(data) === 'HIDECHAT_ENTER') {
+      const { contents: [content] = [] } = data as { contents?: { value?: unknown }[] };
+      return { ...data, contents: [{ ...content, value: this.hide(reader, String(content?.value)) }] };
+    }
+    if (typeOf(id) !== ANONYMOUS) return data;
+    const other = this.world.findByUid(peopleOf(id).find((uid) => uid !== reader.uid));
+    if (!other) return data;
+    const mask = this.of(reader, other);
+    const ids = new RegExp(`("\\w*account_?id\\\\*":\\\\*"?)${other.id}\\b`, 'gi');
+    return JSON.parse(JSON.stringify(data).replaceAll(other.uid, mask.uid).replace(ids, `$1${mask.id}`));
+  }
+}
