@@ -270,7 +270,7 @@ it('loads the missing parts of an open page after reconnecting', async () => {
   for (const path of lacking) await page.unroute(path);
   await context.setOffline(true);
   await context.setOffline(false);
-  await page.getByText('Have Buddy: 2').waitFor();
+  await page.getByText('Buddies: 2').waitFor();
   await page.getByRole('button', { name: 'Gift Wall', exact: true }).last().waitFor();
   await context.close();
 });

@@ -80,7 +80,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
   const enter = async ({ page }: Phone) => {
     await page.evaluate((roomId) => G.partyMgr.enterRoom(roomId), room.id);
     // Earlier chat lines are not delivered to them.
-    await page.getByText('Enter the party').first().waitFor();
+    await page.getByText('entered the party').first().waitFor();
   };
   for (const phone of phones) await enter(phone);
   const userInfo = { accountId: String(mallory.id), uid: mallory.uid, nickname: 'Mallory' };
