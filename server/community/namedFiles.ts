@@ -1,5 +1,5 @@
 /** Uploads end in a unique id, which a film and its cover share. */
-const ID = /\/upload\/\d+x\d+\/([\w-]{36})/;
+const ID = /\/upload\/[^/]+\/([\w-]{36})/;
 export const uploadIdOf = (path: string): string | undefined => ID.exec(path)?.[1];
 const EVERY_ID = new RegExp(ID, 'g');
 
