@@ -19,8 +19,7 @@ export const isForeign = ({ lang }: Entry['card']): boolean =>
 
 function Words({ card }: { card: Entry['card'] }): ReactNode {
   const { content = '' } = card;
-  const isLong = G.appInfo.isCN && content.length > LONGEST_IN_CHINA;
-  const text = isLong ? `${content.slice(0, LONGEST_IN_CHINA)}...` : content;
+  const text = G.appInfo.isCN ? G.shortenText(content, LONGEST_IN_CHINA) : content;
   return <Translated place={TRANSLATED} text={text} isOff={!isForeign(card)} style={WORDS} />;
 }
 

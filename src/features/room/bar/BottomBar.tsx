@@ -5,6 +5,7 @@ import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
+import { preloadPictures } from '../../../ui/media/preloadPictures';
 import { useOnce } from '../../../ui/useOnce';
 import { partyMgr } from '../entry/PartyMgr';
 import { roomBanTip } from '../members/chatBan';
@@ -34,6 +35,8 @@ interface BarProps {
 }
 
 const TASK_MS = 500;
+/** Of the games and the message field, which open later. */
+const PICTURES = ['party_rock', 'party_dice_1', 'emoji', 'keyboard'];
 
 /** The bar with the message field, microphone, games and gifts. */
 export function BottomBar(props: BarProps): ReactNode {
@@ -42,7 +45,10 @@ export function BottomBar(props: BarProps): ReactNode {
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useGameTypes(room);
   const give = () => giveToSeats(room, oper);
-  useEffect(() => G.GiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
+  useEffect(() => {
+    G.GiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room);
+    preloadPictures(() => PICTURES);
+  }, []);
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
   // The panel opens only once, and after the screen is in front; before that it would close with the previous screen.
   useOnce(() => {

@@ -7,6 +7,8 @@ const PING_MS = 2000;
 const SILENCE_MS = 5000;
 const FIRST_PAUSE_MS = 300;
 const LONGEST_PAUSE_MS = 2000;
+/** The browser tells when there is a network again, which ends this pause; it may also be wrong about there being none. */
+const OFFLINE_PAUSE_MS = 15_000;
 
 /** The connection to the signalling server; reconnects until it is closed here. */
 export class SignallingConnection {
@@ -50,7 +52,7 @@ export class SignallingConnection {
   private lose(): void {
     this.socket?.close();
     this.state = 'waiting';
-    this.timer = setTimeout(this.connect, this.pauseMs);
+    this.timer = setTimeout(this.connect, navigator.onLine ? this.pauseMs : OFFLINE_PAUSE_MS);
     this.pauseMs = Math.min(this.pauseMs * 2, LONGEST_PAUSE_MS);
   }
   private beat(): void {

@@ -19,6 +19,9 @@ interface SystemNotice extends Notice {
 }
 
 const MOST_CHARACTERS = 25;
+/** The name of a sticker that was cut in two. */
+const HALF_STICKER = /\[[^\]]*$/;
+const shorten = (text: string): string => G.shortenText(text, MOST_CHARACTERS, false).replace(HALF_STICKER, '');
 
 /** A short summary of a post. */
 export function summaryOf({ postType = 0, content = '' }: SystemNotice): string {
@@ -29,8 +32,8 @@ export function summaryOf({ postType = 0, content = '' }: SystemNotice): string 
     [PostType.voice]: audio,
   };
   if (!content) return media[postType] ?? '';
-  if (!isLong({ type: postType })) return content.slice(0, MOST_CHARACTERS);
-  return (textOf(content) || image).slice(0, MOST_CHARACTERS);
+  if (!isLong({ type: postType })) return shorten(content);
+  return shorten(textOf(content) || image);
 }
 
 const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
