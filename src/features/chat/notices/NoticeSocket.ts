@@ -1,9 +1,10 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { handleLockout } from '../../../model/lockout';
 
 const PING_MS = 15_000;
 const CONTROL = 0;
-const { WEBSOCKET_USER_NEED_LOGIN } = CFG_ID.c_msgCode;
+const { WEBSOCKET_USER_NEED_LOGIN, NEED_LOGIN } = CFG_ID.c_msgCode;
 const PINGS_UNWANTED = 1404;
 
 /** What the server sends: a code that says what it is, and its data. */
@@ -66,6 +67,8 @@ export class NoticeSocket {
   }
   private obey(code?: number): void {
     if (code === WEBSOCKET_USER_NEED_LOGIN) this.send({ code: 'user_login_deal', token: this.token });
+    // The login has ended while this phone was away.
+    if (code === NEED_LOGIN) handleLockout(code, this.token);
     if (code === PINGS_UNWANTED) this.stopPing();
   }
   private settle(): void {

@@ -15,4 +15,5 @@ export async function forgetCommunity(): Promise<void> {
   const keys = await G.LocalStorage.getAllKeys();
   await G.LocalStorage.multiRemove(keys.filter((key) => !STAYS.includes(key)));
   await G.chatArchive.forgetAll();
+  await G.restoreLastImIndex();
 }
