@@ -24,6 +24,7 @@ export const notices = {
   sys_msg_status_14: 'Hello! The new introduction of your circle passed the review',
   sys_msg_review_success_tips: ' go and take a look',
   sys_msg_status_15: 'You are now the owner of ',
+  circle_received: 'You are now the owner of a circle',
   sys_notify_empty: 'System notice',
   sys_notify_status_0: 'Your post was recommended',
   sys_notify_status_1: 'Your post was highlighted',

@@ -23,6 +23,7 @@ export const notices: Translation<'notices'> = {
   sys_msg_status_14: '你好！圈子的新简介已通过审核',
   sys_msg_review_success_tips: ' 去看看',
   sys_msg_status_15: '你已成为圈主：',
+  circle_received: '你已成为圈主',
   sys_notify_empty: '系统通知',
   sys_notify_status_0: '你的动态被推荐了',
   sys_notify_status_1: '你的动态被加精了',

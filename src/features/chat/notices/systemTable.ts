@@ -196,7 +196,7 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   [SYSTEM_NOTICE.circleCatalogPassed]: changePassed('sys_msg_status_13'),
   [SYSTEM_NOTICE.circleTitlePassed]: changePassed('sys_msg_status_14'),
   [SYSTEM_NOTICE.circleReceived]: {
-    title: 'sys_msg_status_15',
+    title: 'circle_received',
     body: 'sys_msg_status_15',
     isSmall: true,
     values: { name: link('CircleDetail', relName), stop: plain(() => worded('。')) },
