@@ -156,7 +156,7 @@ export {
   LargePill as CBtn_LG,
   LevelCard as CLevelView_Item,
   LevelCards as CLevelView,
-  LevelUpNotice as CLevel_TipText,
+  LevelLineText as CLevel_TipText,
   ListRow as KeList,
   LoadingIndicator as CPagLoading,
   LongList as CFlashList,

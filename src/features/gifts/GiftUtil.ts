@@ -16,7 +16,6 @@ interface Person {
 }
 interface SendInput {
   currentGiftItem: Item;
-  targetArr: readonly Id[];
   selectArr: readonly Person[];
   giftCount: number;
   /** The room's id. */
@@ -44,7 +43,7 @@ function sendGiftItem(input: SendInput, onSuccess: (gift: GiftSummary) => void, 
   const { currentGiftItem: item, giftCount, sendGiftType, userInfo, selectArr } = input;
   const order = {
     ...orderOf(input),
-    target: input.targetArr,
+    target: selectArr.flatMap(({ accountId }) => accountId ?? []),
     realId: input.receiptID,
     type: sendGiftType,
     pageGoodsId: item.id,

@@ -2,7 +2,7 @@ export { AuthorAvatar, Avatar, type AvatarProps, FramedAvatar, NamedAvatar, Veil
 export { Sex } from './beside';
 export { HeadFrame, VoiceRoomRing, VoiceRoomSign, VoiceRoomWaves, WithinRing } from './frames';
 export { HeadImage, type HeadImageProps } from './HeadImage';
-export { CelebrityMedal, CharmMedal, LevelCard, LevelCards, LevelUpNotice, WealthMedal } from './levels';
+export { CelebrityMedal, CharmMedal, LevelCard, LevelCards, LevelLineText, WealthMedal } from './levels';
 export { GAME_VIP_MAP, UserBadges } from './medals';
 export { openUser } from './openUser';
 export { designFrameSize, designHeadSize, formatHeadDistance, starSignName } from './rules';

@@ -130,8 +130,8 @@ interface TipProps {
   isWealth?: boolean;
   level: number;
 }
-/** Congratulates a user on a new level, in front of the whole room. */
-export const LevelUpNotice = ({ accountInfoCtrl: { nickname }, isWealth, level }: TipProps): ReactNode => (
+/** A line in a party's chat that congratulates a user on a new level. */
+export const LevelLineText = ({ accountInfoCtrl: { nickname }, isWealth, level }: TipProps): ReactNode => (
   <View style="CPartyLevelTip-Root">
     <View style="CPartyLevelTip-Container">
       <Text style="CLevel_TipText_Root">

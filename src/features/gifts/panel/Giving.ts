@@ -274,7 +274,6 @@ export class Giving extends ke.Emitter<State> {
     const { ownerSys: sendGiftType, receiptID, chatType = 0, extra, biType = '' } = this.place;
     const { targets } = this;
     const { accountId, nickname, uid } = G.accCtrl.data;
-    const targetArr = targets.flatMap((user) => user.accountId ?? []);
     close();
     // Otherwise users would think that nothing has happened, and give again; in a party they go on watching for a moment.
     const hideLoading = sendGiftType === GIFT_OWNER_SYS.chat ? ke.showOptionalLoading() : showLoadingLater();
@@ -282,12 +281,16 @@ export class Giving extends ke.Emitter<State> {
       hideLoading();
       this.place.onGiven?.(gift);
       ke.send('ON_PartyUserInfo_Close');
-      reportGiftRewardOrSendBI(item.itemId ?? '', targetArr.length > 1 ? SEVERAL : targetArr[0], giftCount, biType);
+      reportGiftRewardOrSendBI(
+        item.itemId ?? '',
+        targets.length > 1 ? SEVERAL : targets[0]?.accountId,
+        giftCount,
+        biType,
+      );
     };
     GiftUtil.sendGiftItem(
       {
         currentGiftItem: item.data as GiftSummary,
-        targetArr,
         selectArr: targets,
         giftCount,
         receiptID,
@@ -301,7 +304,7 @@ export class Giving extends ke.Emitter<State> {
       given,
       (error) => {
         hideLoading();
-        if (handleLowBalance(error, item.tipPay, giftCount, targetArr.length) || Number(error.code) !== REFUSED) return;
+        if (handleLowBalance(error, item.tipPay, giftCount, targets.length) || Number(error.code) !== REFUSED) return;
         ke.quietly(error);
         ke.MSG.show(reasonOf(error));
       },

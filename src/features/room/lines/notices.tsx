@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { exactPattern } from '../../../model/exactPattern';
-import { ButtonShell, du, LevelUpNotice, ParsedText } from '../../../ui';
+import { ButtonShell, du, LevelLineText, ParsedText } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import type { Content } from '../messages/content';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
@@ -70,7 +70,7 @@ interface TipProps {
 }
 export const LevelLine = ({ accountInfoCtrl, ...tip }: TipProps): ReactNode => (
   <View style={{ marginLeft: du(-20) }}>
-    <LevelUpNotice {...tip} accountInfoCtrl={accountInfoCtrl ?? {}} />
+    <LevelLineText {...tip} accountInfoCtrl={accountInfoCtrl ?? {}} />
   </View>
 );
 
