@@ -8,10 +8,12 @@ export class Files {
   private readonly names = new WeakMap<Uint8Array, string>();
   private readonly used = new Set<string>();
   private waiting: { path: string; bytes: Uint8Array }[] = [];
+  private writing: Promise<void> = Promise.resolve();
   constructor(private readonly folder: string) {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
   }
 
+  /** What is new is written with the next `flush`. */
   nameOf(bytes: Uint8Array): string {
     const name = this.names.get(bytes) ?? randomUUID();
     if (!this.names.has(bytes)) this.waiting.push({ path: join(this.folder, name), bytes });
@@ -26,8 +28,12 @@ export class Files {
     this.names.set(bytes, name);
     return bytes;
   }
-  /** If it fails, the rest is still there for the next time. */
-  async flush(): Promise<void> {
+  /** In the background, as a film takes long. If it fails, the rest is still there for the next time. */
+  flush(): Promise<void> {
+    this.writing = this.writing.catch(() => {}).then(() => this.writeWaiting());
+    return this.writing;
+  }
+  private async writeWaiting(): Promise<void> {
     for (let next = this.waiting[0]; next; next = this.waiting[0]) {
       await writeFile(next.path, next.bytes, { mode: 0o600, flush: true });
       this.waiting.shift();

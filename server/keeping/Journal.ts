@@ -1,4 +1,4 @@
-import { closeSync, fdatasync, fstatSync, openSync, readSync, writev } from 'node:fs';
+import { closeSync, fdatasync, fstatSync, openSync, readSync, writevSync } from 'node:fs';
 import { promisify } from 'node:util';
 import { crc32 } from 'node:zlib';
 import type { Change } from './Ledger';
@@ -8,7 +8,7 @@ const TITLE = 'community 1\n';
 /** Before each part: its length and checksum, and whether the round of changes ends with it. */
 const HEAD = 20;
 const CHANGES_A_PART = 5000;
-const [writeSoon, syncSoon] = [promisify(writev), promisify(fdatasync)];
+const syncSoon = promisify(fdatasync);
 
 const hex = (number: number): string => number.toString(16).padStart(8, '0');
 function partOf(changes: readonly Change[], isLast: boolean): Buffer[] {
@@ -42,15 +42,16 @@ export class Journal {
     }
     if (part.length) this.waiting.push(...partOf(part, true));
   }
-  /** If it fails, everything is still there for the next time. */
-  async flush(): Promise<void> {
-    const parts = [...this.waiting];
-    if (!parts.length) return;
-    const size = parts.reduce((sum, { length }) => sum + length, 0);
-    const { bytesWritten } = await writeSoon(this.file, parts, this.size);
-    if (bytesWritten < size) throw new Error('the disk is full');
+  /**
+   * Hands everything to the system: fast, and safe unless the power fails. If that doesn't work, all is still there for the
+   * next time.
+   */
+  flush(): void {
+    if (!this.waiting.length) return;
+    const size = this.waiting.reduce((sum, { length }) => sum + length, 0);
+    if (writevSync(this.file, this.waiting, this.size) < size) throw new Error('the disk is full');
     this.size += size;
-    this.waiting = this.waiting.slice(parts.length);
+    this.waiting = [];
   }
   /** Then not even a power cut loses it. */
   sync(): Promise<void> {

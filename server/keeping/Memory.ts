@@ -15,8 +15,6 @@ type Log = (line: string) => void;
 const ROUND_MS = 500;
 /** With many phones a round takes at most a quarter of the time, unless answers would wait too long. */
 const [REST_SHARE, MOST_REST_MS] = [3, 20];
-/** No answer waits longer than this for a slow disk. */
-const PATIENCE_MS = 20;
 /** Texts in several languages are compared in the same one each time. */
 const NOBODY = {};
 
@@ -29,8 +27,8 @@ export class Memory {
   private timer?: NodeJS.Timeout;
   private held: (() => void)[] = [];
   private next?: NodeJS.Timeout;
-  private cost = 0;
-  private lastWrite: Promise<void> = Promise.resolve();
+  private restsUntil = 0;
+  private syncing: Promise<void> = Promise.resolve();
   private failure = '';
 
   private constructor(
@@ -78,12 +76,14 @@ export class Memory {
     const journal = new Journal(`${path}.new`);
     const memory = new Memory(world ?? new World(), journal, files, log, free);
     memory.note();
-    await files.flush();
-    await journal.flush();
-    await journal.sync();
+    journal.flush();
+    await memory.sync();
     renameSync(`${path}.new`, path);
     files.tidy();
-    memory.timer = every(ROUND_MS, () => memory.write(true));
+    memory.timer = every(ROUND_MS, () => {
+      memory.write();
+      memory.syncing = memory.syncing.then(() => memory.sync()).catch((error) => memory.complain(error));
+    });
     return memory;
   }
 
@@ -93,7 +93,7 @@ export class Memory {
       const say = Reflect.get(connection, method) as (...words: unknown[]) => unknown;
       Reflect.set(connection, method, (...words: unknown[]) => {
         this.held.push(() => say.apply(connection, words));
-        this.next ??= later(Math.min(this.cost * REST_SHARE, MOST_REST_MS), () => this.write());
+        this.next ??= later(Math.max(0, this.restsUntil - performance.now()), () => this.write());
       });
     }
   }
@@ -101,41 +101,41 @@ export class Memory {
   private note(): void {
     const start = performance.now();
     speakingTo(NOBODY, () => this.journal.add(this.ledger.changes()));
-    this.cost = performance.now() - start;
+    const end = performance.now();
+    this.restsUntil = end + Math.min((end - start) * REST_SHARE, MOST_REST_MS);
+  }
+  /** After this not even a power cut loses what was written. */
+  private async sync(): Promise<void> {
+    await this.files.flush();
+    await this.journal.sync();
+  }
+  /** Whatever fails is repeated with every round until it works again. */
+  private complain(error: unknown): void {
+    const failure = wordsOf(error);
+    if (failure !== this.failure) this.log(`The community can't be stored now: ${failure}`);
+    this.failure = failure;
   }
   /** Writes what has changed, and then tells everybody who waits for it. */
-  private write(isSynced = false): void {
+  private write(): void {
     clearTimeout(this.next);
     this.next = undefined;
     const { held } = this;
     this.held = [];
-    const tell = () => {
-      clearTimeout(patience);
-      for (const say of held.splice(0)) guarded('An answer', say);
-    };
-    const patience = setTimeout(tell, PATIENCE_MS);
-    this.note();
-    this.lastWrite = this.lastWrite.then(() => this.flush()).then(tell);
-    if (isSynced) void this.lastWrite.then(() => this.journal.sync()).catch(() => {});
-  }
-  private async flush(): Promise<void> {
     try {
-      await this.files.flush();
-      await this.journal.flush();
-      this.failure = '';
+      this.note();
+      this.journal.flush();
+      void this.files.flush().catch(() => {});
     } catch (error) {
-      // Repeated with every round until it works again.
-      const failure = wordsOf(error);
-      if (failure !== this.failure) this.log(`The community can't be stored now: ${failure}`);
-      this.failure = failure;
+      this.complain(error);
     }
+    for (const say of held) guarded('An answer', say);
   }
 
   async close(): Promise<void> {
     clearInterval(this.timer);
     this.write();
-    await this.lastWrite;
-    await this.journal.sync();
+    await this.syncing;
+    await this.sync();
     this.journal.close();
     this.free();
   }
