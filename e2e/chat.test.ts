@@ -505,9 +505,9 @@ it('limits a chat between strangers until both reveal their identity, and then c
   await one.page.getByText('Talk a little longer').waitFor();
   for (let round = 0; round < 10; round++) {
     await write(one.page, [`ebb ${round}`]);
-    await two.page.getByText(`ebb ${round}`).waitFor();
+    await two.page.getByRole('list').getByText(`ebb ${round}`).waitFor();
     await write(two.page, [`flood ${round}`]);
-    await one.page.getByText(`flood ${round}`).waitFor();
+    await one.page.getByRole('list').getByText(`flood ${round}`).waitFor();
   }
   for (const { page } of [one, two]) expect(await page.getByText(/Anna|Bruno/).count()).toBe(0);
   await reveal.click();
@@ -517,7 +517,7 @@ it('limits a chat between strangers until both reveal their identity, and then c
   await expect.poll(() => one.page.getByPlaceholder('Write a message').count()).toBe(1);
   await write(one.page, ['So it is you!']);
   await two.page.getByRole('button', { name: 'Keep talking' }).click();
-  await two.page.getByText('So it is you!').waitFor();
+  await two.page.getByRole('list').getByText('So it is you!').waitFor();
   await Promise.all([one, two].map(({ context }) => context.close()));
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
