@@ -113,9 +113,9 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
   await phone?.page.evaluate(
     async ([postId, target, realId]) => {
       G.partyMgr.Im.speak(G.roomDetailMgr.getCurRoomCtrl(), { text: 'We are still here' });
-      const request = (run: (done: () => void) => void) => new Promise<void>((done) => run(done));
-      await request((done) => G.postListMgr.postLike({ postId, status: 1 }, done));
-      await request((done) => G.postTipCtrl.tipSave3({ target, realId, tipGiftId: 10007, tipNumber: 1 }, done));
+      await new Promise<void>((done) => G.postListMgr.postLike({ postId, status: 1 }, () => done()));
+      const gift = { target, realId, tipGiftId: 10007, tipNumber: 1 };
+      await new Promise<void>((done) => G.postTipCtrl.tipSave3(gift, () => done()));
     },
     [post.id, mallory.id, room.id] as const,
   );
