@@ -234,8 +234,7 @@ async function comeBack(lost, id) {
   // The player has followed an invitation meanwhile.
   if (stream !== lost) return;
   try {
-    const { hall } = await knock({ joinType: '2', joinValue: String(id) });
-    come({ hall });
+    come(await knock({ joinType: '2', joinValue: String(id) }));
   } catch {
     setTimeout(comeBack, AGAIN_MS, lost, id);
   }
