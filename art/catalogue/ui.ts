@@ -116,7 +116,6 @@ export const UI_KEYS: Readonly<Record<string, string>> = {
     intimacy_universal_book_bg intimacy_universal_btn intimacy_universal_envelope intimacy_universal_icon_accept
     intimacy_universal_icon_un intimacy_universal_letter intimacy_universal_letter_bg.jpg intimacy_universal_lv1
     intimacy_universal_lv2 intimacy_universal_lv3 intimacy_universal_lv4 intimacy_universal_task_bg
-    talk_place_1.jpg talk_place_2.jpg talk_place_3.jpg talk_place_4.jpg
     leaderboard_ad_bg leaderboard_ad_first leaderboard_ad_tit leaderboard_bg_1 leaderboard_bg_2 leaderboard_bg_3
     leaderboard_none leaderboard_party_bbg leaderboard_party_bg leaderboard_popularity_bbg leaderboard_popularity_bg
     leaderboard_rank_1 leaderboard_rank_2 leaderboard_rank_3 leaderboard_treasure_bbg leaderboard_treasure_bg

@@ -4,7 +4,6 @@ import { DIAMONDS } from './diamonds';
 import { HOME } from './home';
 import { INTIMACY } from './intimacy';
 import { RANKINGS } from './rankings';
-import { TALK } from './talk';
 import { TOPICS } from './topics';
 import { WALL } from './wall';
 import { WELCOME } from './welcome';
@@ -211,7 +210,6 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   ...HOME,
   ...INTIMACY,
   ...RANKINGS,
-  ...TALK,
   ...TOPICS,
   ...WELCOME,
   ...WALL,
@@ -288,6 +286,11 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_new_nhwc: thing('artist-palette', 160),
   home_new_wzq: thing('black-circle', 160),
   home_new_dynamic: mark('camera', '#6256D0', 'fill'),
+  message_star_xing: {
+    size: [186, 131],
+    draw: () =>
+      `${object('star', 122, 64, 116)}${glyph('sparkle', 34, 44, 34, '#B7A8FB', 'fill')}${glyph('sparkle', 52, 100, 22, '#FFB3D2', 'fill')}`,
+  },
   home_new_hi: mark('hand-waving', '#6256D0', 'fill'),
   home_new_voice: thing('headphone', 380),
   // Shown among the icons of the main tabs, and drawn with the same line width.
@@ -414,10 +417,10 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_scissors: thing('victory-hand', 120),
   ...Object.fromEntries(POINTS.map((_places, index) => [`party_dice_${index + 1}`, die(index + 1)])),
   party_new_bg: dawn(750, 600),
+  party_focus: capsule(120, 14, '#C6C9FF', '#EBD3FF'),
   party_focus_party: mark('microphone-stage', '#828297'),
   party_focus_party_ing: mark('microphone-stage', COLOUR.main, 'fill'),
   party_focus_broadcast: mark('clock', '#828297'),
-  party_focus: capsule(120, 14, '#C6C9FF', '#EBD3FF'),
   party_focus_broadcast_ing: mark('clock', COLOUR.main, 'fill'),
   party_start: {
     size: [98, 96],

@@ -10,6 +10,7 @@ export const ENGLISH_LABELS = {
   deleteLast: 'Delete the last sign',
   draftWaits: 'Another draft is waiting. Post it or give it up first',
   fileGone: 'This was not sent, and the file is no longer on this phone. Choose it again',
+  firstWords: 'Every friendship begins with a hello',
   help: 'Help',
   hide: 'Hide text',
   keyboard: 'Keyboard',

@@ -28,10 +28,11 @@ interface BoardData {
 }
 
 const PAGES = {
-  small: { columns: 6, marginVertical: 0 },
+  small: { columns: 7, marginVertical: 0 },
   big: { columns: 5, marginVertical: 5 },
 };
 const PICTURE_SHARE = 0.68;
+const EDGE = du(10);
 /** In points. */
 const WIDE_GAP = 12;
 
@@ -51,7 +52,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
     ? G.StickerManagerSmall?.getInstance().getAllStickers()
     : big?.getAllStickersColumn()[selectedIndex - 1];
   const { columns, marginVertical } = isSmall ? PAGES.small : PAGES.big;
-  const side = screen.width / columns;
+  const side = (screen.width - 2 * EDGE) / columns;
   const picture = { width: side * PICTURE_SHARE, height: side * PICTURE_SHARE };
   // Custom pictures have no caption and use the whole cell.
   const wide = { width: side - WIDE_GAP, height: side - WIDE_GAP };
@@ -66,6 +67,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
         keyExtractor={({ name }) => name}
         showsVerticalScrollIndicator={false}
         style={{ flex: 1 }}
+        contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: isSmall ? BELOW_KEYS : 0 }}
         renderItem={({ item }) => (
           <ButtonShell
             aria-label={captionOf(item) || item.name}
@@ -79,18 +81,23 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           </ButtonShell>
         )}
       />
-      <StickerCategories ctrl={ctrl} isLeftSpace={props.isLeftSpace}>
-        {isSmall && onPickSend && (
-          <Key label={G.LANG.send} onPress={onPickSend}>
-            <Text style={{ color: VIOLET_TEXT, fontSize: 15, fontWeight: '600' }}>{G.LANG.send}</Text>
-          </Key>
+      <View>
+        {isSmall && (
+          <View style={KEYS}>
+            {onPickDelete && (
+              <Key label={LABELS.deleteLast} onPress={onPickDelete}>
+                <Image source="emoji_delete" style={{ width: 24, height: 18 }} resizeMode="contain" />
+              </Key>
+            )}
+            {onPickSend && (
+              <Key label={G.LANG.send} onPress={onPickSend}>
+                <Text style={{ color: VIOLET_TEXT, fontSize: 15, fontWeight: '600' }}>{G.LANG.send}</Text>
+              </Key>
+            )}
+          </View>
         )}
-        {isSmall && onPickDelete && (
-          <Key label={LABELS.deleteLast} onPress={onPickDelete}>
-            <Image source="emoji_delete" style={{ width: 24, height: 18 }} resizeMode="contain" />
-          </Key>
-        )}
-      </StickerCategories>
+        <StickerCategories ctrl={ctrl} isLeftSpace={props.isLeftSpace} />
+      </View>
     </View>
   );
 }
@@ -109,6 +116,17 @@ const Key = ({ label, onPress, children }: KeyProps): ReactNode => (
     {children}
   </ButtonShell>
 );
-const KEY = { ...centred, minWidth: 48, height: '100%', paddingHorizontal: 8 } as const;
+/** In points: over the last stickers, which can be scrolled out from under them. */
+const KEYS = { position: 'absolute', zIndex: 1, top: -50, right: 15, flexDirection: 'row', gap: 10 } as const;
+const BELOW_KEYS = 50;
+const KEY = {
+  ...centred,
+  minWidth: 48,
+  height: 36,
+  paddingHorizontal: 8,
+  borderRadius: 10,
+  backgroundColor: '#FFF',
+  boxShadow: '0 1px 6px rgba(52,48,104,0.18)',
+} as const;
 /** Users press these keys repeatedly, so only a very short block is used. */
 const KEY_MS = 50;

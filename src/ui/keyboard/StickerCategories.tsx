@@ -20,11 +20,9 @@ const PICTURES = ['category_small', 'category_orange_cat', 'category_dog', 'cate
 interface Props {
   ctrl: ke.Emitter<CategoryData>;
   isLeftSpace?: boolean;
-  /** Shown at the right end. */
-  children?: ReactNode;
 }
 /** The row below the stickers that selects a category. */
-export function StickerCategories({ ctrl, isLeftSpace, children }: Props): ReactNode {
+export function StickerCategories({ ctrl, isLeftSpace }: Props): ReactNode {
   useData(ctrl, ['categoryData', 'selectedIndex']);
   const { categoryData = [], selectedIndex } = ctrl.data;
   return (
@@ -43,7 +41,6 @@ export function StickerCategories({ ctrl, isLeftSpace, children }: Props): React
           </ButtonShell>
         ))}
       </View>
-      {children}
     </View>
   );
 }

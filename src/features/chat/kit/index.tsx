@@ -8,12 +8,12 @@ import { GiftBubble } from '../session/bubbles/GiftBubble';
 import { BUBBLES, NOTICES } from '../session/bubbles/kinds';
 import { PictureBubble, VideoBubble } from '../session/bubbles/MediaBubbles';
 import { MessageRow } from '../session/bubbles/MessageRow';
-import { Line } from '../session/bubbles/Notices';
 import { PostBubble } from '../session/bubbles/PostBubble';
 import { TextBubble } from '../session/bubbles/TextBubble';
 import { Tip } from '../session/bubbles/Tip';
 import { Conversation, type Held } from '../session/Conversation';
-import { dayLabel, shownMessages } from '../session/shown';
+import { shownMessages } from '../session/shown';
+import { DayLine } from './Day';
 import { RoomCard } from './RoomInvitation';
 import { messageOf, type ViewRecord } from './records';
 
@@ -42,6 +42,9 @@ interface PieceProps {
   /** Styles of the bubble only. */
   wrapperStyle?: SideStyles;
   touchableProps?: ComponentProps<typeof Pressable>;
+  /** For the picture of a picture message. */
+  imageProps?: object;
+  imageStyle?: StyleInput;
   onMessageLayout?: ComponentProps<typeof View>['onLayout'];
   /** For bubbles without an action of their own. */
   onPress?: (message: ViewRecord | undefined) => void;
@@ -103,16 +106,20 @@ const CONTENTS: Readonly<Record<string, keyof PieceProps | undefined>> = {
   VOICE: 'renderMessageAudio',
   GIFT: 'renderMessageGift',
 };
+const Picture = ({ given: { imageProps, imageStyle }, ...props }: BubbleProps & { given: PieceProps }): ReactNode => (
+  <PictureBubble {...props} imageProps={{ ...imageProps, style: imageStyle }} />
+);
 const sideOf = (isOwn: boolean): Side => (isOwn ? 'right' : 'left');
 function Content({ given, ...props }: BubbleProps & { given: PieceProps }): ReactNode {
   const { kind, isOwn } = props.message;
   const draw = given[CONTENTS[kind] ?? 'renderBubble'] as Draw | undefined;
   const Comp = kind === 'VOICE_ROOM_INVITE' ? RoomCard : (BUBBLES[kind] ?? TextBubble);
+  const content = kind === 'IMAGE' ? <Picture {...props} given={given} /> : <Comp {...props} />;
   return (
     <>
       <View style={given.wrapperStyle?.[sideOf(isOwn)]}>
         <Pressable {...given.touchableProps} onPress={() => given.onPress?.(given.currentMessage)}>
-          {draw?.(given) ?? <Comp {...props} />}
+          {draw?.(given) ?? content}
         </Pressable>
       </View>
       {!isOwn && given.renderCustomView?.(given)}
@@ -126,7 +133,7 @@ export const Message = forLists(({ given, ...props }) => {
   const { containerStyle, inverted = true, showUserAvatar, onMessageLayout } = given;
   const own = {
     hidesFace: isOwn && !showUserAvatar,
-    day: given.renderDay?.(given),
+    day: given.renderDay?.(given) ?? <Separator {...props} />,
     notice: given.renderSystemMessage?.(given),
     bubble: given.renderBubble?.(given) ?? <Content {...props} given={given} />,
   };
@@ -136,13 +143,15 @@ export const Message = forLists(({ given, ...props }) => {
     </View>
   );
 });
-export const Day = forLists(({ message }) => message.startsDay && <Line>{dayLabel(message.time)}</Line>);
+const Separator = ({ message }: Pick<BubbleProps, 'message'>): ReactNode =>
+  !!message.day && <DayLine time={message.time} />;
+export const Day = forLists(Separator);
 export const Bubble = forLists(Content);
 export const SystemMessage = forLists((props) => {
   const Comp = NOTICES[props.message.kind];
   return Comp && <Comp {...props} />;
 });
-export const MessageImage = forLists(PictureBubble);
+export const MessageImage = forLists(Picture);
 export const MessageVideo = forLists(VideoBubble);
 export const MessageGift = forLists(GiftBubble);
 export const SharedPost = forLists(PostBubble);

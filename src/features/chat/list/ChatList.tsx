@@ -90,7 +90,9 @@ export function ChatList(props: Props): ReactNode {
   const [openRow] = useState(() => new OpenRow());
   useData(state);
   const [closeRow] = useState(() => () => openRow.close());
-  useEffect(() => state.follow(), [state]);
+  const isTab = use === 'tab';
+  const hasLine = !isTab || !G.appInfo.isCN;
+  useEffect(() => state.follow(hasLine), [state, hasLine]);
   useEffect(() => state.comeToFront(), [state]);
   useEffect(() => {
     // In a browser, preloads the conversation screen, so that old messages can be read offline.
@@ -103,7 +105,6 @@ export function ChatList(props: Props): ReactNode {
     return item && isShown(id, item, use) ? [{ id, item }] : [];
   });
   const minute = Math.floor(Date.now() / MINUTE_MS);
-  const isTab = use === 'tab';
   const hasTalks = rows.some(({ id }) => kindOf(id) !== 'notices');
   return (
     <View style="CChat_CMessage_Container">
@@ -115,7 +116,7 @@ export function ChatList(props: Props): ReactNode {
       {use === 'anonymous' && <StarHeader />}
       {!isOnline && <NoConnection />}
       {isOnline && !isConnected && <SyncingMessages />}
-      {isOnline && isConnected && <PushHint isOffering={isTab} hasLine={!isTab || !G.appInfo.isCN} />}
+      {isOnline && isConnected && <PushHint isOffering={isTab} hasLine={hasLine} />}
       <FlatList
         data={rows}
         {...ROWS}

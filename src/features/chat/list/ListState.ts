@@ -36,8 +36,8 @@ export class ListState extends ke.Emitter<Shown> {
     });
   }
 
-  /** Subscribes to events; the returned function unsubscribes. */
-  follow(): () => void {
+  /** Subscribes to events; the returned function unsubscribes. A lost network is also told in a message, if wanted. */
+  follow(tellsLoss: boolean): () => void {
     this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
     const sortSoon = G.debounce(() => this.sort(), BURST_MS, false, LONGEST_BURST_MS);
     const list = G.chatListMgr;
@@ -46,7 +46,10 @@ export class ListState extends ke.Emitter<Shown> {
     const stop = ke.hear({
       RESORT_MSG_LIST: () => this.sort(),
       CChatList_Refresh: findFriendsInRooms,
-      NETWORK_CHANGE: (isOnline) => void this.setData({ isOnline }),
+      NETWORK_CHANGE: (isOnline) => {
+        if (tellsLoss && this.data.isOnline && !isOnline) ke.MSG.show(G.LANG.net_weak_retry_1);
+        this.setData({ isOnline });
+      },
       IM_CONNECT_EVENT: (state) => this.followConnection(state === 'CONNECTED'),
       WS_RECOONTED: () => this.followConnection(true),
     });

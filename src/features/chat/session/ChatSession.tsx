@@ -3,20 +3,21 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, LinearGradient, useData, useHear, View } from '../../../framework/rx';
-import { du } from '../../../ui';
+import { du, Empty, LABELS } from '../../../ui';
+import { GREY_700 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { EmptyList } from '../list/parts';
+import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
 import { RevealPanels } from './anonymous/panels';
 import { HideState } from './anonymous/Reveal';
-import { MessageRow } from './bubbles/MessageRow';
+import { MessageRow, rowId } from './bubbles/MessageRow';
 import { Conversation } from './Conversation';
 import { isOpen } from './current';
 import { Header } from './header/Header';
 import { UserCard } from './header/UserCard';
 import { ChatInput } from './input/ChatInput';
+import { GROUND } from './look';
 import { MessageMenu } from './MessageMenu';
-import { Place } from './Place';
 import type { Shown } from './shown';
 import { useBackToMessages } from './useBackToMessages';
 
@@ -41,13 +42,13 @@ function Nobody(): ReactNode {
 
 function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const [chat] = useState(() => new Conversation(route.params, isDrawer));
+  const [openedAt] = useState(() => ke.DATE.now());
   useEffect(() => chat.follow(), [chat]);
   useData(chat, ['messages', 'isOpening', 'isLoadingOlder']);
   const { messages = [], isOpening, isLoadingOlder } = chat.data;
   const { isAnonymous, isReadOnly, reveal } = chat;
   useData(reveal, ['state']);
   const isAsked = reveal.data.state === HideState.APPLIED;
-  const { CFloatIntimacyContainer: Closeness } = G;
   const list = useRef<List<Shown>>(null);
   const newest = messages.at(-1);
   const written = newest?.isOwn && newest.id;
@@ -56,42 +57,40 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     // rendered row.
     if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
-  const [top, setTop] = useState(0);
   // The list is inverted: it starts at the bottom with the latest message.
   const newestFirst = [...messages].reverse();
   return (
     <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
-      <Place account={chat.account} isAnonymous={isAnonymous} />
       {isDrawer ? <OverPages chat={chat} /> : <AsPage chat={chat} />}
       <Header chat={chat} isDrawer={isDrawer} close={close} />
-      <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)} onTouchEnd={hideKeyboards}>
-        {messages.length || !isAnonymous ? (
-          <FlatList
-            ref={list}
-            inverted
-            maxToRenderPerBatch={30}
-            role="list"
-            data={newestFirst}
-            keyExtractor={({ id }) => id}
-            renderItem={({ item }) => <MessageRow message={item} chat={chat} />}
-            onEndReached={() => chat.loadOlder()}
-            onEndReachedThreshold={0.4}
-            ListFooterComponent={
-              <>
-                {!isAnonymous && !chat.canLoadOlder && !isLoadingOlder && <UserCard chat={chat} />}
-                {isLoadingOlder && <ActivityIndicator style={{ margin: du(30) }} />}
-              </>
-            }
-            contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST]}
-            keyboardShouldPersistTaps="handled"
-          />
-        ) : (
-          !isOpening && <EmptyList isDark source="common_message_empty" />
-        )}
-        <LinearGradient angle={180} colors={DUSK} style={FADE} />
+      <View style={{ flex: 1 }} onTouchEnd={hideKeyboards}>
+        <FlatList
+          ref={list}
+          inverted
+          maxToRenderPerBatch={30}
+          role="list"
+          {...readFromOldest(messages)}
+          data={newestFirst}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <MessageRow message={item} chat={chat} />}
+          onEndReached={() => chat.loadOlder()}
+          onEndReachedThreshold={0.4}
+          ListFooterComponent={
+            <>
+              {!isAnonymous && !chat.canLoadOlder && !isLoadingOlder && <UserCard chat={chat} />}
+              {isLoadingOlder && <ActivityIndicator style={{ margin: du(30) }} />}
+            </>
+          }
+          // The list turns the box upright.
+          ListEmptyComponent={<View style={{ flex: 1 }}>{!isOpening && <Nothing />}</View>}
+          contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST]}
+          keyboardShouldPersistTaps="handled"
+        />
+        <LinearGradient angle={180} colors={EDGE} style={[FADE, { top: 0 }]} />
+        <LinearGradient angle={0} colors={EDGE} style={[FADE, { bottom: 0 }]} />
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
       </View>
-      {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} top={top} />}
+      <Aloud>{messages.findLast(({ isOwn, time }) => !isOwn && time > openedAt)?.text}</Aloud>
       {!isReadOnly && <ChatInput chat={chat} />}
       <MessageMenu chat={chat} />
     </KeyboardAvoidingView>
@@ -129,9 +128,12 @@ function touched(): boolean {
   ke.send('CLOSE_INTIMACY_FIRST_GUIDE');
   return false;
 }
-/** The colour of the sky at this height: messages fade into it below the header. */
-const DUSK = ['#261D62', 'rgba(38,29,98,0)'];
-const FADE = { position: 'absolute', top: 0, left: 0, right: 0, height: du(28), pointerEvents: 'none' } as const;
+/** The order for screen readers; the toolkit's types lack the property. */
+const readFromOldest = (messages: readonly Shown[]): object => ({ 'aria-owns': messages.map(({ id }) => rowId(id)) });
+const Nothing = (): ReactNode => <Empty picture="empty_talk" text={LABELS.firstWords} color={GREY_700} />;
+/** Messages fade into the ground below the header and above the suggestions. */
+const EDGE = [GROUND, 'rgba(247,248,250,0)'];
+const FADE = { position: 'absolute', left: 0, right: 0, height: du(28), pointerEvents: 'none' } as const;
 /** A short conversation starts at the top of the page. */
 const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;
 /** The list is inverted, so its end is at the top. */

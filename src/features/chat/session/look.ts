@@ -3,12 +3,12 @@ import { du } from '../../../ui';
 /** Shared by the styles of conversations. */
 export const WHITE = '#FFF';
 export const ACCENT = '#6A5FD8';
-/** On the scene behind the messages: words, links, and what lies below them. */
-export const ON_SCENE = '#F1EEFF';
-export const LINK_ON_SCENE = '#C9CCFF';
-export const GLASS = 'rgba(255,255,255,0.14)';
-/** Hides the stars behind the words on it. */
-export const CARD_ON_SCENE = 'rgba(78,62,148,0.86)';
-export const SHADE = 'rgba(30,20,82,0.5)';
-export const card = { borderRadius: du(28), backgroundColor: WHITE, overflow: 'hidden' } as const;
+/** The user's own messages, and the button that sends them. */
+export const OWN_BUBBLE = '#95EFB9';
+/** Behind the messages. */
+export const GROUND = '#F7F8FA';
+/** Gives white bubbles and cards an edge on the almost white ground. */
+export const BUBBLE_SHADOW = { boxShadow: '0 1px 4px rgba(52,48,104,0.1)' } as const;
+export const CARD_SHADOW = { boxShadow: '0 3px 14px rgba(70,64,130,0.1)' } as const;
+export const card = { borderRadius: du(28), backgroundColor: WHITE, overflow: 'hidden', ...CARD_SHADOW } as const;
 export const wide = { width: '100%' } as const;

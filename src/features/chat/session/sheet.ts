@@ -1,11 +1,11 @@
 import { du, sheet } from '../../../ui';
-import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
-import { centred, row } from '../../../ui/layout';
+import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
+import { centred, disc, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
-import { ACCENT, CARD_ON_SCENE, card, GLASS, LINK_ON_SCENE, ON_SCENE, WHITE, wide } from './look';
+import { ACCENT, BUBBLE_SHADOW, CARD_SHADOW, card, GROUND, OWN_BUBBLE, WHITE, wide } from './look';
 
 const answers = {
-  CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28) },
+  CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28), ...CARD_SHADOW },
   CBubble_AnswerSwap_Con_top: { ...row, gap: du(10) },
   CBubble_AnswerSwap_Con_top_title: { fontSize: du(26), color: GREY_700 },
   CBubble_AnswerSwap_Con_queesstion_text: { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: GREY_700 },
@@ -103,16 +103,17 @@ const input = {
     height: '100%',
     textAlignVertical: 'top',
   },
-  CChat_InputTool_SendBtn: { ...centred, width: du(64), height: du(80) },
+  CChat_InputTool_SendBtn: { ...centred, ...disc(72), marginVertical: du(4), backgroundColor: OWN_BUBBLE },
   CChat_InputTool_Wrappper: { ...row, justifyContent: 'space-around', height: du(96), paddingHorizontal: du(16) },
   CChat_InputTool_Btn: { ...centred, width: du(100), height: du(80) },
   QuickFnBar_wrapper: {
     ...row,
     gap: du(8),
     height: du(60),
-    paddingHorizontal: du(22),
-    borderRadius: du(30),
+    paddingHorizontal: du(24),
+    borderRadius: du(16),
     backgroundColor: WHITE,
+    ...BUBBLE_SHADOW,
   },
   CChat_GameInvitedModal: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: du(32), paddingHorizontal: du(20) },
   CChat_GameInvitedModal_Wrapper: { alignItems: 'center', width: du(177), gap: du(14), marginBottom: du(32) },
@@ -133,14 +134,15 @@ const input = {
 } as const;
 
 const people = {
-  CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(14), marginBottom: du(20) },
-  'CChatUserCard-Root': { ...card, width: du(686), gap: du(12), padding: du(20), backgroundColor: CARD_ON_SCENE },
+  CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(8) },
+  'CChatUserCard-Root': { ...card, width: du(686), gap: du(12), padding: du(20), borderRadius: du(32) },
   // Leaves room for an avatar frame, which is larger than the avatar.
-  CChatUserCard_UserInfo: { ...row, gap: du(40), paddingVertical: du(8), paddingLeft: du(12) },
+  CChatUserCard_UserInfo: { ...row, gap: du(32), paddingVertical: du(6), paddingLeft: du(8) },
   CChatUserCard_PersonalInfo_Nickname_Text: {
+    flexShrink: 1,
     fontSize: du(32),
     fontWeight: 'bold',
-    color: WHITE,
+    color: GREY_900,
     textAlign: 'left',
   },
   CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, flexWrap: 'wrap', gap: du(10) },
@@ -149,22 +151,16 @@ const people = {
     height: du(34),
     paddingHorizontal: du(14),
     borderRadius: du(17),
-    backgroundColor: GLASS,
+    backgroundColor: PALE_BLUE,
   },
-  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: ON_SCENE },
-  // Nearer than the avatar, so that age, star sign and most places stand in one line.
-  CChatUserCard_ViewHomePageBtn_Text: {
-    marginLeft: du(-24),
-    fontSize: du(26),
-    fontWeight: '500',
-    color: LINK_ON_SCENE,
-  },
+  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: GREY_700 },
+  CChatUserCard_ViewHomePageBtn_Text: { fontSize: du(26), color: GREY_700 },
   CChatUserCard_VoiceSignature: { ...row, gap: du(14), maxWidth: '100%', minHeight: du(48) },
-  CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: ON_SCENE },
-  CChatUserCard_Tag_Counterparty_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
-  CChatUserCard_Tag_Common_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: ON_SCENE },
+  CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: GREY_700 },
+  CChatUserCard_Tag_Counterparty_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: GREY_700 },
+  CChatUserCard_Tag_Common_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: GREY_700 },
   ChatexpandedBottom: { flexDirection: 'row', justifyContent: 'space-between', gap: du(20) },
-  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: ON_SCENE },
+  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: GREY_850 },
 } as const;
 
 const strangers = {
@@ -240,7 +236,7 @@ const strangers = {
 } as const;
 
 export const chatPageSheet = sheet(() => ({
-  CChat_Page: { flex: 1, backgroundColor: '#37297F' },
+  CChat_Page: { flex: 1, backgroundColor: GROUND },
   ...bubbleStyles,
   ...answers,
   ...input,

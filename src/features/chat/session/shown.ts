@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
 import { HELLO, HIDDEN_FROM, MessageKindNumber, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
@@ -24,8 +25,10 @@ export interface Shown {
   /** In ms. */
   time: number;
   status: number;
-  /** Whether it is the first message of its day. */
-  startsDay: boolean;
+  /** The date above it, if it is the first message of its day. */
+  day?: string;
+  /** Whether it continues what the same user has just written. */
+  goesOn: boolean;
   state: 'arrived' | 'sending' | 'failed';
   /** It was written by a newer version of the app and can't be shown here. */
   isTooNew: boolean;
@@ -51,6 +54,8 @@ const CARDS = [
   'ANSWER_SWAP',
   INVITATION,
 ];
+/** Measuring a much longer text would stop the app. */
+const LONGEST_TEXT = 10_000;
 const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
 
 /** System text between the messages. */
@@ -105,7 +110,7 @@ function textOf(kind: string, contents: readonly Content[], message: object): st
 
 const dayOf = (time: number): string => new Date(time).toDateString();
 
-type Plain = Omit<Shown, 'startsDay'>;
+type Plain = Omit<Shown, 'day' | 'goesOn'>;
 /** Prepares a single message; undefined if this user must not see it. */
 function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
@@ -123,7 +128,7 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
     time: record.sms ?? record.cms ?? 0,
     isTooNew,
     kind: isTooNew && !NOTICES.includes(kind) ? 'TEXT' : kind,
-    text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(kind, contents, record),
+    text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(kind, contents, record).slice(0, LONGEST_TEXT),
     ...(card && { record: card }),
     ...(NOTICES.includes(kind) && { raw: String(value) }),
     ...(PICTURES.includes(kind) && { picture: String(value) }),
@@ -145,6 +150,16 @@ function isAnswered(question: Plain, at: number, messages: readonly Plain[]): bo
   return answers.some(({ isOwn, state }) => isOwn !== question.isOwn && state === 'arrived');
 }
 
+/** After a longer pause a message stands apart. */
+const PAUSE_MS = 10 * MINUTE_MS;
+/** Notices and explanations between two messages also separate them. */
+const goesOn = (before: Plain, message: Plain): boolean =>
+  before.isOwn === message.isOwn &&
+  before.status === SendStatus.Passed &&
+  message.time - before.time < PAUSE_MS &&
+  !isNotice(before) &&
+  !isNotice(message);
+
 /** Oldest first, like the client's list. */
 export function shownMessages(records: readonly MessageRecord[], isSending: (id: string) => boolean): Shown[] {
   const messages = records.flatMap((record) => {
@@ -158,7 +173,12 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
   return messages.map((message, at) => {
     const before = messages[at - 1];
     const startsDay = !before || dayOf(before.time) !== dayOf(message.time);
-    return { ...message, ...(isAnswered(message, at, messages) && { isAnswered: true }), startsDay };
+    return {
+      ...message,
+      ...(isAnswered(message, at, messages) && { isAnswered: true }),
+      ...(startsDay && message.time > 0 && { day: dayLabel(message.time) }),
+      goesOn: !startsDay && goesOn(before, message),
+    };
   });
 }
 

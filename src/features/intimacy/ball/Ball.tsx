@@ -4,7 +4,6 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { isFollowing } from '../../../model/account/follows';
 import { AnimationAdapter, ButtonShell, du } from '../../../ui';
 import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
@@ -21,10 +20,6 @@ const FADE_MS = 250;
 interface ScoreProps {
   ctrl: Closeness;
   otherAccountInfoCtrl: AccountInfoCtrl;
-}
-interface BallProps extends ScoreProps {
-  /** The top edge of the messages, below the header. */
-  top: number;
 }
 
 /** Invites the other user to a closer relation. */
@@ -92,69 +87,64 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   );
 }
 
-/** Goes from 0 to 1 shortly after the ball has reached its position. */
-function useAppearance(isDocked: boolean): Animated.Value {
+/** Goes from 0 to 1 shortly after the page has opened. */
+function useAppearance(): Animated.Value {
   const [shown] = useState(() => new Animated.Value(0));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: fades in again after docking and undocking.
   useEffect(() => {
-    shown.setValue(0);
     const appearing = Animated.timing(shown, { toValue: 1, delay: APPEAR_MS, duration: FADE_MS, useNativeDriver });
     appearing.start();
     return () => appearing.stop();
-  }, [shown, isDocked]);
+  }, [shown]);
   return shown;
 }
 
 /** The points of two users, as a ball that fills up towards the next level. */
-export function ScoreBall({ ctrl, otherAccountInfoCtrl, top }: BallProps): ReactNode {
+export function ScoreBall({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   useData(ctrl, ['guideType', 'intimacyInfo']);
-  useData(otherAccountInfoCtrl, ['followStatus']);
   const { intimacyInfo, guideType = null } = ctrl.data;
-  // In the header, unless the follow button is there.
-  const isDocked = isFollowed(otherAccountInfoCtrl);
-  const opacity = useAppearance(isDocked);
+  const opacity = useAppearance();
   if (!intimacyInfo) return null;
   const { source, color } = ballOf(intimacyInfo);
-  const side = isDocked ? DOCKED : BALL;
-  const alignItems = guideType === 'CERTIFICATE' ? 'center' : 'flex-end';
-  const place = isDocked ? { top: top - DOCKED - 6, right: 52, gap: -8 } : { top: top + BELOW_CARD, right: du(44) };
+  const points = String(G.convertNum(intimacyInfo.intimacy ?? 0));
   return (
-    <Animated.View style={[PLACE, place, { alignItems, opacity }]}>
+    <Animated.View style={[BALL, { opacity }]}>
       <ButtonShell
         aria-label={`${G.LANG.intimacy_value}: ${intimacyInfo.intimacy}`}
-        style={{ width: side, height: side }}
+        style={BALL}
         onPress={() => openSpace(intimacyInfo, otherAccountInfoCtrl)}
       >
-        <AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={{ width: side, height: side }} />
+        <AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={BALL} />
         <View style={POINTS}>
-          <Text style={{ fontSize: du(22), fontWeight: '500', color }}>{G.convertNum(intimacyInfo.intimacy ?? 0)}</Text>
+          <Text style={{ fontSize: du(points.length > SHORT ? 17 : 22), fontWeight: '600', color }}>{points}</Text>
         </View>
       </ButtonShell>
-      <Guide ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />
+      <View style={[BELOW, guideType === 'CERTIFICATE' ? UNDER_BALL : { right: 0 }]}>
+        <Guide ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />
+      </View>
     </Animated.View>
   );
 }
-/** While the status is unknown there is no follow button either. */
-const isFollowed = ({ data: { followStatus = 1 } }: AccountInfoCtrl): boolean => isFollowing(followStatus);
 
-interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'top'> {
+interface ContainerProps extends Pick<ScoreProps, 'otherAccountInfoCtrl'> {
   isAnonymous: boolean;
 }
-/** Shown over a conversation, except anonymous ones. */
-export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous, ...place }: ContainerProps) => {
+/** In the header of a conversation, except anonymous ones, so that it never covers a message. */
+export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous }: ContainerProps) => {
   const [ctrl] = useState(() => new Closeness(otherAccountInfoCtrl));
   useEffect(() => (isAnonymous ? undefined : ctrl.follow()), [ctrl, isAnonymous]);
   useData(ctrl, ['withMessage', 'infoReady', 'reShow']);
   const { withMessage, infoReady, reShow } = ctrl.data;
   if (isAnonymous || !withMessage || !infoReady || !reShow) return null;
-  return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} {...place} />;
+  return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />;
 });
 
-const PLACE = { position: 'absolute', gap: du(6), pointerEvents: 'box-none' } as const;
-const BALL = du(96);
-const DOCKED = 38;
-/** In a new conversation: at the lower end of the user's card, above the first message. */
-const BELOW_CARD = du(194);
+/** In points, like the height of a header. */
+const SIDE = 38;
+const BALL = { width: SIDE, height: SIDE } as const;
+/** Longer numbers are smaller, so that they stay inside the ball. */
+const SHORT = 3;
+const BELOW = { position: 'absolute', top: SIDE - 9, pointerEvents: 'box-none' } as const;
+const UNDER_BALL = { left: -20, right: -20, alignItems: 'center' } as const;
 const POINTS = {
   ...fill,
   ...centred,

@@ -3,6 +3,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import { isWorn } from '../../../../model/account/own';
 import { ButtonShell, du, fiveDigits, HeadImage } from '../../../../ui';
+import { disc } from '../../../../ui/layout';
 import { conversationInFront } from '../current';
 import { giveGift } from '../giveGift';
 import { type ChatGift, giftIn, isFrame, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
@@ -70,7 +71,7 @@ function Actions({ gift }: { gift: ChatGift }): ReactNode {
   const { LANG } = G;
   const isOn = isWorn(gift.itemId);
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(14), marginTop: du(14) }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(10), marginTop: du(14) }}>
       {isFrame(gift) && gift.sendGiftType !== SENDGIFT_TYPE.TIP_POST && (
         <Pill
           look={isOn ? 'takeOff' : 'wear'}
@@ -111,6 +112,15 @@ const TippedPost = ({ post, ...props }: BubbleProps & { post: NonNullable<ChatGi
   </ButtonShell>
 );
 
+/** Two rings of light around the wrapped gift. */
+const Glow = (): ReactNode => (
+  <>
+    <View style={[disc(250), LIGHT, { right: -du(41), top: -du(40) }]} />
+    <View style={[disc(180), LIGHT, { right: -du(6), top: -du(5) }]} />
+  </>
+);
+const LIGHT = { position: 'absolute', backgroundColor: 'rgba(255,255,255,0.13)' } as const;
+
 /** A gift, wrapped until the receiver opens it. */
 export function GiftBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
@@ -135,6 +145,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
           colors={isWrapped ? WRAPPED : ['#FFF', '#F4F0FF']}
           style={['CBubble_Gift_Root', isOwn && PICTURE_FIRST]}
         >
+          {isWrapped && <Glow />}
           <View style="CGift_Content_Root">
             {!!title && <Text style={['CContent_Open_Title', white]}>{title.trim()}</Text>}
             {!!line && (

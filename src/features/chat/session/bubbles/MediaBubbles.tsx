@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type View as Box } from 'react-native';
 import { G } from '../../../../framework';
-import { Text, View } from '../../../../framework/rx';
+import { type StyleInput, Text, View } from '../../../../framework/rx';
 import { addressOf } from '../../../../model/rest/localFile';
 import { ButtonShell, du, ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, LABELS, ThumbnailImage } from '../../../../ui';
 import { GREY_550 } from '../../../../ui/colours';
@@ -13,7 +13,7 @@ import { isCopy, isHere, type Video } from '../../messaging/unsentFiles';
 import { UNKNOWN } from '../media';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
-import { standardSize } from './size';
+import { photoSize, standardSize } from './size';
 
 /** In points. */
 const BUILT_IN = { width: 100, height: 100 };
@@ -42,14 +42,15 @@ const Loading = (): ReactNode => (
 const isOnItsWay = ({ state }: Shown, address: string): boolean => state === 'sending' && isHere(address);
 
 /** A picture; a press opens it in full size. */
-export function PictureBubble(props: BubbleProps): ReactNode {
+export function PictureBubble({ imageProps, ...props }: BubbleProps & { imageProps?: { style?: StyleInput } }) {
   const { message, chat } = props;
   const { picture = '', text, id } = message;
   const place = useRef<Box>(null);
   const address = useAddress(picture, message);
   const isSticker = message.kind !== 'IMAGE';
   const known = chat.outbox.sizeOf(id) ?? getSizeFromImgUrlByPattern(picture) ?? UNKNOWN;
-  const size = stickerAt(picture) !== undefined ? BUILT_IN : standardSize(known.width, known.height);
+  const photo = isSticker ? standardSize(known.width, known.height) : photoSize(known);
+  const size = stickerAt(picture) !== undefined ? BUILT_IN : photo;
   const open = () =>
     showPhotos([picture], { scene: ENUM_IMG_SCENE.CHAT_MESSAGE, isShowBtnSeeBig: true, entryContainerRef: place });
   return (
@@ -67,7 +68,8 @@ export function PictureBubble(props: BubbleProps): ReactNode {
             isLocalAlbum={isHere(picture)}
             resizeMode={isSticker ? 'contain' : 'cover'}
             source={{ uri: address }}
-            style={size}
+            {...imageProps}
+            style={[size, imageProps?.style]}
           />
           {isOnItsWay(message, picture) && <Loading />}
         </View>
@@ -81,7 +83,7 @@ export function VideoBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { uri, coverImage, duration = 0 } = message.record as Video;
   const known = chat.outbox.sizeOf(message.id) ?? getSizeFromImgUrlByPattern(coverImage) ?? UNKNOWN;
-  const fit = standardSize(known.width, known.height);
+  const fit = photoSize(known);
   const size = { width: fit.width * VIDEO_SCALE, height: fit.height * VIDEO_SCALE };
   const isLoading = isOnItsWay(message, uri);
   const cover = useAddress(coverImage, message);

@@ -1,13 +1,12 @@
-import { memo, type ReactNode } from 'react';
-import { ActivityIndicator } from 'react-native';
-import { G } from '../../../../framework';
-import { Boundary, useData, View } from '../../../../framework/rx';
+import { memo, type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, Animated } from 'react-native';
+import { G, ke } from '../../../../framework';
+import { Boundary, styleMgr, Text, useData, useNativeDriver, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model/account/AccountInfoCtrl';
 import { ButtonShell, du, FramedAvatar, Icon } from '../../../../ui';
-import { dayLabel, isNotice, type Shown } from '../shown';
+import { isNotice, type Shown } from '../shown';
 import { type BubbleProps, isRefused } from './bubble';
 import { BUBBLES, NOTICES } from './kinds';
-import { Line } from './Notices';
 import { TextBubble } from './TextBubble';
 import { Tip } from './Tip';
 
@@ -54,21 +53,39 @@ function Face({ of: sender, isHidden }: { of: AccountInfoCtrl; isHidden: boolean
 const FACE = 76;
 const FRAME_ROOM = 8;
 
+/** A message that was written just now rises into its place. */
+function useRise(time: number) {
+  const [risen] = useState(() => (Math.abs(ke.DATE.now() - time) < NEW_MS ? new Animated.Value(0) : undefined));
+  useEffect(() => {
+    if (risen) Animated.timing(risen, { toValue: 1, duration: RISE_MS, useNativeDriver }).start();
+  }, [risen]);
+  if (!risen) return undefined;
+  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [du(28), 0] });
+  return { opacity: risen, transform: [{ translateY }] };
+}
+const NEW_MS = 800;
+const RISE_MS = 180;
+
 interface RowProps extends BubbleProps {
   /** Parts that the list renders itself. */
   own?: { day?: ReactNode; notice?: ReactNode; bubble?: ReactNode; hidesFace?: boolean };
 }
+export const rowId = (message: string): string => `message-${message}`;
+
 /** A message with its date, avatar and delivery state. */
 export const MessageRow = memo(({ own, ...props }: RowProps) => {
   const { message, chat } = props;
-  const { kind, isOwn, startsDay, time } = message;
+  const { kind, isOwn, day, time, goesOn } = message;
   const Notice = NOTICES[kind];
   const Bubble = BUBBLES[kind] ?? TextBubble;
   const hidesFace = chat.isAnonymous && !chat.isReadOnly && !isOwn;
   const sender = isOwn ? G.accCtrl.accountInfoCtrl : chat.account;
   return (
-    <View style="CChat_Bubble_Root">
-      {own?.day ?? (startsDay && time > 0 && <Line>{dayLabel(time)}</Line>)}
+    <Animated.View
+      id={rowId(message.id)}
+      style={[styleMgr.use(goesOn ? 'CChat_Bubble_Root_Next' : 'CChat_Bubble_Root'), useRise(time)]}
+    >
+      {own?.day ?? (!!day && <Text style="CBubble_Time_Text">{day}</Text>)}
       {isNotice(message) && Notice ? (
         (own?.notice ?? <Notice {...props} />)
       ) : (
@@ -83,6 +100,6 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
         </View>
       )}
       <Tip {...props} />
-    </View>
+    </Animated.View>
   );
 });

@@ -7,20 +7,13 @@ import { Avatar, ButtonShell, du, ParsedText, Translated } from '../../../../ui'
 import { openChat } from '../../messaging/openChat';
 import { ChatRouteType } from '../../vocabulary/enums';
 import { parseRelationNotice } from '../../vocabulary/systemTexts';
-import { LINK_ON_SCENE } from '../look';
+import { ACCENT, GROUND } from '../look';
 import type { BubbleProps } from './bubble';
-
-/** Small system text between the bubbles. */
-export const Line = ({ children }: { children: ReactNode }): ReactNode => (
-  <Text style="CBubble_SystemNormal_Text">{children}</Text>
-);
-
-const ACCENT = { color: LINK_ON_SCENE } as const;
 
 export function SystemLine({ message: { text, raw = '', isTooNew } }: BubbleProps): ReactNode {
   const { parse } = parseRelationNotice(raw);
   return (
-    <ParsedText parse={parse} style={['CBubble_SystemNormal_Text', isTooNew && { color: '#FFD08A' }]}>
+    <ParsedText parse={parse} style={['CBubble_SystemNormal_Text', isTooNew && { color: '#8A5200' }]}>
       {text}
     </ParsedText>
   );
@@ -32,8 +25,9 @@ export function PickedUpLine({ message }: BubbleProps): ReactNode {
   const { text = '', giftName = '' } = message.record as { text?: string; giftName?: string | number };
   const name = rowOf('c_item', giftName)?.name ?? String(giftName);
   const words = text === PICKED_UP ? ke.STR.placeholder(G.LANG.pick_up_gift, { giftName: name }) : `${text}${name}`;
+  const parse = name ? [{ pattern: exactPattern(name), style: { color: ACCENT } }] : [];
   return (
-    <ParsedText parse={name ? [{ pattern: exactPattern(name), style: ACCENT }] : []} style="CBubble_SystemNormal_Text">
+    <ParsedText parse={parse} style="CBubble_SystemNormal_Text">
       {words}
     </ParsedText>
   );
@@ -51,7 +45,6 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
         <View style="CChat_StarryMsgContent_Content_Container">
           <Avatar disableOnPress size={48} blur={isOwn && !chat.isReadOnly} data={{ ...author, sex }} />
           <Text style="CChat_StarryMsgContent_Content_Name">{isOwn ? theirs : G.LANG.star_mine}</Text>
-          <Image source="message_star_xing" style={{ width: du(44), height: du(44), marginLeft: 'auto' }} />
         </View>
         <Translated
           text={text}
@@ -59,10 +52,26 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
           isOff={!isOwn || G.appInfo.isCN || !chat.needsTranslation}
           style="CChat_StarryMsgContent_Content_Text"
         />
+        <View style={FOLD} />
       </LinearGradient>
+      <Image source="message_star_xing" style={STAR} />
     </View>
   );
 }
+/** The lower corner of the card is turned over. */
+const FOLD = {
+  position: 'absolute',
+  right: 0,
+  bottom: 0,
+  borderWidth: du(24),
+  borderTopColor: '#D3CBFF',
+  borderLeftColor: '#D3CBFF',
+  borderRightColor: GROUND,
+  borderBottomColor: GROUND,
+  borderTopLeftRadius: du(14),
+} as const;
+/** Reaches beyond the card. */
+const STAR = { position: 'absolute', top: -du(14), right: du(20), width: du(120), height: du(85) } as const;
 
 /** A link to the earlier anonymous conversation of the two users. */
 export function AnonymousEntrance({ text }: { text: string }): ReactNode {

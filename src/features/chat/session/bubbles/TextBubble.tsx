@@ -42,7 +42,7 @@ export function TextBubble(props: BubbleProps): ReactNode {
           <Image
             source={isTranslated ? 'chat_translated_new' : 'chat_no_translate_new'}
             resizeMode="contain"
-            style={{ width: du(36), height: du(32), opacity: isTranslated ? 1 : 0.55 }}
+            style={{ width: du(44), height: du(38) }}
           />
         </ButtonShell>
       )}

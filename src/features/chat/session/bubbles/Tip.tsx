@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
 import { du, LinkedText } from '../../../../ui';
+import { GREY_550 } from '../../../../ui/colours';
 import { opens } from '../../../../ui/pages/opens';
 import { SendStatus } from '../../vocabulary/enums';
 import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';
-import { LINK_ON_SCENE, ON_SCENE, SHADE } from '../look';
+import { ACCENT } from '../look';
 import { reportUser } from '../reportUser';
 import { isNotice, type Shown } from '../shown';
 import { badgeColours } from './relationColours';
@@ -16,7 +17,7 @@ interface TipProps {
   chat: Pick<Conversation, 'isAnonymous' | 'user'>;
 }
 
-const LINK = { color: LINK_ON_SCENE } as const;
+const LINK = { color: ACCENT } as const;
 const Words = ({ text, links = {} }: { text: string; links?: Record<string, () => void> }): ReactNode => (
   <LinkedText text={text} links={links} style="CBubble_MessageTips_Text" linkStyle={LINK} />
 );
@@ -74,12 +75,8 @@ const RELATED = {
   columnGap: du(10),
   maxWidth: '80%',
   marginTop: du(14),
-  paddingHorizontal: du(20),
-  paddingVertical: du(4),
-  borderRadius: du(21),
-  backgroundColor: SHADE,
 } as const;
-const RELATED_WORDS = { fontSize: du(24), lineHeight: du(34), textAlign: 'center', color: ON_SCENE } as const;
+const RELATED_WORDS = { fontSize: du(24), lineHeight: du(34), textAlign: 'center', color: GREY_550 } as const;
 const BADGE = { height: du(28), borderRadius: du(14), paddingHorizontal: du(12), justifyContent: 'center' } as const;
 
 /** Explanations below messages with a special delivery state. */

@@ -2,40 +2,37 @@ import { screen } from '../../../../framework/rx';
 import { du } from '../../../../ui';
 import { DIVIDER, GREY_550, GREY_800, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
-import { ACCENT, card, ON_SCENE, SHADE, WHITE, wide } from '../look';
+import { ACCENT, BUBBLE_SHADOW, card, OWN_BUBBLE, WHITE, wide } from '../look';
 
 /** A short text between the bubbles. */
 const note = {
   alignSelf: 'center',
-  paddingHorizontal: du(20),
-  paddingVertical: du(4),
-  borderRadius: du(21),
-  backgroundColor: SHADE,
   fontSize: du(24),
   lineHeight: du(34),
-  color: ON_SCENE,
+  color: GREY_550,
   textAlign: 'center',
-  overflow: 'hidden',
 } as const;
 
 const bubbles = {
-  CChat_Bubble_Root: { ...wide, paddingVertical: du(12) },
+  CChat_Bubble_Root: { ...wide, paddingTop: du(32) },
+  CChat_Bubble_Root_Next: { ...wide, paddingTop: du(18) },
   CChat_Bubble_Inner_Root: {
     flexDirection: 'row',
     alignItems: 'flex-start',
-    gap: du(18),
-    paddingHorizontal: du(28),
+    gap: du(24),
+    paddingHorizontal: du(36),
   },
   CBubble_Content: { justifyContent: 'center', minHeight: du(76), borderRadius: du(28) },
-  CBubble_Color_Left: { backgroundColor: WHITE },
-  CBubble_Color_Right: { backgroundColor: '#95EFB9' },
+  CBubble_Color_Left: { backgroundColor: WHITE, ...BUBBLE_SHADOW },
+  CBubble_Color_Right: { backgroundColor: OWN_BUBBLE },
   CBubble_Radius_Left: { borderTopLeftRadius: du(4) },
   CBubble_Radius_Right: { borderTopRightRadius: du(4) },
   CBubble_Text_Root: { maxWidth: screen.width / 1.62, paddingHorizontal: du(26), paddingVertical: du(18) },
   CBubble_Text: { fontSize: du(30), lineHeight: du(40), color: GREY_900 },
 
   CBubble_MessageTips_Text: { ...note, maxWidth: du(628), marginTop: du(14) },
-  CBubble_SystemNormal_Text: { ...note, maxWidth: '86%', marginVertical: du(4) },
+  CBubble_SystemNormal_Text: { ...note, maxWidth: '86%' },
+  CBubble_Time_Text: { ...note, marginBottom: du(20) },
 } as const;
 
 const gifts = {
@@ -58,7 +55,7 @@ const gifts = {
     flexDirection: 'row',
     gap: du(6),
     height: du(46),
-    paddingHorizontal: du(22),
+    paddingHorizontal: du(18),
     borderRadius: du(23),
   },
   CContent_Open_Return_Text: { fontSize: du(24), fontWeight: '600', color: WHITE },
@@ -133,7 +130,12 @@ const invitations = {
     backgroundColor: VIOLET_BACKGROUND,
   },
   CChat_MsgItem_InviteGame_SubContent_TextRoot: { flex: 1, gap: du(6) },
-  CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: GREY_850 },
+  CChat_MsgItem_InviteGame_PartyGame_Title: {
+    fontSize: du(28),
+    lineHeight: du(36),
+    fontWeight: '600',
+    color: GREY_850,
+  },
   CChat_MsgItem_InviteGame_PartyGame_SubContent_Text: { fontSize: du(24), lineHeight: du(32), color: GREY_550 },
   CChat_MsgItem_InviteGame_Line: { height: 1, marginHorizontal: du(20), backgroundColor: DIVIDER },
   CChat_MsgItem_InviteGame_Type_Root: { ...row, gap: du(10), height: du(68), paddingHorizontal: du(20) },

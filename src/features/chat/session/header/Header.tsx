@@ -7,11 +7,10 @@ import { Image, LinearGradient, Text, useData, View } from '../../../../framewor
 import type { AccountInfoCtrl } from '../../../../model';
 import { isFollowing, relationAfter } from '../../../../model/account/follows';
 import { ButtonShell, du, Icon, SlotHeader, textColourOn } from '../../../../ui';
-import { BLUE, GREY_900, PINK } from '../../../../ui/colours';
+import { BLUE, GREY_900, INDIGO, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
-import { WHITE } from '../look';
 
 const READ_ONLY_TITLE = '匿名消息';
 const LONGEST_NAME = 7;
@@ -36,7 +35,7 @@ const BADGE = {
   borderRadius: du(16),
 } as const;
 
-export function Title({ chat, isDrawer }: { chat: Conversation; isDrawer?: boolean }): ReactNode {
+export function Title({ chat }: { chat: Conversation }): ReactNode {
   const { account, isAnonymous, isReadOnly } = chat;
   useData(account, ['remarkName', 'nickname', 'intimacyType']);
   const { remarkName, nickname = '', intimacyType, sex } = account.data;
@@ -44,10 +43,7 @@ export function Title({ chat, isDrawer }: { chat: Conversation; isDrawer?: boole
   const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType === 0 ? known : G.shortenText(known, LONGEST_NAME);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
-      <Text
-        numberOfLines={1}
-        style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: isDrawer ? GREY_900 : WHITE }}
-      >
+      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: GREY_900 }}>
         {isReadOnly ? worded(READ_ONLY_TITLE) : name}
       </Text>
       {!isAnonymous && <IntimacyBadge accountInfoCtrl={account} />}
@@ -108,18 +104,22 @@ export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
   return (
     <ButtonShell
       aria-label={G.LANG.star_public_identity}
-      style={[PILL, { backgroundColor: '#8F88C9' }]}
+      style={[PILL, { minWidth: REVEAL, backgroundColor: '#E2E7FF' }]}
       onPress={() => reveal.ask()}
     >
-      <View style={{ position: 'absolute', left: 0, top: 0, height: '100%', width: `${reveal.progress * 100}%` }}>
-        <LinearGradient angle={90} colors={['#6D63D9', '#A04FC4']} style={{ width: '100%', height: '100%' }} />
+      <View style={[PROGRESS, { width: `${reveal.progress * 100}%` }]}>
+        <LinearGradient angle={90} colors={PROGRESS_COLOURS} style={{ width: REVEAL, height: '100%' }} />
       </View>
-      <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(24), fontWeight: '600' }}>
+      <Text numberOfLines={1} style={{ color: INDIGO, fontSize: du(24), fontWeight: '600' }}>
         {G.LANG.star_public_identity}
       </Text>
     </ButtonShell>
   );
 }
+const REVEAL = du(136);
+/** Uncovers the colours of the whole button from the left. */
+const PROGRESS = { position: 'absolute', left: 0, top: 0, height: '100%', overflow: 'hidden' } as const;
+const PROGRESS_COLOURS = ['#9DAEFF', '#C9B2FF', '#FFA9E6'];
 
 interface HeaderProps {
   chat: Conversation;
@@ -128,34 +128,38 @@ interface HeaderProps {
 }
 export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
   const { isReadOnly, isAnonymous } = chat;
+  const { CFloatIntimacyContainer: Closeness } = G;
   /** The same width on both sides, to centre the title; a conversation that has ended shows only the back button. */
   const minWidth = du(isReadOnly ? 100 : 210);
   return (
-    <SlotHeader
-      isDrawer={isDrawer}
-      close={close}
-      isChat
-      darkTheme={!isDrawer}
-      bgColor={isDrawer ? WHITE : 'transparent'}
-      sideWidth={minWidth}
-      center={<Title chat={chat} isDrawer={isDrawer} />}
-      right={
-        <View style={[RIGHT, { minWidth }]}>
-          {!isReadOnly && (
-            <>
-              {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
-              {!isDrawer && (
-                <ButtonShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
-                  <Image source="icon_more" resizeMode="contain" tintColor={WHITE} style={MORE} />
-                </ButtonShell>
-              )}
-            </>
-          )}
-        </View>
-      }
-    />
+    <View style={ABOVE}>
+      <SlotHeader
+        isDrawer={isDrawer}
+        close={close}
+        isChat
+        sideWidth={minWidth}
+        center={<Title chat={chat} />}
+        right={
+          <View style={[RIGHT, { minWidth }, isDrawer && { paddingRight: du(12) }]}>
+            {!isReadOnly && (
+              <>
+                {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
+                {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} />}
+                {!isDrawer && (
+                  <ButtonShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
+                    <Image source="icon_more" resizeMode="contain" style={MORE} />
+                  </ButtonShell>
+                )}
+              </>
+            )}
+          </View>
+        }
+      />
+    </View>
   );
 }
+/** The hint below the closeness lies over the messages. */
+const ABOVE = { zIndex: 1 } as const;
 const MORE = { width: du(44), height: du(44) } as const;
 const RIGHT = {
   flexDirection: 'row',

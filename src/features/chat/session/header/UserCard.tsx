@@ -5,6 +5,7 @@ import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
 import {
+  AnimationAdapter,
   ButtonShell,
   du,
   FramedAvatar,
@@ -14,9 +15,11 @@ import {
   ThumbnailImage,
   Translated,
 } from '../../../../ui';
+import { VIOLET } from '../../../../ui/colours';
+import { row } from '../../../../ui/layout';
 import { ChatSource } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
-import { LINK_ON_SCENE } from '../look';
+import { GROUND } from '../look';
 
 const SHOWN = 1;
 const NOT_ON_THE_WALL = [0, 2, 3, 4, 6];
@@ -33,7 +36,7 @@ const Chip = ({ children }: { children: ReactNode }): ReactNode => (
 );
 const Fact = ({ icon, children }: { icon: string; children: ReactNode }): ReactNode => (
   <View style="CChatUserCard_VoiceSignature">
-    <Icon source={icon} size={du(28)} color={LINK_ON_SCENE} />
+    <Icon source={icon} size={du(28)} color={VIOLET} />
     {children}
   </View>
 );
@@ -60,28 +63,42 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   };
   const tags = namesOf(person.userTags);
   const common = namesOf(person.sameUserTags);
+  const hasVoice = !!person.voiceSign?.voiceUrl;
   const { LANG } = G;
   return (
     <View style={['CChat_UserCard_Root', 'CChatUserCard-Root']}>
       <View style="CChatUserCard_UserInfo">
-        <FramedAvatar data={account} size={96} onPressType={2} />
+        <View>
+          <FramedAvatar data={account} size={FACE} onPressType={2} disShowVoiceRoomState />
+          {!!person.voiceRoomBehave?.roomId && !person.gameUserBehaviorVo && (
+            <AnimationAdapter
+              source="dy/animation/party/party_online.pag"
+              scaleMode={1}
+              repeatCount={-1}
+              style={IN_PARTY}
+            />
+          )}
+        </View>
         <View style={{ flex: 1, gap: du(10) }}>
-          <Text numberOfLines={1} style="CChatUserCard_PersonalInfo_Nickname_Text">
-            {remarkName || nickname}
-          </Text>
+          <View style={NAME}>
+            <Text numberOfLines={1} style="CChatUserCard_PersonalInfo_Nickname_Text">
+              {remarkName || nickname}
+            </Text>
+            {!isGaming && (
+              <ButtonShell hitSlop={du(16)} style={LINK} onPress={open}>
+                <Text style="CChatUserCard_ViewHomePageBtn_Text">{LANG.view_the_homepage}</Text>
+                <Icon source="common_next" size={du(20)} color="#A7ABBB" />
+              </ButtonShell>
+            )}
+          </View>
           <View style="CChatUserCard_PersonalInfo_Age_Constellation_Position">
             <G.PaleSexAndAge accountInfoCtrl={account} customHeight={du(34)} />
             {!!constellation && <Chip>{starSignName(constellation)}</Chip>}
             {card
-              ? !!distance && <Text style={{ fontSize: du(24), color: LINK_ON_SCENE }}>{distance}</Text>
+              ? !!distance && <Text style={{ fontSize: du(24), color: '#5F6FB5' }}>{distance}</Text>
               : G.appInfo.isCN && !!ipCity && <Chip>{placeName(ipCity)}</Chip>}
           </View>
         </View>
-        {!isGaming && (
-          <ButtonShell hitSlop={du(16)} onPress={open}>
-            <Text style="CChatUserCard_ViewHomePageBtn_Text">{LANG.view_the_homepage}</Text>
-          </ButtonShell>
-        )}
       </View>
       {card ? (
         <View style="ChatexpandedBottom">
@@ -100,32 +117,53 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
           )}
         </View>
       ) : (
-        <View style={FACTS}>
-          {!!person.voiceSign?.voiceUrl && (
-            <Fact icon="home_voice_start">
-              <Text style="CChatUserCard_VoiceSignature_Text">{LANG.voice_signature_chat}</Text>
-              <G.CardVoiceSignature accountInfoCtrl={account} />
-            </Fact>
-          )}
-          {!!tags && (
-            <Fact icon="mine_label_editor">
-              <Text numberOfLines={2} style="CChatUserCard_Tag_Counterparty_Tag_Text">
-                {LANG.counterparty_tag + tags}
-              </Text>
-            </Fact>
-          )}
-          {!!common && (
-            <Fact icon="mine_label_editor">
-              <Text numberOfLines={1} style="CChatUserCard_Tag_Common_Tag_Text">
-                {LANG.common_label + common}
-              </Text>
-            </Fact>
-          )}
-        </View>
+        (hasVoice || !!tags || !!common) && (
+          <View style={FACTS}>
+            {hasVoice && (
+              <Fact icon="home_voice_start">
+                <Text style="CChatUserCard_VoiceSignature_Text">{LANG.voice_signature_chat}</Text>
+                <G.CardVoiceSignature accountInfoCtrl={account} />
+              </Fact>
+            )}
+            {!!tags && (
+              <Fact icon="mine_label_editor">
+                <Text numberOfLines={2} style="CChatUserCard_Tag_Counterparty_Tag_Text">
+                  {LANG.counterparty_tag + tags}
+                </Text>
+              </Fact>
+            )}
+            {!!common && (
+              <Fact icon="mine_label_editor">
+                <Text numberOfLines={1} style="CChatUserCard_Tag_Common_Tag_Text">
+                  {LANG.common_label + common}
+                </Text>
+              </Fact>
+            )}
+          </View>
+        )
       )}
     </View>
   );
 }
 
-/** Short facts share a line, so that the card leaves the page to the messages. */
-const FACTS = { flexDirection: 'row', flexWrap: 'wrap', columnGap: du(28), paddingLeft: du(8) } as const;
+const FACE = 96;
+/** The waves fill two thirds of their picture. */
+const RING = 172;
+/** Around the face of somebody who is in a voice room. */
+const IN_PARTY = {
+  position: 'absolute',
+  left: du((FACE - RING) / 2),
+  top: du((FACE - RING) / 2),
+  width: du(RING),
+  height: du(RING),
+  pointerEvents: 'none',
+} as const;
+/** The link stands beside the name, so that the line below has room for age, star sign and place. */
+const NAME = { ...row, justifyContent: 'space-between', gap: du(16) } as const;
+const LINK = { ...row, gap: du(6) } as const;
+const FACTS = {
+  paddingHorizontal: du(20),
+  paddingVertical: du(8),
+  borderRadius: du(20),
+  backgroundColor: GROUND,
+} as const;

@@ -86,7 +86,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
           </View>
           {!!text && !hasSendKey() && (
             <ButtonShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
-              <Icon source="message_send" size={du(48)} color="#81E1A7" />
+              <Icon source="message_send" size={du(40)} color="#17603A" />
             </ButtonShell>
           )}
         </View>
@@ -113,4 +113,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     </>
   );
 }
-const SHEET = { backgroundColor: '#FFF', ...topCorners(du(36)) } as const;
+const SHEET = {
+  backgroundColor: '#FFF',
+  boxShadow: '0 -2px 12px rgba(70,64,130,0.06)',
+  ...topCorners(du(36)),
+} as const;

@@ -38,7 +38,7 @@ const offered = () => ({
   phrases: G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? [],
 });
 
-/** Suggested phrases; greetings appear only at the beginning. Inactive while the user is typing. */
+/** Suggested phrases; greetings appear only at the beginning. Closed while the user is typing, to show more messages. */
 export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: boolean }): ReactNode {
   useData(currentSessionCtrl, ['withMessage']);
   const [{ shortcuts, phrases }, setOffer] = useState(offered);
@@ -63,8 +63,8 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
       pointerEvents={isAsleep ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
-      style={{ flexGrow: 0 }}
-      contentContainerStyle={[ROW, isAsleep && { opacity: 0 }]}
+      style={[{ flexGrow: 0 }, isAsleep && { height: 0 }]}
+      contentContainerStyle={ROW}
     >
       {chips}
     </ScrollView>
