@@ -9,8 +9,10 @@ export class Files {
   private readonly used = new Set<string>();
   private waiting: { path: string; bytes: Uint8Array }[] = [];
   private writing: Promise<void> = Promise.resolve();
-  constructor(private readonly folder: string) {
-    mkdirSync(folder, { recursive: true, mode: 0o700 });
+  private readonly folder: string;
+  constructor(place: string) {
+    this.folder = join(place, 'files');
+    mkdirSync(this.folder, { recursive: true, mode: 0o700 });
   }
 
   /** What is new is written with the next `flush`. */

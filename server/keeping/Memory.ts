@@ -1,4 +1,5 @@
 import { cpSync, existsSync, mkdirSync, renameSync } from 'node:fs';
+import { open } from 'node:fs/promises';
 import { join } from 'node:path';
 import { speakingTo } from '../community/reader';
 import { World } from '../community/world';
@@ -10,6 +11,9 @@ import { Ledger } from './Ledger';
 import { Restoration } from './Restoration';
 
 type Log = (line: string) => void;
+
+/** The folder of the current community, and its journal there. */
+const [NOW, CHANGES] = ['now', 'changes'];
 
 /** How often everything is looked through, and made to survive a power cut. */
 const ROUND_MS = 500;
@@ -41,44 +45,23 @@ export class Memory {
     this.ledger = new Ledger(world, (bytes) => files.nameOf(bytes));
   }
 
-  /**
-   * Goes on with the community in that folder, or begins a new one; undefined if another server is using it. An earlier
-   * community that can't or shall not go on is set aside.
-   */
+  /** Goes on with the community in that folder, or begins a new one; undefined if another server is using it. */
   static async open(folder: string, log: Log, isNew = false): Promise<Memory | undefined> {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
     const free = await claim(folder);
     if (!free) return undefined;
-    const place = join(folder, 'now');
-    const path = join(place, 'changes');
-    const aside = placeAside(folder);
-    const setAside = (why: string) => {
-      renameSync(place, aside);
-      log(`${why}, so a new one begins. The old one is in ${aside}`);
-    };
-    let files = new Files(join(place, 'files'));
-    let world: World | undefined;
-    if (existsSync(path) && isNew) setAside('You have asked for a new community');
-    else if (existsSync(path)) {
-      try {
-        const stored = restore(path, files);
-        ({ world } = stored);
-        if (stored.end === 'damaged') {
-          cpSync(place, aside, { recursive: true });
-          log(`The end of the stored community is damaged and was left out. A copy of everything is in ${aside}`);
-        }
-      } catch (error) {
-        setAside(`The stored community can't be read (${wordsOf(error)})`);
-      }
-    }
-    if (!world) files = new Files(join(place, 'files'));
+    const stored = recall(folder, log, isNew);
+    const place = join(folder, NOW);
+    const files = stored?.files ?? new Files(place);
     // Written beside the old file, which stays until the new one is complete.
+    const path = join(place, CHANGES);
     const journal = new Journal(`${path}.new`);
-    const memory = new Memory(world ?? new World(), journal, files, log, free);
+    const memory = new Memory(stored?.world ?? new World(), journal, files, log, free);
     memory.note();
     journal.flush();
     await memory.sync();
     renameSync(`${path}.new`, path);
+    await syncFolder(place);
     files.tidy();
     memory.timer = every(ROUND_MS, () => {
       memory.write();
@@ -141,6 +124,13 @@ export class Memory {
   }
 }
 
+/** A new name survives a power cut only when its folder has been written. Windows can't do that on request. */
+async function syncFolder(path: string): Promise<void> {
+  const folder = await open(path).catch(() => undefined);
+  await folder?.sync().catch(() => {});
+  await folder?.close();
+}
+
 /** The time, with a number if several communities are set aside at once. */
 function placeAside(folder: string): string {
   const time = join(folder, new Date().toLocaleString('sv-SE').replaceAll(':', '.'));
@@ -149,12 +139,37 @@ function placeAside(folder: string): string {
   return place;
 }
 
-function restore(path: string, files: Files): { world: World; end: string } {
+interface Stored {
+  world: World;
+  files: Files;
+}
+/** The stored community, if it can and shall go on. Otherwise it is set aside: nothing is ever deleted. */
+function recall(folder: string, log: Log, isNew: boolean): Stored | undefined {
+  const place = join(folder, NOW);
+  const aside = placeAside(folder);
+  const setAside = (why: string) => {
+    renameSync(place, aside);
+    log(`${why}, so a new one begins. The old one is in ${aside}`);
+  };
+  if (!existsSync(join(place, CHANGES))) return undefined;
+  if (isNew) return void setAside('You have asked for a new community');
+  try {
+    const { end, ...stored } = restore(place);
+    if (end !== 'damaged') return stored;
+    cpSync(place, aside, { recursive: true });
+    log(`The end of the stored community is damaged and was left out. A copy of everything is in ${aside}`);
+    return stored;
+  } catch (error) {
+    return void setAside(`The stored community can't be read (${wordsOf(error)})`);
+  }
+}
+function restore(place: string): Stored & { end: string } {
+  const files = new Files(place);
   const world = new World();
   const restoration = new Restoration(world, (name) => files.read(name));
-  const rounds = roundsIn(path);
+  const rounds = roundsIn(join(place, CHANGES));
   let round = rounds.next();
   for (; !round.done; round = rounds.next()) restoration.repeat(round.value);
   world.resume();
-  return { world, end: round.value };
+  return { world, files, end: round.value };
 }
