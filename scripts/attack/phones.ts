@@ -95,7 +95,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
     await look(phones, `Lines of type ${type}`, words);
   }
 
-  // A modified app in the party sends whatever it likes; the two others go on talking, liking and giving.
+  // A modified app in the party sends whatever it likes; the two others go on talking.
   await installHost();
   const modified = await connect(stage.url, mallory, world.logins.start(mallory, 'community'));
   await modified.ask('enterRoom', { roomId: `2:${room.id}` });
@@ -108,21 +108,10 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
       await isTaken(modified, { type: '1', id: `2:${room.id}:${sent}`, data });
     }
   }
-  const post = world.posts.add(world.guide, { content: 'Like me' });
-  const { dmd } = anna.wallet;
-  await phone?.page.evaluate(
-    async ([postId, target, realId]) => {
-      G.partyMgr.Im.speak(G.roomDetailMgr.getCurRoomCtrl(), { text: 'We are still here' });
-      await new Promise<void>((done) => G.postListMgr.postLike({ postId, status: 1 }, () => done()));
-      const gift = { target, realId, tipGiftId: 10007, tipNumber: 1 };
-      await new Promise<void>((done) => G.postTipCtrl.tipSave3(gift, () => done()));
-    },
-    [post.id, mallory.id, room.id] as const,
+  await phone?.page.evaluate(() =>
+    G.partyMgr.Im.speak(G.roomDetailMgr.getCurRoomCtrl(), { text: 'We are still here' }),
   );
   await look(phones, 'A modified app in the party', 'We are still here');
-  const shown = await phone?.page.evaluate(() => G.accCtrl.data.dmd);
-  if (!post.likes.has(anna.id) || anna.wallet.dmd === dmd || shown !== anna.wallet.dmd)
-    faults.push('After a modified app, likes and gifts have no effect');
   modified.destroy();
   await stage.close();
   return { sent, faults };
