@@ -1,5 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import type { Condition, Row } from './DbAdapter';
+import { DbOper } from './DbOper';
 import { SqliteAdapter } from './SqliteAdapter';
 import { installHost } from './testing';
 
@@ -56,5 +57,18 @@ it("deletes one user's messages only", async () => {
     false,
     false,
     true,
+  ]);
+});
+
+it('deletes all messages when another community has begun', async () => {
+  const own = new DbOper();
+  own.mgr = { userId: 'a' };
+  const table = 'im_c_msg_1';
+  await store.create(table, { id: 'VARCHAR' });
+  expect([await own.moveTo('first'), await store.exists(table)]).toEqual([false, true]);
+  expect([await own.moveTo('second'), await store.exists(table), await own.moveTo('second')]).toEqual([
+    true,
+    false,
+    false,
   ]);
 });
