@@ -123,11 +123,16 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     ]);
     await hearing(other.page).toBe(true);
     await hearing(page).toBe(false);
-    // Whoever returns to the first device hears the party there again.
-    await other.context.close();
-    await showApp(page, false);
-    await showApp(page, true);
+    // A user speaks into the device in their hand.
+    await press(page, 'Speak');
+    await expect.poll(() => page.evaluate(() => G.VoiceManager.isAnchor)).toBe(true);
     await hearing(page).toBe(true);
+    await hearing(other.page).toBe(false);
+    // Whoever returns to the other device hears the party there again.
+    await showApp(other.page, false);
+    await showApp(other.page, true);
+    await hearing(other.page).toBe(true);
+    await hearing(page).toBe(false);
   });
 
   it('players of one game hear each other, and the game knows who is there', async () => {

@@ -1,4 +1,5 @@
 import type { WebSocket } from 'ws';
+import { EXIT } from '../../src/data/config/rooms';
 import type { FromServer, Member, Signal, ToServer } from '../../src/host/browser/voice/protocol';
 import type { World } from '../community/world';
 import { later, soon } from '../failures';
@@ -8,7 +9,6 @@ import type { Connection } from './connection';
 
 /** Users who return within this time keep their place. */
 const GRACE_MS = 6000;
-const REASON = { removed: 1, closed: 2, elsewhere: 3, missed: 4, left: 5 } as const;
 /** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
 
@@ -65,7 +65,7 @@ export class Voices {
     world.groups.onChange(({ code }) => this.refresh(code));
     world.recordings.onChange((code) => this.refresh(code));
     world.logins.onEnd((login) => {
-      for (const guest of this.guests.values()) if (guest.login === login) this.end(guest, REASON.removed);
+      for (const guest of this.guests.values()) if (guest.login === login) this.end(guest, EXIT.removed);
     });
   }
 
@@ -101,11 +101,11 @@ export class Voices {
     const login = this.world.stages.loginOf(accountId, String(userSig));
     const isAllowed = isOwn && login !== undefined;
     if (!isAllowed || !this.isInside({ accountId, code })) {
-      say(socket, { type: 'ended', reason: isAllowed ? this.reasonOutside(code, accountId) : REASON.removed });
+      say(socket, { type: 'ended', reason: isAllowed ? this.reasonOutside(code, accountId) : EXIT.removed });
       return undefined;
     }
     for (const other of this.guests.values()) {
-      if (other.accountId === accountId && other.id !== id) this.end(other, REASON.elsewhere);
+      if (other.accountId === accountId && other.id !== id) this.end(other, EXIT.elsewhere);
     }
     const guest: Guest = known ?? { id, accountId, code, login, missed: [] };
     guest.login = login;
@@ -124,12 +124,12 @@ export class Voices {
     const { parties } = this.world;
     const party = parties.withCode(code);
     const isMissed = party && parties.isWelcome(party, accountId) && !party.left.has(accountId);
-    return isMissed ? REASON.missed : this.reasonToLeave(code, accountId);
+    return isMissed ? EXIT.missed : this.reasonToLeave(code, accountId);
   }
   private reasonToLeave(code: number, accountId: number): number {
     const { parties, stages } = this.world;
-    if (parties.withCode(code)?.left.has(accountId)) return REASON.left;
-    return stages.has(code) ? REASON.removed : REASON.closed;
+    if (parties.withCode(code)?.left.has(accountId)) return EXIT.left;
+    return stages.has(code) ? EXIT.removed : EXIT.closed;
   }
   /** Only between two devices in the same room. */
   private pass(from: Guest, { to, signal }: Passed): void {

@@ -230,6 +230,8 @@ export interface Events {
   UPDATA_ROOM_GAMETYPE: string;
   UPDATE_FLOATBTN_POSITION: Nothing;
   USER_LEAVE_PARTY_ROOM: Stay;
+  /** The user is no longer in the party, for this reason of `EXIT`. */
+  VISIT_ENDED: number;
   close_party_announcement: Nothing;
   /** A song could not be downloaded: the next one plays. */
   failedPlayNext: Nothing;

@@ -19,6 +19,19 @@ export const LOCKED = -1;
 /** A user's role in a room. */
 export const ROOM_ROLE = { owner: 0, seated: 1, listening: 2 } as const;
 
+/** Why the voice chat of a room or game has ended, and with it the visit. */
+export const EXIT = {
+  own: 0,
+  removed: 1,
+  closed: 2,
+  /** The user has joined the same room on another device, which now has the voice chat. */
+  elsewhere: 3,
+  /** After a long absence: the next update of the party's state lets the user in again, or says why not. */
+  missed: 4,
+  /** The user has left the party on another device. */
+  left: 5,
+} as const;
+
 /** The types of lines in a party's chat. */
 export const VOICE_ROOM_MESSAGE_TYPE = {
   SYSTEM_MESSAGE: -1,

@@ -1,9 +1,16 @@
+import { EXIT } from '../../data/config/rooms';
+import type { RecordOf } from '../../data/records';
+import { G } from '../../framework';
+import { type Id, isSame } from '../../model/ids';
+import { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { widget } from '../../ui';
 import { VoiceManager } from './audio/VoiceManager';
 import { partyMgr } from './entry/PartyMgr';
-import { RoomIM } from './messages/RoomIM';
+import { BY_OWNER, endVisit, removalIn, showInFront } from './entry/visit';
+import type { Content } from './messages/content';
+import { type Attachment, RoomIM } from './messages/RoomIM';
+import { joinTalk } from './messages/roomChat';
 
-export { keepKickNotice as kickOutRoomTip, showKickNotice as OnKickoutRoomTip } from './entry/kickNotice';
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
 export { countBan as Bi_RoomChatBan_Event, silenceMember as onPress_forbidSpeak } from './members/chatBan';
 export {
@@ -22,7 +29,6 @@ export {
 export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
 export {
   applyPartyMessage as handlePartyMessage,
-  reenterChat as handlePartyMessageStateChange,
   replayMissedMessages as handlePartyMessageChange,
   seenMessages as CPartyMsgImIds,
   waitingNews as CPartyTopNoticeArr,
@@ -43,6 +49,23 @@ export {
 export { FloatingRoom as CPartyFloatBtn } from './screen/FloatingRoom';
 export { emptySeatMenu as CPartyDra_CloseSeat } from './seats/emptySeatMenu';
 export { roomSeats as PartyRoomSeat_Util } from './seats/roomSeats';
+
+/** After a lost connection, enters the chat of the current party again. */
+export const handlePartyMessageStateChange = (_chatId: string, chatRoomId: Id): void => {
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  if (room && isSame(room.chatRoomId, chatRoomId)) joinTalk(room);
+};
+/** Ends the visit of a user who was removed; the screen's record is no longer needed for it. */
+export const kickOutRoomTip = (room: RoomDetailCtrl, _oper: unknown, content: Content): void =>
+  endVisit(room, removalIn(room, content));
+/** Tells a user by whom they were removed. */
+export const OnKickoutRoomTip = ({ isKickOutRoom, kickUserInfo = {} }: RecordOf<'IRoomOper'>): void => {
+  const { kickNickname: nickname, accountIdStatus } = kickUserInfo as {
+    kickNickname?: string;
+    accountIdStatus?: number;
+  };
+  showInFront({ reason: EXIT.removed, ...(isKickOutRoom && { nickname, isOwner: accountIdStatus === BY_OWNER }) });
+};
 
 // Components of the room for other features.
 const screen = () => import('./screen/VoiceRoom');
@@ -129,7 +152,24 @@ export const CParty_mgr = Object.assign(partyMgr, {
   enter_party_room: partyMgr.enterRoom,
   savePatyInfoTolocal: partyMgr.keepSettings,
 });
-Object.assign(RoomIM.prototype, { _append_msg_to_msg_list: RoomIM.prototype.addLine });
+Object.assign(RoomIM.prototype, {
+  _append_msg_to_msg_list: RoomIM.prototype.addLine,
+  _send_common_msg(this: RoomIM, chatRoomId: Id, content: Content, kind: string, done?: () => void): void {
+    this.send({ chatRoomId, content, kind, done });
+  },
+  send_text_msg(
+    this: RoomIM,
+    room: RoomDetailCtrl,
+    text: string,
+    photo?: Attachment | null,
+    done?: () => void,
+    isChangeGame = false,
+    gameType?: Id,
+  ): void {
+    this.speak(room, { text, photo, ...(isChangeGame && { gameType }) }, done);
+  },
+});
+Object.assign(RoomDetailCtrl.prototype, { clearSeatDateByAccountId: RoomDetailCtrl.prototype.forgetSeatOf });
 // The room already exists, and the switch is for the user's own microphone.
 Object.assign(VoiceManager, {
   createRoom: VoiceManager.enterOnStage,

@@ -1,11 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { EXIT } from '../../data/config/rooms';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitPicture } from '../../ui/media/fitPicture';
+import { endVisit, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { roomBanUtils } from './members/chatBan';
 import { ChatCtrl } from './messages/ChatMgr';
+import type { Content } from './messages/content';
 import { applyPartyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
@@ -97,8 +100,8 @@ it('sends messages written offline after reconnecting, in order and to users who
   } as never);
   const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const speaker = new RoomIM();
-  speaker.send_text_msg(left, 'bye');
-  for (const text of ['one', 'two']) speaker.send_text_msg(room, text);
+  speaker.speak(left, { text: 'bye' });
+  for (const text of ['one', 'two']) speaker.speak(room, { text });
   vi.advanceTimersByTime(1300);
   expect(said).toEqual([]);
   ws.connected = true;
@@ -270,4 +273,39 @@ it.each([
     [[], []],
   ]);
   vi.useRealTimers();
+});
+
+it.each([
+  ['by the owner', { accountId: 9, accountIdStatus: 1 }, 'VoiceRoom', [[4073, { nickname: 'Sunny' }]]],
+  ['by an administrator', { accountId: 9 }, 'Chat', [[4074, { nickname: 'Sunny' }]]],
+  ['by a blacklist', undefined, 'Chat', [['removed']]],
+  ['by its end', 'closed', 'Chat', [['over']]],
+  ['by its end, which the screen of the party shows itself', 'closed', 'VoiceRoom', []],
+] as const)('tells a guest once who has lost a party %s', (_how, told, activeScreenName, messages) => {
+  vi.useFakeTimers();
+  const room = { id: 5, ownerId: 2, getAccountInfoCtrl: () => ({ nickname: 'Sunny' }) } as unknown as RoomDetailCtrl;
+  let current: RoomDetailCtrl | undefined = room;
+  fillG({
+    shortenText: (text: string) => text,
+    LANG: { move_out_room: 'removed', party_finish: 'over' },
+    accCtrl: { id: 1 },
+    bizInfoCtrl: { data: {} },
+    dataInfoCtrl: { data: {} },
+    moduleMgr: { activeScreenName },
+    floatingRoomSwitch: { close() {} },
+    roomDetailMgr: {
+      getCurRoomCtrl: () => current,
+      leaveDestroy() {
+        current = undefined;
+      },
+    },
+  } as never);
+  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  show.mockClear();
+  const how =
+    told === 'closed' ? { reason: EXIT.closed } : told ? removalIn(room, told as Content) : { reason: EXIT.removed };
+  // The server may say so twice.
+  for (let time = 0; time < 2; time++) endVisit(room, how);
+  vi.runAllTimers();
+  expect([show.mock.calls, current]).toEqual([messages, undefined]);
 });

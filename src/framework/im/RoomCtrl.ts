@@ -29,6 +29,16 @@ interface SendReply {
   toDelToken?: unknown;
 }
 
+/** How a conversation is entered this time; what is left out is as usual. */
+interface Entry {
+  /** The callback, and each page of history, wait for the server's answer. */
+  waits?: boolean;
+  /** How many messages a page of history has. */
+  pageSize?: number;
+  /** How many of the newest messages stay in memory while the conversation is open; 0 keeps all. */
+  mostKept?: number;
+}
+
 const PAGE_SIZE = 20;
 const FIRST_PAGE = -1;
 
@@ -50,8 +60,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   gift?: string | null;
   passport?: string | null;
   _pageSize!: number;
-  /** How many of the newest messages stay in memory while the conversation is open; 0 keeps all. */
-  mostKept!: number;
+  private how!: Entry;
   /** Ranges of message indexes that exist for this user; an empty list means all from 1. */
   _sections!: readonly Range[];
   isInRoom!: boolean;
@@ -88,7 +97,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.prepared = false;
     this.hasMore = false;
     this._pageSize = PAGE_SIZE;
-    this.mostKept = 0;
+    this.how = {};
     this._sections = [];
     this.deleted = [];
     this.absent = [];
@@ -102,6 +111,12 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
   get roomId(): string {
     return genRoomId(this.roomType, this.userId ?? '', this.rid);
+  }
+  private get waits(): boolean {
+    return this.how.waits ?? this.waitWhenEnter;
+  }
+  private get pageSize(): number {
+    return this.how.pageSize ?? this._pageSize;
   }
   get shouldSaveInLocal(): boolean {
     return this.mgr?.shouldSaveInLocal(this.roomType) ?? false;
@@ -172,7 +187,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
 
   /** The callback gets the conversation even when entering has failed. */
-  enter(done?: Answered<this>): void {
+  enter(done?: Answered<this>, how: Entry = {}): void {
+    this.how = how;
     this.goIn()
       .catch((error: unknown) => {
         log.warn(`entering ${this.roomId}`, codeOf(error));
@@ -193,7 +209,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     }
     this.client.setCurCtrl(this);
     const entry = this.enterServer();
-    if (this.waitWhenEnter) await entry;
+    if (this.waits) await entry;
     else answer(entry);
   }
 
@@ -203,12 +219,12 @@ export class RoomCtrl extends Emitter<RoomData> {
     this._sections = [];
     this.absent = [];
     await this.getReady();
-    this.messages.keep = this.mostKept;
+    this.messages.keep = this.how.mostKept ?? 0;
     if (!this.shouldSaveInLocal) return;
     const unsent = await this.client.$dbOper.findMsgList_noIndex(this.roomId);
     for (const row of unsent) this.updateMsgCtrl(messageOf(row), true);
     await this.showNewest();
-    if (!this.waitWhenEnter) await this.loadPage(this.messages.highest);
+    if (!this.waits) await this.loadPage(this.messages.highest);
   }
 
   /** Tells the server once; needed again after leaving or reconnecting. */
@@ -260,7 +276,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
 
   /** Loads the page that ends at the index; resolves with true when the page is complete. */
-  private async loadPage(from: number, waits = this.waitWhenFetch): Promise<boolean> {
+  private async loadPage(from: number, waits = this.how.waits ?? this.waitWhenFetch): Promise<boolean> {
     if (!(from > 0)) return true;
     const { ids, missing } = await this.readPage(from);
     if (!waits) this.list(ids);
@@ -274,7 +290,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   /** The locally stored messages of the page, and the ranges that are missing. */
   private async readPage(from: number): Promise<{ ids: string[]; missing: Range[] }> {
     const { $dbOper } = this.client;
-    const rows = this.shouldSaveInLocal ? await $dbOper.findMsgListBack(this.roomId, from, this._pageSize) : [];
+    const rows = this.shouldSaveInLocal ? await $dbOper.findMsgListBack(this.roomId, from, this.pageSize) : [];
     const known = rows.map(messageOf).filter(({ idx }) => !this.hasDeleted(idx));
     for (const message of known) this.messages.update(message, true);
 
@@ -282,7 +298,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     const end = this._sections.at(-1)?.at(-1) ?? 0;
     const sections = mergeSections(this._sections, from > end ? [[end + 1, from]] : []);
     const gone = mergeSections(this.deleted, this.absent);
-    const page = splitToSections(sections, gone, from, this._pageSize);
+    const page = splitToSections(sections, gone, from, this.pageSize);
     const lowest = page[0]?.[0];
     if (lowest && (this.cursor === FIRST_PAGE || this.cursor > lowest)) this.cursor = lowest;
     this.hasMore = splitToSections(sections, gone, this.cursor - 1, 1).length > 0;
@@ -326,7 +342,7 @@ export class RoomCtrl extends Emitter<RoomData> {
       while (this.newest > this.filledTo) {
         const upTo = this.newest;
         // More than one page is missing: older pages are loaded from here again.
-        if (upTo - this.filledTo > this._pageSize) this.cursor = upTo;
+        if (upTo - this.filledTo > this.pageSize) this.cursor = upTo;
         if (upTo > this.filledTo + 1 && !(await this.loadPage(upTo, true))) return;
         this.filledTo = upTo;
       }

@@ -105,8 +105,7 @@ it('reads the history from this device, and requests only missing messages from 
 
 it('unloads older messages when only the latest are needed', async () => {
   const here = talk(ann, bob);
-  here.mostKept = 2;
-  await enter(here);
+  await new Promise((done) => here.enter(done, { mostKept: 2 }));
   for (const word of ['one', 'two', 'three']) await send(here, word);
   const first = here.data.msgIdList?.[0];
   await send(here, 'four');

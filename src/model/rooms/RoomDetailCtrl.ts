@@ -102,9 +102,6 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   setAccountInfoMap(user: AccountInfoCtrl): void {
     if (user.accountId !== undefined) this.accountInfoCtrls[user.accountId] = user;
   }
-  getUsrInfoCtrlList4Audiences(): AccountInfoCtrl[] {
-    return (this.audiences ?? []).flatMap((id) => this.getAccountInfoCtrl(id) ?? []);
-  }
   getTopAccCtrl(accountId: Id): RoomTopAccCtrl | undefined {
     return this.topAccCtrls[accountId];
   }
@@ -152,9 +149,9 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     }
   }
   clearSeatData(): void {
-    this.clearSeatDateByAccountId(G.accCtrl.id);
+    this.forgetSeatOf(G.accCtrl.id);
   }
-  clearSeatDateByAccountId(accountId?: Id): void {
+  forgetSeatOf(accountId?: Id): void {
     delete this.seatCtrls[accountId ?? ''];
   }
   /** The first free guest seat that is not in `refused`; 0 if there is none. */
@@ -275,9 +272,6 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   sendOnLineContributeCount(): void {
     this.report(this.isSeated ? REPORT.onlineSeated : REPORT.onlineListening);
   }
-  collectSpeakCount(): void {
-    this.report(REPORT.spoke);
-  }
 
   /** A purchased background expires: the owner is told an hour before, then the room gets the default one. */
   handleBgEnd(): void {
@@ -303,5 +297,14 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     const { uid, id } = G.accCtrl;
     const msgContent = JSON.stringify({ type: BACKGROUND_ENDS });
     G.chatMgr0?.getMb(chatId)?.appendItem({ msgContent, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
+  }
+
+  // For code outside this repository
+
+  getUsrInfoCtrlList4Audiences(): AccountInfoCtrl[] {
+    return (this.audiences ?? []).flatMap((id) => this.getAccountInfoCtrl(id) ?? []);
+  }
+  collectSpeakCount(): void {
+    this.report(REPORT.spoke);
   }
 }

@@ -11,10 +11,10 @@ const VISIT = '1';
 export async function withOpenRoom(room: ke.IM.RoomCtrl, write: () => Promise<void>): Promise<void> {
   const isOpen = room.isInRoom;
   if (!isOpen) {
-    Object.assign(room, { gift: VISIT, waitWhenEnter: true });
+    room.gift = VISIT;
     // Unsent messages stay in the conversation, so entering may fail.
-    await new Promise((tried) => room.enter(tried));
-    Object.assign(room, { gift: null, waitWhenEnter: false });
+    await new Promise((tried) => room.enter(tried, { waits: true }));
+    room.gift = null;
   }
   // The user may be opening it at the same time.
   await room.opened;

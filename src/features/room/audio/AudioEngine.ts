@@ -1,7 +1,13 @@
+import { EXIT } from '../../../data/config/rooms';
 import { ke } from '../../../framework';
 import type { Vector, VoiceNews, VoiceQuality, VoiceService, VoiceSettings, VoiceSpace } from '../../../host/contract';
 
-interface News {
+/** Who has removed the user from a party, if that is known. */
+export interface Remover {
+  nickname?: string;
+  isOwner?: boolean;
+}
+interface News extends Remover {
   reason?: number;
   userVolumes?: readonly Speaker[];
   code?: string;
@@ -22,8 +28,6 @@ export interface Entry {
 export const ROLE = { anchor: 20, audience: 21 } as const;
 export const QUALITY = { speech: 1, standard: 2, music: 3 } as const;
 const QUALITIES: Readonly<Record<number, VoiceQuality>> = { 1: 'speech', 2: 'standard', 3: 'music' };
-/** Reasons for leaving a room's voice chat. */
-export const EXIT = { own: 0, removed: 1, closed: 2 } as const;
 const FULL_VOLUME = 100;
 const FAR = 10_000;
 const MIDDLE: VoiceSpace = {
@@ -114,11 +118,11 @@ export class AudioEngine {
   async switchRoom({ roomId, userSig }: { roomId: number; userSig: string; privateMapKey?: string }): Promise<void> {
     if (this.entry) await this.enterRoom({ ...this.entry, roomId, userSig }, 0);
   }
-  exitRoom(reason: number = EXIT.own): void {
+  exitRoom(reason: number = EXIT.own, by?: Remover): void {
     this.entry = undefined;
     this.service?.exit();
     this.set(FRESH);
-    this.tell('onExitRoom', { reason });
+    this.tell('onExitRoom', { ...by, reason });
   }
   async switchRole(role: number): Promise<void> {
     if (!this.entry) throw new Error('A role requires a room');

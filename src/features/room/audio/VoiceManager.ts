@@ -1,10 +1,11 @@
+import { EXIT } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
 import { ENGINE_ACTION, songEngine } from '../music/songEngine';
 import { isOwner } from '../roles';
-import { type AudioListener, EXIT, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
+import { type AudioListener, QUALITY, type Remover, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';
 import { GameVoice } from './gameVoice';
 import { getRtcUserSig } from './signature';
@@ -12,19 +13,11 @@ import { getRtcUserSig } from './signature';
 type Done = (error?: unknown, result?: unknown) => void;
 type Vector = readonly number[];
 
-export { EXIT };
-
 const LIVE = 1;
 /**
  * The room's message usually explains why the user has to leave; if it gets lost, the end of the voice session does.
  */
 const LAST_WORD_MS = 1500;
-/** The user has joined the same room on another device, which now has the voice chat. */
-const ELSEWHERE = 3;
-/** The user has left the party on another device. */
-const LEFT = 5;
-/** After a long absence: the next update of the party's state lets the user in again, or says why not. */
-const MISSED = 4;
 
 /** The voice chat and the music of rooms. */
 export class Voice extends RoomMusic {
@@ -58,9 +51,10 @@ export class Voice extends RoomMusic {
   private endSoon(reason: number): void {
     // The session of the last room has ended while the user is already entering the next.
     const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
-    if (reason === MISSED || isLast) return;
-    if (reason === ELSEWHERE) {
+    if (reason === EXIT.missed || isLast) return;
+    if (reason === EXIT.elsewhere) {
       this.absence = 'elsewhere';
+      this.trtcCloud.stopLocalAudio();
       // Nobody reports here any more that they have fallen silent.
       G.roomDetailMgr.getCurRoomCtrl()?.eachSeat((seat) => void seat.setData({ speaking: 0 }));
       return void ke.MSG.show(G.LANG.voices_elsewhere);
@@ -72,7 +66,7 @@ export class Voice extends RoomMusic {
       // A match has already led the user to the next party, whose voice chat follows.
       const hasMoved = room && this.roomCode !== undefined && !isSame(room.code, this.roomCode);
       if (stay !== this.stay || isLeaving || hasMoved) return;
-      if (reason !== LEFT) this.exitRoom(reason);
+      if (reason !== EXIT.left) this.exitRoom(reason);
       else if (room) this.followOut();
       // This phone has already left the party itself, on its way to another.
       else this.exitRoom();
@@ -149,7 +143,7 @@ export class Voice extends RoomMusic {
     const signature = await getRtcUserSig();
     await this.trtcCloud.switchRoom({ ...signature, roomId: Number(code) });
   }
-  exitRoom(reason: number = EXIT.own): void {
+  exitRoom(reason: number = EXIT.own, by?: Remover): void {
     // Players of a game may still be entering as well.
     this.stay++;
     if (this.roomCode === undefined && !this.trtcCloud.entry) return;
@@ -157,7 +151,7 @@ export class Voice extends RoomMusic {
     this.roomCode = undefined;
     this.isAnchor = false;
     this.mayTalk = false;
-    this.trtcCloud.exitRoom(reason);
+    this.trtcCloud.exitRoom(reason, by);
     songEngine.callTxMediaAction(ENGINE_ACTION.DESTROY);
   }
   /**
@@ -198,7 +192,8 @@ export class Voice extends RoomMusic {
   }
   enterSeat(): void {
     this.mayTalk = true;
-    if (!this.trtcCloud.entry) return;
+    // The seat may have been taken on the user's other device, which has the voices.
+    if (!this.trtcCloud.entry || this.absence === 'elsewhere') return;
     this.record();
     this.takeRole(ROLE.anchor);
   }
@@ -309,12 +304,17 @@ export class Voice extends RoomMusic {
 /** The app's only voice chat; it also sends commands between phones. */
 export const VoiceManager = Object.assign(new Voice(), commands);
 
+/**
+ * While another device of the user has the voices, nobody hears this one: brings them back to the device in the user's
+ * hand. Returns whether they were there.
+ */
+export function takeSoundBack(room: RoomDetailCtrl): boolean {
+  const isElsewhere = VoiceManager.absence === 'elsewhere';
+  if (isElsewhere) enterSoundOf(room);
+  return isElsewhere;
+}
 /** Owners join as speakers, everybody else as a listener. */
 export function enterSoundOf(room: RoomDetailCtrl): void {
   if (isOwner(room)) VoiceManager.enterOnStage(room.code, G.accCtrl.id);
   else VoiceManager.enterRoom(room.code, G.accCtrl.id);
 }
-/** Leaves the voice chat when the user was removed or the room was closed. */
-export const leaveSoundOf = (room: RoomDetailCtrl | undefined, reason: number): void => {
-  if (isSame(room?.code, VoiceManager.roomCode)) ke.setTimeout(() => VoiceManager.exitRoom(reason), 0);
-};

@@ -1,10 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import { LANG } from '../../../data';
+import { EXIT } from '../../../data/config/rooms';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, VoiceService } from '../../../host/contract';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { EXIT, ROLE } from './AudioEngine';
+import { ROLE } from './AudioEngine';
 import { Voice } from './VoiceManager';
 
 vi.mock('../../../model/rest/services', () => ({ createUserSig: async () => ({ userSig: 'signed' }) }));
@@ -49,8 +50,7 @@ it.each([
   show.mockClear();
   const voice = new Voice();
   const exit = vi.spyOn(voice, 'exitRoom').mockReturnValue();
-  const LEFT = 5;
-  voice.trtcCloud.onEnded(LEFT);
+  voice.trtcCloud.onEnded(EXIT.left);
   await vi.advanceTimersByTimeAsync(5000);
   expect([show.mock.calls, exit.mock.calls]).toEqual([messages, [[]]]);
   vi.useRealTimers();

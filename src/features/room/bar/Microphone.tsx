@@ -7,16 +7,17 @@ import { Image, useData, useHear } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
-import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
-import { warnIfSilenced } from '../members/chatBan';
+import { takeSoundBack } from '../audio/VoiceManager';
+import { isSilenced, partChatStateCtrl, warnIfSilenced } from '../members/chatBan';
 import { isOwner } from '../roles';
 import { switchMicrophone } from '../seats/microphone';
 import { roomSeats } from '../seats/roomSeats';
 import { mayTakeSeat } from '../seats/seat';
 import { Round } from './Round';
 
-/** Takes the first free seat, from which everybody hears the user. */
+/** Takes the first free seat, from which everybody hears the user; pale for those who may not speak. */
 function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
+  useData(partChatStateCtrl);
   const seat = room.freeSeat();
   // Above a game, whoever takes a seat plays.
   if (!seat || isOwner(room) || G.isPartyGameModule()) return null;
@@ -24,7 +25,7 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
     if (!warnIfSilenced() && mayTakeSeat()) roomSeats.join(seat);
   };
   return (
-    <Button title={worded('说话')} look="vivid" style={SPEAK} onPress={sit}>
+    <Button title={worded('说话')} look="vivid" style={[SPEAK, isSilenced() && PALE]} onPress={sit}>
       <Image source="party_mike_on" resizeMode="contain" tintColor="#FFF" style={SIGN} />
     </Button>
   );
@@ -49,11 +50,9 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const isInTurn =
     G.runningGame.isGame() && G.runningGame.isGameOf(GAME.undercover) && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
-    // While another device of the user has the voices, nobody hears this one: the press takes them back, to speak here.
-    const isElsewhere = VoiceManager.absence === 'elsewhere';
-    if (isElsewhere) enterSoundOf(room);
+    const isBack = takeSoundBack(room);
     if (micDisabledByOwner) ke.MSG.show(G.LANG.microphone_locked);
-    else switchMicrophone(room, seat, isElsewhere || !!micDisabled);
+    else switchMicrophone(room, seat, isBack || !!micDisabled);
   };
   return (
     <Round
@@ -66,4 +65,5 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
 }
 
 const SIGN = { width: du(40), height: du(40) };
+const PALE = { opacity: 0.5 };
 const SPEAK = { height: du(72), gap: du(6), paddingHorizontal: du(26) } as const;

@@ -1,12 +1,13 @@
-import { TALKING } from '../../../data/config/rooms';
+import { EXIT, TALKING } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
-import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
+import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
+import { endVisit } from './visit';
 
 export interface Settings {
   partyName?: string;
@@ -62,11 +63,12 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
   }
 
-  /** Only one room can be entered at a time; while a mini-app is running, only the one in which the user already is. */
+  /** Only one room can be entered at a time; behind a minimised mini-app, only the one in which the user already is. */
   enterRoom(roomId: Id, options?: unknown): void {
     if (this.entering === G.roomDetailMgr) return;
     const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
-    if (G.isMiniAppOpen && !isBack) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    const isFree = !G.isMiniAppOpen || (isBack && !!G.isMiniAppFloating);
+    if (!isFree) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     if (isBack) this.enter(roomId, options);
     else askPlayer(() => this.enter(roomId, options));
   }
@@ -86,8 +88,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       hideLoading();
       if (!CLOSED.includes(Number(error.code))) return;
       // On this phone the room was still open, or at least listed.
-      leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
-      if (isSame(G.accCtrl.data.voiceRoomBehave?.roomId, roomId)) G.floatingRoomSwitch.close();
+      endVisit(G.roomDetailMgr.getMb(roomId), { reason: EXIT.own });
       ke.send('PARTY_UPDATE_PARTIAL_DATA');
       ke.send('PARTY_CLOSED', roomId);
     };

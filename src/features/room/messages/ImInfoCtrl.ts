@@ -1,3 +1,4 @@
+import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
@@ -7,7 +8,7 @@ import { type Id, isSame } from '../../../model/ids';
 import { recordCtrl, to } from '../../../model/recordClass';
 import type { GameRoomDetailCtrl } from '../../../model/rooms/games';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
+import { type End, endVisit, removalIn } from '../entry/visit';
 import { type Content, parseContent } from './content';
 
 /** A message of a room, on its way to the records that it changes. */
@@ -65,9 +66,9 @@ const readableTime = (time: unknown): string =>
 const idsByRank = (admins: Content['adminList']): number[] | null =>
   admins?.length ? ke.ARR.sort([...admins], ['sort']).map(({ accountId }) => Number(accountId)) : null;
 
-function removeFromParty(content: Content, room: Room, reason: number): void {
-  room.clearSeatDateByAccountId(content.targetAccountId);
-  if (isOwnId(content.targetAccountId)) leaveSoundOf(room, reason);
+function removeFromParty({ targetAccountId }: Content, room: Room, how: End): void {
+  room.forgetSeatOf(targetAccountId);
+  if (isOwnId(targetAccountId)) endVisit(room, how);
 }
 
 type Take = (content: Content, room: Room) => void;
@@ -79,7 +80,7 @@ const CHANGES: Readonly<Record<string, Take>> = {
     if (isSame(data?.id, room.id)) room.setData(data);
   },
   // On phones the voice service reports this itself.
-  ROOM_CLOSED: (_content, room) => leaveSoundOf(room, EXIT.closed),
+  ROOM_CLOSED: (_content, room) => endVisit(room, { reason: EXIT.closed }),
   ROOM_EXCITING_INFO_UPDATE: ({ accountId = 0, newExcitingValue = 0 }, room) =>
     room.updateExcitingInfoMap(accountId, newExcitingValue),
   CHANGE_ROOM_TYPE({ data, seatInfoMap = {} }, room) {
@@ -123,12 +124,8 @@ const CHANGES: Readonly<Record<string, Take>> = {
   ROOM_ADMIN_UPDATE({ roomId, adminList }, room) {
     if (isSame(roomId, room.id)) room.setData({ admins: idsByRank(adminList) ?? [] });
   },
-  ROOM_KICKED(content, room) {
-    // A removed user is told by whom, which only the room still knows.
-    if (isOwnId(content.targetAccountId)) room.emit('KICKED', content);
-    removeFromParty(content, room, EXIT.removed);
-  },
-  ROOM_ADD_BLACK: (content, room) => removeFromParty(content, room, EXIT.removed),
+  ROOM_KICKED: (content, room) => removeFromParty(content, room, removalIn(room, content)),
+  ROOM_ADD_BLACK: (content, room) => removeFromParty(content, room, { reason: EXIT.removed }),
 };
 /** Kinds that are also shown in the chat. */
 const ON_SCREEN: ReadonlySet<string> = new Set([
@@ -186,12 +183,6 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
     const { chatId = '' } = parseContent(msgContent) ?? {};
     G.chatMgr0.getMb(chatId)?.appendItem({ msgId, msgContent, ms, sender, recipient, type });
   }
-  handTime(time: unknown): string {
-    return readableTime(time);
-  }
-  adminListSort(admins: Content['adminList']): number[] | null {
-    return idsByRank(admins);
-  }
 
   private known(accountId: Id): AccountInfoCtrl[] {
     const { rankingMgr, postListMgr, roomDetailMgr, userListFriendCtrl, userListPlayCtrl, userListRoomCtrl } = G;
@@ -238,5 +229,14 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
   override dtor_b(): void {
     super.dtor_b();
     ke.clearTimeout(this.pull);
+  }
+
+  // For code outside this repository
+
+  handTime(time: unknown): string {
+    return readableTime(time);
+  }
+  adminListSort(admins: Content['adminList']): number[] | null {
+    return idsByRank(admins);
   }
 }

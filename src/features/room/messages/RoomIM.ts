@@ -20,6 +20,23 @@ export interface Attachment {
   width?: number;
   height?: number;
 }
+interface Words {
+  text: string;
+  photo?: Attachment | null;
+  /** The party's new type, if that is what the line is about: everybody reads it in their own language. */
+  gameType?: Id;
+}
+/** A message on its way to the server. */
+interface Post {
+  chatRoomId: Id;
+  content: Content;
+  kind: string;
+  done?: Sent;
+  /** False if it is being sent again. */
+  isNew?: boolean;
+  /** The id of an earlier attempt, by which the server recognises a message that it already has. */
+  earlierId?: string;
+}
 interface RoomGift {
   recipientUsersArr?: readonly { accountId?: Id }[];
   itemId?: Id;
@@ -28,7 +45,8 @@ interface RoomGift {
   giftCount?: number;
 }
 
-const PAGE = 50;
+/** The screen has its own lines; the history is only used for missed messages. */
+const ENTRY = { waits: true, pageSize: 50, mostKept: 200 };
 const RETRY_MS = 600;
 const RETRY_ENTRY_MS = 1000;
 const DICE = 6;
@@ -58,7 +76,9 @@ export class RoomIM {
   chatRoomCtrl?: ke.IM.RoomCtrl;
   /** The next attempt to enter the chat or to send waiting messages. */
   timer?: ke.Timer;
-  private entering?: ke.Timer;
+  private retry?: ke.Timer;
+  /** The latest attempt to enter; those before have no effect any more. */
+  private entry?: object;
   private waiting: (() => void)[] = [];
 
   get chatId(): string {
@@ -77,14 +97,16 @@ export class RoomIM {
     return this.chatCtrl;
   }
 
-  /** Enters the room's chat, with retries until the user leaves the room. */
-  connect(chatRoomId: Id, onJoined: () => void): boolean {
+  /** Enters the room's chat, also after each lost connection, with retries until the user leaves the room. */
+  connect(chatRoomId: Id, onJoined: (talk: ke.IM.RoomCtrl) => void): boolean {
     if (!this.roomId || !this.roomOwnerId) return false;
+    const entry = {};
+    this.entry = entry;
     const enter = (): void => {
-      if (!isIn(chatRoomId)) return;
+      if (this.entry !== entry || !isIn(chatRoomId)) return;
       const again = (ms: number) => {
-        ke.clearTimeout(this.entering);
-        this.entering = ke.setTimeout(enter, ms);
+        ke.clearTimeout(this.retry);
+        this.retry = ke.setTimeout(enter, ms);
       };
       const client = G.imMgr;
       if (!client?.ws.connected) {
@@ -92,16 +114,13 @@ export class RoomIM {
         return again(RETRY_MS);
       }
       const talk = client.gocCtrl(ke.IM.TALK.party, chatRoomId);
-      // The screen has its own lines; the history is only used for missed messages.
-      talk._pageSize = PAGE;
-      talk.mostKept = 4 * PAGE;
-      talk._sections = [];
       this.chatRoomCtrl = talk;
       talk.enter((error) => {
-        if (!isIn(chatRoomId)) talk.exit();
-        else if (ke.isError(error)) again(RETRY_ENTRY_MS);
-        else onJoined();
-      });
+        if (!isIn(chatRoomId)) return talk.exit();
+        if (this.entry !== entry) return;
+        if (ke.isError(error)) again(RETRY_ENTRY_MS);
+        else onJoined(talk);
+      }, ENTRY);
     };
     enter();
     return true;
@@ -109,7 +128,7 @@ export class RoomIM {
   readonly on_message = useNewLines;
 
   disconnect(onLeft: (room?: RoomDetailCtrl) => void): void {
-    ke.clearTimeout(this.entering);
+    ke.clearTimeout(this.retry);
     ke.clearTimeout(this.timer);
     this.waiting = [];
     const room = G.roomDetailMgr.getCurRoomCtrl();
@@ -133,22 +152,15 @@ export class RoomIM {
       for (const next of this.waiting.splice(0)) next();
     }, RETRY_MS);
   }
-  /** With the id of an earlier attempt, the server recognises a message that it already has. */
-  _send_common_msg(
-    chatRoomId: Id,
-    content: Content,
-    kind: string,
-    done?: Sent,
-    isNew = true,
-    earlierId?: string,
-  ): void {
+  send(post: Post): void {
+    const { chatRoomId, content, kind, done, isNew = true, earlierId } = post;
     const client = G.imMgr;
     // The field keeps a new message; one that is already on its way must not be lost.
     if (isNew && !G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
     const talk = client?.gocCtrl(ke.IM.TALK.party, chatRoomId);
     const tryLater = (id = earlierId) => {
-      const again = () => this._send_common_msg(chatRoomId, content, kind, done, false, id);
-      this.wait(chatRoomId, again, isNew && !client?.ws.connected);
+      const again = { ...post, isNew: false, earlierId: id };
+      this.wait(chatRoomId, () => this.send(again), isNew && !client?.ws.connected);
     };
     // After reconnecting, the chat has to be entered again first.
     if (!client?.ws.connected || !talk?.isLetIn) return tryLater();
@@ -188,24 +200,17 @@ export class RoomIM {
     const { id, uid = '', nickname, headImage, headFrame, userBageList, sex, birthday } = own();
     const userInfo = { headImage, nickname, headFrame, userBageList, uid, accountId: String(id), sex, birthday };
     const content = { accountId: String(id), userInfo, chatId: room.chatId, ...said } as Content;
-    this._send_common_msg(room.chatRoomId, content, kind, done);
+    this.send({ chatRoomId: room.chatRoomId, content, kind, done });
   }
 
   send_entance_msg(room: Room, done?: Sent): void {
     const text = ke.STR.placeholder(G.LANG.party_audience_join, { nickname: '' });
     this.say(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', { type: LINE.ENTER_ROOM_MESSAGE_V2, message: { text } }, done);
   }
-  /** With the `gameType` of a changed party, everybody reads the notice in their own language. */
-  send_text_msg(
-    room: Room,
-    text: string,
-    photo?: Attachment | null,
-    done?: Sent,
-    isChangeGame = false,
-    gameType?: Id,
-  ): void {
+  speak(room: Room, { text, photo, gameType }: Words, done?: Sent): void {
     const image = photo && (photo.category === 'big' ? stickerAddress(photo.name ?? '') : photo.uri);
-    const message = { text, isChangeGame, ...(image && { attach: photo, image }), ...(gameType && { gameType }) };
+    const change = gameType === undefined ? {} : { isChangeGame: true, gameType };
+    const message = { text, ...(image && { attach: photo, image }), ...change };
     this.say(room, SPEAK, { type: LINE.CHAT_MESSAGE, message }, done);
   }
   send_ban_msg(room: Room, { accountId }: { accountId?: Id }, done?: Sent): void {

@@ -17,8 +17,6 @@ export interface RoomPack {
 /** Used until the server's time is known. */
 const AHEAD_MS = 1_000_000;
 const STEP_MS = 260;
-const PAGE = 50;
-const REENTRY = { pause: 100, wait: 500, retry: 1000 };
 /** Older messages that each kind makes obsolete. */
 const REPLACES: Readonly<Record<string, readonly string[]>> = {
   ROOM_INFO_UPDATE: ['ROOM_INFO_UPDATE', 'CHANGE_ROOM_TYPE', 'START_ROOM_GAME'],
@@ -102,28 +100,6 @@ export async function replayMissedMessages(ids: readonly string[], chatId: strin
     ke.setTimeout(feed, STEP_MS);
   };
   feed();
-}
-
-let reentry: ke.Timer | undefined;
-/** After reconnecting: enters the chat again and handles missed messages. */
-export function reenterChat(_chatId: string, chatRoomId: Id): void {
-  const talk = talkOf(chatRoomId);
-  if (!talk) return;
-  talk.exit();
-  talk.waitWhenEnter = true;
-  talk.waitWhenFetch = true;
-  talk._pageSize = PAGE;
-  talk._sections = [];
-  ke.clearTimeout(reentry);
-  const enter = (): void => {
-    if (String(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId) !== String(chatRoomId)) return;
-    talk.enter((error) => {
-      if (!ke.isError(error)) return talk.fetchHist();
-      // If there is no connection, the next one triggers this again.
-      if (G.imMgr?.ws.connected) reentry = ke.setTimeout(enter, REENTRY.retry);
-    });
-  };
-  reentry = ke.setTimeout(enter, REENTRY.pause + REENTRY.wait);
 }
 
 /** Marks all messages up to now as seen. */

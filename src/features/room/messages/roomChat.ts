@@ -4,7 +4,7 @@ import { useHear, useListener } from '../../../framework/rx';
 import { isOwnUid } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
-import { applyPartyMessage, markAllSeen, reenterChat, replayMissedMessages } from './intake';
+import { applyPartyMessage, markAllSeen, replayMissedMessages } from './intake';
 
 const REPLAY_PAUSE_MS = 500;
 
@@ -18,7 +18,7 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
       }
     },
     WS_RECOONTED: () => {
-      if (room) reenterChat(room.chatId, room.chatRoomId ?? '');
+      if (room) joinTalk(room);
     },
     APP_STATE_CHANGED: ({ status }) => {
       if (room && status === 'background' && G.imMgr?.ws.connected) markAllSeen();
@@ -30,10 +30,12 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
 export function joinTalk(room: RoomDetailCtrl): void {
   const { Im } = partyMgr;
   Im.init(room.chatRoomId, room.ownerUid, room.id);
-  Im.connect(room.chatRoomId ?? '', () => {
+  const isNew = !Im.chatCtrl?.getMsgIdList().length;
+  if (isNew) markAllSeen();
+  Im.connect(room.chatRoomId ?? '', (talk) => {
     room.emit('IN_CHAT');
-    if (Im.chatCtrl?.getMsgIdList().length) return;
-    markAllSeen();
+    // More than one page may have been missed.
+    if (!isNew) return talk.fetchHist();
     Im.send_system_notice_msg(room);
     if (!isOwnUid(room.ownerUid)) Im.send_entance_msg(room);
   });

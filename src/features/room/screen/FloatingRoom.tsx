@@ -15,13 +15,10 @@ import {
 } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill, full, row } from '../../../ui/layout';
-import { EXIT, VoiceManager } from '../audio/VoiceManager';
-import { forgetKick, showEndNotice, showStoredKickNotice } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
 import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomChat';
 import { RoomSound } from '../music/RoomSound';
-import { isOwner } from '../roles';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
 
@@ -125,20 +122,12 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     // A party opened from a conversation has never shown its screen, but its guests may already be there.
     if (!G.imMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId ?? '').isLetIn) joinTalk(room);
   }, [room]);
-  useEffect(() => {
-    forgetKick();
-    const listener = VoiceManager.registerListener((event, { reason }) => {
-      if (event !== 'onExitRoom') return;
-      G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: reason === EXIT.closed });
-      G.floatingRoomSwitch.close();
-      if (reason === EXIT.removed) void showStoredKickNotice();
-      if (reason === EXIT.closed && !isOwner(room)) showEndNotice();
-    });
-    return () => {
-      listener.remove();
+  useEffect(
+    () => () => {
       kept.X = START.X;
-    };
-  }, [room]);
+    },
+    [],
+  );
   const { style, drag, moveTo } = useFloating(kept, START, within);
   useHear({ UPDATE_FLOATBTN_POSITION: () => moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }) });
   const owner = room.getAccountInfoCtrl(room.ownerId);

@@ -59,7 +59,7 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
     <View style={CAPSULE}>
       <ThumbnailImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
       <View style={{ flexShrink: 1, minWidth: du(90), maxWidth: du(190), marginHorizontal: du(8) }}>
-        <TextTicker style={text(24, WHITE, '600')} duration={5000} marqueeDelay={5000} repeatSpacer={du(50)}>
+        <TextTicker style={text(24, WHITE, '600')} duration={5000} marqueeDelay={2000} repeatSpacer={du(50)}>
           {name}
         </TextTicker>
         <Text style={text(17, SOFT)}>ID {room.data.vostaCode}</Text>
@@ -84,7 +84,7 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
     <Button
       title={G.LANG.follow}
       look="vivid"
-      style={{ width: du(84), height: du(50) }}
+      style={{ minWidth: du(84), height: du(50), paddingHorizontal: du(14) }}
       onPress={() => ownerFollow.follow(room, () => partyMgr.Im.send_follow_owner_msg(room))}
     />
   );

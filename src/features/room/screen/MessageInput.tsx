@@ -50,7 +50,7 @@ export class RoomInput extends ke.Emitter<InputState> {
   send = (text: string, photo: unknown): void => {
     G.biCommunity.event('chatroom_comment', { chat_id: roleInStatistics(this.room) });
     if (!text && !photo) return;
-    partyMgr.Im.send_text_msg(this.room, text, photo as Attachment | null);
+    partyMgr.Im.speak(this.room, { text, photo: photo as Attachment | null });
     this.guess(text);
   };
   private guess(text: string): void {

@@ -3,8 +3,6 @@ import { G } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { keepKickNotice } from '../entry/kickNotice';
-import type { Content } from '../messages/content';
 import { useOwnSeat } from '../seats/useOwnSeat';
 import { noteFirstGift } from './firstGift';
 import { useBrowseTask, useUpdatePartyData } from './staying';
@@ -17,7 +15,6 @@ export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
     const { msgContent } = chat?.getItemCtrl(id)?.data ?? {};
     if (msgContent) void noteFirstGift(msgContent);
   });
-  useListener(room, ['KICKED'], (content: Content) => keepKickNotice(room, undefined, content));
   useOwnSeat(room);
   useUpdatePartyData(room);
   useBrowseTask();

@@ -9,13 +9,11 @@ import { atFoot } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';
-import { keepKickNotice } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { type Held, LineMenu } from '../lines/LineMenu';
 import { PublicChat } from '../lines/PublicChat';
 import { useRoomChatBan } from '../members/chatBan';
 import { seatUsers } from '../members/memberActions';
-import type { Content } from '../messages/content';
 import { useRoomMessages } from '../messages/roomChat';
 import { MusicDisc } from '../music/MusicDisc';
 import { isOwner } from '../roles';
@@ -88,7 +86,6 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
     },
   });
   useListener(partyMgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
-  useListener(room, ['KICKED'], (content: Content) => keepKickNotice(room, oper, content));
   useListener(room, ['seats'], () => ke.send('UPDATE_GIFT_VISITORS', seatUsers(room)));
   const [lines, setLines] = useState<LayoutRectangle>();
   const measureHeader = ({ nativeEvent }: LayoutChangeEvent) => {

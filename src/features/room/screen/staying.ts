@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
+import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useHear, useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
+import { enterSoundOf, takeSoundBack, VoiceManager } from '../audio/VoiceManager';
 import { resumeParty } from '../entry/rejoin';
+import { endVisit } from '../entry/visit';
 import { markAllSeen } from '../messages/intake';
 
 const SYNC_MS = 15_000;
@@ -25,7 +27,7 @@ function comeBackOrLeave(room: RoomDetailCtrl): void {
     // Otherwise a missed notice of the removal would end the next visit.
     markAllSeen();
     // Doesn't tell the server, as an owner who leaves ends the party for everybody.
-    leaveSoundOf(room, code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed);
+    endVisit(room, { reason: code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed });
   });
 }
 
@@ -64,7 +66,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
   useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
   G.useAppFront(() => {
     sync();
-    if (VoiceManager.absence === 'elsewhere') enterSoundOf(room);
+    takeSoundBack(room);
   });
 }
 

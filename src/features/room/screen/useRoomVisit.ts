@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { EXIT } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { drawerTray as appDrawers, onBackPress } from '../../../framework/rx';
+import { drawerTray as appDrawers, onBackPress, useHear } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { useOnce } from '../../../ui/useOnce';
-import { EXIT, VoiceManager } from '../audio/VoiceManager';
-import { type KickNotice, showKickNotice } from '../entry/kickNotice';
+import { VoiceManager } from '../audio/VoiceManager';
 import { showFloat } from '../entry/leaveRoom';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -49,7 +49,6 @@ function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void
   closePanels();
   if (reason === EXIT.closed) return showSummary(room, oper);
   G.moduleMgr.goBack();
-  if (reason === EXIT.removed) showKickNotice(oper.data as KickNotice);
 }
 
 const SETTLE_MS = 500;
@@ -67,6 +66,12 @@ interface VisitProps {
 export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void {
   const [stay] = useState<Stay>({});
   useFocus(room, oper, stay);
+  useHear({
+    VISIT_ENDED(reason) {
+      stay.end = reason;
+      if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, reason);
+    },
+  });
   useOnce(() => {
     const since = Date.now();
     const releaseScreen = keepAwake();
@@ -75,18 +80,10 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
     ke.send('SHOW_LISTENER', { show: false });
     G.floatingRoomSwitch.close();
     ke.setTimeout(() => VoiceManager.setAudioPlayoutVolume(FULL_VOLUME), SETTLE_MS);
-    const listener = VoiceManager.registerListener((event, { reason, userVolumes = [] }) => {
-      if (event === 'onUserVoiceVolume') {
-        const speaking = userVolumes.filter(({ volume }) => volume).map(({ userId }) => userId || String(G.accCtrl.id));
-        room.eachSeat((seat) => seat.updateSpeakingStatus(speaking.includes(String(seat.accountId))));
-      }
-      if (event !== 'onExitRoom') return;
-      stay.end = reason ?? EXIT.own;
-      // On other pages the floating button tells the user who has removed them.
-      if (stay.end === EXIT.removed && G.floatingRoom.data.show) stay.end = EXIT.own;
-      G.isPlayWayCardGone = true;
-      if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
-      G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: stay.end === EXIT.closed });
+    const listener = VoiceManager.registerListener((event, { userVolumes = [] }) => {
+      if (event !== 'onUserVoiceVolume') return;
+      const speaking = userVolumes.filter(({ volume }) => volume).map(({ userId }) => userId || String(G.accCtrl.id));
+      room.eachSeat((seat) => seat.updateSpeakingStatus(speaking.includes(String(seat.accountId))));
     });
     // The back key minimises the room; only the room's own buttons leave it.
     let leaving: ke.Timer | undefined;

@@ -7,6 +7,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
 import { askForMicrophone } from '../../../ui/media';
+import { takeSoundBack } from '../audio/VoiceManager';
 import { warnIfSilenced } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
@@ -113,6 +114,7 @@ export const roomSeats = {
   takeSeat(room: RoomDetailCtrl, index: number, onError?: ke.OnError): void {
     const isGame = G.isPartyGameModule();
     if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(PARTY_TYPE_GAMING_UNPERMIT_JION);
+    takeSoundBack(room);
     const accountId = G.accCtrl.id;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
     const seated = () => {

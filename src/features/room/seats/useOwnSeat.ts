@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { LOCKED } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
@@ -46,10 +46,14 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   }, [room, isSeated]);
 
   const at = room.seats?.findIndex(isOwnId) ?? -1;
-  useEffect(
-    () => () => {
-      if (isSame(room.seats?.[at], LOCKED)) ke.MSG.show(G.LANG.thie_mic_closed);
-    },
-    [room, at],
-  );
+  const last = useRef(at);
+  useEffect(() => {
+    if (last.current !== at) tellIfClosed(room, last.current);
+    last.current = at;
+  }, [room, at]);
+}
+
+/** The user has lost a seat: the owner may have closed it. */
+function tellIfClosed({ seats }: RoomDetailCtrl, lost: number): void {
+  if (isSame(seats?.[lost], LOCKED)) ke.MSG.show(G.LANG.thie_mic_closed);
 }

@@ -37,7 +37,7 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
     if (VoiceManager.pauseBackgroundMusic()) G.musicCtrl.play({ playStatus: false, roomId: room.id });
     settings.setData({ partyType: id as number });
     G.runningGame.switchGame((gameId ?? '') as string);
-    partyMgr.Im.send_text_msg(room, notice, null, undefined, true, id);
+    partyMgr.Im.speak(room, { text: notice, gameType: id });
   };
   ke.waitFor((...answered) => room.switchGame(change, ...answered), switched);
 }

@@ -1,0 +1,87 @@
+import { EXIT } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
+import { G, ke } from '../../../framework';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CommCacheKey } from '../../../model/storage/keys';
+import type { Remover } from '../audio/AudioEngine';
+import { VoiceManager } from '../audio/VoiceManager';
+import type { Content } from '../messages/content';
+import { isOwner } from '../roles';
+
+/** How a visit to a party has ended. */
+export interface End extends Remover {
+  /** One of `EXIT`. */
+  reason: number;
+}
+
+/** The owner has removed the user, not an administrator. */
+export const BY_OWNER = 1;
+const KICKED = {
+  byOwner: CFG_ID.c_msgCode.KICKED_OUT_PARTY_BYHOST,
+  byAdmin: CFG_ID.c_msgCode.KICKED_OUT_PARTY_BYADMIN,
+};
+const LONGEST_NAME = 9;
+const AFTER_RETURN_MS = 2000;
+const IN_FRONT = '1';
+
+export const shortName = (name = ''): string => G.shortenText(name, LONGEST_NAME);
+export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
+
+function show({ reason, isOwner: byOwner, nickname }: End): void {
+  if (reason === EXIT.closed) ke.MSG.show(G.LANG.party_finish);
+  else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
+  else ke.MSG.show(byOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
+}
+/** Nobody would see a notice in the background: it appears when the user returns. */
+export function showInFront(end: End): void {
+  if (isInFront()) show(end);
+  else void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify(end));
+}
+/** Shows the notice that came while the app was in the background. */
+export async function showMissedPartyNotice(): Promise<void> {
+  const stored = await G.LocalStorage.getItem(CommCacheKey.KICKED_OUT);
+  if (!stored) return;
+  await G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, '');
+  const end = JSON.parse(stored) as End;
+  ke.setTimeout(() => show(end), AFTER_RETURN_MS);
+}
+
+/** Why the user would wonder about the end: they haven't left by themselves, and nothing else explains it. */
+function needsNotice({ reason, nickname }: End, room: RoomDetailCtrl | undefined): boolean {
+  // A ban has its own message.
+  if (reason === EXIT.removed) return nickname !== undefined || Number(G.dataInfoCtrl.data.partyUserBan) !== 1;
+  // The party's screen shows a summary.
+  return reason === EXIT.closed && !!room && !isOwner(room) && G.moduleMgr.activeScreenName !== 'VoiceRoom';
+}
+function end(how: End): void {
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  const isUnexpected = needsNotice(how, room);
+  G.isPlayWayCardGone = true;
+  ke.send('VISIT_ENDED', how.reason);
+  if (room) {
+    const isOver = how.reason === EXIT.closed;
+    G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver });
+  }
+  G.floatingRoomSwitch.close();
+  if (isUnexpected) showInFront(how);
+}
+VoiceManager.registerListener((event, { reason = EXIT.own, ...by }) => {
+  if (event === 'onExitRoom') end({ reason, ...by });
+});
+
+/** Ends the visit to this party on this phone: its screen, the floating button, the voices and the chat follow. */
+export function endVisit(room: RoomDetailCtrl | undefined, how: End): void {
+  ke.setTimeout(() => {
+    const isHere = () => !!room && G.roomDetailMgr.getCurRoomCtrl() === room;
+    if (isHere()) VoiceManager.exitRoom(how.reason, how);
+    // The voices may not have been entered yet.
+    if (isHere()) end(how);
+  }, 0);
+}
+
+/** What the party's message about a removal says. */
+export const removalIn = (room: RoomDetailCtrl, { accountId, accountIdStatus }: Content): End => ({
+  reason: EXIT.removed,
+  nickname: shortName(room.getAccountInfoCtrl(accountId)?.nickname),
+  isOwner: accountIdStatus === BY_OWNER,
+});
