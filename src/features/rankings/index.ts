@@ -13,7 +13,7 @@ const event = () => ({
   listActivityId: 1,
   listActivityType: 1,
   activityTitle: 'Lanterns',
-  rule: `${ke.PROJ.fileHost}/custom/sign/750x600/rules.svg`,
+  rule: `${ke.PROJ.fileHost}/custom/sign/750x900/rules.svg`,
 });
 const STILL = { routeOptions: { gestureEnabled: false }, useShell: true };
 const EVENT = { ...STILL, sample: event };

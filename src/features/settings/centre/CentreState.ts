@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { PersonalInfoCtrl } from '../../../model';
 import type { OwnInfo } from './userInfoService';
 
 interface CentreData {
@@ -69,14 +70,23 @@ export class CentreState extends ke.Emitter<CentreData> {
     );
   }
 
+  private isChecking?: boolean;
   checkWithdrawals(): void {
-    G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data }) => {
+    if (this.isChecking) return;
+    this.isChecking = true;
+    const end = (): void => {
+      this.isChecking = false;
+    };
+    const take = ({ data }: PersonalInfoCtrl): void => {
       const { grade, orgId } = { ...data.accountInfo, ...data };
-      G.dataInfoCtrl.withdrawalsSwitchCheck({ grade, orgId }, () => {
+      const show = (): void => {
+        end();
         this.setData({ withdrawSwitch: Number(G.dataInfoCtrl.data.withdrawSwitch ?? 0) });
         this.keep();
-      });
-    });
+      };
+      G.dataInfoCtrl.withdrawalsSwitchCheck({ grade, orgId }, show, end);
+    };
+    G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', take, end);
   }
 }
 

@@ -35,6 +35,10 @@ export function MineCentre(): ReactNode {
     return UserInfoService.subUserInfo((info) => state.takeInfo(info));
   }, [state]);
   const isFront = G.useNavState();
+  useEffect(() => {
+    // The main tabs ask for it as well, but not whoever opens this as a page.
+    if (isFront && state.data.withdrawSwitch === undefined) state.checkWithdrawals();
+  }, [isFront, state]);
   const renew = (): void => {
     UserInfoService.updateUserInfo();
     state.checkGiftWall();
