@@ -221,7 +221,10 @@ it('lets two users of a room play on one board', async () => {
   await host.page.evaluate(() => G.imMgr?.ws.close());
   await host.page.waitForFunction(() => G.imMgr?.ws.connected);
   await host.page.waitForTimeout(1500);
-  await put(host, 7, 6);
+  // The last stone is placed with the keyboard, which starts in the middle.
+  await host.board.getByText('Your turn').waitFor();
+  await host.board.getByRole('grid').press('ArrowRight');
+  await host.board.getByRole('grid').press('Enter');
   await other.board.getByText('林小满 wins!').waitFor();
   await other.page.getByText('林小满 has won the game!').waitFor();
   // While the players are still looking at the result, others can already join.
@@ -284,7 +287,7 @@ it('keeps what has been drawn when its drawer chooses another colour, until they
     });
   await expect.poll(() => countInk(other)).toBeGreaterThan(0);
   const inkOfLine = await countInk(other);
-  await host.board.getByRole('button', { name: '#e4456b' }).click();
+  await host.board.getByRole('button', { name: 'Red' }).click();
   expect(await countInk(host)).toBeGreaterThan(0);
   // The whole button can be pressed, although the banner is near its lower edge.
   const clear = (await host.board.getByRole('button', { name: 'Clear' }).boundingBox())!;

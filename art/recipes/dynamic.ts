@@ -92,20 +92,31 @@ const GAME_TONES: Record<string, readonly [string, string]> = {
   nhwc: ['#7CCBFF', '#8A84F5'],
   ltjy: ['#A98BFF', '#FF8FC4'],
 };
-const GAME_BUTTONS: Record<string, [string, string]> = {
-  join: ['#FFC53D', '#FF9F43'],
-  start: ['#FF9A8B', '#FF6A88'],
-  prepare: ['#7BD88F', '#39B56A'],
-  prepare_cancle: ['#D8D6E8', '#B9B7C9'],
-  quit: ['#C9C3F5', '#A29FF0'],
+/** What leads on is thick, with light from above and an edge below; what steps back is of glass. */
+const GOLD = ['#FFE07A', '#FFB938', '#C9721C'] as const;
+const GREEN = ['#8FF0B4', '#45D088', '#178A54'] as const;
+const GAME_BUTTONS: Record<string, (size: Size) => string> = {
+  join: thick(GOLD),
+  start: thick(GOLD),
+  prepare: thick(GREEN),
+  prepare_cancle: glass,
+  quit: glass,
 };
+const EDGE = 10;
+function thick([from, to, edge]: readonly [string, string, string]) {
+  return ({ width: w, height: h }: Size): string => {
+    const [face, r] = [h - EDGE, (h - EDGE) / 2];
+    return `<defs>${gradient('press', from, to, 90)}</defs><rect y="${EDGE}" width="${w}" height="${face}" rx="${r}" fill="${edge}"/><rect width="${w}" height="${face}" rx="${r}" fill="url(#press)"/><rect x="3" y="3" width="${w - 6}" height="${face - 6}" rx="${r - 3}" fill="none" stroke="#fff" stroke-width="3" opacity="0.4"/>`;
+  };
+}
+function glass({ width: w, height: h }: Size): string {
+  return `<rect x="2" y="2" width="${w - 4}" height="${h - EDGE - 4}" rx="${(h - EDGE) / 2 - 2}" fill="#1A1040" fill-opacity="0.5" stroke="#fff" stroke-opacity="0.5" stroke-width="3"/>`;
+}
 
 function gamePicture(name: string, size: Size, skin: string): string {
-  const tones = GAME_BUTTONS[name];
+  const button = GAME_BUTTONS[name];
   const { width: w, height: h } = size;
-  if (tones) {
-    return `<defs>${gradient('press', tones[0], tones[1], 90)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#press)"/><rect x="8" y="6" width="${w - 16}" height="${h * 0.4}" rx="${h * 0.2}" fill="#fff" opacity="0.25"/>`;
-  }
+  if (button) return button(size);
   if (name === 'bg') return party(skin, size);
   if (name === 'home_entrance') return entrance(skin, size, GAMES[skin] ?? 'video-game');
   const [from, to] = GAME_TONES[skin] ?? toneOf(skin);

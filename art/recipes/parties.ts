@@ -11,6 +11,8 @@ interface Scene {
   /** Drawn behind the hills. */
   behind?: (at: Stage) => string;
   moon?: number;
+  /** How many there are; none where words lie over the whole sky. */
+  stars?: number;
   /** The three hills, the farthest first; by default shadows over the sky. */
   hills?: readonly string[];
   /** Drawn on the second hill. */
@@ -127,7 +129,31 @@ const lanterns = ({ w, h }: Stage): string =>
     return lantern(x * w, y * h, size * w * 1.2, 0.95);
   })}`;
 
+/** A room to play in: lamplight over the table, and soft lights around it. */
+const playroom =
+  (lamp: string, lights: readonly string[]) =>
+  ({ w, h, noise }: Stage): string =>
+    `<defs><radialGradient id="lamp"><stop stop-color="${lamp}" stop-opacity="0.75"/><stop offset="1" stop-color="${lamp}" stop-opacity="0"/></radialGradient></defs>${many(
+      12,
+      (at) =>
+        `<circle cx="${w * noise(at + 11)}" cy="${h * (0.2 + noise(at + 31) * 0.5)}" r="${w * (0.03 + noise(at + 51) * 0.08)}" fill="${pick(lights, at)}" opacity="${0.07 + noise(at) * 0.08}"/>`,
+    )}<ellipse cx="${w / 2}" cy="${h * 0.46}" rx="${w * 0.95}" ry="${h * 0.34}" fill="url(#lamp)"/>`;
+
 const SCENES: Readonly<Record<string, Scene>> = {
+  wzq: {
+    sky: ['#1A1046', '#38217F', '#6A3CA8', '#B565B4'],
+    behind: playroom('#C07FE0', ['#FFD98A', '#FF9FD0', '#C9B5FF']),
+    hills: ['#5B3A9E', '#3B2478', '#1D1147'],
+    moon: 0,
+    stars: 0,
+  },
+  nhwc: {
+    sky: ['#0F2359', '#1D4A94', '#2F78BE', '#5FB0D8'],
+    behind: playroom('#5FA8EE', ['#FFE08A', '#FF9FB8', '#9BF0D0']),
+    hills: ['#2C70B0', '#1B4886', '#0E2450'],
+    moon: 0,
+    stars: 0,
+  },
   50032: {
     sky: ['#140C38', '#2B1A6B', '#5B2C9A', '#C2508F', '#FF9A76'],
     behind: lanterns,
@@ -190,8 +216,9 @@ const NIGHTS = [
 export function party(id: string, { width: w, height: h }: Size): string {
   const seed = seedOf(id);
   const noise = (index: number) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1;
-  const { sky, things = [], behind, moon: size = 1, hills, onHill }: Scene = SCENES[id] ?? { sky: pick(NIGHTS, seed) };
-  const stars = many(50, (index) => {
+  const scene: Scene = SCENES[id] ?? { sky: pick(NIGHTS, seed) };
+  const { sky, things = [], behind, moon: size = 1, hills, onHill } = scene;
+  const stars = many(scene.stars ?? 50, (index) => {
     // None behind the bar at the top and the chat, whose words they would cross.
     const [x, y, bright] = [noise(index), 0.13 + noise(index + 100) ** 1.4 * 0.37, noise(index + 200)];
     return `<circle cx="${x * w}" cy="${y * h}" r="${(0.8 + bright * 2) * (w / 750)}" fill="#fff" opacity="${0.25 + bright * 0.6}"/>`;

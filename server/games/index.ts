@@ -26,7 +26,10 @@ const FILES = new Set([
   'room.html',
   'room.css',
   'room/actions.js',
+  'room/art.js',
+  'room/drawAndGuess.css',
   'room/drawAndGuess.js',
+  'room/fiveInARow.css',
   'room/fiveInARow.js',
   'room/main.js',
   'room/reports.js',
@@ -118,6 +121,11 @@ export class Games {
     const body = async () => JSON.parse((await readBody(request)).toString('utf8'));
     const portrait = /^castle\/guests\/(\d+)$/.exec(path);
     if (portrait) return send(response, 200, 'image/svg+xml', this.castle.portraitOf(Number(portrait[1])) ?? '', 3600);
+    const face = /^room\/faces\/(\d+)$/.exec(path);
+    if (face) {
+      const { headImage = '' } = found(this.world.accounts.get(Number(face[1])), DENIED);
+      return void response.writeHead(302, { location: `/files/${headImage.replace(/^\//, '')}` }).end();
+    }
     switch (path) {
       case 'castle/guests':
         return sendJson(response, this.castle.guests);

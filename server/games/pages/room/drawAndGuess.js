@@ -1,7 +1,9 @@
 import { act } from './actions.js';
+import { confetti, crayon, crown, element, faceOf, rubber } from './art.js';
 import { button, isAtTable, language, nameOf, say, state, table, words } from './table.js';
 
-const COLOURS = ['#262238', '#e4456b', '#f59f2c', '#37b26c', '#3d7bf0', '#ffffff'];
+const RUBBER = '#ffffff';
+const COLOURS = ['#262238', '#e4456b', '#f59f2c', '#37b26c', '#3d7bf0', RUBBER];
 const [WIDTH, HEIGHT] = [800, 600];
 const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH, height: HEIGHT });
 const pen = canvas.getContext('2d');
@@ -46,52 +48,76 @@ canvas.onpointerup = ({ pointerId }) => {
 // A call or a gesture of the phone takes the finger away from the page.
 canvas.onpointercancel = canvas.onpointerup;
 
-const paints = COLOURS.map((ink) => {
+const paints = COLOURS.map((ink, at) => {
   const paint = button('', () => choose(ink), 'colour');
   // Browsers suppress a click that soon follows a quick stroke.
   paint.onpointerdown = paint.onclick;
-  paint.ariaLabel = ink === '#ffffff' ? words.rubber : ink;
-  paint.style.background = ink;
+  paint.ariaLabel = words.colours[at];
+  paint.append(ink === RUBBER ? rubber() : crayon(ink));
   return paint;
 });
 function choose(ink) {
   colour = ink;
-  for (const [index, paint] of paints.entries()) paint.classList.toggle('on', COLOURS[index] === ink);
+  for (const [index, paint] of paints.entries()) {
+    paint.classList.toggle('on', COLOURS[index] === ink);
+    paint.ariaPressed = COLOURS[index] === ink;
+  }
 }
 function wipe() {
   lines.clear();
   move({ wipe: true });
 }
-const drawersTools = [...paints, button(words.clear, wipe)];
+const drawersTools = [element('div', 'box', ...paints), button(words.clear, wipe, 'glass')];
+
+const pointsOf = (id) => state.game.points[id] ?? 0;
+/** The three best on their steps, with the first in the middle; equal points share a place. */
+function podium() {
+  const ranked = Object.keys(state.names).map(Number);
+  ranked.sort((one, other) => pointsOf(other) - pointsOf(one));
+  const steps = ranked.slice(0, 3).map((id, at) => {
+    const place = ranked.findIndex((one) => pointsOf(one) === pointsOf(id)) + 1;
+    const face = element('i', '', faceOf(id));
+    if (state.winners.includes(id)) face.append(crown());
+    const block = element('b', '', element('em', '', place), element('span', '', pointsOf(id)));
+    return element('div', `step step${at + 1}`, face, element('bdi', '', nameOf(id)), block);
+  });
+  return element('section', 'podium', ...steps);
+}
 
 export const drawAndGuess = {
   isOn: (id) => id === state.game.drawer,
-  noteOf: (id) => ` ${state.game.points[id] ?? 0}${state.game.guessed.includes(id) ? ' ✓' : ''}`,
+  pointsOf,
+  hasGuessed: (id) => state.game.guessed.includes(id),
   add([ink, ...points]) {
-    Object.assign(pen, { strokeStyle: ink, lineWidth: ink === '#ffffff' ? 40 : 8 });
+    Object.assign(pen, { strokeStyle: ink, lineWidth: ink === RUBBER ? 40 : 8 });
     pen.beginPath();
     for (let at = 0; at < points.length; at += 2) pen.lineTo(points[at], points[at + 1]);
     pen.stroke();
   },
   draw({ drawer, word: { [language]: word }, isPause, strokes, guessed }) {
-    table.replaceChildren(canvas);
+    if (state.winners) {
+      if (table.querySelector('.podium')) return undefined;
+      table.replaceChildren(podium(), ...(state.winners.includes(state.me) ? [confetti()] : []));
+      return undefined;
+    }
+    if (table.firstChild !== canvas) table.replaceChildren(canvas);
+    canvas.className = guessed.includes(state.me) ? 'right' : '';
     if (drawer !== state.me || isPause) lines.clear();
     if (!lines.size) {
       pen.clearRect(0, 0, WIDTH, HEIGHT);
       strokes.forEach(this.add);
     }
-    if (state.winners) return undefined;
     if (isPause) {
       guessField.placeholder = words.guess;
       say(words.itWas(word));
       return undefined;
     }
     if (drawer === state.me) {
-      say(words.draw(word));
+      say(words.draw(word), 'yours');
       if (!drawersTools[0].isConnected) choose(COLOURS[0]);
       return drawersTools;
     }
-    if (guessed.includes(state.me)) say(words.right(word));
+    if (guessed.includes(state.me)) say(words.right(word), 'right');
     else {
       say(words.draws(nameOf(drawer), [...word].join(' ')));
       if (isAtTable(state)) return [guessField];
@@ -107,5 +133,7 @@ guessField.onkeydown = async ({ key, isComposing }) => {
   guessField.value = '';
   await move({ guess });
   // The field disappears after a correct guess, but not before the connection is back.
-  if (guessField.isConnected && !state.isOutdated) guessField.placeholder = words.wrong(guess);
+  if (!guessField.isConnected || state.isOutdated) return;
+  guessField.placeholder = words.wrong(guess);
+  guessField.animate({ translate: ['0', '-8px', '8px', '-5px', '5px', '0'] }, 360);
 };

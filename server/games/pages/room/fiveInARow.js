@@ -1,38 +1,130 @@
 import { act } from './actions.js';
+import { boardOf, confetti, STONES, shape, stoneAt } from './art.js';
 import { nameOf, say, state, table, words } from './table.js';
 
-const SVG = 'http://www.w3.org/2000/svg';
-function shape(kind, attributes) {
-  const view = document.createElementNS(SVG, kind);
-  for (const [name, value] of Object.entries(attributes)) view.setAttribute(name, value);
-  return view;
+const WINS = 5;
+const DIRECTIONS = [
+  [1, 0],
+  [0, 1],
+  [1, 1],
+  [1, -1],
+];
+/** The places of the row that the last stone has completed, from one end to the other. */
+function winningRow({ size, stones, last }) {
+  const [x, y] = [last % size, Math.floor(last / size)];
+  for (const [dx, dy] of DIRECTIONS) {
+    const placeAt = (step) => {
+      const [column, row] = [x + dx * step, y + dy * step];
+      return column >= 0 && row >= 0 && column < size && row < size ? row * size + column : -1;
+    };
+    const continues = (step) => stones[placeAt(step)] === stones[last];
+    let [from, to] = [0, 0];
+    while (continues(from - 1)) from--;
+    while (continues(to + 1)) to++;
+    if (to - from + 1 >= WINS) return Array.from({ length: to - from + 1 }, (_, step) => placeAt(from + step));
+  }
+  return [];
 }
-const STONES = ['', '#262238', '#ffffff'];
+
 /** Where the player has pressed last. */
 let wished;
+function put(at) {
+  const { game, winners, me } = state;
+  const { turn, last } = game;
+  if (turn !== me || winners) return;
+  wished = at;
+  act('move', { at }, () => wished === at && state.game?.turn === turn && state.game.last === last);
+}
+
+/** The board stays while stones are added, so that the keyboard's place on it isn't lost. */
+let board;
+const stonesView = shape('g', {});
+const places = [];
+/** Where the keyboard is. */
+let cursor;
+function moveTo(at) {
+  places[cursor]?.classList.remove('cursor');
+  cursor = at;
+  places[at].classList.add('cursor');
+  board.setAttribute('aria-activedescendant', places[at].id);
+}
+const STEPS = { ArrowLeft: [-1, 0], ArrowRight: [1, 0], ArrowUp: [0, -1], ArrowDown: [0, 1] };
+
+function setUp(size) {
+  board = boardOf(size, { role: 'grid', tabindex: 0, 'aria-label': words.board });
+  board.append(stonesView);
+  for (let y = 0; y < size; y++) {
+    const row = shape('g', { role: 'row' });
+    for (let x = 0; x < size; x++) {
+      const place = shape('rect', { id: `place${places.length}`, role: 'gridcell', x, y, width: 1, height: 1 });
+      places.push(place);
+      row.append(place);
+    }
+    board.append(row);
+  }
+  board.onclick = ({ target }) => places.includes(target) && put(places.indexOf(target));
+  board.onkeydown = (event) => {
+    const [dx, dy] = STEPS[event.key] ?? [0, 0];
+    const [x, y] = [(cursor % size) + dx, Math.floor(cursor / size) + dy];
+    if (event.key === 'Enter' || event.key === ' ') put(cursor);
+    else if (!dx && !dy) return;
+    else if (x >= 0 && y >= 0 && x < size && y < size) moveTo(y * size + x);
+    event.preventDefault();
+  };
+  moveTo((size * size - 1) / 2);
+}
+
+const nameOfPlace = (at, { size, stones }) =>
+  words.place((at % size) + 1, Math.floor(at / size) + 1, words[STONES[stones[at]]] ?? '');
+
+function drawStones(game, winners) {
+  const { size, stones, last } = game;
+  const middleOf = (at) => [(at % size) + 0.5, Math.floor(at / size) + 0.5];
+  const row = winners?.length && last >= 0 ? winningRow(game) : [];
+  const won = row.map((at, order) => {
+    const [cx, cy] = middleOf(at);
+    const stone = stoneAt(cx, cy, stones[at], 'won');
+    stone.style.animationDelay = `${0.15 + order * 0.1}s`;
+    stone.append(shape('circle', { cx, cy, r: 0.435, class: 'ring' }));
+    return stone;
+  });
+  const others = stones.flatMap((stone, at) => {
+    if (!stone || row.includes(at)) return [];
+    const [cx, cy] = middleOf(at);
+    const view = stoneAt(cx, cy, stone, at === last ? 'last' : '');
+    if (at === last) view.append(shape('circle', { cx, cy, r: 0.15, fill: '#ff4f78' }));
+    return [view];
+  });
+  stonesView.replaceChildren(...others);
+  if (row.length) {
+    const d = `M${middleOf(row[0])}L${middleOf(row.at(-1))}`;
+    // Everything else steps into the shade.
+    const shade = shape('rect', { width: size, height: size, class: 'shade' });
+    stonesView.append(shade, shape('path', { d, class: 'halo' }), shape('path', { d, class: 'lane' }), ...won);
+  }
+  for (const [at, place] of places.entries()) place.setAttribute('aria-label', nameOfPlace(at, game));
+}
+/** The stones that are on the board; news about players changes nothing there. */
+let drawn;
 
 export const fiveInARow = {
-  colourOf: (id) => STONES[id === state.game.first ? 1 : 2],
+  isPair: true,
+  stoneOf: (id) => STONES[id === state.game.first ? 1 : 2],
   isOn: (id) => id === state.game.turn,
-  draw({ size, stones, last, turn }) {
-    const board = shape('svg', { viewBox: `0 0 ${size} ${size}`, role: 'grid', 'aria-label': words.board });
-    const lines = Array.from({ length: size }, (_, at) => `M.5 ${at + 0.5}H${size - 0.5}M${at + 0.5} .5V${size - 0.5}`);
-    board.append(shape('path', { d: lines.join(''), stroke: '#a87b3c', 'stroke-width': 0.04 }));
-    stones.forEach((stone, at) => {
-      if (!stone) return;
-      const place = { cx: (at % size) + 0.5, cy: Math.floor(at / size) + 0.5 };
-      board.append(shape('circle', { ...place, r: 0.42, fill: STONES[stone], stroke: '#0003', 'stroke-width': 0.03 }));
-      if (at === last) board.append(shape('circle', { ...place, r: 0.12, fill: '#ff5a7a' }));
-    });
-    board.onclick = (event) => {
-      const { left, top, width } = board.getBoundingClientRect();
-      const [x, y] = [event.clientX - left, event.clientY - top].map((px) => Math.floor((px / width) * size));
-      if (turn !== state.me || state.winners) return;
-      const at = y * size + x;
-      wished = at;
-      act('move', { at }, () => wished === at && state.game?.turn === turn && state.game.last === last);
-    };
-    table.replaceChildren(board);
-    if (turn) say(turn === state.me ? words.yourTurn : words.thinks(nameOf(turn)));
+  draw(game) {
+    const { winners, me } = state;
+    const { stones, last, turn, size } = game;
+    const isMine = turn === me && !winners;
+    if (!board) setUp(size);
+    if (table.firstChild !== board) table.replaceChildren(board);
+    board.classList.toggle('mine', isMine);
+    const now = `${stones} ${winners}`;
+    if (now !== drawn) {
+      drawn = now;
+      drawStones(game, winners);
+      if (winners?.includes(me)) table.append(confetti());
+    }
+    if (isMine) say(words.yourTurn, 'yours', last < 0 ? '' : nameOfPlace(last, game));
+    else if (turn) say(words.thinks(nameOf(turn)));
   },
 };

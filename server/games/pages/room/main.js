@@ -1,5 +1,6 @@
 // The page of a party room's game. It gets the user's commands from the app, and reports all events back.
 import { act, insist, post, tell } from './actions.js';
+import { COVERS, crown, element, faceOf } from './art.js';
 import { drawAndGuess } from './drawAndGuess.js';
 import { fiveInARow } from './fiveInARow.js';
 import { tellChanges } from './reports.js';
@@ -92,11 +93,15 @@ function connect() {
   };
 }
 
-/** The remaining seconds for guessing. */
+const [ROUND_MS, HURRY_MS] = [75_000, 10_000];
+/** The remaining seconds for guessing, in a ring. */
 const clock = document.createElement('span');
 let runsOutAt = 0;
 function tick() {
-  clock.textContent = `${Math.max(0, Math.ceil((runsOutAt - performance.now()) / 1000))} s`;
+  const left = Math.max(0, runsOutAt - performance.now());
+  clock.textContent = Math.ceil(left / 1000);
+  clock.className = left < HURRY_MS ? 'clock hurry' : 'clock';
+  clock.style.setProperty('--left', `${(left / ROUND_MS) * 100}%`);
 }
 setInterval(tick, 250);
 
@@ -111,31 +116,34 @@ function listed() {
   return [...seats, ...gone.map((id) => ({ id: Number(id) }))].sort((one, other) => !names[one.id] - !names[other.id]);
 }
 
-function chipOf({ id, isReady }) {
+/** From this number of players on, names would be cut to a letter, and faces take their place. */
+const CROWD = 7;
+function chipOf({ id, isReady }, at, { length }) {
   const { winners } = state;
   // Newcomers have no part in a result that is still shown.
   const game = isWaiting() || !state.names[id] ? undefined : state.game;
-  const rules = game && GAMES[state.kind];
-  const chip = document.createElement('span');
-  const colour = rules?.colourOf?.(id);
-  if (colour) {
-    const stone = document.createElement('i');
-    stone.style.background = colour;
-    chip.append(stone);
-  }
-  const note = game ? (rules.noteOf?.(id) ?? '') : isReady ? ' ✓' : '';
-  // A long name leaves room for the points.
-  const name = document.createElement('bdi');
-  name.textContent = nameOf(id);
-  chip.append(name, note);
-  if (game && !winners && rules.isOn(id)) chip.className = 'on';
+  const rules = GAMES[state.kind];
+  const chip = element('span', '');
+  if (rules.isPair) chip.append(element('i', game ? rules.stoneOf(id) : at ? 'white' : 'black'));
+  else if (game) chip.append(element('em', '', rules.pointsOf(id)));
+  chip.append(length < CROWD ? element('bdi', '', nameOf(id)) : faceOf(id, nameOf(id)));
+  const isDone = game ? !winners && rules.hasGuessed?.(id) : isReady;
+  if (isDone) chip.append(element('b', '', '✓'));
+  const leads = game && (winners ? winners.includes(id) : rules.isOn(id));
+  if (leads && winners) chip.append(crown());
+  chip.className = leads ? 'on' : isDone && game ? 'done' : '';
   return chip;
 }
+/** Opposite somebody who waits for a second player. */
+const FREE = element('span', 'free', element('i', '', '?'));
 
 function draw() {
   const { game, winners, names, me } = state;
   const waits = isWaiting();
-  players.replaceChildren(...listed().map(chipOf));
+  const { isPair } = GAMES[state.kind];
+  const chips = listed().map(chipOf);
+  players.className = isPair ? 'pair' : waits ? 'waiting' : '';
+  players.replaceChildren(...chips, ...(isPair && chips.length === 1 ? [FREE] : []));
   if (game?.leftMs && !game.isPause && !winners) {
     tick();
     players.append(clock);
@@ -145,55 +153,63 @@ function draw() {
   // while they still see the result of the last.
   below.className = waits || (winners && !hasPlayed) ? 'waiting' : '';
   table.className = waits ? '' : 'playing';
-  const tools = (game && GAMES[state.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
-  if (waits) table.replaceChildren(explain());
+  const idle = hasPlayed ? AFTERWARDS : canCallRobot() ? [ROBOT] : [];
+  const tools = (!waits && GAMES[state.kind].draw(game)) || idle;
+  if (waits && table.firstChild?.id !== state.kind) table.replaceChildren(explain());
   // The elements are replaced only if necessary, so that typing and presses aren't interrupted by other players.
   if (tools[0] !== below.firstChild) below.replaceChildren(...tools);
   if (waits) showWaiting();
   else if (winners) showResult();
 }
 
+/** Who is alone can play at once: this is then the main button, above the app's own. */
+const canCallRobot = () => isWaiting() && state.robot && state.captain === state.me && isAtTable(state);
+const ROBOT = button(words.robot, () => act('robot'), 'wide');
+
 function showWaiting() {
-  const { seats, me, robot, captain, most } = state;
+  const { seats, me, captain, most } = state;
   const isIn = seats.some(({ id }) => id === me);
   const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
   if (!isIn && seats.length && seats.length < most) say(words.awaitsYou(nameOf(seats[0].id)));
   else if (!ready) say(seats.length > 1 ? words.notReady : words.alone);
   else say(captain === me ? words.ready : words.awaitsStart(nameOf(captain)));
-  // Further down the app's buttons could cover it.
-  if (robot && isIn && captain === me) players.append(button(words.robot, () => act('robot')));
 }
 
 function showResult() {
   const { winners, me } = state;
   const isOther = winners.length === 1 && winners[0] !== me;
   const youFirst = [...winners].sort((one, other) => Number(other === me) - Number(one === me));
-  say(winners.length ? words.won(youFirst.map(nameOf), isOther) : words.nobodyWins);
+  const text = winners.length ? words.won(youFirst.map(nameOf), isOther) : words.nobodyWins;
+  say(text, winners.includes(me) ? 'won' : 'over');
 }
 const leave = (event) => () => {
   putAway();
   tell(event);
 };
 const AFTERWARDS = [
-  button(words.again, leave('on_player_click_settle_again'), 'strong'),
-  button(words.close, leave('on_player_click_settle_close')),
+  button(words.again, leave('on_player_click_settle_again')),
+  button(words.close, leave('on_player_click_settle_close'), 'glass'),
 ];
 
 /** Shows the rules instead of an unused board. */
 function explain() {
   const { title, rules } = words[state.kind];
-  const card = document.createElement('section');
-  const heading = document.createElement('h1');
-  heading.textContent = title;
-  const list = document.createElement('ol');
-  for (const rule of rules) list.append(Object.assign(document.createElement('li'), { textContent: rule }));
-  card.append(heading, list);
+  const list = element('ol', '', ...rules.map((rule) => element('li', '', rule)));
+  const card = element(
+    'section',
+    'rules',
+    element('div', 'cover', COVERS[state.kind]()),
+    element('h1', '', title),
+    list,
+  );
+  card.id = state.kind;
   return card;
 }
 
 // Keeps the areas free that the app's own views cover.
 Object.assign(document.body.style, {
-  paddingTop: `${Number(query.top) || 0}px`,
+  // The game rooms leave a little more free than they need.
+  paddingTop: `calc(${Number(query.top) || 0}px - 5.3vw)`,
   paddingBottom: `${Number(query.bottom) || 0}px`,
 });
 connect();

@@ -25,9 +25,29 @@ export function nameOf(id) {
   return state.seats.find((seat) => seat.id === id)?.name ?? state.names?.[id] ?? words.somebody;
 }
 
-export const say = (text) => {
-  said.textContent = text;
-};
+/** The word to draw stands in quotes; lines stand for letters that are still to be guessed. */
+const WORD_OR_LETTERS = /(“.+?”|_(?: _)*)/;
+function partOf(text) {
+  const view = document.createElement(text.startsWith('“') ? 'mark' : 'span');
+  const letters = text.split(' ').map((letter) => `<b>${letter}</b>`);
+  if (text.startsWith('_')) view.innerHTML = letters.join(' ');
+  // The quotes are heard, not seen.
+  else view.append(unseen('“'), text.slice(1, -1), unseen('”'));
+  return view;
+}
+const unseen = (textContent) => Object.assign(document.createElement('s'), { textContent });
+/** `look` says whose news this is: `yours` calls the player, `won` and `over` end the game. `heard` is only heard. */
+export function say(text, look = '', heard = '') {
+  const news = `${look} ${text} ${heard}`;
+  if (said.dataset.news === news) return;
+  said.dataset.news = news;
+  said.className = look;
+  const parts = text.split(WORD_OR_LETTERS).filter(Boolean);
+  said.replaceChildren(
+    ...parts.map((part) => (/^[“_]/.test(part) ? partOf(part) : part)),
+    unseen(heard && `. ${heard}`),
+  );
+}
 export function button(text, run, look = '') {
   const view = document.createElement('button');
   view.textContent = text;

@@ -2,15 +2,15 @@
 export const WORDS = {
   en: {
     fiveInARow: {
-      title: 'Five in a row',
-      rules: ['Two players put stones on the board in turn.', 'Five in a row win: across, down or slanting.'],
+      title: 'Five in a Row',
+      rules: ['Take turns placing stones.', 'Get five in a row, in any direction, to win.'],
     },
     drawAndGuess: {
       title: 'Draw & Guess',
       rules: [
-        'One after another draws a word.',
+        'Take turns drawing a word.',
         'The others guess it, here or in the chat.',
-        'Who sees it first gets most points.',
+        'The first to guess it scores most.',
       ],
     },
     connecting: 'Connecting…',
@@ -28,6 +28,9 @@ export const WORDS = {
     again: 'Play again',
     close: 'Close',
     board: 'Board',
+    place: (column, row, stone) => `Column ${column}, row ${row}${stone && `, ${stone}`}`,
+    black: 'black',
+    white: 'white',
     yourTurn: 'Your turn',
     thinks: (name) => `${name} is thinking…`,
     guess: 'What is it?',
@@ -38,7 +41,7 @@ export const WORDS = {
     wrong: (word) => `“${word}”? Try again`,
     hasGuessed: ' has guessed the word',
     hasWon: ' has won the game!',
-    rubber: 'Rubber',
+    colours: ['Black', 'Red', 'Orange', 'Green', 'Blue', 'Rubber'],
     clear: 'Clear',
   },
   zh: {
@@ -65,6 +68,9 @@ export const WORDS = {
     again: '再来一局',
     close: '关闭',
     board: '棋盘',
+    place: (column, row, stone) => `第${column}列第${row}行${stone}`,
+    black: '黑子',
+    white: '白子',
     yourTurn: '轮到你了',
     thinks: (name) => `${name}正在思考……`,
     guess: '画的是什么？',
@@ -75,7 +81,7 @@ export const WORDS = {
     wrong: (word) => `不是“${word}”，再猜猜`,
     hasGuessed: '猜对了',
     hasWon: '赢得了本局！',
-    rubber: '橡皮',
+    colours: ['黑色', '红色', '橙色', '绿色', '蓝色', '橡皮'],
     clear: '清空',
   },
 };

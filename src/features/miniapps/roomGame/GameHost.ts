@@ -19,6 +19,8 @@ interface State {
   gameIng: boolean;
   gameJoin: boolean;
   gameReady: boolean;
+  /** Somebody to play with is there, and everybody is ready. */
+  canStart: boolean;
   /** Unmounts the page briefly, so that it loads again. */
   reloadNode: boolean;
 }
@@ -52,10 +54,13 @@ export class GameHost extends ke.Emitter<State> {
   static override __className = 'G.GameHost';
   room!: RoomDetailCtrl;
   private report?: ke.Timer;
+  /** Who is at the table, and whether they are ready. */
+  private table!: Map<string, boolean>;
   private matchType?: string;
 
   start(room: RoomDetailCtrl): () => void {
     this.room = room;
+    this.table = new Map();
     this.matchType = String(room.gameType);
     this.takeGame();
     this.setData({ webLoaded: false, gameIng: false, gameJoin: false, gameReady: false, reloadNode: false });
@@ -72,6 +77,11 @@ export class GameHost extends ke.Emitter<State> {
     };
   }
 
+  private seat(userId: string, isReady: boolean | undefined): void {
+    if (isReady === undefined) this.table.delete(userId);
+    else this.table.set(userId, isReady);
+    this.setData({ canStart: this.table.size > 1 && [...this.table.values()].every(Boolean) });
+  }
   private get isOwner(): boolean {
     return isOwnId(this.room.ownerId);
   }
@@ -85,9 +95,10 @@ export class GameHost extends ke.Emitter<State> {
   }
   private changeGame(): void {
     this.takeGame();
+    this.table.clear();
     this.setLoaded(false);
     // After a reload all players have to join again.
-    this.setData({ webLoaded: false, gameIng: false, gameReady: false, gameJoin: false });
+    this.setData({ webLoaded: false, gameIng: false, gameReady: false, gameJoin: false, canStart: false });
   }
   /** Spectators can join when the game is over; its players see the result first. */
   private followRoom(): void {
@@ -197,6 +208,7 @@ export class GameHost extends ke.Emitter<State> {
         userId,
         data: { isIn, seatIndex },
       }: Player & { data: { isIn: boolean; seatIndex: number } }) => {
+        this.seat(userId, isIn ? false : undefined);
         runningGame.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
         if (!isOwnId(userId)) return;
         this.setData({ gameJoin: isIn, gameReady: false });
@@ -212,6 +224,7 @@ export class GameHost extends ke.Emitter<State> {
         this.countMatch('1');
       },
       on_player_ready: ({ userId, isReady }: Player & { isReady: boolean }) => {
+        this.seat(userId, isReady);
         runningGame.setGameStatus(userId, isReady ? 'ready' : 'noready');
         if (isOwnId(userId)) this.setData({ gameReady: isReady });
       },

@@ -77,16 +77,20 @@ export function GameButtons({
   roomDetailCtrl: RoomDetailCtrl;
   ctrl: GameHost;
 }): ReactNode {
-  useData(ctrl, ['webLoaded', 'gameIng', 'gameJoin', 'gameReady', 'gameUIName']);
+  useData(ctrl, ['webLoaded', 'gameIng', 'gameJoin', 'gameReady', 'gameUIName', 'canStart']);
   useData(room, ['gameTypeStatus', 'ownerId']);
   useHear({ WS_RECOONTED: () => ctrl.reconnect() });
   const { webLoaded, gameIng, gameJoin, gameReady, gameUIName, gameId = '' } = ctrl.data;
   if (!webLoaded || gameIng) return null;
   const { LANG } = G;
-  const button = (name: string, title: string, onPress: () => void): ReactNode => (
+  const button = (name: keyof typeof WORDS, title: string, onPress: () => void, isPale = false): ReactNode => (
     <ButtonShell key={name} aria-label={title} activeOpacity={0.8} style={BUTTON} onPress={onPress}>
-      <Image source={`dy/web_game/${gameUIName}/${name}.png`} resizeMode="contain" style={PICTURE} />
-      <Text style={TITLE}>{title}</Text>
+      <Image
+        source={`dy/web_game/${gameUIName}/${name}.png`}
+        resizeMode="contain"
+        style={[PICTURE, isPale && { opacity: 0.55 }]}
+      />
+      <Text style={[TITLE, { color: WORDS[name] }]}>{title}</Text>
     </ButtonShell>
   );
   const setReady = (isReady: boolean) => () => runningGame.notify('selfReady', { isReady });
@@ -95,7 +99,9 @@ export function GameButtons({
   const bottom = du(footOf() + (runningGame.gameStyle(gameId)?.bottom ?? 0));
   return (
     <Settling style={[ROW, { bottom }]}>
-      {isOwner && room.gameTypeStatus !== GAME_STATUS.running && button('start', LANG.party_play_open, start)}
+      {isOwner &&
+        room.gameTypeStatus !== GAME_STATUS.running &&
+        button('start', LANG.party_play_open, start, !ctrl.data.canStart)}
       {!isOwner && !gameJoin && button('join', LANG.join, () => ctrl.join())}
       {!isOwner &&
         gameJoin && [
@@ -130,4 +136,7 @@ const ROW = {
 } as const;
 const BUTTON = { width: du(302), height: du(92), ...centred } as const;
 const PICTURE = { position: 'absolute', ...full } as const;
-const TITLE = { fontSize: du(34), fontWeight: '700', color: '#FFF' } as const;
+/** Dark on the bright buttons, white on those of glass. */
+const WORDS = { start: '#4A2508', join: '#4A2508', prepare: '#06371F', prepare_cancle: '#FFF', quit: '#FFF' } as const;
+/** Over the edge below the button's face. */
+const TITLE = { fontSize: du(34), fontWeight: '800', paddingBottom: du(8) } as const;
