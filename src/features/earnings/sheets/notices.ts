@@ -8,18 +8,17 @@ const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
 /** The card about a withdrawal, on all pages. */
 export const serviceStyles = {
   card: {
-    width: du(678),
-    minHeight: du(590),
+    width: du(686),
     alignSelf: 'center',
     marginTop: du(24),
-    paddingHorizontal: du(32),
-    borderRadius: du(12),
+    paddingHorizontal: du(28),
+    borderRadius: du(24),
     backgroundColor: '#FFF',
   },
   title: { ...row, gap: du(12), height: du(88) },
   titleIcon: box(36),
-  titleText: { color: GREY_550, fontSize: du(28) },
-  line: { ...box(614, 1), backgroundColor: DIVIDER },
+  titleText: { color: GREY_900, fontSize: du(28) },
+  line: { height: 1, backgroundColor: DIVIDER },
   head: { ...MEDIUM, fontSize: du(28), color: '#3E4557', marginTop: du(28) },
   sumLabel: { color: GREY_700, fontSize: du(28), textAlign: 'center', marginTop: du(28) },
   sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: du(8), marginBottom: du(16) },
