@@ -4,7 +4,7 @@ import type { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { chosen } from '../list/playing';
 import { getHideStatus } from './anonymous/Reveal';
-import { standardSize } from './bubbles/size';
+import { photoSize, standardSize } from './bubbles/size';
 import { SendQueue } from './SendQueue';
 import { dayLabel, shownMessages } from './shown';
 import { TalkStats } from './stats';
@@ -101,6 +101,10 @@ it.each([
   [120, 80, 120, 80],
 ])('a picture of %i x %i stands at %f x %f', (width, height, ...size) => {
   expect(Object.values(standardSize(width, height)).map((side) => Math.round(side * 100) / 100)).toEqual(size);
+});
+
+it('shows a part of a long screenshot instead of a strip', () => {
+  expect(photoSize({ width: 1080, height: 14000 })).toEqual({ width: 64, height: 152 });
 });
 
 it('shows friends first, and only friends if there are enough', () => {
