@@ -36,6 +36,22 @@ it('charges for an invitation, and refunds it unless it is accepted', () => {
   expect(world.bonds.countsOf(other.id).intimacyRelationCount).toBe(1);
 });
 
+it('refunds the slot that was bought for the other user, and takes it back', () => {
+  const { world, one, other, third } = stage();
+  const full = () => world.bonds.isFull(other.id);
+  while (!full()) world.bonds.relate(other, world.createAccount({}), 2);
+  const seats = world.bonds.seatsOf(other.id);
+  for (const agrees of [false, true]) {
+    world.invitations.send(one, other, 3, { card: true, seat: true });
+    expect([one.wallet.dmd, full()]).toEqual([300 - 60 - 99, false]);
+    world.invitations.answer(other, world.invitations.between(one.id, other.id)?.id ?? '', agrees);
+    expect([one.wallet.dmd, world.bonds.seatsOf(other.id)]).toEqual(agrees ? [141, seats + 1] : [300, seats]);
+  }
+  third.wallet.dmd = 100;
+  expect(() => world.invitations.send(third, other, 3, { card: true, seat: true })).toThrow();
+  expect(third.wallet.dmd).toBe(100);
+});
+
 it('charges nothing for an invitation that was free when it was sent', () => {
   const { clock, world, one, other, ask } = stage();
   world.bonds.remember(one, other, 520);

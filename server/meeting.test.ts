@@ -51,6 +51,17 @@ it('finds only people whom the user prefers, up to the daily number of searches'
   expect(world.accounts.get(world.stars.pick(mia).from)?.sex).toBe(MEN);
 });
 
+it('counts a match among few people only when the app accepts it', () => {
+  const few = [...world.accounts.values()].filter(({ sex, id }) => sex === MEN && id !== mia.id).slice(5);
+  for (const { id } of few) world.talks.shield(mia.id, id, false, true);
+  const before = world.matches.left(mia);
+  const used = [false, false, true].map((isAgain) => {
+    expect(world.matches.find(mia, MEN, isAgain).partner).toBeDefined();
+    return before - world.matches.left(mia);
+  });
+  expect(used).toEqual([0, 0, 1]);
+});
+
 it('never matches friends, nor anybody who is banned or has deleted their account', () => {
   const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
   const [stranger, ...friends] = [...world.accounts.values()].filter(({ id, sex }) => sex && id !== zoe.id);

@@ -118,6 +118,10 @@ export class Bonds {
     pay(payer, [DIAMOND, next.diamond]);
     this.unlocked.set(owner.id, (this.unlocked.get(owner.id) ?? 0) + 1);
   }
+  /** Takes back a slot whose price is refunded. */
+  lockSeat({ id }: Account): void {
+    this.unlocked.set(id, Math.max(0, (this.unlocked.get(id) ?? 0) - 1));
+  }
 
   // Relations
 

@@ -22,6 +22,8 @@ interface Invitation {
   type: number;
   time: number;
   paid: number;
+  /** Whether the sender has bought a slot for the other user. */
+  hasBoughtSeat?: boolean;
   letter: string;
   state: keyof typeof LETTER;
 }
@@ -77,19 +79,23 @@ export class Invitations {
     }
     if (bonds.isFull(from.id)) throw new Refusal(OWN_SEATS_END);
     if (bonds.isFull(to.id) && !agreed.seat) throw new Refusal(THEIR_SEATS_END);
-    const paid = bonds.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
+    const card = bonds.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
     // The pair has lost points meanwhile, but the phone may still show the old number.
-    if (paid && !agreed.card) throw new Refusal(NOT_FREE);
-    pay(from, [DIAMOND, paid]);
+    if (card && !agreed.card) throw new Refusal(NOT_FREE);
+    const before = from.wallet.dmd;
+    pay(from, [DIAMOND, card]);
+    const hasBoughtSeat = bonds.isFull(to.id);
     try {
-      if (bonds.isFull(to.id)) bonds.unlockSeat(from, to);
+      if (hasBoughtSeat) bonds.unlockSeat(from, to);
     } catch (refusal) {
-      from.wallet.dmd += paid;
+      from.wallet.dmd = before;
       throw refusal;
     }
+    const paid = before - from.wallet.dmd;
     const id = randomUUID();
     const letter = `${PRIVATE}:${from.uid},${to.uid}:${id}`;
-    this.invitations.set(id, { id, from, to, type, time: this.world.now(), paid, letter, state: 'waiting' });
+    const time = this.world.now();
+    this.invitations.set(id, { id, from, to, type, time, paid, hasBoughtSeat, letter, state: 'waiting' });
     const ext = {
       sid: from.uid,
       senAccountId: from.id,
@@ -129,12 +135,13 @@ export class Invitations {
     bonds.relate(from, by, type);
   }
   private close(invitation: Invitation, state: Invitation['state']): void {
-    const { from, to, letter, paid } = invitation;
+    const { from, to, letter, paid, hasBoughtSeat } = invitation;
     const { bonds } = this.world;
     invitation.state = state;
     const footer = state === 'agreed' ? { SendStatus: RELATED } : undefined;
     this.world.messages.mark(from.uid, letter, { otherStatus: LETTER[state] }, footer);
     if (state === 'agreed') return;
+    if (hasBoughtSeat) bonds.lockSeat(to);
     // The sender may have the letter open.
     bonds.announceChange(bonds.of(from.id, to.id));
     if (!paid) return;

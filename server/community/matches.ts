@@ -3,6 +3,8 @@ import { isPreferred, randomOf, speaking } from './preferences';
 import type { Account, World } from './world';
 
 const A_DAY = 20;
+/** With fewer candidates, the app discards the first result and searches again. */
+const ENOUGH = 10;
 
 /** Matches strangers for a chat, at random within their preferences. */
 export class Matches {
@@ -20,12 +22,12 @@ export class Matches {
     const mayMeet = ({ id, sex }: Account) => !known.has(id) && !!sex && !talks.areApart(me.id, id);
     return [...accounts.values()].filter((other) => mayMeet(other) && isPreferred(other, preference));
   }
-  /** If few users are available, the app repeats a search; it still counts as one match. */
+  /** Only a result that the app accepts counts as a match. */
   find(me: Account, preference: unknown, isAgain: boolean): { partner?: Account; among: number } {
-    if (!isAgain && !this.left(me)) return { among: 0 };
+    if (!this.left(me)) return { among: 0 };
     const found = this.strangersTo(me, preference);
     const partner = randomOf(speaking(found, me.preferences, (other) => [other.signature, other]));
-    if (partner && !isAgain) this.today.add(me.id, 'match');
+    if (partner && (isAgain || found.length >= ENOUGH)) this.today.add(me.id, 'match');
     return { partner, among: found.length };
   }
 }

@@ -3,11 +3,13 @@ import { SECOND_MS } from '../data/durations';
 import { ke } from '../framework';
 import { useOnce } from './useOnce';
 
-/** The seconds that are left, down to 0. */
+/** The seconds that are left, down to 0. They follow the clock, as nothing ticks while the phone sleeps. */
 export function useCountdown(seconds: number): number {
   const [left, setLeft] = useState(seconds);
   useOnce(() => {
-    const clock = ke.setInterval(() => setLeft((now) => Math.max(0, now - 1)), SECOND_MS);
+    const end = ke.DATE.now() + seconds * SECOND_MS;
+    const count = () => setLeft(Math.max(0, Math.round((end - ke.DATE.now()) / SECOND_MS)));
+    const clock = ke.setInterval(count, SECOND_MS);
     return () => ke.clearInterval(clock);
   });
   return left;

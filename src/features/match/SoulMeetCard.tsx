@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { Match } from '../../data/config/match';
 import { G, ke } from '../../framework';
-import { ImageBackground, Text, useBackPress, useData, useNativeDriver, View } from '../../framework/rx';
+import { ImageBackground, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
   Avatar,
   ButtonShell,
@@ -14,8 +14,7 @@ import {
   Loop,
   type ShownUser,
 } from '../../ui';
-import { fill, row } from '../../ui/layout';
-import { Crowd } from './Crowd';
+import { row } from '../../ui/layout';
 import { FlyingStar } from './FlyingStar';
 import { MeetCard } from './MeetCard';
 
@@ -168,34 +167,16 @@ export function SoulMeetCard(): ReactNode {
   useEffect(() => card.attend(), [card]);
   useData(card, ['showSoulCard', 'showStarCard']);
   const { showSoulCard, showStarCard } = card.data;
-  // The page stays usable during a search, after one touch.
-  const [showsCrowd, setShowsCrowd] = useState(true);
-  useEffect(() => {
-    if (!showSoulCard) setShowsCrowd(true);
-  }, [showSoulCard]);
-  // Otherwise the back key would close the page behind, or the app.
-  useBackPress(() => card.interrupt(), showSoulCard && showsCrowd);
   if (!showSoulCard && !showStarCard) return null;
-  return (
-    <>
-      {showSoulCard && showsCrowd && (
-        <View style={BEHIND}>
-          <Crowd onPress={() => setShowsCrowd(false)} />
-        </View>
-      )}
-      <Entrance>{showSoulCard ? <SoulCard card={card} /> : <FlyingStar card={card} />}</Entrance>
-    </>
-  );
+  return <Entrance>{showSoulCard ? <SoulCard card={card} /> : <FlyingStar card={card} />}</Entrance>;
 }
 
-const ABOVE_ALL = 999999999;
-const BEHIND = { ...fill, zIndex: ABOVE_ALL } as const;
 const PLACE = {
   position: 'absolute',
   top: getStatusBarHeight() + du(16),
   left: du(12),
   right: du(12),
-  zIndex: ABOVE_ALL,
+  zIndex: 999999999,
 } as const;
 const CARD = {
   minHeight: du(316),

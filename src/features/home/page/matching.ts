@@ -39,7 +39,7 @@ export function makeSoulMatch(): ke.Emitter<SoulMatch> {
 /** Searches for a chat partner: once after a short time and, if only a few users are available, again later. */
 export class ChatMatch {
   private wait?: ke.Timer;
-  /** Each request uses up a match, so a new search waits for the answer of an abandoned one. */
+  /** Each request may use up a match, so a new search waits for the answer of an abandoned one. */
   private isAsking = false;
 
   constructor(private readonly state: ke.Emitter<SoulMatch>) {}

@@ -60,9 +60,8 @@ const InviteTile = (): ReactNode => (
   </ButtonShell>
 );
 
-const unlock = (): void => offerOwnSeat(() => ke.send('CSecretFriends_request'));
 const UnlockTile = (): ReactNode => (
-  <ButtonShell aria-label={G.LANG.intimacy_click_unlock_chum_bit} style={[TILE, LOCKED]} onPress={unlock}>
+  <ButtonShell aria-label={G.LANG.intimacy_click_unlock_chum_bit} style={[TILE, LOCKED]} onPress={() => offerOwnSeat()}>
     <Image source="party_lock" resizeMode="contain" style={{ width: du(48), height: du(48), tintColor: '#B9B5FF' }} />
     <Text style={TILE_TEXT}>{G.LANG.intimacy_click_unlock_chum_bit}</Text>
   </ButtonShell>

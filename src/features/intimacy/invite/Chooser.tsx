@@ -8,7 +8,7 @@ import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
 import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
-import { getIntimacyRelationInfoWith, type Seats } from '../pair/records';
+import { getIntimacyRelationInfoWith, getSeatsOfBoth, type Seats } from '../pair/records';
 import { RelationInvitation } from './InviteDialog';
 import { isFree, isFull } from './send';
 
@@ -57,13 +57,18 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
   const { LANG } = G;
   const { placeholder } = ke.STR;
   const choose = async (type: Kind): Promise<void> => {
-    const pair = await getIntimacyRelationInfoWith(Number(other.data.accountId), ke.waitToSee);
+    const { accountId = '' } = other.data;
+    // The last invitation may have bought a slot and failed: another one would be paid for nothing.
+    const [pair, [ownSeats, theirSeats]] = await Promise.all([
+      getIntimacyRelationInfoWith(accountId, ke.waitToSee),
+      getSeatsOfBoth(accountId),
+    ]);
     RelationInvitation.show({
       type,
       otherAccountInfoCtrl: other,
-      otherAccountId: other.data.accountId,
-      mySeatsFull: isFull(own),
-      otherSeatsFull: isFull(theirs),
+      otherAccountId: accountId,
+      mySeatsFull: isFull(ownSeats),
+      otherSeatsFull: isFull(theirSeats),
       canInviteForFree: isFree(pair),
       intimacyInviteSendPosition: props.intimacyInviteSendPosition,
       onInviteSuccess: props.onInviteSuccess,

@@ -42,7 +42,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   const needsSeat = mySeatsFull || otherSeatsFull;
   const points = { num: MIN_FREE_CONFIRM_INTIMACY_EXP };
   const seat = mySeatsFull ? LANG.intimacy_invite_7 : LANG.intimacy_other_side_full_use_diamond_unlock;
-  const refund = { time_num: ANSWER_DAYS, num: INVITE_CARD_PRICE };
+  const refund = { time_num: ANSWER_DAYS, num: INVITE_CARD_PRICE + (otherSeatsFull ? UNLOCK_SEAT_PRICE : 0) };
 
   const send = (): void => {
     setSending(true);

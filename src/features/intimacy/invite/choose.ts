@@ -1,5 +1,4 @@
-import { G } from '../../../framework';
-import { getSeats } from '../pair/records';
+import { getSeatsOfBoth } from '../pair/records';
 import { type InvitationTo, RelationChooser } from './Chooser';
 import { canInvite } from './send';
 
@@ -7,9 +6,6 @@ import { canInvite } from './send';
 export async function showChooseRelationDialog(invitation: InvitationTo): Promise<void> {
   const { accountId = '' } = invitation.otherAccountInfoCtrl.data;
   if (!(await canInvite(accountId))) return;
-  const ids = [G.accCtrl.data.id, accountId];
-  const [myIntimacySeatInfo = {}, otherIntimacySeatInfo = {}] = await Promise.all(
-    ids.map((id) => getSeats(Number(id))),
-  );
+  const [myIntimacySeatInfo, otherIntimacySeatInfo] = await getSeatsOfBoth(accountId);
   RelationChooser.show({ ...invitation, myIntimacySeatInfo, otherIntimacySeatInfo });
 }

@@ -30,13 +30,14 @@ export const canPay = (diamonds: number): boolean => canPayDiamonds({ diamonds, 
 export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
   const unlocked = () => {
     G.biCommunity.event('unlock_buddy_slot', { unlock_type: OWN_SEAT });
+    ke.send('CSecretFriends_request');
     done();
   };
   G.intimacyRelationMgr.addIntimacyPlace({ targetAccountId: Number(G.accCtrl.data.id) }, unlocked, onError);
 }
 
 /** Asks before buying another slot. */
-export function offerOwnSeat(done: () => void): void {
+export function offerOwnSeat(done = () => {}): void {
   ke.MSG.show(INTIMACY_UNLOCK_CHUM_BIT, { num: UNLOCK_SEAT_PRICE }, () => {
     if (canPay(UNLOCK_SEAT_PRICE)) ke.waitFor<void>(unlockOwnSeat, done);
   });

@@ -49,6 +49,10 @@ export const getSeats = (targetAccountId: Id): Promise<Seats> =>
     ke.waitToSee((...answered) => G.intimacyRelationMgr.refreshIntimacyRelationInfo(seats, ...answered), take);
   });
 
+/** The slots of the user and of another one. */
+export const getSeatsOfBoth = (other: Id): Promise<[Seats, Seats]> =>
+  Promise.all([getSeats(G.accCtrl.data.id ?? ''), getSeats(other)]);
+
 export const getIntimacyRelationRecordInfo = (targetAccountId: Id): Promise<readonly Milestone[]> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRecordInfo() ?? []);

@@ -107,6 +107,8 @@ export function LitCard({ entry, shrink, lines }: Props): ReactNode {
         {isOwnId(accountId) ? (
           <View style={LEFT}>
             <CountDown
+              // An extended highlight starts another countdown.
+              key={card.endTime}
               countdownSec={(Number(card.endTime) - ke.DATE.now()) / SECOND_MS}
               fontStyle={{ fontSize: du(24), color: '#6D61FF' }}
             />
