@@ -3,28 +3,37 @@ import { chatArchive } from '../archive/ChatArchive';
 
 const MARK = 'unsent:';
 
+/** Those of this run, as a phone without space stores nothing. */
+const inMemory = new Map<string, ke.IM.Pack | undefined>();
+
 /** The user's messages that the server has not confirmed. The list survives restarts. */
 export const unsent = {
   /** Includes the content, as the app may be closed before the message database has stored it. */
   add(id: string, pack?: ke.IM.Pack): Promise<unknown> {
+    inMemory.set(id, pack);
     const [key, text] = [MARK + id, JSON.stringify(pack ?? 1)];
     // With a connection it is sent at once, even by a phone without space.
     return G.imMgr?.ws.connected ? G.LocalStorage.setItem(key, text) : G.LocalStorage.keep(key, text);
   },
   /** Undefined if the message database has the content. */
   async read(id: string): Promise<ke.IM.Pack | undefined> {
-    const pack = ke.recordFromJson<ke.IM.Pack>(await G.LocalStorage.getItem(MARK + id));
+    const pack = inMemory.get(id) ?? ke.recordFromJson<ke.IM.Pack>(await G.LocalStorage.getItem(MARK + id));
     return pack.id === id ? (pack as ke.IM.Pack) : undefined;
   },
-  delete: (id: string): Promise<void> => G.LocalStorage.removeItem(MARK + id),
+  delete(id: string): Promise<void> {
+    inMemory.delete(id);
+    return G.LocalStorage.removeItem(MARK + id);
+  },
   async in(roomId: string): Promise<string[]> {
     return (await unsent.all()).filter((id) => ke.IM.getRoomId(id) === roomId);
   },
   async all(): Promise<string[]> {
     const keys = await G.LocalStorage.getAllKeys();
-    const ids = keys.filter((key) => key.startsWith(MARK)).map((key) => key.slice(MARK.length));
+    const stored = keys.filter((key) => key.startsWith(MARK)).map((key) => key.slice(MARK.length));
     // Within a conversation, ids are in chronological order.
-    return ids.filter((id) => ke.IM.getSenderId(id) === String(G.accCtrl.data.uid)).sort();
+    return [...new Set([...stored, ...inMemory.keys()])]
+      .filter((id) => ke.IM.getSenderId(id) === String(G.accCtrl.data.uid))
+      .sort();
   },
 };
 
