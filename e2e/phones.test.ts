@@ -20,6 +20,11 @@ beforeAll(async () => {
 afterEach(() => phone.stop());
 afterAll(() => stage.close());
 
+/** The app's animations are loaded some seconds after the start. */
+const PREFETCH_MS = 60_000;
+/** The pauses between attempts grow. */
+const RECONNECT_MS = 60_000;
+const FULL = 'The storage of this phone is full, so this was not saved';
 const INVITATION = "What's new with you?";
 const OPINION = 'Tell us what you think';
 /** Screens that only the start opens, or that need a running mini-app. */
@@ -128,6 +133,15 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Send');
     phone.setOnline(true);
     await browser.page.getByText(`From a tunnel, ${platform}`).first().waitFor();
+
+    const { moduleMgr, redDotMgr } = phone.app();
+    moduleMgr.goBack();
+    const unread = () => redDotMgr.getAllCountsCtrl(['chat', 'system', 'anonymousChat']).data.count ?? 0;
+    await field.fill('Are you there?');
+    await field.press('Enter');
+    await phone.see('Are you there?');
+    // Only iPhones show the number by which the message tab counts.
+    if (platform === 'ios') await expect.poll(() => unread() && phone.badge()).toBe(unread());
     expect(phone.faults).toEqual([]);
   });
 
@@ -139,6 +153,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const { dmd, gold } = guide.wallet;
     await press('Say something~');
     await phone.type(OPINION, 'Hello');
+    phone.raiseKeyboard(true);
+    await expect.poll(() => phone.isAboveKeyboard(OPINION)).toBe(true);
     await press('Send');
     await press('Gift', 'Candy', 'Gift');
     await expect.poll(() => guide.wallet.dmd + guide.wallet.gold).toBeLessThan(dmd + gold);
@@ -151,6 +167,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     moduleMgr.push('VideoDetailForChat', { param: { data: { videoUrl: 'film.mp4', timeLength: 5 } } });
     await expect.poll(phone.isPlaying).toBe(true);
     moduleMgr.goBack();
+    if (platform === 'android') await phone.renewWindow();
     await press('Late Night Radio', 'More', 'Exit');
     await expect.poll(() => parties.withUser(guide.id)).toBeUndefined();
     expect(phone.faults).toEqual([]);
@@ -179,10 +196,42 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('keeps the login after a restart, and opens the page that a notification is about', async () => {
+  it('loses no message without space on the phone, and says which it could not keep', async () => {
     const memory = await start();
+    const { messages, guide } = stage.community.world;
+    const received = () => JSON.stringify(messages.of(guide.uid));
+    const [first, second] = [`From a full phone, ${platform}`, `From a full phone in a tunnel, ${platform}`];
+    memory.isFull = true;
+    await press('Messages', 'Mika');
+    await phone.type('Write a message', first);
+    await press('Send');
+    await expect.poll(received).toContain(first);
+    phone.setOnline(false);
+    await phone.type('Write a message', second);
+    await press('Send');
+    await phone.see(FULL);
+    phone.setOnline(true);
+    await expect.poll(received, { timeout: RECONNECT_MS }).toContain(second);
     phone.stop();
     await start(memory);
+    await press('Messages', 'Mika');
+    await phone.see(first);
+    await phone.see(second);
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('keeps the login and the animations after a restart, and opens the page that a notification is about', async () => {
+    const memory = await start();
+    await press('Messages');
+    const isStored = () => [...memory.files.keys()].some((path) => path.includes('/tabbar/'));
+    await expect.poll(isStored, { timeout: PREFETCH_MS }).toBe(true);
+    // The system's question covers the app, which mustn't ask again when it returns.
+    expect(phone.questions).toEqual(['requestPushAuth']);
+    phone.stop();
+    await start(memory);
+    await expect
+      .poll(() => new Set(phone.animations().map((address) => address.split(':')[0])))
+      .toEqual(new Set(['file']));
     const place = JSON.stringify({ shiftCode: 'RANKING_ROOM_HEROISM_CURRENT' });
     phone.tell('callRn', { event: 'pushNotification', data: { toPageType: 'customData', customData: place } });
     await expect.poll(() => phone.app().moduleMgr.activeScreenName).toBe('RankingPartyList');

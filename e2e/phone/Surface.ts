@@ -71,6 +71,9 @@ export class Surface {
     registerEventHandler: (report: Report) => {
       this.report = report;
     },
+    setNativeProps: (view: View, props: View['props']) => {
+      view.props = { ...view.props, ...props };
+    },
     measure: (_view: View, tell: (...size: number[]) => void) =>
       tell(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height, SCREEN.x, SCREEN.y),
     measureInWindow: (_view: View, tell: (...size: number[]) => void) =>
@@ -81,7 +84,7 @@ export class Surface {
     findShadowNodeByTag_DEPRECATED: () => null,
     compareDocumentPosition: () => 0,
     ...Object.fromEntries(
-      `configureNextLayoutAnimation sendAccessibilityEvent setNativeProps dispatchCommand findNodeAtPoint
+      `configureNextLayoutAnimation sendAccessibilityEvent dispatchCommand findNodeAtPoint
       setIsJSResponder`
         .split(/\s+/)
         .map((name) => [name, nothing]),
@@ -143,13 +146,18 @@ export class Surface {
   hasField(name: string): boolean {
     return !!this.field(name);
   }
+  animations(): string[] {
+    return [...this.all()].flatMap(({ view: { name, props } }) =>
+      name.startsWith('KERNPAG') ? [String(props.source)] : [],
+    );
+  }
   /**
-   * The largest bottom padding or margin of a view around the field. Android doesn't tell windows about the keyboard.
+   * How far a view around the field is above the bottom of the screen, or pads it. Android doesn't tell windows about the keyboard.
    */
   roomBelow(name: string): number {
     const { parents = [] } = this.field(name) ?? {};
     if (parents.some(({ name }) => name.endsWith('ModalHostView'))) return 0;
-    return Math.max(0, ...parents.map(({ props }) => Number(props.paddingBottom) || 0));
+    return Math.max(0, ...parents.map(({ props }) => Number(props.paddingBottom) || Number(props.bottom) || 0));
   }
   /** Presses the latest element with that name; like a touch, it reaches the pressable view around the text. */
   press(name: string, role?: string): void {

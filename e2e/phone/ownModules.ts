@@ -26,6 +26,8 @@ export class Memory {
   readonly files = new Map([[pathOf(PICTURE), PIXEL]]);
   readonly secrets = new Map<string, string>();
   readonly databases = new Map<string, ReturnType<typeof openInMemory>>();
+  /** Nothing more can be written. */
+  isFull = false;
   constructor(entries: Readonly<Record<string, string>> = {}) {
     this.entries = new Map(Object.entries(entries));
   }
@@ -36,6 +38,7 @@ interface Entry {
   value: string | null;
 }
 const missing = (name: string) => Promise.reject({ code: 'not_supported', msg: name });
+const WRITES = /^\s*(insert|replace|update|create|alter)/i;
 
 /** Answers of the native side; all other requests just succeed. */
 const ANSWERS: { readonly [Name in HostRequest]?: Partial<ReturnType<HostRequests[Name]>> } = {
@@ -61,12 +64,21 @@ const PERMISSION: Readonly<Record<string, object>> = {
   request: { data: { grantResults: [0] } },
 };
 
+export interface Surroundings {
+  isIOS: boolean;
+  session: AudioSession;
+  /** Lets the system ask the user something; resolves with the answer. */
+  ask(question: string): Promise<string>;
+  emit(event: string, news: object): void;
+  /** Receives the number on the app's icon. */
+  showBadge(unread: number): void;
+}
+
 /** The native modules of this app, as opposed to those of libraries. */
 export function createOwnModules(
   url: string,
   memory: Memory,
-  isIOS: boolean,
-  session: AudioSession,
+  { isIOS, session, ask, emit, showBadge }: Surroundings,
 ): NativeSide & Record<string, object> {
   // The native iOS app does the same at its launch.
   session.setIsAudioSessionManagementDisabled(true);
@@ -75,6 +87,9 @@ export function createOwnModules(
   const databaseOf = async (id: number) => {
     const opened = databases.get(names[id] ?? '');
     return opened ?? missing(`database ${id}`);
+  };
+  const needSpace = (): void => {
+    if (memory.isFull) throw Object.assign(new Error('No space left on device'), { code: 'ENOSPC' });
   };
   return {
     VimboHost: {
@@ -86,7 +101,15 @@ export function createOwnModules(
       }),
       async request(name, data) {
         if (name === 'queryAlbum') return albumOf(isIOS) as never;
-        if (name === 'copyAlbumItem') files.set((data as unknown as { path: string }).path, PIXEL);
+        if (name === 'copyAlbumItem') {
+          needSpace();
+          files.set((data as unknown as { path: string }).path, PIXEL);
+        }
+        if (name === 'messageBadge') showBadge((data as unknown as { unread: number }).unread);
+        if (name === 'requestPushAuth') {
+          // Like older applications, which ask the user each time.
+          void ask(name).then((pushState) => emit('callRn', { event: name, data: { pushState } }));
+        }
         return (ANSWERS[name] ?? { status: 1 }) as never;
       },
       runPlugin: async (name, _adapter, api) => (name === 'permission' && PERMISSION[api]) || missing(name),
@@ -95,8 +118,12 @@ export function createOwnModules(
     },
     VimboFiles: {
       read: async (path) => files.get(path) ?? missing(path),
-      write: async (path, data) => void files.set(path, data),
+      async write(path, data) {
+        needSpace();
+        files.set(path, data);
+      },
       async download(address, path) {
+        needSpace();
         const reply = await fetch(address);
         if (!reply.ok) throw { originCode: reply.status };
         files.set(path, Buffer.from(await reply.arrayBuffer()).toString('base64'));
@@ -116,7 +143,10 @@ export function createOwnModules(
     VimboClipboard: { read: async () => '', write: async () => {} },
     VimboSecrets: {
       get: async (name) => secrets.get(name) ?? null,
-      set: async (name, secret) => void secrets.set(name, secret),
+      async set(name, secret) {
+        needSpace();
+        secrets.set(name, secret);
+      },
       remove: async (name) => void secrets.delete(name),
     },
     VimboSqlite: {
@@ -124,8 +154,14 @@ export function createOwnModules(
         if (!databases.has(file)) databases.set(file, openInMemory());
         return names.push(file) - 1;
       },
-      execute: async (id, sql, values) => (await databaseOf(id)).execute(sql, values),
-      transaction: async (id, statements) => (await databaseOf(id)).transaction(statements),
+      async execute(id, sql, values) {
+        if (WRITES.test(sql)) needSpace();
+        return (await databaseOf(id)).execute(sql, values);
+      },
+      async transaction(id, statements) {
+        needSpace();
+        return (await databaseOf(id)).transaction(statements);
+      },
       close: async () => {},
     },
     VimboVoices: {
@@ -142,6 +178,7 @@ export function createOwnModules(
       getValues: async (_name: string, keys: string[]): Promise<Entry[]> =>
         keys.map((key) => ({ key, value: entries.get(key) ?? null })),
       async setValues(_name: string, given: Entry[]): Promise<Entry[]> {
+        needSpace();
         for (const { key, value } of given) entries.set(key, value ?? '');
         return given;
       },

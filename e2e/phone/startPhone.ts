@@ -27,6 +27,14 @@ export interface DeskPhone {
   /** Waits for an element with that name and presses it; with a role, its accessibility role has to match. */
   press(name: string, role?: string): Promise<void>;
   type(name: string, text: string): Promise<void>;
+  /** Android ends the app's window and opens a new one, while the script goes on. */
+  renewWindow(): Promise<void>;
+  /** What the system has asked the user. Each question is a pause for the app, and a return. */
+  questions: readonly string[];
+  /** The number on the app's icon. */
+  badge(): number;
+  /** The addresses of all visible animations. */
+  animations(): string[];
   /** Opens or closes the keyboard. The window keeps its size. */
   raiseKeyboard(isUp: boolean): void;
   /** Whether the app has left space for the keyboard below that field. */
@@ -89,7 +97,10 @@ const LAUNCH = {
   networkCountryCode: 'US',
 };
 
+/** Android's own buttons below the app, which draws behind them. Reported heights of keyboards lack this bar. */
+const BUTTONS = 48;
 const KEYBOARD = { screenX: 0, screenY: 544, width: 390, height: 300 };
+const ANSWER_MS = 300;
 
 const FRAME_MS = 16;
 const PATIENCE_MS = 40_000;
@@ -227,7 +238,19 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   const network = createNetwork(emit, platform === 'ios', (uri) =>
     Buffer.from(memory.files.get(pathOf(uri)) ?? '', 'base64'),
   );
-  const own = createOwnModules(url, memory, platform === 'ios', session);
+  const questions: string[] = [];
+  async function ask(question: string): Promise<string> {
+    questions.push(question);
+    emit('appStateDidChange', { app_state: 'background' });
+    await pause(ANSWER_MS);
+    emit('appStateDidChange', { app_state: 'active' });
+    return '1';
+  }
+  let badge = 0;
+  const showBadge = (unread: number): void => {
+    badge = unread;
+  };
+  const own = createOwnModules(url, memory, { isIOS: platform === 'ios', session, ask, emit, showBadge });
   const motions = animations(clock.parts.setTimeout);
   let signs = '';
   const known: Record<string, object> = {
@@ -280,13 +303,12 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   createContext(world);
   runInContext(KNOWS_ERRORS, world);
   runInContext(readFileSync(bundle, 'utf8'), world, { filename: bundle });
-  callable
-    .get('AppRegistry')?.()
-    .runApplication?.('vimbo', {
-      rootTag: 1,
-      initialProps: { ...LAUNCH, platform, ...launch },
-      fabric: true,
-    });
+  let rootTag = 1;
+  const openWindow = () =>
+    callable
+      .get('AppRegistry')?.()
+      .runApplication?.('vimbo', { rootTag, initialProps: { ...LAUNCH, platform, ...launch }, fabric: true });
+  openWindow();
 
   async function waitFor(what: string, isThere: () => boolean): Promise<void> {
     const end = Date.now() + PATIENCE_MS;
@@ -299,8 +321,21 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     faults,
     app: () => world.G as typeof AppG,
     stop: clock.stop,
+    async renewWindow() {
+      emit('appStateDidChange', { app_state: 'background' });
+      (world.RN$stopSurface as (rootTag: number) => void)(rootTag);
+      await pause(ANSWER_MS);
+      // React Native counts windows in steps of ten.
+      rootTag += 10;
+      openWindow();
+      emit('appStateDidChange', { app_state: 'active' });
+    },
+    questions,
+    badge: () => badge,
+    animations: () => surface.animations(),
     raiseKeyboard(isUp) {
-      const place = isUp ? KEYBOARD : { ...KEYBOARD, screenY: WINDOW.height };
+      const height = KEYBOARD.height - (platform === 'ios' ? 0 : BUTTONS);
+      const place = isUp ? { ...KEYBOARD, height } : { ...KEYBOARD, screenY: WINDOW.height };
       for (const time of platform === 'ios' ? ['Will', 'Did'] : ['Did'])
         emit(`keyboard${time}${isUp ? 'Show' : 'Hide'}`, { duration: 0, endCoordinates: place });
     },
