@@ -60,7 +60,8 @@ export function SkyHeader({ starCtrl: sky }: SkyProps): ReactNode {
         {G.LANG.star_secret}
       </Text>
       <AudibleShell
-        music={music}
+        // Only the press that turns the music on is heard.
+        music={{ canPlay: !sky.data.hasMusic }}
         aria-label={G.LANG.party_classify_music}
         hitSlop={du(12)}
         onPress={() => sky.toggleMusic()}

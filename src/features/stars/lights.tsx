@@ -9,8 +9,7 @@ import { type Whisper, whispersOf } from './whispers';
 const FIRST_MS = 1000;
 const ROUND_MS = 7000;
 const FADE_MS = 500;
-/** The last of three texts disappears when the next round begins, so that the sky is never silent. */
-const READ_MS = 5200;
+const READ_MS = 3000;
 
 interface Round {
   round: number;

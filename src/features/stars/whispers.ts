@@ -8,12 +8,12 @@ export interface Whisper {
 
 const PLACES = [0, 1, 2, 3];
 const MOST = 3;
-const STEP_MS = 200;
+const STEP_MS = 1000;
 
-/** Selects three consecutive texts, each with its own delay and position; a single one if there are fewer. */
+/** Selects one to three consecutive texts, each with its own delay and position; a single one if there are few. */
 export function whispersOf(texts: readonly string[], random = Math.random): Whisper[] {
   const free = [...PLACES];
-  const count = texts.length < MOST ? 1 : MOST;
+  const count = texts.length < MOST ? 1 : 1 + Math.floor(random() * MOST);
   const first = Math.floor(random() * texts.length);
   return Array.from({ length: count }, (_, index) => {
     const [place = 0] = free.splice(Math.floor(random() * free.length), 1);

@@ -60,8 +60,12 @@ function buyExposure(wall: CardWall): void {
   G.biCommunity.event('overlord_expansion_click');
   const open = () => ExposureShop.show({ onClose: () => wall.refresh() });
   const writeFirst = (): void => {
-    ke.MSG.show(G.LANG.expand_buy_toast1);
-    ke.setTimeout(() => openOwnCard(wall), TOAST_MS);
+    const hint = ke.MSG.show(G.LANG.expand_buy_toast1);
+    ke.setTimeout(() => {
+      // It would cover the title of the card.
+      hint.close();
+      openOwnCard(wall);
+    }, TOAST_MS);
   };
   const offer = () => {
     if (G.expandCardLightMgr.getMyExpandCardLight()) open();

@@ -84,10 +84,8 @@ export function CloseFriends(props: FriendsProps): ReactNode {
   const seats = Number(seatCount.intimacyPlaceCount);
   const free = isMine ? Math.max(0, seats - Number(seatCount.intimacyRelationCount)) || 0 : 0;
   const friends = list.filter(({ intimacyType }) => intimacyType && !isCouple(intimacyType));
-  // Without a partner the section is only an invitation, which comes after the friends whom the user has.
   const hasLock = isMine && seats < MOST_SEATS;
   const isSquare = friends.length + free + Number(hasLock) === SQUARE;
-  const invitesPartner = isMine && friends.length > 0 && friends.length === list.length;
   return (
     <View style={{ width: WIDTH, alignSelf: 'center' }}>
       <ImageBackground source="hp_closefriend_bg_1" resizeMode="stretch" style={{ width: WIDTH, height: WIDTH / 4 }}>
@@ -100,7 +98,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
       <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={{ width: WIDTH, alignItems: 'center' }}>
         {isMine || hasFriends ? (
           <>
-            {!invitesPartner && <CoupleSection {...props} />}
+            <CoupleSection {...props} />
             <View style={[GRID, isSquare && { width: du(440) }]}>
               {friends.map((relation) => (
                 <Friend key={relation.accountId} relation={relation} />
@@ -111,11 +109,6 @@ export function CloseFriends(props: FriendsProps): ReactNode {
               ))}
               {hasLock && <UnlockTile />}
             </View>
-            {invitesPartner && (
-              <View style={{ marginTop: du(36) }}>
-                <CoupleSection {...props} />
-              </View>
-            )}
           </>
         ) : (
           <View style={NOBODY}>

@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { Animated, type ScrollView as Scroller } from 'react-native';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
@@ -17,8 +17,11 @@ const NEXT_MS = 5000;
 const CHIP = du(288);
 const GAP = du(20);
 const PAGE = screen.width;
+const EDGE = du(32);
+/** So much of a chip has to be in view to count as visible. */
+const VISIBLE = 0.3;
 /** Two chips share the width of the page. */
-const HALF = (PAGE - 2 * du(32) - GAP) / 2;
+const HALF = (PAGE - 2 * EDGE - GAP) / 2;
 
 interface ChipProps {
   entry: LitEntry;
@@ -76,6 +79,14 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
   );
 }
 
+/** The first visible chip when the strip is scrolled that far. */
+const firstAt = (x: number): number => Math.max(0, Math.ceil((x - EDGE - (1 - VISIBLE) * CHIP) / (CHIP + GAP)));
+
+interface Choice {
+  id?: LitEntry['card']['id'];
+  /** Whether the user chose by scrolling the strip, which then stays where it is. */
+  isByStrip?: boolean;
+}
 interface Props {
   wall: CardWall;
   /** The scroll position of the wall. */
@@ -85,7 +96,8 @@ interface Props {
 export function Carousel({ wall, offset }: Props): ReactNode {
   useData(wall, ['lit']);
   const { lit = [] } = wall.data;
-  const [chosen, setChosen] = useState<LitEntry['card']['id']>();
+  const [{ id: chosen, isByStrip }, setChoice] = useState<Choice>({});
+  const [isStripMoving, setStripMoving] = useState(false);
   const pages = useRef<Scroller>(null);
   const chips = useRef<Scroller>(null);
   const count = lit.length;
@@ -94,18 +106,26 @@ export function Carousel({ wall, offset }: Props): ReactNode {
     0,
     lit.findIndex(({ card }) => card.id === chosen),
   );
-  const select = (index: number) => setChosen(lit[index]?.card.id);
+  const select = (index: number, isByStrip = false) => {
+    if (index !== at) setChoice({ id: lit[index]?.card.id, isByStrip });
+  };
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Phones also report the end of the carousel's own movements.
+    if (isStripMoving) select(firstAt(nativeEvent.contentOffset.x), true);
+    setStripMoving(false);
+  };
   // A new entry also moves the others.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the number of entries is not used, but moves them.
   useEffect(() => {
     pages.current?.scrollTo({ x: at * PAGE, animated: true });
-    chips.current?.scrollTo({ x: at * (CHIP + GAP), animated: true });
-  }, [at, count]);
+    if (!isByStrip) chips.current?.scrollTo({ x: at * (CHIP + GAP), animated: true });
+  }, [at, count, isByStrip]);
   const next = lit[(at + 1) % count]?.card.id;
   useEffect(() => {
-    const timer = ke.setTimeout(() => setChosen(next), NEXT_MS);
+    if (isStripMoving) return;
+    const timer = ke.setTimeout(() => setChoice({ id: next }), NEXT_MS);
     return () => ke.clearTimeout(timer);
-  }, [next]);
+  }, [next, isStripMoving]);
   const refresh = useCallback(() => {
     wall.loadLit();
     // The highlight that has ended may be the user's own.
@@ -136,6 +156,10 @@ export function Carousel({ wall, offset }: Props): ReactNode {
       <ScrollView
         ref={chips}
         horizontal
+        onScrollBeginDrag={() => setStripMoving(true)}
+        onScrollEndDrag={follow}
+        onMomentumScrollBegin={() => setStripMoving(true)}
+        onMomentumScrollEnd={follow}
         showsHorizontalScrollIndicator={false}
         style={STRIP}
         contentContainerStyle={CHIPS}
@@ -176,4 +200,4 @@ const STRIP = { flexGrow: 0, marginTop: -HANGING, marginBottom: du(24) } as cons
 /** Chinese characters are higher, and neighbours must stay aligned. */
 const CHIP_NAME = { fontSize: du(24), lineHeight: du(32), fontWeight: '600', color: GREY_700 } as const;
 const CHIP_BOX = { height: 2 * HANGING, padding: du(16), gap: du(10), borderRadius: du(24) } as const;
-const CHIPS = { gap: GAP, paddingHorizontal: du(32) } as const;
+const CHIPS = { gap: GAP, paddingHorizontal: EDGE } as const;
