@@ -117,7 +117,7 @@ export function serveFile(
   if (reaction) return send(response, 200, 'image/svg+xml', reaction, A_MONTH_S);
   const [, signWidth, signHeight, kind = ''] = /\/sign\/(\d+)x(\d+)\/([\w-]+)\.svg$/.exec(path) ?? [];
   if (kind) return sendSign(response, kind, Number(signWidth), Number(signHeight));
-  const voice = /\/voice\/(1?\d|20)\/(\d+)\.wav$/.exec(path);
+  const voice = /\/voice\/([1-5]?\d)\/(\d+)\.wav$/.exec(path);
   if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);
   const upload = uploads.find(path);
   if (upload) return sendUpload(response, upload, A_MONTH_S, isPrivate(path) ? 'private' : 'public');
