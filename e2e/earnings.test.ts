@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import type { Account } from '../server/router';
 import { newPhoneNumber, reachTabs } from './support/login';
-import { openStage, press } from './support/phone';
+import { openStage, PATIENCE_MS, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-const CAKE = 10007;
+const [ROSE, CAKE] = [10001, 10007];
 const face = (page: Page, token: string) =>
   page.evaluate((answer) => {
     if (device) device.answers['face_recognition.wangyi.recognition'] = { status: 1, token: answer };
@@ -29,6 +29,9 @@ it('pays earnings out after the card and face checks, to the linked account', as
   const { world } = stage.community;
   const user = world.createAccount({ nickname: 'Mia', sex: 2, phone: newPhoneNumber() });
   world.gifts.remember(world.guide, user, CAKE, 100, 1);
+  const others = '110101199003071231';
+  world.createAccount({ card: { realName: '王小明', credentialsNumber: others, isRealName: '1' } });
+  const payday = vi.spyOn(world.payouts, 'isPayday').mockReturnValue(false);
   const { page, context, faults } = await openEarnings(user);
   await context.grantPermissions(['camera']);
   // The server gets every request, but two of its answers are lost.
@@ -44,6 +47,9 @@ it('pays earnings out after the card and face checks, to the linked account', as
   await press(page, 'Next');
   await page.getByText('Please enter your name').waitFor();
   await typeInto(page.getByPlaceholder('Enter your real name'), '王小明');
+  await typeInto(page.getByPlaceholder('Enter your own ID number'), others);
+  await press(page, 'Next');
+  await page.getByText('This ID number has been bound to another account').waitFor();
   await typeInto(page.getByPlaceholder('Enter your own ID number'), '11010119900307123X');
   await press(page, 'Next');
   await press(page, 'Agree');
@@ -59,6 +65,9 @@ it('pays earnings out after the card and face checks, to the linked account', as
   await typeInto(page.getByPlaceholder('Phone or e-mail of your Alipay'), '13800138000');
   await press(page, 'Bind');
   await page.getByText('Alipay 138****8000').waitFor();
+  await press(page, 'Withdraw Now');
+  await page.getByText('You can withdraw on Monday from 0:00 to 24:00').waitFor();
+  payday.mockReturnValue(true);
   await press(page, 'Withdraw Now');
   await press(page, 'Confirm');
   await page.getByText('Withdrawal Details').waitFor();
@@ -78,9 +87,21 @@ it('pays earnings out after the card and face checks, to the linked account', as
   expect(faults.filter((fault) => !/ERR_FAILED/.test(fault))).toEqual([]);
 });
 
-it('says that the balance is too low before asking for an identity card', async () => {
-  const user = stage.community.world.createAccount({ nickname: 'Ada', sex: 2, phone: newPhoneNumber() });
+it('lists all gifts, and says that the balance is too low before asking for an identity card', async () => {
+  const { world } = stage.community;
+  const user = world.createAccount({ nickname: 'Ada', sex: 2, phone: newPhoneNumber() });
+  // Three pages.
+  for (let gift = 0; gift < 45; gift++) world.gifts.remember(world.guide, user, ROSE, 1, 0);
   const { page } = await openEarnings(user);
+  const end = page.getByText('There are no more');
+  await page.getByText(': Rose x1').first().hover();
+  await vi.waitFor(
+    async () => {
+      await page.mouse.wheel(0, 5000);
+      expect(await end.isVisible()).toBe(true);
+    },
+    { timeout: PATIENCE_MS, interval: 200 },
+  );
   await press(page, 'Withdraw');
   await press(page, 'Withdraw Now');
   await page.getByText('You can withdraw from ¥100 on').waitFor();

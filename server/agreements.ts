@@ -106,7 +106,7 @@ export const AGREEMENTS = {
       title: 'Your earnings',
       paragraphs: [
         'Half of what others have paid for their gifts to you is yours.',
-        'From ¥ 100 on you can withdraw it, once in seven days and always all of it. For that you have to be 18, and to have verified your identity and linked an account for the payment.',
+        'From ¥ 100 on you can withdraw it on Mondays, all at once and up to ¥ 100,000 a month. For that you have to be 18, and to have verified your identity and linked an account for the payment.',
         'Who has joined an agency is paid by the agency, in diamonds.',
       ],
     },
@@ -114,7 +114,7 @@ export const AGREEMENTS = {
       title: '你的收益',
       paragraphs: [
         '别人送你礼物所花费用的一半，就是你的收益。',
-        '满 100 元即可提现，每七天一次，每次提取全部余额。提现需年满 18 岁，完成实名认证并绑定收款账号。',
+        '满 100 元即可在周一提现，每次提取全部余额，每月最多 10 万元。提现需年满 18 岁，完成实名认证并绑定收款账号。',
         '加入机构的用户由机构以钻石结算。',
       ],
     },

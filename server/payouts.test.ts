@@ -1,11 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
-import { DAY_MS } from '../src/data/durations';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../src/data/durations';
 import { type Account, World } from './community/world';
 
 const CAKE = 10007;
 const TEN = 10;
 const YUAN = 33;
-const [NO_NAME, NO_ACCOUNT, THIS_WEEK, TOO_LITTLE, PUNISHED] = [1, 2, 3, 5, 6];
+const [NO_NAME, NO_ACCOUNT, THIS_WEEK, WRONG_DAY, TOO_LITTLE, PUNISHED] = [1, 2, 3, 4, 5, 6];
 const TOO_YOUNG = 4102;
 
 let now: number;
@@ -13,7 +13,8 @@ let world: World;
 let mia: Account;
 const give = (count: number) => world.gifts.remember(world.guide, mia, CAKE, count * TEN, 1);
 beforeEach(() => {
-  now = Date.parse('2024-05-16');
+  // The last minute of a Monday.
+  now = Date.parse('2024-05-20T23:59+08:00');
   world = new World(() => now);
   mia = world.createAccount({ nickname: 'Mia' });
 });
@@ -22,29 +23,43 @@ function beReady(birthday: string): void {
   world.payouts.bind(mia, '13800138000');
 }
 
-it('pays the whole balance once a week, to adults with a verified name and account', () => {
+it('pays the whole balance on Mondays, once a day, to adults with a verified name and account', () => {
   const { payouts } = world;
   give(2);
   expect(payouts.refusalReason(mia)).toBe(TOO_LITTLE);
   give(2);
   expect(payouts.refusalReason(mia)).toBe(NO_NAME);
   expect(() => payouts.bind(mia, '13800138000')).toThrow();
-  beReady('20060517');
+  beReady('20060522');
   payouts.bind(mia, undefined);
   expect(payouts.refusalReason(mia)).toBe(NO_ACCOUNT);
   payouts.bind(mia, '13800138000');
   expect(() => payouts.withdraw(mia)).toThrow(`${TOO_YOUNG}`);
 
-  now += DAY_MS;
+  now += MINUTE_MS;
+  expect(payouts.refusalReason(mia)).toBe(WRONG_DAY);
+  now += 7 * DAY_MS - MINUTE_MS;
   expect(payouts.withdraw(mia).money).toBe(4 * YUAN);
   expect(payouts.left(mia)).toBe(0);
   give(5);
   expect(payouts.refusalReason(mia)).toBe(THIS_WEEK);
-  now += 7 * DAY_MS;
-  mia.mute = { banType: 2, banTime: now, banEndTimeStamp: now + DAY_MS };
+  // The beginning of the next Monday, which is less than a week later.
+  now += 6 * DAY_MS + MINUTE_MS;
+  mia.mute = { banType: 2, banTime: now, banEndTimeStamp: now + HOUR_MS };
   expect(payouts.refusalReason(mia)).toBe(PUNISHED);
-  now += DAY_MS;
+  now += HOUR_MS;
   expect(payouts.withdraw(mia).money).toBe(5 * YUAN);
+});
+
+it('pays no more than 100,000 yuan a month, and the rest in the next one', () => {
+  const { payouts } = world;
+  beReady('19900307');
+  give(4000);
+  expect(payouts.withdraw(mia).money).toBe(100_000);
+  now += 7 * DAY_MS;
+  expect(payouts.refusalReason(mia)).toBe(TOO_LITTLE);
+  now += 7 * DAY_MS;
+  expect(payouts.withdraw(mia).money).toBe(4000 * YUAN - 100_000);
 });
 
 it('returns the money of a failed payment, with a notice', () => {

@@ -1,4 +1,4 @@
-import { WEEK_MS } from '../../src/data/durations';
+import { DAY_MS, HOUR_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
 import { Refusal } from '../router';
@@ -11,7 +11,13 @@ import type { Account, World } from './world';
  */
 const CHARM_PER_YUAN = 200;
 const LEAST_YUAN = 100;
+const MOST_YUAN_A_MONTH = 100_000;
 const ADULT = 18;
+/** Withdrawals exist only in China, so its time counts. */
+const CHINA_MS = 8 * HOUR_MS;
+const FIRST_MONDAY = 4 * DAY_MS - CHINA_MS;
+const weekOf = (time: number): number => Math.floor((time - FIRST_MONDAY) / WEEK_MS);
+const monthOf = (time: number): string => new Date(time + CHINA_MS).toISOString().slice(0, 'YYYY-MM'.length);
 /** The simulated bank is fast and works every day. */
 const BANK_MS = 60_000;
 /** Payout accounts at this domain don't exist. */
@@ -21,12 +27,13 @@ const TO_PAYMENT_PLATFORM = 2;
 const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
 const IS_CHECKED = '1';
 /** Why a user can't withdraw, by the app's numbers, and the error for attempts all the same. */
-const REASONS = { name: 1, account: 2, week: 3, amount: 5, penalty: 6 } as const;
+const REASONS = { name: 1, account: 2, week: 3, day: 4, amount: 5, penalty: 6 } as const;
 const { c_msgCode } = CFG_ID;
 const REFUSALS: Readonly<Record<number, number>> = {
   [REASONS.name]: c_msgCode.REALNAME_AUTHENTICATION_FAILED,
   [REASONS.account]: c_msgCode.ALIPAY_BINDING_FAIL,
   [REASONS.week]: c_msgCode.WITHDRAWAL_LIMIT,
+  [REASONS.day]: c_msgCode.WITHDRAWAL_TIME_LIMIT,
   [REASONS.amount]: c_msgCode.WITHDRAWAL_AMOUNT_LIMIT,
   [REASONS.penalty]: c_msgCode.WITHDRAWAL_PUNISHED_LIMIT,
 };
@@ -75,8 +82,8 @@ export class Payouts {
     return this.earned(me, ({ time }) => time > since) > 0;
   }
   /** The total of successful withdrawals, in yuan. */
-  taken(me: Account): number {
-    const kept = this.of(me).filter(({ withdrawStatus }) => withdrawStatus !== STATE.failed);
+  taken(me: Account, counts: (withdrawal: Withdrawal) => boolean = () => true): number {
+    const kept = this.of(me).filter((each) => each.withdrawStatus !== STATE.failed && counts(each));
     return kept.reduce((sum, { money }) => sum + money, 0);
   }
   /** Without what the user's agency pays them for. */
@@ -87,6 +94,17 @@ export class Payouts {
   leftYuan(me: Account): number {
     return Math.floor(this.left(me) / CHARM_PER_YUAN);
   }
+  /** What the user can withdraw now: the rest has to wait for another month. */
+  payableYuan(me: Account): number {
+    const month = monthOf(this.world.now());
+    const paid = this.taken(me, ({ withdrawTime }) => monthOf(withdrawTime) === month);
+    return Math.min(this.leftYuan(me), Math.max(0, MOST_YUAN_A_MONTH - paid));
+  }
+  /** Withdrawals are accepted on Mondays. */
+  isPayday(): boolean {
+    const now = this.world.now();
+    return weekOf(now) > weekOf(now - DAY_MS);
+  }
 
   /** Requires a verified identity. */
   bind(me: Account, account?: string): void {
@@ -95,33 +113,38 @@ export class Payouts {
   }
   /** Why the user can't withdraw now; undefined if they can. */
   refusalReason(me: Account): number | undefined {
+    const week = weekOf(this.world.now());
     const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
-      dmd === undefined && withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
+      dmd === undefined && withdrawStatus !== STATE.failed && weekOf(withdrawTime) === week;
     if (this.of(me).some(isRecent)) return REASONS.week;
-    return this.obstacle(me) ?? (this.world.bans.isPunished(me) ? REASONS.penalty : undefined);
+    const obstacle = this.obstacle(me, this.payableYuan(me));
+    if (obstacle) return obstacle;
+    if (this.world.bans.isPunished(me)) return REASONS.penalty;
+    // Checked last: the user can verify their identity and link an account on any day.
+    return this.isPayday() ? undefined : REASONS.day;
   }
   /** What the user lacks for any payout, however long ago the last one was. */
-  private obstacle(me: Account): number | undefined {
+  private obstacle(me: Account, yuan: number): number | undefined {
     // Checked first: nobody should verify their identity only to learn that the balance is too low.
-    if (this.leftYuan(me) < LEAST_YUAN) return REASONS.amount;
+    if (yuan < LEAST_YUAN) return REASONS.amount;
     if (me.card?.isRealName !== IS_CHECKED) return REASONS.name;
     return me.payoutAccount ? undefined : REASONS.account;
   }
 
-  /** Withdraws the whole balance. */
+  /** Withdraws the whole balance, up to the limit of the month. */
   withdraw(me: Account): Withdrawal {
     const refusalReason = this.refusalReason(me);
     if (refusalReason) throw new Refusal(REFUSALS[refusalReason] ?? 1);
-    return this.payOut(me);
+    return this.payOut(me, this.payableYuan(me));
   }
-  private payOut(me: Account): Withdrawal {
+  private payOut(me: Account, money: number): Withdrawal {
     const now = this.world.now();
     if (ageOf(me.card?.credentialsNumber ?? '', now) < ADULT) throw new Refusal(c_msgCode.MINOR_RESTRICTIONS_WITHDRAW);
     const withdrawal: Withdrawal = {
       withdrawId: `W${now}${me.id}`,
       paymentPlatform: TO_PAYMENT_PLATFORM,
       account: me.payoutAccount ?? '',
-      money: this.leftYuan(me),
+      money,
       withdrawStatus: STATE.inReview,
       withdrawTime: now,
     };
@@ -158,8 +181,9 @@ export class Payouts {
   join(me: Account, orgId: number | string): void {
     if (me.orgId) throw new Refusal(c_msgCode.JOINED_THE_MCN);
     if (!this.world.agencies.isInviting(me.id, orgId)) throw new Refusal(c_msgCode.JOINED_THE_MCN_EXPIRED);
-    // This is the last chance to be paid, so it may come within a week of another withdrawal.
-    if (!this.obstacle(me)) this.payOut(me);
+    // This is the last chance to be paid, so it comes on any day and has no limit.
+    const rest = this.leftYuan(me);
+    if (!this.obstacle(me, rest)) this.payOut(me, rest);
     this.forfeit(me, this.left(me));
     me.orgId = orgId;
     this.paidUntil.set(me.id, this.world.now());

@@ -12,6 +12,7 @@ import { Changes } from './changes';
 import { Circles } from './circles';
 import { Codes } from './codes';
 import { Contributions } from './contributions';
+import { Daily } from './daily';
 import { Devices } from './devices';
 import { Follows } from './follows';
 import { GameMessages } from './gameNews';
@@ -171,6 +172,7 @@ export class World {
   readonly plays = new Plays(this);
   readonly payouts = new Payouts(this);
   readonly agencies = new Agencies(this);
+  readonly faceChecks = new Daily<'check'>(() => this.now());
   readonly gameMessages = new GameMessages(this);
   readonly tasks = new Tasks(this);
   readonly messages = new Messages(() => this.now());

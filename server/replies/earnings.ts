@@ -57,8 +57,8 @@ export function earnings(router: Router): void {
 
   on('withdrawalsDetail', ({ me, world: { payouts } }) => ({
     withdrawalsDetail: {
-      withdrawableAmount: payouts.leftYuan(me),
-      realWithdrawableAmount: payouts.leftYuan(me),
+      withdrawableAmount: payouts.payableYuan(me),
+      realWithdrawableAmount: payouts.payableYuan(me),
       cumulativeWithdrawableMoney: payouts.taken(me),
     },
   }));

@@ -5,7 +5,14 @@ import { ownRecord } from '../community/accountRecords';
 import type { Account } from '../community/world';
 import { Refusal, type Router } from '../router';
 
-const { ID_CARDS_ERROR: NO_SUCH_CARD, REALNAME_AUTHENTICATION_FAILED: NOT_CHECKED } = CFG_ID.c_msgCode;
+const {
+  ID_CARDS_ERROR: NO_SUCH_CARD,
+  IDCARD_IS_BOUND: OF_ANOTHER_ACCOUNT,
+  CERTIFICATION_UPPER_LIMIT: TOO_MANY_CHECKS,
+  REALNAME_AUTHENTICATION_FAILED: NOT_CHECKED,
+} = CFG_ID.c_msgCode;
+/** Face checks of a user each day: the community pays for every one. */
+const MOST_CHECKS = 5;
 /** The verification status in the account's record. */
 const STATE = { checked: '1', owesFace: '2' } as const;
 const PASSED = 1;
@@ -35,7 +42,7 @@ function opened(info: string): Card {
 /** A card can belong to only one account. */
 function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
   for (const { id, card } of all) {
-    if (id !== me.id && card?.credentialsNumber === credentialsNumber) throw new Refusal(NO_SUCH_CARD);
+    if (id !== me.id && card?.credentialsNumber === credentialsNumber) throw new Refusal(OF_ANOTHER_ACCOUNT);
   }
 }
 function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: string) {
@@ -85,5 +92,9 @@ export function identity(router: Router): void {
     checkCard(card, me, world.accounts.values());
     return keep(me, card, STATE.owesFace);
   });
-  router.on('community', '/user/info/incrementUserAuthRealNameTimesToday', () => ({}));
+  router.on('community', '/user/info/incrementUserAuthRealNameTimesToday', ({ world: { faceChecks }, me }) => {
+    if (faceChecks.count(me.id, 'check') >= MOST_CHECKS) throw new Refusal(TOO_MANY_CHECKS);
+    faceChecks.add(me.id, 'check');
+    return {};
+  });
 }

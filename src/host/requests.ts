@@ -77,9 +77,9 @@ interface OwnRequests {
   /**
    * Android: with `resize` 0 the window shrinks above the keyboard, which is the default; with 1 it keeps its size, and
    * the app moves the input field. That is `SOFT_INPUT_ADJUST_NOTHING` without other flags, from Android 11 on; before,
-   * the app would no longer hear of the keyboard, so do nothing there. `mode` 1 is the same as `resize` 0.
+   * the app would no longer hear of the keyboard, so do nothing there.
    */
-  softInputResize(options: { resize?: number; mode?: number }): void;
+  softInputResize(options: { resize: number }): void;
   /** Sets the number on the app's icon. */
   messageBadge(count?: { unread: number }): void;
 

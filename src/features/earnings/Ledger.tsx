@@ -123,7 +123,7 @@ export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh
       }
       refreshing={!!refreshing}
       onRefresh={onRefresh && refresh}
-      onEndReachedThreshold={0.001}
+      onEndReachedThreshold={0.5}
       onEndReached={() => paging.next()}
       style={{ flex: 1 }}
     />

@@ -31,6 +31,14 @@ export const CARD = {
   backgroundColor: '#FFF',
   alignItems: 'center',
 } as const;
+/** A part of a page on its pale background. */
+export const PANEL = {
+  marginHorizontal: du(32),
+  marginTop: du(28),
+  padding: du(32),
+  borderRadius: du(28),
+  backgroundColor: '#FFF',
+} as const;
 /** A white card, positioned by its distance from the top as in the design. */
 export const cardAt = (height: number, top: number) =>
   ({ ...CARD, height: du(height), position: 'absolute', top: du(top), left: du(80) }) as const;

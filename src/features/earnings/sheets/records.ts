@@ -1,6 +1,6 @@
 import { du, getBottomSpace } from '../../../ui';
 import { BACKGROUND, BLUE, DIVIDER, GREY_300, GREY_550, GREY_900, PURPLE, RED } from '../../../ui/colours';
-import { box, centred, figures, inHeader, row, type Styles, spread } from './basis';
+import { box, centred, figures, inHeader, PANEL, row, type Styles, spread } from './basis';
 
 export const recordStyles = {
   page: { flex: 1, backgroundColor: '#FFF' },
@@ -30,13 +30,13 @@ export const recordStyles = {
 } satisfies Styles;
 
 export const detailsStyles = {
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1 },
   help: inHeader(40, 32),
-  head: { alignItems: 'center', paddingTop: du(56), paddingHorizontal: du(60), minHeight: du(300) },
+  head: { alignItems: 'center', paddingVertical: du(40), paddingHorizontal: du(60) },
   headLabel: { color: GREY_550, fontSize: du(28) },
   headSum: { ...figures(72, 'DIN Alternate'), marginVertical: du(16) },
   headNote: { color: GREY_550, fontSize: du(24), textAlign: 'center', lineHeight: du(36) },
-  steps: { flexDirection: 'row', paddingHorizontal: du(48), gap: du(32) },
+  steps: { ...PANEL, flexDirection: 'row', gap: du(32) },
   stepsTitle: { color: GREY_550, fontSize: du(28), lineHeight: du(44) },
   stepsList: { flex: 1 },
   step: { flexDirection: 'row', gap: du(24) },
@@ -53,11 +53,11 @@ export const detailsStyles = {
   stepFailed: { color: RED },
   stepReason: { color: GREY_900, fontSize: du(24), lineHeight: du(36) },
   stepNote: { color: GREY_550, fontSize: du(24), lineHeight: du(34) },
-  rows: { marginHorizontal: du(48), paddingTop: du(24), borderTopWidth: 1, borderTopColor: DIVIDER },
+  rows: { ...PANEL, paddingVertical: du(12) },
   row: { ...spread, minHeight: du(84), gap: du(24) },
   rowLabel: { color: GREY_550, fontSize: du(28) },
   rowValue: { ...row, gap: du(12), flexShrink: 1 },
   rowText: { color: GREY_900, fontSize: du(28), flexShrink: 1 },
   rowLink: { color: BLUE, fontSize: du(28) },
-  button: { marginTop: 'auto', marginBottom: getBottomSpace() + du(60) },
+  button: { marginTop: du(56), marginBottom: getBottomSpace() + du(60) },
 } satisfies Styles;

@@ -1,9 +1,9 @@
 import { du } from '../../../ui';
 import { BLUE, DIVIDER, GREY_550, GREY_900 } from '../../../ui/colours';
-import { BOLD, box, cardAt, centred, figures, MEDIUM, row, type Styles, spread } from './basis';
+import { BOLD, box, cardAt, centred, figures, MEDIUM, PANEL, row, type Styles, spread } from './basis';
 
 export const withdrawStyles = {
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1 },
   card: { ...box(686, 300), alignSelf: 'center', marginTop: du(16) },
   cardBody: { flex: 1, paddingHorizontal: du(40), paddingVertical: du(36), justifyContent: 'space-between' },
   cardTop: spread,
@@ -14,13 +14,13 @@ export const withdrawStyles = {
   sumSign: { ...figures(48), color: '#FFF' },
   sumFigure: { ...figures(72), color: '#FFF' },
   totalFigure: { ...figures(36), color: '#FFF' },
-  payout: { paddingHorizontal: du(48), marginTop: du(48), gap: du(24) },
+  payout: { ...PANEL, gap: du(24) },
   payoutTitle: { color: GREY_900, fontSize: du(32), ...BOLD },
   payoutRow: { ...row, gap: du(16) },
   payoutText: { color: GREY_900, fontSize: du(28), flex: 1 },
   payoutNone: { color: '#9093B6' },
   payoutLink: { color: BLUE, fontSize: du(28) },
-  button: { marginTop: du(216) },
+  button: { marginTop: du(56) },
   rules: { paddingHorizontal: du(48), paddingVertical: du(48), gap: du(12) },
   rulesText: { color: GREY_550, fontSize: du(24), lineHeight: du(36) },
 } satisfies Styles;

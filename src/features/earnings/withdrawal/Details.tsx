@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, copyText, du, Icon, PageHeader } from '../../../ui';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import { Failed, Nothing } from '../../../ui/lists/placeholders';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
@@ -53,6 +54,7 @@ export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): Re
   const { money, withdrawStatus, account } = withdrawal ?? {};
   return (
     <View style={S.page}>
+      <PaleGround />
       <PageHeader navTitle={LANG.withdrawal_detail} />
       {withdrawStatus === STATE.failed && (
         <ButtonShell aria-label={LANG.customer_service} style={S.help} onPress={askForHelp}>

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { IDENTITY, identityState } from '../../../model/account/identity';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { boundAccount, maskPayoutAccount } from '../account';
 import { countClick, countVerification } from '../events';
@@ -77,6 +78,7 @@ export default function Withdraw(): ReactNode {
   const { LANG } = G;
   return (
     <View style={S.page}>
+      <PaleGround />
       <PageHeader navTitle={LANG.withdraw} />
       <ScrollView>
         <Figures />

@@ -7,7 +7,8 @@ import { openDrawer } from '../../../ui/panels';
 import { DrawerHandle } from '../DrawerHandle';
 import { type Place, PlaceSearch } from './PlaceSearch';
 
-const RESIZE_FOR_KEYBOARD = 1;
+/** The window shrinks above the keyboard, and the list with it. */
+const SHRINK = 0;
 const CHOSEN = '#7374FF';
 
 interface NearbyPlacesProps {
@@ -22,7 +23,7 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
   const { location, selectedLocation, onLocationSelect } = props;
   const [search] = useState(() => new PlaceSearch(location, selectedLocation));
   useEffect(() => {
-    G.NativeUtil.callNative('softInputResize', { mode: RESIZE_FOR_KEYBOARD });
+    G.NativeUtil.inputResize(SHRINK);
     search.open();
     return () => search.close();
   }, [search]);
@@ -61,7 +62,7 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
         data={list}
         keyExtractor={({ name, address }, index) => `${index}_${name}_${address}`}
         keyboardShouldPersistTaps="handled"
-        onEndReachedThreshold={0.0001}
+        onEndReachedThreshold={0.5}
         onEndReached={search.next}
         ListEmptyComponent={<Empty text={G.LANG.no_location} />}
         renderItem={({ item, index }) => (
