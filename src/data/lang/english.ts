@@ -31,7 +31,6 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   这里的人喜欢聊天: 'People here like to be asked',
   打个招呼: 'Say hi to somebody',
   '把心事发射到星空，或者摘一颗别人的': 'Send up a secret, or catch one of somebody else’s',
-  接下来的奖励: 'Coming up',
   '和谁聊天、玩游戏、互送礼物，就会和谁更亲密': 'Whoever you chat, play and swap gifts with gets closer',
   第一条动态会让大家认识你: 'Your first post tells others who you are',
 

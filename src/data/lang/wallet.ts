@@ -5,6 +5,8 @@ export const wallet = {
   recharge_protocol: 'By topping up you agree to the ',
   recharge_protocol_live: 'User Top-up Agreement',
   party_newcomer_value: 'Complete the first recharge to get extra ${num}${currency}!',
+  /** Fills the text above: the bonus consists of items. */
+  presents_worth: 'presents worth ${num}',
   party_newcomer_title: 'Luxury gift pack',
   party_newcomer_illustrate_title: 'Rules',
   party_newcomer_illustrate_text:

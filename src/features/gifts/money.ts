@@ -54,6 +54,8 @@ export interface Help {
   /** The package of diamonds that covers the price. */
   amountId: Id;
   money: number;
+  /** Why the user needs it: the dialog says so, as it would lie over a toast. */
+  reason?: string;
 }
 interface Need {
   tipPay?: Price;
@@ -77,16 +79,16 @@ export function findExchange(need: Need, done: (isShort: boolean, help: Help) =>
 }
 
 const RECHARGE_DELAY_MS = 500;
-const openRecharge = (amountId: Id): void => void G.modal.show('recharge', { amountId });
+const openRecharge = (amountId: Id, reason?: string): void => void G.modal.show('recharge', { amountId, reason });
 
 /** Opens the recharge page or, if there are enough diamonds, the exchange. */
 export function openMoney(isRecharge: boolean, help?: Partial<Help>): void {
-  const { exchangeData, exchangesImg = '' } = help ?? {};
-  if (isRecharge || !exchangeData) return openRecharge(amountFor(help?.money));
+  const { exchangeData, exchangesImg = '', reason } = help ?? {};
+  if (isRecharge || !exchangeData) return openRecharge(amountFor(help?.money), reason);
   const cb = (error?: unknown) => {
     if (error) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);
   };
-  G.modal.show('exchange', { exchangeData, exchangesImg, cb });
+  G.modal.show('exchange', { exchangeData, exchangesImg, reason, cb });
 }
 
 const SHORT_OF: Readonly<Record<string, 'lack_of_balance' | 'not_enough_vosta_beans' | 'Insufficient_diamonds'>> = {
@@ -104,10 +106,12 @@ export function balanceOf(type: number | string | undefined): number | undefined
 /** Tells the user that their balance is too low, and offers to recharge. */
 export function showLowBalance(tipPay: Price, giftCount = 1, people = 1): void {
   const { type = 0, money = 0 } = tipPay;
-  ke.MSG.show(G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds']);
-  if (!SELLS[type]) return openMoney(true, { money: money * giftCount });
+  const reason = G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds'];
+  if (!SELLS[type]) return openMoney(true, { money: money * giftCount, reason });
   const diamondsCount = balanceOf(TIPPAY_TYPE.DIAMOND) ?? 0;
-  findExchange({ tipPay, giftCount: giftCount * people, diamondsCount }, openMoney);
+  findExchange({ tipPay, giftCount: giftCount * people, diamondsCount }, (isShort, help) =>
+    openMoney(isShort, { ...help, reason }),
+  );
 }
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN } = CFG_ID.c_msgCode;

@@ -1,16 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
-import { worded } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { ButtonShell, du, Failed, itemPicture, NextStep, SkeletonRows } from '../../ui';
-import { DIVIDER, GREY_550, GREY_900 } from '../../ui/colours';
+import { du, Failed, NextStep, SkeletonRows } from '../../ui';
 import { VividCard } from '../../ui/kit/VividCard';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
-import { CARD, GrowthPage, HEADING } from './GrowthPage';
+import { GrowthPage, HEADING } from './GrowthPage';
 import { LEVEL_WIDTH, LevelBall } from './LevelBall';
 import { LevelReward } from './LevelReward';
 import { CHANGED, Status } from './status';
@@ -66,7 +64,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
       {points && (
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
           <Summary points={points} isOpen={level?.data.status === Status.claimed} />
-          <Levels levels={levels} grade={points.grade || 1} chosen={chosen} onChoose={choose} />
+          <Levels levels={levels} points={points} chosen={chosen} onChoose={choose} />
           {level && <LevelReward level={level} />}
           <Text role="heading" style={[HEADING, SECTION]}>
             {LANG.get_integral}
@@ -78,7 +76,6 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
               onPress={() => G.moduleMgr.navigate('TaskCenter', { param: { from: '等级中心点击任务' } })}
             />
           </View>
-          <ComingLevels levels={levels} grade={points.grade || 1} onChoose={choose} />
         </ScrollView>
       )}
     </GrowthPage>
@@ -122,18 +119,20 @@ const Progress = ({ share }: { share: number }): ReactNode => (
 
 interface LevelsProps {
   levels: GradeCtrl[];
-  grade: number;
+  points: Points;
   chosen: number;
   onChoose: (index: number) => void;
 }
-/** All levels in a row, scrolled to the user's own. */
-function Levels({ levels, grade, chosen, onChoose }: LevelsProps): ReactNode {
+/** All levels in a row, scrolled to the user's own whenever the points have been loaded. */
+function Levels({ levels, points, chosen, onChoose }: LevelsProps): ReactNode {
   const strip = useRef<List<GradeCtrl>>(null);
+  const { grade = 1 } = points;
   useEffect(() => {
+    const { grade = 1 } = points;
     const offset = Math.max(0, grade - 1 - BEFORE) * LEVEL_WIDTH;
     const timer = ke.setTimeout(() => strip.current?.scrollToOffset({ offset }), SCROLL_MS);
     return () => ke.clearTimeout(timer);
-  }, [grade]);
+  }, [points]);
   return (
     <FlatList
       ref={strip}
@@ -157,45 +156,6 @@ function Levels({ levels, grade, chosen, onChoose }: LevelsProps): ReactNode {
   );
 }
 
-const COMING = 3;
-/** The rewards of the next levels, as a reason to go on. */
-function ComingLevels({ levels, grade, onChoose }: Omit<LevelsProps, 'chosen'>): ReactNode {
-  const coming = levels.filter(({ data }) => Number(data.id) > grade).slice(0, COMING);
-  if (!coming.length) return null;
-  return (
-    <>
-      <Text role="heading" style={[HEADING, { marginHorizontal: du(32) }]}>
-        {worded('接下来的奖励')}
-      </Text>
-      <View style={[CARD, { marginTop: du(24), paddingVertical: du(8) }]}>
-        {coming.map((level, at) => (
-          <ButtonShell
-            key={level.data.id}
-            style={[COMING_ROW, at > 0 && { borderTopWidth: 1 }]}
-            onPress={() => onChoose(levels.indexOf(level))}
-          >
-            <Text style={COMING_LEVEL}>{`Lv.${level.data.id}`}</Text>
-            <Text style={[SMALL, { flex: 1, marginTop: 0 }]}>
-              {level.data.rewards?.map(({ name, count }) => `${name} x${count}`).join('\n')}
-            </Text>
-            {level.data.rewards?.map(({ id = '' }) => (
-              <Image key={id} source={itemPicture(id)} style={{ width: du(48), height: du(48) }} />
-            ))}
-          </ButtonShell>
-        ))}
-      </View>
-    </>
-  );
-}
-
-const COMING_ROW = {
-  ...row,
-  gap: du(20),
-  minHeight: du(92),
-  paddingVertical: du(12),
-  borderTopColor: DIVIDER,
-} as const;
-const COMING_LEVEL = { width: du(90), fontSize: du(28), fontWeight: '700', color: GREY_900 } as const;
 const SECTION = { marginHorizontal: du(32), marginTop: du(40) };
 const LEVEL = {
   fontSize: du(76),
@@ -213,4 +173,3 @@ const TRACK = {
   backgroundColor: 'rgba(255,255,255,0.28)',
   overflow: 'hidden',
 } as const;
-const SMALL = { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginTop: du(4) } as const;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, screen, Text } from '../../framework/rx';
 import { du, KeComps } from '../../ui';
-import { GREY_800 } from '../../ui/colours';
+import { GREY_800, PINK_TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
@@ -24,15 +24,25 @@ export const CARD_IN_MODAL = {
   overflow: 'hidden',
 } as const;
 
+/** What the user lacks, in a dialog that helps. */
+export const Reason = ({ text: words }: { text?: string }): ReactNode =>
+  words && (
+    <Text role="alert" style={{ ...text(26, PINK_TEXT, '500'), marginTop: du(6) }}>
+      {words}
+    </Text>
+  );
+
 interface TitledCardProps {
   visible: boolean;
   title: string;
+  /** Why the dialog has opened. */
+  reason?: string;
   /** For the back key; the content has its own buttons. */
   onClose?: () => void;
   children: ReactNode;
 }
 /** Such a card with a title. */
-export const TitledCard = ({ visible, title, onClose, children }: TitledCardProps): ReactNode => (
+export const TitledCard = ({ visible, title, reason, onClose, children }: TitledCardProps): ReactNode => (
   <KeComps.KeModal
     visible={visible}
     onClose={onClose}
@@ -44,6 +54,7 @@ export const TitledCard = ({ visible, title, onClose, children }: TitledCardProp
           <Text role="heading" style={text(36, GREY_800, '600')}>
             {title}
           </Text>
+          <Reason text={reason} />
         </ImageBackground>
         {children}
       </>

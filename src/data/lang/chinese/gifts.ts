@@ -28,7 +28,7 @@ export const gifts: Translation<'gifts'> = {
   gift_maturity_comingsoon_inhour: '${num}小时后过期',
   gift_maturity_part_comingsoon_inhour: '部分${num}小时后过期',
   gift_maturity_comingsoon: '即将过期',
-  gift_maturity_comingsoon_inday: '还剩${num}天',
+  gift_maturity_comingsoon_inday: '${num}天后过期',
   has_maturity: '已过期',
   gift_default: '背包是空的',
   take_off: '取下',

@@ -6,6 +6,7 @@ export const wallet: Translation<'wallet'> = {
   recharge_protocol: '充值即表示同意',
   recharge_protocol_live: '用户充值协议',
   party_newcomer_value: '完成首充，额外获得${num}${currency}！',
+  presents_worth: '价值${num}的礼物',
   party_newcomer_title: '豪华礼包',
   party_newcomer_illustrate_title: '规则',
   party_newcomer_btn_pay: '支付',

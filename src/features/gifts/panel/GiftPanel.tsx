@@ -8,6 +8,7 @@ import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
+import { GIFT_OWNER_SYS } from '../places';
 import { reportVoiceChatGiftBI } from '../reports';
 import { CountChooser, CountInput } from './Counts';
 import { Details, RewardList } from './Details';
@@ -43,7 +44,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   return (
     <View style={ROOM}>
       <WornPreview ctrl={giving} />
-      <PromotionStrip itemId={item?.itemId} close={close} />
+      {place.ownerSys === GIFT_OWNER_SYS.voice_room && <PromotionStrip itemId={item?.itemId} close={close} />}
       <LinearGradient colors={GROUND} angle={180} style={SHEET}>
         {giving.isToPeople && (
           <View style={{ height: RECEIVERS_HEIGHT }}>

@@ -87,8 +87,8 @@ it.each([
   giving.chooseAll();
   giving.setData({ item: rose, count });
   giving.send(() => {});
-  expect([sent.mock.calls.length, told.mock.calls]).toEqual([0, [['short of gold']]]);
-  expect(opened).toHaveBeenCalledExactlyOnceWith(modal, expect.objectContaining(props));
+  expect(sent).not.toHaveBeenCalled();
+  expect(opened).toHaveBeenCalledExactlyOnceWith(modal, expect.objectContaining({ ...props, reason: 'short of gold' }));
 });
 
 it.each([['chat'], ['tip_post']])(
@@ -101,8 +101,8 @@ it.each([['chat'], ['tip_post']])(
     giving.send(close);
     const [, , refuse] = sent.mock.calls[0] as unknown as [object, unknown, (error: object) => void];
     refuse({ code: 1209 });
-    expect([told.mock.calls, close.mock.calls.length]).toEqual([[['short of gold']], 1]);
-    expect(opened).toHaveBeenCalledExactlyOnceWith('exchange', expect.anything());
+    expect(close).toHaveBeenCalledOnce();
+    expect(opened).toHaveBeenCalledExactlyOnceWith('exchange', expect.objectContaining({ reason: 'short of gold' }));
   },
 );
 

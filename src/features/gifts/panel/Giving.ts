@@ -41,8 +41,8 @@ export interface GiftPanelProps {
   extra?: object;
   /** Called after giving to people, with the gift in the format of messages. */
   onGiven?: (gift: GiftSummary) => void;
-  /** Called after giving to a post or character, with its new total. */
-  onTipped?: (total: number) => void;
+  /** Called after giving to a post or character, with what the gift adds to its total. */
+  onTipped?: (worth: number) => void;
   wearOrTakeOffAction?: (itemId: string | null, isWorn: boolean) => void;
   onSelectGiftUsers?: (accountIds: readonly Id[]) => void;
 }
@@ -316,8 +316,10 @@ export class Giving extends ke.Emitter<State> {
     const roleId = sendGiftType === GIFT_OWNER_SYS.role_guardian ? receiptID : '';
     const { accountId, nickname, uid, headImage } = G.accCtrl.data;
     const userInfo = { accountId, nickname, uid, headImage };
-    const given = (total: number) => {
-      this.place.onTipped?.(total);
+    const hideLoading = ke.showOptionalLoading();
+    const given = (worth: number) => {
+      hideLoading();
+      this.place.onTipped?.(worth);
       void reportCloseness(postData.createAccountId);
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };
@@ -327,6 +329,7 @@ export class Giving extends ke.Emitter<State> {
       reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
     };
     const failed: ke.OnError = (error) => {
+      hideLoading();
       if (handleLowBalance(error, item.tipPay, giftCount)) close();
       else if (!this.destroyed) this.setData({ isSending: false });
     };

@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useEvents, View } from '../../../framework/rx';
+import { isWorn } from '../../../model/account/own';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { isOver } from '../../../model/wallet/expiry';
 import {
@@ -10,18 +11,15 @@ import {
   du,
   Empty,
   getBottomSpace,
-  Icon,
   NavHeader,
-  NextStep,
   Page,
   Tabs,
   useAnswer,
 } from '../../../ui';
 import { GREY_550, GREY_800, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
-import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
-import { GAP, SIDE, THIRD, text } from '../look';
+import { GAP, MAIN, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { backpackerRoutes, ItemPicture, SOON } from './things';
 import { timeLeft } from './timeLeft';
@@ -81,75 +79,60 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
   useEvents(G.packageMgr, ['ON_UPDATE_MB_MAP']);
   useData(G.accCtrl, ['headFrame']);
   const items = G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST });
-  // The last row is filled up; a bag with a single row has another one.
-  const rest = (COLUMNS - (items.length % COLUMNS)) % COLUMNS;
-  const free = items.length ? rest + (items.length <= COLUMNS ? COLUMNS : 0) : 0;
   return (
-    <FlatList<PackageCtrl | undefined>
-      data={[...items, ...Array(free).fill(undefined)]}
+    <FlatList<PackageCtrl>
+      data={items}
       numColumns={COLUMNS}
-      keyExtractor={(item, place) => String(item?.id ?? `free ${place}`)}
+      keyExtractor={({ id }) => String(id)}
       columnWrapperStyle={{ gap: GAP }}
       contentContainerStyle={{ padding: SIDE, gap: GAP, flexGrow: 1 }}
-      renderItem={({ item, index }) => (item ? <Cell item={item} onPress={onPress} /> : <FreePlace at={index} />)}
+      renderItem={({ item }) => <Cell item={item} onPress={onPress} />}
       ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
-      ListFooterComponent={pending ? null : <MoreThings />}
     />
   );
 }
 
-/** Where further items come from. */
-const MoreThings = (): ReactNode => (
-  <View style={{ gap: GAP, paddingTop: du(20) }}>
-    <NextStep picture="icon_task" text={G.LANG.task_center_tip} onPress={opens('TaskCenter')} />
-    <NextStep picture="dy/task/00008.png" text={G.LANG.grade_center_tip} onPress={opens('GradeCenter')} />
-  </View>
-);
-
-/** What may lie there one day. */
-const TO_COME = ['bag_costume', 'bag_voucher', 'mine_gift'] as const;
-const FreePlace = ({ at }: { at: number }): ReactNode => (
-  <View style={[CELL, FREE]}>
-    <Icon source={TO_COME[at % TO_COME.length]} size={du(56)} color="#C3BCEE" />
-  </View>
-);
-
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
   const { text: line, isSoon } = timeLeft(item);
   return (
-    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={[CELL, FULL]}>
+    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={CELL}>
       <View style={{ flex: 1, justifyContent: 'center' }}>
         <ItemPicture item={item} size={140} />
       </View>
-      <Text numberOfLines={1} style={text(22, GREY_800, '600')}>
+      <Text numberOfLines={2} style={NAME}>
         {item.name}
       </Text>
       <Text numberOfLines={2} style={[EXPIRY, { color: isSoon ? SOON : GREY_550 }]}>
         {line}
       </Text>
-      <Text style={COUNT}>{`x${item.count}`}</Text>
+      <Text style={[TAG, { left: TAG.top }]}>{`x${item.count}`}</Text>
+      {isWorn(item.itemId) && <Text style={[TAG, WORN]}>{G.LANG.have_been_worn}</Text>}
     </ButtonShell>
   );
 }
 
 const TAB = { height: du(110), paddingHorizontal: du(22) };
-const CELL = { width: THIRD, height: du(290), borderRadius: du(28), alignItems: 'center' } as const;
-const FULL = {
+const CELL = {
+  width: THIRD,
+  height: du(310),
+  borderRadius: du(28),
+  alignItems: 'center',
   padding: du(14),
   backgroundColor: '#FFF',
   boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
 } as const;
-const FREE = { justifyContent: 'center', backgroundColor: 'rgba(127,118,226,0.08)' } as const;
 /** Always two lines high, so that the names line up. */
 const EXPIRY = { ...text(20), lineHeight: du(26), height: du(52), textAlign: 'center' } as const;
-const COUNT = {
+/** Two lines high, so that all pictures line up. */
+const NAME = { ...text(22, GREY_800, '600'), lineHeight: du(28), textAlign: 'center' } as const;
+const TAG = {
   ...text(20, VIOLET_TEXT, '600'),
   position: 'absolute',
   top: du(14),
-  left: du(14),
   paddingHorizontal: du(12),
   lineHeight: du(32),
   borderRadius: du(16),
   backgroundColor: VIOLET_BACKGROUND,
   overflow: 'hidden',
 } as const;
+const WORN = { right: TAG.top, color: '#FFF', backgroundColor: MAIN } as const;

@@ -13,13 +13,14 @@ interface ExchangeConfirmModalProps {
   exchangeData: ExchangeOffer;
   /** The picture of the received currency. */
   exchangesImg: string;
+  reason?: string;
   /** Called with the result. */
   cb?: (error?: unknown, result?: unknown) => void;
 }
 
 /** Confirms and carries out an exchange. */
 export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNode {
-  const { visible = false, onClose, exchangeData: offer, exchangesImg, cb } = props;
+  const { visible = false, onClose, exchangeData: offer, exchangesImg, reason, cb } = props;
   const [phase, setPhase] = useState<'offered' | 'running' | 'done'>('offered');
   const { LANG } = G;
   usePartyPause(visible);
@@ -43,7 +44,12 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
   const title = phase === 'done' ? LANG.recharge_exchange_popup_title : LANG.recharge_options_exchange;
   const [price, got] = [firstOf(offer.consume), firstOf(offer.exchanges)];
   return (
-    <TitledCard visible={visible} title={title} onClose={phase === 'running' ? undefined : onClose}>
+    <TitledCard
+      visible={visible}
+      title={title}
+      reason={phase === 'done' ? undefined : reason}
+      onClose={phase === 'running' ? undefined : onClose}
+    >
       <View style={ROW}>
         <Side picture="dy/item/00004.png" size={80} name={price.name} count={price.count} />
         <Image source="recharge_exchange_icon" resizeMode="contain" style={{ width: du(48), height: du(48) }} />

@@ -73,7 +73,10 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
       <Image source="schl_bj" resizeMode="cover" style={covering} />
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
         <Text style={{ ...text(34, '#FFF', '600'), textAlign: 'center' }}>
-          {ke.STR.placeholder(LANG.party_newcomer_value, { num: extra, currency: ` ${LANG.diamond_text}` })}
+          {ke.STR.placeholder(LANG.party_newcomer_value, {
+            num: ke.STR.placeholder(LANG.presents_worth, { num: `${extra} ${LANG.diamond_text}` }),
+            currency: '',
+          })}
         </Text>
         <Carousel items={items} />
         <LinearGradient colors={['#C698FF', '#5940E0']} angle={180} style={STRIP}>

@@ -5,7 +5,7 @@ import { Text, useData } from '../../../framework/rx';
 import { rowOf } from '../../../model/tables';
 import { SheetHandle, SlidingPanel } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
-import { SHEET_BOX, text } from '../look';
+import { Reason, SHEET_BOX, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
 interface QuickRechargeModalProps {
@@ -13,10 +13,11 @@ interface QuickRechargeModalProps {
   onClose: () => void;
   /** The package that covers the missing amount. */
   amountId?: number | string;
+  reason?: string;
 }
 
 /** Buys diamonds without leaving the current screen. */
-export function QuickRechargeModal({ visible = false, onClose, amountId }: QuickRechargeModalProps): ReactNode {
+export function QuickRechargeModal({ visible = false, onClose, amountId, reason }: QuickRechargeModalProps): ReactNode {
   const [isPaying, setPaying] = useState(false);
   useData(G.accCtrl, ['dmd']);
   useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
@@ -29,6 +30,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
       <Text role="heading" style={text(34, GREY_800, '600')}>
         {G.LANG.recharge_diamond}
       </Text>
+      <Reason text={reason} />
       <Text style={{ ...text(26, GREY_550), marginTop: 6 }}>
         {G.LANG.recharge_balance}: {G.accCtrl.data.dmd ?? 0} {rowOf('c_item', CURRENCY.diamond)?.name}
       </Text>

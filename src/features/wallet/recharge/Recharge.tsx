@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, useBackPress, useHear, useListener, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { BalanceCard, Carousel, du, NavHeader, NextStep, Page, Tabs, ThumbnailImage } from '../../../ui';
+import { BalanceCard, Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
@@ -45,17 +45,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         inactiveTitle={text(29, GREY_550)}
         renderIndicator={(isActive) => <View style={[MARK, isActive && { backgroundColor: MAIN }]} />}
         renderScene={({ route: { key } }) =>
-          key === 'exchange' ? (
-            <ExchangeGoodsList />
-          ) : (
-            <RechargeAmountGrid rechargeing={setPaying}>
-              <NextStep
-                picture="icon_task"
-                text={G.LANG.task_center_tip}
-                onPress={() => isPaying || G.moduleMgr.push('TaskCenter')}
-              />
-            </RechargeAmountGrid>
-          )
+          key === 'exchange' ? <ExchangeGoodsList /> : <RechargeAmountGrid isPage rechargeing={setPaying} />
         }
       />
     </Page>

@@ -22,12 +22,12 @@ interface RechargeAmountGridProps {
   rechargeing: (isPaying: boolean) => void;
   /** Closes the panel that contains the packages. */
   onClose?: () => void;
-  /** Shown below the packages on a page of their own, where the button is at the bottom. */
-  children?: ReactNode;
+  /** On a page of their own, where the button is at the bottom. */
+  isPage?: boolean;
 }
 
 /** The packages of diamonds with a buy button. */
-export function RechargeAmountGrid({ amountId, rechargeing, onClose, children }: RechargeAmountGridProps): ReactNode {
+export function RechargeAmountGrid({ amountId, rechargeing, onClose, isPage }: RechargeAmountGridProps): ReactNode {
   const [paying] = useState(() => new Paying().open(amountId));
   const latest = useRef({ rechargeing, onClose });
   latest.current = { rechargeing, onClose };
@@ -54,8 +54,8 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, children }:
   }, [isPaying]);
   const title = `${G.LANG.recharge_btn} ${paying.priceOf(chosen)}`;
   return (
-    <View style={{ width: '100%', flexShrink: 1, flexGrow: children ? 1 : 0 }}>
-      <ScrollView style={{ flexGrow: children ? 1 : 0 }} contentContainerStyle={GRID}>
+    <View style={{ width: '100%', flexShrink: 1, flexGrow: Number(!!isPage) }}>
+      <ScrollView style={{ flexGrow: Number(!!isPage) }} contentContainerStyle={GRID}>
         {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
         {paying.offers.map((offer, place) => (
           <Offer
@@ -66,7 +66,6 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, children }:
             isChosen={offer === chosen}
           />
         ))}
-        {chosen && children && <View style={{ width: '100%', paddingTop: du(10) }}>{children}</View>}
       </ScrollView>
       <View style={{ padding: du(30), paddingBottom: du(30) + getBottomSpace() }}>
         <Button
