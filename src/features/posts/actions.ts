@@ -38,22 +38,29 @@ export function followAuthor(
   });
 }
 
+/** The post with what gifts tell about its author. */
+function giftable(post: Post): PostRecord {
+  const { nickname, headImage } = authorOf(post);
+  return { ...post.data, nickname, headImage };
+}
+
 /** Opens the gift panel for the post's author. */
 export function openGifts(post: Post, biType: string): void {
   if (isOwn(post)) return void ke.MSG.show(CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
-  const { nickname, headImage } = authorOf(post);
   G.GiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.tip_post,
     receiptID: post.id,
-    postData: { ...post.data, nickname, headImage },
+    postData: giftable(post),
     biType,
     onTipped: (rewardNumber) => tell('reward', { id: post.id, rewardNumber }),
   });
 }
 
 /** Opens the list of all givers for the post. */
-export function openRanking({ id: postId, data }: Post): void {
-  withRanking({ type: RANKING.postGivers, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
+export function openRanking(post: Post): void {
+  withRanking({ type: RANKING.postGivers, postId: post.id }, () =>
+    G.moduleMgr.push('RewardPostList', { param: giftable(post) }),
+  );
 }
 
 export const HIDE_AUTHOR = 'personalShield';
