@@ -3,7 +3,6 @@ import { G } from '../../../framework';
 import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { du, EmptyRanking } from '../../../ui';
-import { NextPlace } from '../widgets/NextPlace';
 import { PartyRow } from '../widgets/PartyRow';
 import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
@@ -19,8 +18,6 @@ interface RowProps {
   rankListOperCtrl: PartyOper;
 }
 const LEAST = 100;
-/** Fewer rows leave space on the page. */
-const FEW = 5;
 const STRIPES = [
   ['#FEF4FF', '#EEFCFF'],
   ['#FFFEFF', '#FFFEFF'],
@@ -73,8 +70,11 @@ export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 
       )}
       ListFooterComponent={
         <>
-          {!others.length && <Unranked ranking={ranking}>{rows.length ? <NextPlace /> : <EmptyRanking />}</Unranked>}
-          {others.length > 0 && others.length < FEW && <NextPlace />}
+          {!others.length && (
+            <Unranked ranking={ranking}>
+              <EmptyRanking text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
+            </Unranked>
+          )}
           <View style="CRankingPartyList_ListBottom" />
         </>
       }

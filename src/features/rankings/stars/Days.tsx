@@ -3,7 +3,6 @@ import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { stamp } from '../talent/lists';
-import { NextPlace } from '../widgets/NextPlace';
 import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { TodayPodium, YesterdayPodium } from './Podium';
@@ -53,7 +52,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
           rows.length <= PODIUM ? (
             <View style={SHEET}>
               <Unranked ranking={ranking}>
-                {rows.length ? <NextPlace /> : <NoStars tapType={oper.data.tapIndex} type={isNow ? 0 : 1} />}
+                <NoStars tapType={oper.data.tapIndex} type={isNow || rows.length ? 0 : 1} />
               </Unranked>
             </View>
           ) : (

@@ -3,7 +3,6 @@ import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { createEmitter, du, EmptyRanking, getBottomSpace } from '../../../ui';
-import { NextPlace } from '../widgets/NextPlace';
 import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { TalentGround, TalentHeader } from './Header';
@@ -58,7 +57,7 @@ export function TalentList({ circleId, rankingOperCtrl }: TalentProps & { circle
         ListFooterComponent={
           rows.length <= PODIUM ? (
             <Unranked ranking={ranking}>
-              {rows.length ? <NextPlace /> : <EmptyRanking text={G.LANG.leave_a_seat_vacant} />}
+              <EmptyRanking text={G.LANG.leave_a_seat_vacant} />
             </Unranked>
           ) : undefined
         }

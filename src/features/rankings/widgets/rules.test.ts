@@ -30,7 +30,7 @@ it('shows a position in the list, below it, or none', () => {
 
 it('shows the points missing to the next position; past lists only show the score', () => {
   const standing = { type: 2, gapValue: 40 };
-  expect(positionText(0, false, 120, standing)).toBe('120 Party Value, 40 behind the next');
+  expect(positionText(0, false, 120, standing)).toBe('120 Party Value, 40 Party Value away from the previous one');
   expect(positionText(0, true, 120, standing)).toBe('120 Party Value');
   expect(positionText(1, true, 0, { type: 4 })).toBe(LANG.not_on_list_play_together);
   expect(gapText({ type: 1, gapValue: 300 })).toBe('Exceeds 2nd place by: 300');
