@@ -40,6 +40,7 @@ type Reaction = (payload: Payload, notice: ServerNotice, means: Means) => void;
 
 const USER_RECORD_MS = 800;
 const RELATION_MS = 1500;
+const LEVEL_MS = 1000;
 const INTIMACY_TASK_MS = 100;
 const DELIVERY_MS = 3500;
 const OWN_CARD = {};
@@ -86,12 +87,16 @@ const userChanged: Reaction = (payload, notice) => {
   G.chatListMgr?.updateUserInfo(changed);
 };
 
-const levelUp: Reaction = (payload) => {
+/** A gift that raises the level is itself shown in full screen, from the same moment on. */
+const levelUp: Reaction = (payload, _notice, { after }) => {
   const lv = numberIn(payload);
   G.biCommunity.event('change_lv', { lv_current: lv, lv_before: lv - 1 });
-  if (G.moduleMgr.activeScreenName !== ROOM_SCREEN) {
+  const show = (): void => {
+    if (G.modal.isOpen()) return after(LEVEL_MS, show);
+    if (G.moduleMgr.activeScreenName === ROOM_SCREEN) return;
     ke.MSG.show({ type: 'LevelUp', text: ke.STR.placeholder(G.LANG.upgrade_tip, { lv }) });
-  }
+  };
+  after(LEVEL_MS, show);
 };
 
 const cardModerated: Reaction = () => {

@@ -66,6 +66,8 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     return wasVisible;
   };
 
+  readonly isOpen = (): boolean => !!this.data.visible;
+
   /** Hides the modal of that run, which stays mounted for its closing animation. */
   readonly leave = (run = this.data.run): void => {
     // A late call from an earlier modal is ignored.
@@ -109,12 +111,17 @@ type Show = <Name extends keyof Modals>(
   ...given: object extends PropsOf<Modals[Name]> ? [props?: PropsOf<Modals[Name]>] : [props: PropsOf<Modals[Name]>]
 ) => unknown;
 
-/** Opens and closes modals by name. Has no effect until the host is mounted, which sets the two functions. */
-export const modal: { readonly show: Show; readonly close: () => boolean | undefined } = {
+/** Opens and closes modals by name. Has no effect until the host is mounted, which sets the functions. */
+export const modal: {
+  readonly show: Show;
+  readonly close: () => boolean | undefined;
+  readonly isOpen: () => boolean;
+} = {
   show: () => undefined,
   close: () => undefined,
+  isOpen: () => false,
 };
 
-export function bindModal({ show, close }: ModalCtrl): void {
-  Object.assign(modal, { show, close });
+export function bindModal({ show, close, isOpen }: ModalCtrl): void {
+  Object.assign(modal, { show, close, isOpen });
 }
