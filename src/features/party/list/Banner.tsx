@@ -24,6 +24,8 @@ const GOLD = '#FFE08A';
 const DUSK = ['rgba(42,23,102,0.8)', 'rgba(42,23,102,0)'];
 const RINGS = ['#FAD111', '#C6D3E2', '#FFBB8A'];
 const FROM_HALL = 2;
+/** A press on a head leads to the user's party, or to their profile. */
+const TO_PARTY = 2;
 
 function Board({ index }: { index: number }): ReactNode {
   const { best, opens, title } = BOARDS[index] ?? BOARDS[0];
@@ -45,7 +47,7 @@ function Board({ index }: { index: number }): ReactNode {
           return (
             <View key={colour} style={[RING, { borderColor: colour }]}>
               {user ? (
-                <Avatar data={user} size={62} disableOnPress disShowVoiceRoomState />
+                <Avatar data={user} size={62} onPressType={TO_PARTY} disShowVoiceRoomState />
               ) : (
                 <Image source="common_avatar" style={HEAD} />
               )}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, KeComps } from '../../../ui';
-import { GREY_700, VIOLET } from '../../../ui/colours';
+import { GREY_700, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 
 interface LangFilterProps {
   lang: string;
@@ -16,7 +16,9 @@ export const ownLanguage = (): string => G.sdkCfg.appConfigData.rnLang ?? '';
 /** Filters the rooms by language. */
 export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
   const [isOpen, setOpen] = useState(false);
-  const rows = Object.entries(G.LangUtils.getSupportLanguageList() ?? {});
+  const names = G.LangUtils.getSupportLanguageList() ?? {};
+  const rows = Object.entries(names);
+  const chosen = lang === ownLanguage() ? undefined : names[lang];
   const content = (
     <ScrollView style={{ maxHeight: du(640) }}>
       {rows.map(([code, name]) => (
@@ -38,7 +40,9 @@ export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(WIDTH)} content={content}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Image source="home_preference" style={{ width: du(30), height: du(30) }} />
-          <Text style={{ fontSize: du(24), color: GREY_700 }}>{G.LANG.language_selection}</Text>
+          <Text style={{ fontSize: du(24), color: chosen ? VIOLET_TEXT : GREY_700 }}>
+            {chosen ?? G.LANG.language_selection}
+          </Text>
         </View>
       </KeComps.KePopover>
     </View>

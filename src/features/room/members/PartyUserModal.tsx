@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useData, useHear, View } from '../../../framework/rx';
-import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -56,8 +56,9 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
   useEffect(() => {
     const chat_id = isOwner(room) ? '房主' : seat ? '麦位' : '观众';
     G.biCommunity.event('chatroom_seeavatar', { chat_id, is_oneself: isOwner(room) });
-    const take = ({ data }: { data: object }) =>
-      user.setData({ remarkName: String(ke.OBJ.getValue(data, 'remarkName') ?? '') });
+    // What the party tells of its members may lack both.
+    const take = ({ accountInfoCtrl: { remarkName = '', signature = '' } }: PersonalInfoCtrl) =>
+      user.setData({ remarkName, signature });
     if (accountId !== undefined) G.accCtrl.getUserInfo(Number(accountId), 'normal', take, ke.quietly);
   }, [room, seat, user, accountId]);
   const isMe = isOwnId(accountId);

@@ -58,7 +58,7 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
         {label}
         {value ? ` ${value}` : ''}
       </Text>
-      {user && <FramedAvatar data={user} size={160} disableOnPress disShowVoiceRoomState />}
+      {user && <FramedAvatar data={user} size={160} disShowVoiceRoomState />}
       <Text style={{ ...text(32, WHITE, '500'), marginTop: du(24), marginBottom: du(56) }}>{user?.nickname}</Text>
       {isOwner ? <Income result={result} /> : <Follow room={room} />}
     </View>
