@@ -98,7 +98,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
   );
 }
 
-const PANEL = { width: du(650), height: du(520), padding: du(46), paddingTop: du(36), borderRadius: du(38) };
+const PANEL = { width: du(650), height: du(480), padding: du(46), paddingTop: du(36), borderRadius: du(38) };
 const FIELD = {
   height: du(86),
   marginVertical: du(28),

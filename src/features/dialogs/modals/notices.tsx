@@ -94,6 +94,7 @@ export function CheerModal({
         <Button
           title={G.LANG.cheer}
           colors={['#FF5A81']}
+          disabledColors={['#FFA7BC']}
           disabled={isCheering}
           style={{ width: '100%', height: du(76) }}
           onPress={cheer}
