@@ -124,7 +124,8 @@ export class ModuleMgr extends ke.Emitter {
         closeLoading();
         if (ke.isError(error)) {
           if (cb) cb(error);
-          else G.log.error(`${name} did not open`, error);
+          // A guard that refuses has told the user why.
+          else if (error instanceof Error) G.log.error(`${name} did not open`, error);
           return;
         }
         if (move !== 'push' || !this.isInFront(name, param)) {
