@@ -55,6 +55,9 @@ export interface Events {
   $xlsxReady_1: Nothing;
   $xlsxReady_2: Nothing;
   /** For a program that controls the SDK itself. */
+  ON_CREATE_SDK: ke.SDK.Sdk;
+  /** A step of the way into the app has begun (null), failed (0) or succeeded (1). */
+  tagPhase: ke.SDK.PhaseNews;
   SdkTakeOverScene: { sdk: ke.SDK.Sdk; done?: ke.Done };
   LOGIN_EXPIRE: Nothing;
   ON_BEFORE_LOGOUT: Nothing;

@@ -55,6 +55,13 @@ export interface Role {
   vip?: number | '';
 }
 
+/** A step of the way into the app, which has begun (null), failed (0) or succeeded (1). */
+export interface PhaseNews {
+  phase: 'initSdk' | 'loginSdk' | 'loginGw';
+  state: null | 0 | 1;
+}
+const tell = (phase: PhaseNews['phase'], state: PhaseNews['state']): void => send('tagPhase', { phase, state });
+
 /** The SDK below the facade. */
 export interface Platform {
   readonly emitter: Emitter;
@@ -164,6 +171,7 @@ export class Sdk extends Emitter implements SdkFacade {
   private beforeInit(options: ApiOptions, next: Done): void {
     this.emit('ON_INITING');
     this.inited = false;
+    tell('initSdk', null);
     const wanted = { gameId: PROJ.reroVureId, gameName: PROJ.sdkGameName, gameVersion: PROJ.version };
     Object.assign(options, Object.fromEntries(Object.entries(wanted).filter(([, value]) => value)));
     next();
@@ -175,6 +183,7 @@ export class Sdk extends Emitter implements SdkFacade {
       this.inited = true;
       this.emit('ON_INITED');
     }
+    tell('initSdk', isError(error) ? 0 : 1);
   }
 
   private beforeLogin(options: ApiOptions, next: Done): void {
@@ -182,11 +191,13 @@ export class Sdk extends Emitter implements SdkFacade {
     options.msBeforeLogin = DATE.now();
     const { chnId } = this.getInitData();
     this.emit('ON_BEFORE_SDK_LOGIN', { sdkId: this.sdkId, chnId, msBeforeLogin: options.msBeforeLogin });
+    tell('loginSdk', null);
     next();
   }
 
   /** The platform has accepted the user: now the community's own server logs them in. */
   private afterLogin({ msBeforeLogin }: ApiOptions, error: unknown, result: unknown, done: Done): void {
+    tell('loginSdk', isError(error) ? 0 : 1);
     if (isError(error)) {
       this.emit('ON_CLIENT_LOGIN_FAIL', { loginRsp: result, err: error });
       this.emit('ON_LOGIN_FAIL');
@@ -199,6 +210,7 @@ export class Sdk extends Emitter implements SdkFacade {
     this.emit('ON_AFTER_SDK_LOGIN', request);
     loading.reset();
     const hideLoading = showLoading();
+    tell('loginGw', null);
     this._loginServer(request, (refused, reply) => {
       hideLoading();
       if (!this.destroyed) done(refused ? this.refuse() : this.enter(reply));
@@ -207,6 +219,7 @@ export class Sdk extends Emitter implements SdkFacade {
 
   private refuse(): string {
     this.emit('ON_LOGIN_FAIL');
+    tell('loginGw', 0);
     return '游戏账号登录失败！';
   }
 
@@ -223,6 +236,7 @@ export class Sdk extends Emitter implements SdkFacade {
     this.run('accountLogin', { accountid: account.id, createTime });
     if (account.id !== undefined) this.delivery.resume(account.id);
     this.emit('ON_LOGIN_SUCCESS', reply);
+    tell('loginGw', 1);
     return undefined;
   }
 

@@ -1,4 +1,4 @@
-import { STR } from '../core';
+import { STR, send } from '../core';
 import * as deduzaz from '../publishingSdk';
 import { DevFacade } from './DevFacade';
 import { Sdk } from './Sdk';
@@ -6,7 +6,7 @@ import { declareSettings } from './settings';
 
 export { devViewMgr, querySimulator, runSimulator } from './DevSdk';
 export type { RechargeRequest } from './recharge';
-export { type Role, Sdk } from './Sdk';
+export { type PhaseNews, type Role, Sdk } from './Sdk';
 
 const PRODUCTION_ID = 10_000;
 const DEVELOPMENT_ID = 99_999;
@@ -27,6 +27,7 @@ export function create(): Sdk {
   declareSettings();
   const facade = new Facade();
   facade.sdkId = settings.sdkId;
+  send('ON_CREATE_SDK', facade);
   return facade;
 }
 

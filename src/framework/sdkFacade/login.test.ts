@@ -72,8 +72,9 @@ async function logIn(): Promise<{ error: unknown; token?: string; events: string
   const root = ke.initGMgr();
   const sdk = root.sdk as ke.SDK.Sdk;
   root._GwNetClass = CommunityNet;
-  await new Promise((done) => sdk.run('init', {}, done));
   const events: string[] = [];
+  const stopHearing = ke.hear({ tagPhase: ({ phase, state }) => void events.push(`${phase} ${state}`) });
+  await new Promise((done) => sdk.run('init', {}, done));
   for (const event of ['ON_AFTER_SDK_LOGIN', 'ON_LOGIN_SUCCESS', 'ON_LOGIN_FAIL'])
     sdk.on(event, () => events.push(event));
   const [account] = community.world.accounts.values();
@@ -83,6 +84,7 @@ async function logIn(): Promise<{ error: unknown; token?: string; events: string
   const signature = community.world.prove(openId, timestamp);
   ke.SYS.native.receive({ uk: asked, data: { openId, timestamp, appId: 'app', loginType: 'phone', signature } });
   const error = await login;
+  stopHearing();
   return { error, token: sdk.token, events };
 }
 
@@ -122,7 +124,9 @@ it("keeps the user's identity out of all logs", async () => {
 it('passes a login from the pages through both servers, also after a logout', async () => {
   for (let round = 0; round < 2; round++) {
     const { error, token, events } = await logIn();
-    expect([error, events]).toEqual([undefined, ['ON_AFTER_SDK_LOGIN', 'ON_LOGIN_SUCCESS']]);
+    const phases = ['initSdk null', 'initSdk 1', 'loginSdk null', 'loginSdk 1'];
+    const entered = ['ON_AFTER_SDK_LOGIN', 'loginGw null', 'ON_LOGIN_SUCCESS', 'loginGw 1'];
+    expect([error, events]).toEqual([undefined, [...phases, ...entered]]);
     expect(community.world.logins.whoHas(token, 'community')).toBeDefined();
     await logOut();
     expect(ke.getGMgr()).toBeUndefined();
