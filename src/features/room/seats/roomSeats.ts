@@ -77,7 +77,10 @@ export const roomSeats = {
     };
     this.checkAudioPer({ cb: sit });
   },
-  /** Takes the seat, or opens its menu for the owner and administrators. */
+  /**
+   * Takes the seat, or opens its menu for the owner and administrators. Only code outside this repository passes
+   * `joinsGame`, which makes it `join`.
+   */
   updateSeatWithPermissionCheck(
     index: number,
     isClosed: boolean,
