@@ -192,7 +192,7 @@ it('marks messages that could not be sent, and sends them once: after reconnecti
   await two.page.unroute(fans);
   await two.context.setOffline(true);
   await two.context.setOffline(false);
-  await two.page.getByText('New followers show up here').waitFor();
+  await two.page.getByText('New followers show up here').last().waitFor();
   await Promise.all([one, two].map(({ context }) => context.close()));
 });
 
