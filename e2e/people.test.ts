@@ -46,12 +46,13 @@ it("opens a person's page from the first tab, where the user can follow them and
   expect(faults).toEqual([]);
 });
 
-it('finds somebody for a chat, and opens the conversation, unless the back key ends the search', async () => {
+it('finds somebody for a chat, and opens the conversation, unless the user goes to another tab meanwhile', async () => {
   const { page } = phone;
   await page.getByRole('button', { name: 'Chatting Match' }).click();
   await page.getByText('Matching...').waitFor();
-  await page.goBack();
+  await page.getByRole('tab', { name: 'Discover' }).click();
   await page.getByText('Matching...').waitFor({ state: 'detached' });
+  await page.getByRole('tab', { name: 'Home' }).click();
   await press(page, 'Chatting Match');
   await page.getByText('Matching...').waitFor();
   await page.getByText('Souls match').waitFor();

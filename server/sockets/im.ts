@@ -1,5 +1,6 @@
 import { createCipheriv, createDecipheriv, createHash, randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
+import { CFG_ID } from '../../src/data/messages';
 import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Group } from '../community/groups';
@@ -13,6 +14,7 @@ import type { Account, World } from '../community/world';
 import { soon } from '../failures';
 import type { Connection } from './connection';
 
+const { USER_NOT_EXIST } = CFG_ID.c_msgCode;
 const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
 /** The types of packs. */
@@ -235,6 +237,8 @@ export class InstantMessages {
     const [sender, peer, ...others] = peopleOf(sent.id);
     const type = Number(typeOf(sent.id));
     const to = this.world.findByUid(peer);
+    // Their account may have been deleted for good while the conversation was open.
+    if (to && !this.world.isHere(to)) throw new Refused(USER_NOT_EXIST);
     const isTheirs = sender === author.uid && !others.length && [PRIVATE, ANONYMOUS].includes(type);
     if (!isTheirs || !to || !talks.isOpen(author, to, type) || bans.isMuted(author, 'chat'))
       throw new Refused(ERROR.notAllowed);

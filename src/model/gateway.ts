@@ -35,10 +35,6 @@ interface Reply {
   asOf?: number;
 }
 
-/** Whether the server recognises a repeated request by its id and answers it again without repeating the action. */
-const isTakenOnce = (arg: Record<string, unknown> | undefined): boolean =>
-  !!arg?.onceId && !!G.dataInfoCtrl.data.commonSwitch?.takes_once;
-
 /** The client of the community's gateway, whose replies contain records. */
 export class HttpNet extends ke.HttpNet {
   static override __className = 'G.HttpNet';
@@ -56,7 +52,7 @@ export class HttpNet extends ke.HttpNet {
     super.send(iface, arg, (washed) => {
       const { errMsg } = washed;
       const [pause, ...later] = pauses;
-      if (pause && errMsg?.code === ke.NO_ANSWER && (isTakenOnce(arg) || isRepeatable(iface))) {
+      if (pause && errMsg?.code === ke.NO_ANSWER && isRepeatable(iface, arg)) {
         // Answers must not reach the next login.
         const isCurrent = () => ke.getGMgr()?.netMgr.net === this;
         ke.setTimeout(() => (isCurrent() ? this.send(iface, arg, done, later) : done(washed)), pause);

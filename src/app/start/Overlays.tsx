@@ -1,12 +1,10 @@
-import { createElement, type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../framework';
+import { createElement, type ReactNode, useState } from 'react';
+import { G } from '../../framework';
 import { Boundary, CDrawerTray, CMsgDlgTray, CTray, LoadingTray, overlayFaults, useHear } from '../../framework/rx';
 
 /** Overlays of features above all screens, from bottom to top. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
 const LAST = ['CShareDrawer', 'CSoundHandle', 'CDraSoulMeetCard'] as const;
-
-const QUIET_MS = 5000;
 
 const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[number][] }): ReactNode =>
   names.map((name) => {
@@ -22,7 +20,8 @@ const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[
 
 /** Everything that can appear above any screen. */
 export function Overlays(): ReactNode {
-  const isQuiet = useQuietStart();
+  // A login behind the cached home page leaves it usable.
+  const isEarly = G.useIsLoggingIn();
   // Overlays show records of one login and are mounted again for the next.
   const [login, setLogin] = useState(0);
   useHear({ initGMgr: () => setLogin((last) => last + 1) });
@@ -33,20 +32,8 @@ export function Overlays(): ReactNode {
       <CDrawerTray />
       <CTray />
       <CMsgDlgTray />
-      {!isQuiet && <LoadingTray />}
+      {!isEarly && <LoadingTray />}
       <Published names={LAST} />
     </>
   );
-}
-
-/** Hides the loading indicator while a login runs behind the cached home page, unless it takes long. */
-function useQuietStart(): boolean {
-  const isEarly = G.useIsLoggingIn();
-  const [isOver, end] = useState(false);
-  useEffect(() => {
-    if (!isEarly) return;
-    const timer = ke.setTimeout(() => end(true), QUIET_MS);
-    return () => ke.clearTimeout(timer);
-  }, [isEarly]);
-  return isEarly && !isOver;
 }

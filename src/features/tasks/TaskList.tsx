@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
-import { Image, Text, useHear, useListener, View } from '../../framework/rx';
+import { Image, Text, useData, useHear, useListener, View } from '../../framework/rx';
 import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
 import { Button, du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
@@ -67,6 +67,8 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
 }
 
 function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean }): ReactNode {
+  // The user may finish it on another phone.
+  useData(task, ['status']);
   const { title = '', rewardInfo, icon, status, jumpTo } = task.data;
   const { get_gift, getted_gift, go_finish } = G.LANG;
   return (

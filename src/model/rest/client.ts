@@ -143,7 +143,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
       ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
     });
   let [error, text] = await ask();
-  for (const pause of isRepeatable(path) ? RETRY_DELAYS_MS : []) {
+  for (const pause of isRepeatable(path, body) ? RETRY_DELAYS_MS : []) {
     if (!error) break;
     await new Promise<void>((done) => ke.setTimeout(done, pause));
     [error, text] = await ask();

@@ -52,7 +52,7 @@ describe('a request by a screen', () => {
     expect(asked[0]).toMatchObject({
       url: '/post/circle/join',
       headers: { token: 'kept', deviceid: 'PHONE' },
-      body: '{"circleId":7}',
+      body: expect.stringContaining('"circleId":7'),
     });
     await APIClient.getChildCategories({ circleId: 7 });
     expect(asked[1]?.url).toBe('/post/circle/column/getChildCategories?circleId=7');

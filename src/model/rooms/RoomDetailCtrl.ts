@@ -21,6 +21,16 @@ const REPORT = { seated: 1, onlineSeated: 2, onlineListening: 3, spoke: 4 } as c
 
 const isTaken = (id: Id | null | undefined): id is Id => !!id && !isSame(id, LOCKED);
 
+/** A party's news is the same for everybody, without the names that the user has given to people. */
+function withRemarks(people: NonNullable<Room['accountInfoMap']>): typeof people {
+  const { remarkMap = {} } = G.dataInfoCtrl.data;
+  const named = Object.entries(people).map(([id, person]) => [
+    id,
+    person && id in remarkMap ? { ...person, remarkName: remarkMap[id] } : person,
+  ]);
+  return Object.fromEntries(named);
+}
+
 /** One voice room: its record, seats and people, and every request about it. */
 export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   updateName: to('/game/trtc/room/update/common'),
@@ -78,7 +88,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     const recent = ke.withoutOld(this, room);
     const rest = { ...recent, ...this.seatsWith(recent) };
     if (rest.accountInfoMap) {
-      AccountInfoCtrl.gocCtrls(rest.accountInfoMap, this.accountInfoCtrls, G.accCtrl);
+      AccountInfoCtrl.gocCtrls(withRemarks(rest.accountInfoMap), this.accountInfoCtrls, G.accCtrl);
       rest.accountInfoMap = {};
     }
     syncCtrlMap(this, this.seatCtrls, RoomSeatCtrl, rest, 'seatInfoMap');

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { paid, recordCtrl, to } from '../recordClass';
+import { once, paid, recordCtrl, to } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Relation = RecordOf<'IIntimacyRelation'>;
@@ -30,7 +30,7 @@ export class IntimacyRelationCtrl extends recordCtrl('IIntimacyRelation') {
 export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId', {
   refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>('/encourage/intimacyRelation/info'),
   addIntimacyRelation: paid('/encourage/intimacyRelation/add'),
-  establishIntimacyRelation: to<{ type?: number; inviteRecordId?: Id; buildRelationPosition?: string }>(
+  establishIntimacyRelation: once<{ type?: number; inviteRecordId?: Id; buildRelationPosition?: string }>(
     '/encourage/intimacyRelation/establish',
   ),
   deleteIntimacyRelation: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/delete'),

@@ -44,6 +44,23 @@ const BURST_MS = 30;
 /** How many messages a user may send to a stranger who hasn't answered. */
 const BEFORE_ANSWER = 3;
 
+/** Calls at each midnight. Returns a function that stops it. */
+function eachDay(call: () => void): () => void {
+  let timer: ke.Timer;
+  const wait = (): void => {
+    const now = ke.DATE.now();
+    timer = ke.setTimeout(
+      () => {
+        call();
+        wait();
+      },
+      new Date(now).setHours(24, 0, 0, 0) - now,
+    );
+  };
+  wait();
+  return () => ke.clearTimeout(timer);
+}
+
 /** The state and the actions of an open conversation. */
 export class Conversation extends ke.Emitter<State> {
   static override __className = 'G.Conversation';
@@ -140,6 +157,7 @@ export class Conversation extends ke.Emitter<State> {
     // Many messages may arrive at once, for example after reconnecting.
     const showSoon = G.debounce(show, BURST_MS, false);
     room.on('msgIdList', showSoon);
+    const endDays = eachDay(show);
     if (!G.runningGame.gameList.length) G.runningGame.loadGameList();
     const endReveal = this.reveal.follow();
     this.show();
@@ -148,6 +166,7 @@ export class Conversation extends ke.Emitter<State> {
       showSoon.cancel();
       stop();
       endReveal();
+      endDays();
       this.leave();
       this.markRead();
       reportVisit(this);

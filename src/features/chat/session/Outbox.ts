@@ -31,7 +31,7 @@ export interface LocalFile extends Words {
 
 /** How many messages are moderated ahead while the first one is being sent. */
 const MODERATED_AHEAD = 5;
-const { AUDIT_WORD_VIOLATION } = CFG_ID.c_msgCode;
+const { AUDIT_WORD_VIOLATION, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The content of a message in the format of the moderation. */
 function contentOf({ kind, value }: Words): string {
@@ -287,6 +287,7 @@ export class Outbox {
       G.log.info('A message was not sent', error);
       const { timeout, disconnected } = ke.IM.IM_ERROR;
       const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
+      if (error === USER_NOT_EXIST) ke.MSG.show(error);
       if (isRefused) void unsent.delete(id);
       // While offline, failures don't count.
       else if (G.imMgr?.ws.connected) this.queue.fail(id);

@@ -22,8 +22,9 @@ interface LastHome {
 
 const DRAWN = 'DRAWN';
 const PATIENCE_MS = 3000;
-const state = new ke.Emitter<{ isEarly: boolean }>();
-state.setData({ isEarly: false });
+/** While the page is early, nothing can open yet: a press is awaited until the login has finished, and the last one counts. */
+const state = new ke.Emitter<{ isEarly: boolean; isAwaited: boolean }>();
+state.setData({ isEarly: false, isAwaited: false });
 let last: LastHome | undefined;
 let followed: (() => void) | undefined;
 
@@ -94,18 +95,20 @@ export const lastHome = {
   },
   /** Runs an action, such as opening a notification, as soon as the login has finished. */
   follow(lead: () => void): void {
-    if (state.data.isEarly || !haveTabsCome()) followed = lead;
-    else lead();
+    if (!state.data.isEarly && haveTabsCome()) return lead();
+    followed = lead;
+    state.setData({ isAwaited: true });
   },
   followNow(): void {
     followed?.();
     followed = undefined;
+    state.setData({ isAwaited: false });
   },
   /** Deletes the cached page, so that the next user doesn't see it. */
   leave(): void {
     last = undefined;
     followed = undefined;
-    state.setData({ isEarly: false });
+    state.setData({ isEarly: false, isAwaited: false });
   },
 
   keep(people: readonly AccountInfoCtrl[], friends: readonly AccountInfoCtrl[]): void {

@@ -13,8 +13,8 @@ import { useReturn } from '../../../ui/pages/useReturn';
 import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { FriendsPlaying } from './FriendsPlaying';
-import { SECTION } from './look';
 import { HeaderCards } from './HeaderCards';
+import { SECTION } from './look';
 import { makeSoulMatch } from './matching';
 import { PartyGames } from './PartyGames';
 import { PersonRow } from './PersonRow';
@@ -62,18 +62,6 @@ function Footer({ feed }: { feed: PlayTogether }): ReactNode {
   );
 }
 
-/** On the cached page nothing can open before the login: a press waits for it, and the last one counts. */
-function usePressesAfterLogin(isEarly: boolean): (action: () => void) => void {
-  const [hasPressed, setPressed] = useState(false);
-  useEffect(() => (isEarly && hasPressed ? ke.showLoading() : undefined), [isEarly, hasPressed]);
-  const [run] = useState(() => (action: () => void): void => {
-    if (!lastHome.state.data.isEarly) return action();
-    setPressed(true);
-    lastHome.follow(action);
-  });
-  return run;
-}
-
 /** The first tab: suggestions for meeting people, and a list of users. */
 export function HomePage(): ReactNode {
   const [soulMatch] = useState(makeSoulMatch);
@@ -82,7 +70,6 @@ export function HomePage(): ReactNode {
   const [headingAt, setHeadingAt] = useState(BELOW_THE_CARDS);
   const list = useRef<List<AccountInfoCtrl>>(null);
   const isEarly = useIsLoggingIn();
-  const run = usePressesAfterLogin(isEarly);
   const showsList = useLater();
   useOwnNumbers(soulMatch, isEarly);
   useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
@@ -137,12 +124,12 @@ export function HomePage(): ReactNode {
     </>
   );
   return (
-    <PressRunner value={run}>
+    <PressRunner value={lastHome.follow}>
       <View style={PAGE}>
         <FlatList
           ref={list}
           data={showsList ? feed.data.userList : NOBODY}
-          keyExtractor={({ data }, index) => `${data.accountId}_${index}`}
+          keyExtractor={({ data }) => String(data.accountId)}
           renderItem={({ item }) => <PersonRow user={item} />}
           ListHeaderComponent={header}
           ListFooterComponent={showsList ? <Footer feed={feed} /> : null}

@@ -21,9 +21,10 @@ it('renews the daily limits when the day ends while the app is open, and tries a
     actBoxDlyMgr: { receiveList: ask('boxes') },
     userMatchPlayCtrl: { getMatchCount: ask('matches') },
     starrySkyCtrl: { starList: ask('stars') },
+    UserInfoService: { updateUserInfo: ask('rewards') },
   });
   const stop = followDays();
-  const all = ['tasks', 'boxes', 'matches', 'stars'];
+  const all = ['tasks', 'boxes', 'matches', 'stars', 'rewards'];
   vi.advanceTimersByTime(HOUR_MS - 1);
   expect(asked).toEqual([]);
   vi.advanceTimersByTime(1);

@@ -8,6 +8,7 @@ function renewDay(): void {
   G.actBoxDlyMgr.receiveList({}, undefined, ke.quietly);
   G.userMatchPlayCtrl.getMatchCount(G.accCtrl.data.sex);
   G.starrySkyCtrl.starList({ starType: 0 }, undefined, ke.quietly);
+  G.UserInfoService.updateUserInfo();
 }
 
 /** Begins a new day in an app that stays open over the end of the server's. Returns a function that stops it. */

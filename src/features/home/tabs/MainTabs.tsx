@@ -4,6 +4,7 @@ import { CTray, View } from '../../../framework/rx';
 import type { ScreenProps } from '../../../ui/screen';
 import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
+import { Waiting } from '../early/Waiting';
 import { MainSession } from '../session/MainSession';
 import { RULES } from './rules';
 import { createTabNavigator } from './TabNavigator';
@@ -56,6 +57,7 @@ export default function MainTabs(): ReactNode {
         ))}
       </Tabs.Navigator>
       <CTray tray={session.tray} />
+      <Waiting />
     </View>
   );
 }

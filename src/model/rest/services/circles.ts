@@ -1,3 +1,4 @@
+import { ke } from '../../../framework';
 import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
@@ -14,7 +15,8 @@ export const obtainCircleEditInfo = ofCircle(Api.circleEditInfo);
 export const getUserBindRoleInfo = ofCircle(Api.getUserBindRoleInfo);
 export const unBindRoleInfo = ofCircle(Api.unBindExchangeCode);
 export const quitCircle = ofCircle(Api.quitCircle);
-export const joinCircle = ofCircle(Api.joinCircle);
+/** The first answer welcomes the new member, so a lost one must not be replaced by another. */
+export const joinCircle = <Data>(circleId: Id): Promise<Data> => post(Api.joinCircle, { circleId, onceId: ke.genUk() });
 
 export const { createCircleThreshold, createCircle, editCircle, updateCircleApply, setShowRoleInfo, removeFan } =
   postingTo('createCircleThreshold', 'createCircle', 'editCircle', 'updateCircleApply', 'setShowRoleInfo', 'removeFan');
