@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { AGREEMENTS, type Agreement, textOf } from './agreements';
 import type { Order } from './community/orders';
+import type { Reader } from './community/reader';
 import { inLanguageOf, type Words } from './community/words';
 import type { World } from './community/world';
 import { FONTS } from './fonts';
@@ -61,17 +62,36 @@ table{width:100%;border-collapse:collapse}th{color:#999;font-weight:400}th,td{pa
 th+th,td+td{text-align:right}.own{color:#926bff;font-weight:600}`;
 
 const heading = (title: string): string => `<h1>${title}</h1>`;
-const page = (title: string, content: string, top = heading(title)): string =>
-  `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style>${top}${content}</html>`;
+const page = (reader: Reader, title: string, content: string, top = heading(title)): string =>
+  `<!doctype html><html lang="${inLanguageOf(reader, { en: 'en', zh: 'zh' })}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style>${top}${content}</html>`;
 
 /** Simulates the page of a payment provider; no real money is charged. */
-function payPage(order: Order | undefined, isTooYoung: boolean): string {
-  if (!order) return page('Payment', '<p>There is no such order.</p>');
-  if (isTooYoung) return page('Payment', '<p>You are too young for this purchase.</p>');
+function payPage(buyer: Reader, order: Order | undefined, isTooYoung: boolean): string {
+  const { payment, unknown, young, paid, onTheirWay, pay } = inLanguageOf(buyer, PAYING);
+  if (!order) return page(buyer, payment, `<p>${unknown}</p>`);
+  if (isTooYoung) return page(buyer, payment, `<p>${young}</p>`);
   const { name, money, currency, state } = order;
-  if (state !== 'open') return page('Paid', `<p>${name} are on their way. You can go back to the app.</p>`);
-  return page(`${money} ${currency}`, `<p>${name}</p><form method="post"><button>Pay (no money moves)</button></form>`);
+  if (state !== 'open') return page(buyer, paid, `<p>${name}${onTheirWay}</p>`);
+  return page(buyer, `${money} ${currency}`, `<p>${name}</p><form method="post"><button>${pay}</button></form>`);
 }
+const PAYING = {
+  en: {
+    payment: 'Payment',
+    unknown: 'There is no such order.',
+    young: 'You are too young for this purchase.',
+    paid: 'Paid',
+    onTheirWay: ' are on their way. You can go back to the app.',
+    pay: 'Pay (no money moves)',
+  },
+  zh: {
+    payment: '支付',
+    unknown: '订单不存在。',
+    young: '你的年龄不能进行这笔消费。',
+    paid: '支付成功',
+    onTheirWay: '即将到账，你可以返回应用了。',
+    pay: '支付（不会真的扣款）',
+  },
+};
 
 const parts = ({ title, paragraphs }: Agreement) => [
   { name: 'title', text: title },
@@ -93,20 +113,20 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
     });
   }
   const agreement = AGREEMENT_PAGES[path] && inLanguageOf(reader, AGREEMENT_PAGES[path]);
-  if (agreement) return reply(page(agreement.title, textOf(agreement)));
+  if (agreement) return reply(page(reader, agreement.title, textOf(agreement)));
   if (path === '/pay') {
     const order = orders.find(url.searchParams.get('order') ?? '', url.searchParams.get('sign'));
     const isTooYoung = order?.state === 'open' && !!orders.tooYoungFor(order);
     if (order && !isTooYoung && request.method === 'POST') orders.pay(order);
-    return reply(payPage(order, isTooYoung));
+    return reply(payPage(world.accounts.get(order?.accountId ?? 0) ?? reader, order, isTooYoung));
   }
   if (path === '/service') return reply(servicePage(world, url.searchParams.get('data')));
   const invited = path === '/share/' && invitation(url.searchParams);
-  if (invited) return reply(page(...invited));
+  if (invited) return reply(page(reader, ...invited));
   // The pages about a user's own levels and rankings.
   const [, accountId = '', kind = ''] = path.match(/^\/levels\/(\d+)\/(\w+)\/$/) ?? [];
   const levels = levelPage(world, accountId, kind, reader);
-  if (levels) return reply(page(...levels, ''));
+  if (levels) return reply(page(reader, ...levels, ''));
   const [title, text] = inLanguageOf(reader, PAGES[path.replace(/^\/levels\/\d+/, '/levels')] ?? NOTHING);
-  reply(page(title, `<p>${text}</p>`));
+  reply(page(reader, title, `<p>${text}</p>`));
 }

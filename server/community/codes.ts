@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { HOUR_MS, MINUTE_MS } from '../../src/data/durations';
 import { addressOf, loginKey } from './numbers';
+import { inReadersLanguage } from './reader';
 
 const TRIES = 5;
 const CODE_MS = 5 * MINUTE_MS;
@@ -68,7 +69,11 @@ export class Codes {
     if (times.length >= MOST_AN_HOUR) return false;
     const code = String(randomInt(100_000, 1_000_000));
     this.sent.set(key, { code, triesLeft: TRIES, until: now + CODE_MS, times: [...times, now] });
-    const sms = { phone, text: `【Zirvol】${code} is your code. It works for 5 minutes.`, time: now };
+    const text = inReadersLanguage({
+      en: `【Zirvol】${code} is your code. It works for 5 minutes.`,
+      zh: `【晴果】验证码：${code}，5分钟内有效。`,
+    });
+    const sms = { phone, text, time: now };
     this.inbox.unshift(sms);
     for (const listener of this.listeners) listener(sms);
     return true;

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
+import { inReadersLanguage } from './reader';
 
 export interface Order {
   no: string;
@@ -52,7 +53,8 @@ export class Orders {
     const money = offer && Reflect.get(offer, `cost_${currency.toLowerCase()}`);
     if (!offer || typeof money !== 'number') return undefined;
     const no = `V${Date.now()}${this.all.size}`;
-    const { name, items: goods, cost_cny: yuan } = offer;
+    const { items: goods, cost_cny: yuan } = offer;
+    const name = inReadersLanguage({ en: offer.name, zh: offer.name.replace(' Diamonds', '钻石') });
     const sign = randomUUID();
     const order: Order = { no, sign, accountId, name, money, currency, yuan, payType, goods, state: 'open' };
     this.all.set(no, order);

@@ -2,7 +2,7 @@ import { AsyncLocalStorage } from 'node:async_hooks';
 import { translate } from './phrasebook';
 import { inLanguageOf, languageOf, type Words } from './words';
 
-interface Reader {
+export interface Reader {
   lang?: string;
 }
 /** Represents many readers at once, who may have different languages. */
@@ -11,6 +11,9 @@ export const EVERYBODY = {};
 const reader = new AsyncLocalStorage<Reader>();
 /** Everything that is read during `say` is in that user's language. */
 export const speakingTo = <Result>(who: Reader, say: () => Result): Result => reader.run(who, say);
+
+/** The one of both versions that the current reader understands. */
+export const inReadersLanguage = (words: Words<string>): string => inLanguageOf(reader.getStore() ?? {}, words);
 
 /** A text in both languages of the community, or a name in any languages; readers of others get the first. */
 export type Versions = Words<string> | readonly { language: string; name: string }[];

@@ -156,6 +156,7 @@ function configureAccountSdk(next: Next): void {
       clid: 1,
       area: area(),
       appId: G.sdkCfg.appId ?? '',
+      lang: G.sdkCfg.appConfigData.rnLang,
       oneClickLoginCfg: {
         logBtnText: worded('本机一键登录'),
         switchBtnText: worded('其他号码登录'),

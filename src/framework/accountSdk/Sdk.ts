@@ -64,6 +64,7 @@ interface InitConfig {
   clid: number | string;
   area: number;
   appId: string;
+  lang?: string;
   oneClickLoginCfg?: PageSettings;
   payReferer?: string;
 }
@@ -176,8 +177,8 @@ export class Sdk extends Class {
       dfAdapterList: config.dfAdapterList ?? [],
       payReferer: config.payReferer ?? '',
     });
-    const { appId = '', clid = '', area = 0, pkVersion = '' } = config;
-    Object.assign($baseInfo, { appId, clid, area, pkVersion });
+    const { appId = '', clid = '', area = 0, pkVersion = '', lang = '' } = config;
+    Object.assign($baseInfo, { appId, clid, area, pkVersion, lang });
     if (config.oneClickLoginCfg) initOneClickConfig(config.oneClickLoginCfg);
     this.login.reset();
     TOOL.getClientIP();

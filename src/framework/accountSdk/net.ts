@@ -1,5 +1,5 @@
 import * as core from '../core';
-import { session } from './state';
+import { $baseInfo, session } from './state';
 import { jsonParse, type Reply } from './tool';
 
 /** The account server's address. */
@@ -12,7 +12,7 @@ export class HttpReqHandler extends core.HttpReqHandler {
   static override __className = 'ke.AC.HttpReqHandler';
   static override _urlTranserMap: Record<string, core.UrlTranser> = {};
   override _getReqOpt(): core.HttpOptions {
-    return { headers: { token: session.token } };
+    return { headers: { token: session.token, lang: $baseInfo.lang } };
   }
 }
 

@@ -15,6 +15,7 @@ beforeAll(async () => {
   ({ url, close } = await community.listen());
   const { fetch } = globalThis;
   vi.stubGlobal('confirm', () => true);
+  vi.stubGlobal('document', { documentElement: { lang: 'en' } });
   vi.stubGlobal('fetch', (path: string, options?: RequestInit) =>
     lost.some((end) => path.endsWith(end)) ? Promise.reject(new TypeError('lost')) : fetch(new URL(path, url), options),
   );

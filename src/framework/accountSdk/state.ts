@@ -38,6 +38,8 @@ export const $baseInfo = {
   clid: 1 as number | string,
   appId: '',
   openOneClick: false,
+  /** The app's language, in which codes are sent. */
+  lang: '',
 };
 export const $clientInfo = { gameId: '', channelId: '', clientIp: '', env: '' };
 export const $serverCfg = { sdkApiHost: '' };

@@ -1,6 +1,7 @@
 import type { FileStore, HostPlugin, KeyValueStore, LaunchProperties } from '../contract';
 import type { Apis, ScriptedDevice } from './device';
 import { faceCheck, payAccount } from './identity';
+import { inPageLanguage } from './inPageLanguage';
 import { checkPermission, requestPermission } from './permissions';
 import { openPage } from './requests';
 import { createShop } from './shop';
@@ -78,7 +79,9 @@ const basic: Apis = {
   openWebview: openAddress,
   jumpToAppStore: openAddress,
   storeReview() {
-    globalThis.alert('Here the store asks for a rating.\n\nThis is for trying out.');
+    globalThis.alert(
+      inPageLanguage('Here the store asks for a rating.\n\nThis is for trying out.', '应用商店会在这里邀请你评分。'),
+    );
     return done;
   },
   vibrate({ ms }: { ms: number }) {

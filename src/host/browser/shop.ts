@@ -1,5 +1,6 @@
 import type { KeyValueStore, LaunchProperties } from '../contract';
 import type { Apis } from './device';
+import { inPageLanguage } from './inPageLanguage';
 
 interface Purchase {
   orderNo: string;
@@ -27,7 +28,8 @@ export function createShop({ platform }: LaunchProperties, store: KeyValueStore)
 
   const shop = {
     async pay({ orderNo, productId = '' }: { orderNo: string; productId?: string }) {
-      if (!globalThis.confirm(`${productId}\n\nThis shop is for trying out: no money moves.`)) throw { code: 'cancel' };
+      const hint = inPageLanguage('This shop is for trying out: no money moves.', '这是试用商店，不会真的扣款。');
+      if (!globalThis.confirm(`${productId}\n\n${hint}`)) throw { code: 'cancel' };
       const reply = await fetch(`/test/shop?order=${encodeURIComponent(orderNo)}`, { method: 'POST' });
       const { receipt } = (await reply.json().catch(() => ({}))) as { receipt?: string };
       if (!receipt) throw { code: 'item_unavailable' };

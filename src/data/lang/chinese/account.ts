@@ -1,5 +1,8 @@
 import type { Translation } from '..';
 
+const WELCOME =
+  '感谢您使用晴果！\n我们非常重视您的个人信息。使用前，请您阅读并同意《用户协议》和《隐私政策》，了解我们会收集哪些信息、如何使用，以及您享有的权利。\n为了您的账号安全和正常使用，我们会在您同意后申请必要的设备权限，您可以随时在系统设置中关闭。';
+
 export const account: Translation<'account'> = {
   account_cancellation: '注销账号',
   account_cancellation_agreement: '账号注销协议',
@@ -32,8 +35,8 @@ export const account: Translation<'account'> = {
   are_you_sure_to_switch: '换绑到这里',
   please_complete_the_swap: '请先绑定手机号',
   hello: '你好！',
-  welcome_to_vosta: '欢迎来到 Zirvol',
-  welcome_to_zirvol: '欢迎来到 Zirvol',
+  welcome_to_vosta: '欢迎来到晴果',
+  welcome_to_zirvol: '欢迎来到晴果',
   enter_account: '账号、手机号或邮箱',
   registration_occupancy: '该账号已被使用',
   password_does_not_match: '两次输入的密码不一致',
@@ -60,8 +63,9 @@ export const account: Translation<'account'> = {
   authorization_cancellation: '已取消登录',
   enter_old_password: '原密码',
   sms_sending_upper_limit: '今天的验证码次数已用完，请明天再试',
-  welcome_to_zirvol_app_content:
-    '感谢您使用晴果！\n我们非常重视您的个人信息。使用前，请您阅读并同意《用户协议》和《隐私政策》，了解我们会收集哪些信息、如何使用，以及您享有的权利。\n为了您的账号安全和正常使用，我们会在您同意后申请必要的设备权限，您可以随时在系统设置中关闭。',
+  welcome_to_zirvol_app_content: WELCOME,
+  welcome_to_zirvol_app_zirvol: '欢迎使用晴果APP',
+  welcome_to_zirvol_app_content_zirvol: WELCOME,
   app_is_not_installed: '你的手机没有安装这个应用',
   authorization_failed: '登录失败，请重试',
   logintype_is_not_support: '暂不支持这种登录方式',

@@ -9,7 +9,7 @@ export const chat: Translation<'chat'> = {
   cant_send_empty_msg_tips: '不能发送空白消息',
   translate_fail: '翻译失败，请重试',
   add_friend: '添加好友',
-  search_friend_placeholder: '搜索昵称或 Zirvol ID',
+  search_friend_placeholder: '搜索昵称或晴果ID',
   copy: '复制',
   new_friend_chat_hello: '我们已经是好友啦，很高兴认识你',
   next_time: '下次再说',

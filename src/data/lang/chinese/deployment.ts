@@ -3,6 +3,8 @@ import type { Translation } from '..';
 export const deployment: Translation<'deployment'> = {
   report_vardo: '谜语城堡',
   report_vardo_slogan: '一座城堡，十二位客人，一个秘密',
+  zirvol: '晴果',
+  zirvol_2: '晴果',
   copyright_information_1: '版权所有',
   business_license_2: '服务运营者在此公示营业执照。',
   business_license_3: '运营者的其他证照也在此公示。',

@@ -54,7 +54,7 @@ export const games: Translation<'games'> = {
   gradient_not_start: '活动还没开始，敬请期待！',
   invitation_copywriting_2: '我正在玩，快来一起！',
   external_sharing_game_1: '和我一起玩${gamename}吧！这一关很难，能撑到第2集吗？',
-  external_sharing_game_3: '复制这条消息，打开 Zirvol 和我一起玩！',
+  external_sharing_game_3: '复制这条消息，打开晴果和我一起玩！',
   external_sharing_game_4: '来和我一起玩：${gamename}',
   game_invitation_room_number: '房间${num}',
   chat_game: '聊天',

@@ -199,7 +199,7 @@ export const posts: Translation<'posts'> = {
   post_toast_most_choice_picture: '最多选择9张照片',
   post_toast_most_choice_video: '只能选择1个视频',
   post_permission: '允许访问你的照片',
-  post_permission_text_zirvol: '允许Zirvol访问相册，以便分享和保存照片或视频',
+  post_permission_text_zirvol: '允许晴果访问相册，以便分享和保存照片或视频',
   post_finish: '完成(${num})',
   post_confirm: '确定',
   no_location: '没有找到位置',
@@ -234,7 +234,7 @@ export const posts: Translation<'posts'> = {
   do_next: '下次再说',
   update_tips: '需要更新',
   update_content_tips: '此功能需要最新版本的应用。',
-  page_from_elsewhere: '此页面并非来自 Zirvol',
+  page_from_elsewhere: '此页面并非来自晴果',
   is_moment: '的动态',
   press_again_to_exit_app: '再按一次退出应用',
 };

@@ -115,4 +115,6 @@ export const profile: Translation<'profile'> = {
   Icon_description: '图标说明',
   select_city: '选择城市',
   disagree_and_exit: '不同意并退出',
+  zirvol_id: '晴果ID',
+  zirvol_id_1: '晴果ID',
 };

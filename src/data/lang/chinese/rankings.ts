@@ -97,7 +97,7 @@ export const rankings: Translation<'rankings'> = {
   sys_msg_date_weak: '周',
   sys_msg_date_month: '月',
   sys_msg_date_year: '年',
-  gift_star_description_1: 'Zirvol 之星',
+  gift_star_description_1: '晴果之星',
   gift_star_anyone_yet: '暂时没有人上榜',
   gift_star_notify_1: '恭喜你登上人气榜实时榜第${num}名，排名还在变化，请持续关注！',
   gift_star_notify_2: '恭喜你昨天登上人气榜第${num}名！',

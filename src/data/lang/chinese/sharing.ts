@@ -8,7 +8,7 @@ export const sharing: Translation<'sharing'> = {
   share_friend_chat: '聊天',
   share_friend_chat_copywriting: '想对好友说点什么？',
   post_sharing: '[动态] ',
-  post_shareType_copy_tip_one_zirvol: '【Zirvol】快来看看这条动态！',
+  post_shareType_copy_tip_one_zirvol: '【晴果】快来看看这条动态！',
   post_shareType_copy_tip_two: '复制这条消息，打开应用即可查看。',
   post_shareType_copy_tip_two_zirvol: '复制这条消息，打开应用即可查看。',
   h5_slogan: '很高兴遇见你',
