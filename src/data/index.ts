@@ -1,5 +1,7 @@
 import { ke } from '../framework';
+import { LANGUAGES } from './lang/languages';
 import { setTextLanguage, worded } from './lang/wording';
+import { standardCode } from './locale/languageCodes';
 import { messageFor } from './messages/errors';
 import { registerTables, registerWordsAgain } from './tables';
 
@@ -42,4 +44,8 @@ export function speak(language?: string): void {
   spoken = language;
   setTextLanguage(language);
   registerWordsAgain();
+  // Screen readers choose their voice by the page's language, and browsers what they offer to translate.
+  if ('document' in globalThis) {
+    document.documentElement.lang = language && language in LANGUAGES ? standardCode(language) : 'en';
+  }
 }

@@ -248,7 +248,10 @@ async function knock(wish) {
 
 async function start() {
   const { infoMap } = (await ask('doJsReady')) ?? {};
-  if (infoMap?.deviceInfo?.appLang?.startsWith('zh')) words = window.castleWords.zh;
+  if (infoMap?.deviceInfo?.appLang?.startsWith('zh')) {
+    words = window.castleWords.zh;
+    document.documentElement.lang = 'zh';
+  }
   document.querySelector('h1').textContent = words.title;
   drawTools();
   guests = await insist(async () => (await fetch('castle/guests')).json());
