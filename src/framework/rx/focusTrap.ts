@@ -15,7 +15,9 @@ export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
     box.querySelector('[role="dialog"]')?.setAttribute('aria-modal', 'true');
     const turn = (event: KeyboardEvent) => {
       if (event.key !== 'Tab' || event.defaultPrevented) return;
-      const stops = [...box.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.tabIndex >= 0);
+      const stops = [...box.querySelectorAll<HTMLElement>(STOPS)].filter(
+        (stop) => stop.tabIndex >= 0 && !stop.matches(':disabled'),
+      );
       const [from, to] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
       // If nothing inside can take the focus, it stays where it is.
       if (from && document.activeElement !== from && document.activeElement !== box) return;
