@@ -216,8 +216,8 @@ export class InstantMessages {
     const party = this.partyOf(roomId);
     const line = lineBy(this.world, author, party, contents[0] ?? {});
     if (!line || !this.messages.isInside(author.uid, roomId)) throw new Refused(ERROR.notAllowed);
-    // A correct guess is sent to the game but hidden from those who still guess.
     const isRepeated = !!party && line.kind === ARRIVAL && !this.hasJustCome(party, author);
+    // A correct guess is sent to the game but hidden from those who still guess.
     const isHidden = sent.isHidden || isRepeated || (!!party && this.world.games.isTold(party, line.text));
     if (party && !isHidden && line.kind === COMMENT) this.world.contributions.add(party, author.id, 'message');
     const data = { contents: [{ type: line.kind, value: JSON.stringify(line.content) }], ext: { sid: author.uid } };
