@@ -5,7 +5,7 @@ import { View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
-import { HeadFrame, WithinRing } from './frames';
+import { HeadFrame, VoiceRoomRing } from './frames';
 import { HeadBadge, HeadImage, type HeadImageProps } from './HeadImage';
 import { openUser } from './openUser';
 import { nameOf } from './user';
@@ -64,9 +64,8 @@ export function FramedAvatar(props: AvatarProps): ReactNode {
   return (
     <Press {...props}>
       <View style={box(props.size)}>
-        <WithinRing {...props}>
-          <HeadImage defaultStyle={1} {...props} isBare />
-        </WithinRing>
+        <VoiceRoomRing {...props} />
+        <HeadImage defaultStyle={1} {...props} isBare />
         <HeadFrame {...props} />
         <HeadBadge defaultStyle={1} {...props} />
       </View>
@@ -94,9 +93,8 @@ export const VeiledAvatar = ({
 }: AvatarProps & MaskProps): ReactNode => (
   <Press {...props}>
     <View style={box(props.size)}>
-      <WithinRing {...props}>
-        <HeadImage defaultStyle={1} {...props} />
-      </WithinRing>
+      <VoiceRoomRing {...props} />
+      <HeadImage defaultStyle={1} {...props} />
       {!disShowMask && (
         <View style={[box(props.size), { position: 'absolute', borderRadius: 999, backgroundColor: maskColor }]} />
       )}

@@ -76,7 +76,7 @@ export function HeadImage({
   );
 }
 
-/** A single badge: verified, or else online. */
+/** The signs on the edge of a picture: at the right verified or else online, at the left online if both hold. */
 export function HeadBadge({
   data: user,
   size = 76,
@@ -89,12 +89,14 @@ export function HeadBadge({
   useUser(user, ['accountType']);
   if (isBare) return null;
   const badge = !blur && VERIFIED[user.accountType ?? 0];
-  if (badge) return <Image source={badge} resizeMode="contain" style={[FLAG, badgeOn(size), flagStyle]} />;
-  if (user.data?.isOnline !== 1) return null;
+  const dot = defaultStyle === 1 && onRim(size);
   return (
-    <View
-      style={['showOnline', ABOVE_FRAME, defaultStyle === 1 && onRim(size), !!isCard && 'expandedCardOnlineStyle']}
-    />
+    <>
+      {badge && <Image source={badge} resizeMode="contain" style={[FLAG, badgeOn(size), flagStyle]} />}
+      {user.data?.isOnline === 1 && (
+        <View style={['showOnline', ABOVE_FRAME, dot, !!isCard && 'expandedCardOnlineStyle', !!badge && atLeft(dot)]} />
+      )}
+    </>
   );
 }
 /** Puts the dot on the edge of a round picture, whatever its size. */
@@ -103,6 +105,7 @@ function onRim(size: number) {
   const inset = du(Math.max(0, corner - halfDot));
   return { right: inset, bottom: inset };
 }
+const atLeft = (dot: false | { right: number }) => ({ right: 'auto', left: dot ? dot.right : 0 }) as const;
 const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;
 const ABOVE_FRAME = { zIndex: 800 } as const;
 const FLAG = { ...ABOVE_FRAME, position: 'absolute', right: 0, bottom: 3 } as const;

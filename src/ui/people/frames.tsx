@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
-import { VIVID_GRADIENT } from '../colours';
 import { du } from '../design';
 import { full } from '../layout';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
@@ -27,14 +26,11 @@ function around(size: number): object {
   return { position: 'absolute', left: over, top: over, width: side, height: side, zIndex: 99, pointerEvents: 'none' };
 }
 
-const hasFrame = ({ data, disShowHeadFrame }: AroundProps): boolean => !!data.headFrame && !disShowHeadFrame;
-
 /** The avatar frame that the user wears. */
-export function HeadFrame(props: AroundProps): ReactNode {
-  const { data, size = 76 } = props;
+export function HeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): ReactNode {
   useUser(data, ['headFrame']);
   const { headFrame } = data;
-  if (!headFrame || !hasFrame(props)) return null;
+  if (!headFrame || disShowHeadFrame) return null;
   const kind = ke.D.get<ConfigRow<'c_item'>>('c_item', headFrame)?.iconType;
   const file = `dy/animation/avatar/${headFrame}`;
   return (
@@ -47,38 +43,24 @@ export function HeadFrame(props: AroundProps): ReactNode {
   );
 }
 
-/** A frame takes the place of the ring: inside both the face would be tiny. */
-const hasRing = (props: AroundProps): boolean =>
-  !props.disShowVoiceRoomState && !hasFrame(props) && isInRoom(props.data, props.ignoreVoiceRoomBeHave);
-
-/** The ring of a user in a voice room; it is drawn within the avatar's box, so that the layout doesn't change. */
-export function VoiceRoomRing(props: AroundProps): ReactNode {
-  const { data, size = 76 } = props;
-  useUser(data, ['voiceRoomBehave', 'headFrame']);
-  if (!hasRing(props)) return null;
-  const side = du(size);
-  return <View style={[RING, { width: side, height: side, borderRadius: side / 2 }]} />;
-}
-const RING_WIDTH = 2;
-const RING = {
-  position: 'absolute',
-  borderWidth: RING_WIDTH,
-  borderColor: VIVID_GRADIENT[1],
-  pointerEvents: 'none',
-} as const;
-
-/** Makes the picture of a user in a voice room slightly smaller, to leave room for the ring; its badge lies on the ring. */
-export function WithinRing({ children, ...props }: AroundProps & { children: ReactNode }): ReactNode {
-  const { data, size = 76 } = props;
-  useUser(data, ['voiceRoomBehave', 'headFrame']);
-  const scale = hasRing(props) ? 1 - (4 * RING_WIDTH) / du(size) : 1;
+/** Waves around a user in a voice room, behind the picture and wider than an avatar frame. */
+export function VoiceRoomRing({ data, size = 76, ...props }: AroundProps): ReactNode {
+  useUser(data, ['voiceRoomBehave']);
+  if (props.disShowVoiceRoomState || !isInRoom(data, props.ignoreVoiceRoomBeHave)) return null;
   return (
-    <>
-      <VoiceRoomRing {...props} />
-      <View style={{ transform: [{ scale }] }}>{children}</View>
-    </>
+    <View style={[around(size), BEHIND]}>
+      <AnimationAdapter
+        source="dy/animation/party/party_online.pag"
+        imageSequences={11}
+        scaleMode={1}
+        action="start"
+        repeatCount={-1}
+        style={full}
+      />
+    </View>
   );
 }
+const BEHIND = { zIndex: -1 } as const;
 
 /** An icon over the picture of a user in a voice room. */
 export function VoiceRoomSign({

@@ -1,6 +1,6 @@
 export { AuthorAvatar, Avatar, type AvatarProps, FramedAvatar, NamedAvatar, VeiledAvatar } from './Avatar';
 export { Sex } from './beside';
-export { HeadFrame, VoiceRoomRing, VoiceRoomSign, VoiceRoomWaves, WithinRing } from './frames';
+export { HeadFrame, VoiceRoomRing, VoiceRoomSign, VoiceRoomWaves } from './frames';
 export { HeadImage, type HeadImageProps } from './HeadImage';
 export { CelebrityMedal, CharmMedal, LevelCard, LevelCards, LevelLineText, WealthMedal } from './levels';
 export { GAME_VIP_MAP, UserBadges } from './medals';
