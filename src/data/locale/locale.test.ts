@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { fillG } from '../../framework/testing';
+import { setTextLanguage } from '../lang/wording';
 import { countryCode } from './countries';
 import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabWidth } from './LangAdapter';
 import { LangUtils } from './languageNames';
-import { convertNum } from './numbers';
+import { briefNumber, convertNum } from './numbers';
 import { nationalDigits, withoutTrunkPrefix } from './phoneNumbers';
 import { formatDatetime, formatSeconds, timeFormat, timeOfRecommended } from './times';
 import { Ubb2Rn } from './Ubb2Rn';
@@ -84,19 +85,27 @@ describe('times', () => {
 });
 
 describe('numbers', () => {
+  afterEach(() => setTextLanguage('en'));
   it.each([
-    [undefined, '0'],
-    [9999, '9999'],
-    [-20_000, '-20000'],
-    [12_345, '12.3K'],
-    [1_000_000, '1.0M'],
-    [20_000_000, '20.0Million'],
-    [300_000_000, '300.0Million'],
-  ])('%s reads "%s" in every language', (number, text) => {
-    for (const language of ['en', 'zh']) {
-      speak(language);
+    [undefined, '0', '0'],
+    [9999, '9999', '9999'],
+    [-20_000, '-20000', '-20000'],
+    [12_345, '12.3K', '1.2万'],
+    [1_234_567, '1.2M', '123.5万'],
+    [25_000_000, '25.0Million', '2.5千万'],
+    [99_500_001, '99.5Million', '1.0亿'],
+    [300_000_000, '300.0Million', '3.0亿'],
+  ])('%s reads "%s", in Chinese "%s"', (number, english, chinese) => {
+    // Korean texts are English, and so are their units.
+    for (const [language, text] of Object.entries({ en: english, kor: english, zh: chinese })) {
+      setTextLanguage(language);
       expect(convertNum(number)).toBe(text);
     }
+  });
+  it('have only units of one letter where there is little space', () => {
+    expect(briefNumber(25_000_000)).toBe('25.0M');
+    setTextLanguage('zh');
+    expect(briefNumber(25_000_000)).toBe('2500.0万');
   });
 });
 
