@@ -93,7 +93,10 @@ it('two people take seats, chat, give a gift and leave', async () => {
 
 it('a newcomer gets the first free seat with one press, and can mute themselves there', async () => {
   const room = roomAt(5);
-  const { page, faults } = await enter(10001, room.name);
+  const { parties, accounts, guide } = stage.community.world;
+  const next = accounts.get(10024)!;
+  guide.remarks[next.id] = 'Owl';
+  const { page, faults } = await enter(guide.id, room.name);
   const free = room.seats.indexOf(0);
   await press(page, 'Speak');
   await page.getByRole('button', { name: 'Lock the mic' }).waitFor();
@@ -102,11 +105,10 @@ it('a newcomer gets the first free seat with one press, and can mute themselves 
   await press(page, 'Online audience');
   const people = page.getByRole('dialog');
   await people.getByText('Seated').first().waitFor();
-  const { parties, accounts } = stage.community.world;
-  const next = accounts.get(10024)!;
   parties.enter(room.id, next);
   parties.announceState(room);
-  await people.getByText(next.nickname).waitFor();
+  await people.getByText('Owl').click();
+  await page.getByRole('dialog').getByText('@Owl').waitFor();
   for (const id of [next.id, 10001]) parties.leaveAll(id);
   expect(faults).toEqual([]);
 });
