@@ -60,8 +60,8 @@ export const StackedButtons = ({
   </View>
 );
 
-/** How many average letters fit into half of the card's width. */
-const ROOMY = 12;
+/** The usual size of a title, and the width that it may take, in letters as wide as high. */
+const [SIZE, WIDEST] = [30, 12.3];
 
 interface ButtonPairProps extends Answers {
   /** A button without a title is left out. */
@@ -81,7 +81,8 @@ export function ButtonPair({
   doOk,
   doCancel,
 }: ButtonPairProps): ReactNode {
-  const tight = Math.max(ok.length, cancel.length) > ROOMY && { fontSize: du(26) };
+  const longest = Math.max(ok.length, cancel.length);
+  const tight = longest > WIDEST && { fontSize: du((SIZE * WIDEST) / longest) };
   const buttons = [
     { look: 'grey', title: cancel, own: cancelStyle, onPress: doCancel },
     { look: 'answer', title: ok, own: okStyle, onPress: doOk },

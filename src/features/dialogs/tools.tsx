@@ -84,9 +84,10 @@ export class NumberedAlert extends AlertDialog {
   static override __className = 'G.MsgDlg_022_Alert';
   protected override get options(): AlertOptions {
     const { content, yesText, noText, confirm, cancel } = this.given;
-    const yesTextStyle = { ...DARK, fontWeight: 'bold' } as const;
+    // Its colour follows from the button's.
+    const yesTextStyle = { fontSize: DARK.fontSize, fontWeight: 'bold' } as const;
     const noTextStyle = { ...DARK, fontWeight: 'normal' } as const;
-    const contentStyle = { ...yesTextStyle, textAlign: 'center', marginVertical: 15 } as const;
+    const contentStyle = { ...DARK, fontWeight: 'bold', textAlign: 'center', marginVertical: 15 } as const;
     return { content, contentStyle, yesText, yesTextStyle, noText, noTextStyle, confirm, cancel };
   }
 }

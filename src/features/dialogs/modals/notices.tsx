@@ -200,11 +200,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: Cod
               {code}
             </Text>
           </ImageBackground>
-          <ButtonShell accessibilityLabel={G.LANG.copy} onPress={copy}>
-            <ImageBackground source="button_gift_exchange_code" resizeMode="stretch" style={CODE}>
-              <Text style={[CSTYLE.FS_32, CSTYLE.WHITE, { fontStyle: 'italic' }]}>{G.LANG.copy}</Text>
-            </ImageBackground>
-          </ButtonShell>
+          <Button look="vivid" title={G.LANG.copy} style={CODE} onPress={copy} />
           <TouchableOpacity accessibilityRole="button" onPress={explain}>
             <Text style={[CSTYLE.FS_28, ACCENT]}>{G.LANG.graphic_tutorials} &gt;</Text>
           </TouchableOpacity>

@@ -3,7 +3,7 @@ import { BACKGROUND, BLUE, DIVIDER, GREY_300, GREY_550, GREY_900, PURPLE, RED } 
 import { box, centred, figures, inHeader, PANEL, row, type Styles, spread } from './basis';
 
 export const recordStyles = {
-  page: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1 },
   heading: {
     ...box(686, 72),
     borderRadius: du(16),

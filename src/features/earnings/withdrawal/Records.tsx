@@ -5,10 +5,11 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { GREY_550, RED } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
-import { recordStyles as S } from '../sheets';
+import { earningsStyles, recordStyles as S } from '../sheets';
 import type { Earner } from './openRecords';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'> & { dmd?: number };
@@ -28,20 +29,23 @@ export default function Records({ route }: ScreenProps<Earner & { list?: Withdra
   const { list, total, isPerformers, orgId } = route.params;
   return (
     <View style={S.page}>
+      <PaleGround />
       <PageHeader navTitle={G.LANG.withdrawal_method} />
-      <Ledger<Withdrawal>
-        first={{ list, total }}
-        load={(page, ok, fail) =>
-          G.withdrawalsCtrl.findWithdrawalsLogList(
-            { ...page, orgId },
-            () => ok(G.withdrawalsCtrl.data.withdrawalsLogList),
-            fail,
-          )
-        }
-        headingOf={({ withdrawTime }) => inFigures(withdrawTime, 'YYYY-MM')}
-        renderRow={(item) => (isPerformers ? <AgencyPayment {...item} /> : <OwnWithdrawal {...item} />)}
-        look={isPerformers ? { ...S, line: S.lineArtist } : S}
-      />
+      <View style={earningsStyles.panel}>
+        <Ledger<Withdrawal>
+          first={{ list, total }}
+          load={(page, ok, fail) =>
+            G.withdrawalsCtrl.findWithdrawalsLogList(
+              { ...page, orgId },
+              () => ok(G.withdrawalsCtrl.data.withdrawalsLogList),
+              fail,
+            )
+          }
+          headingOf={({ withdrawTime }) => inFigures(withdrawTime, 'YYYY-MM')}
+          renderRow={(item) => (isPerformers ? <AgencyPayment {...item} /> : <OwnWithdrawal {...item} />)}
+          look={isPerformers ? { ...S, line: S.lineArtist } : S}
+        />
+      </View>
     </View>
   );
 }

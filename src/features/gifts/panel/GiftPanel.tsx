@@ -42,7 +42,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   // The back key first closes an overlay, then the panel.
   useBackPress(() => giving.setData({ overlay: undefined }), !!overlay);
   return (
-    <View style={ROOM}>
+    <View role="dialog" aria-label={G.LANG.party_gift} style={ROOM}>
       <WornPreview ctrl={giving} />
       {place.ownerSys === GIFT_OWNER_SYS.voice_room && <PromotionStrip itemId={item?.itemId} close={close} />}
       <LinearGradient colors={GROUND} angle={180} style={SHEET}>
@@ -79,23 +79,24 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
   };
   return (
     <View style={TABS}>
-      {giving.tabs.map((name) => {
-        const isOn = name === tab;
-        return (
-          <ButtonShell
-            key={name}
-            role="tab"
-            aria-selected={isOn}
-            aria-label={titles[name]}
-            onPress={() => isOn || giving.choose(name)}
-            style={{ height: '100%', justifyContent: 'center' }}
-          >
-            <Text style={words(30, isOn ? '#FFF' : GREY_200, isOn ? '600' : '400')}>{titles[name]}</Text>
-            <View style={[BAR, isOn && { backgroundColor: '#FFF' }]} />
-          </ButtonShell>
-        );
-      })}
-      <View style={{ flex: 1 }} />
+      <View role="tablist" style={CHOICES}>
+        {giving.tabs.map((name) => {
+          const isOn = name === tab;
+          return (
+            <ButtonShell
+              key={name}
+              role="tab"
+              aria-selected={isOn}
+              aria-label={titles[name]}
+              onPress={() => isOn || giving.choose(name)}
+              style={{ height: '100%', justifyContent: 'center' }}
+            >
+              <Text style={words(30, isOn ? '#FFF' : GREY_200, isOn ? '600' : '400')}>{titles[name]}</Text>
+              <View style={[BAR, isOn && { backgroundColor: '#FFF' }]} />
+            </ButtonShell>
+          );
+        })}
+      </View>
       <HelpButton icoStyle={{ width: du(34), height: du(34), tintColor: GREY_200 }} onPress={explain} />
     </View>
   );
@@ -133,7 +134,8 @@ const SHEET = {
   borderTopRightRadius: du(38),
   paddingTop: du(10),
 } as const;
-const TABS = { ...row, gap: du(44), height: du(80), paddingHorizontal: du(30) } as const;
+const TABS = { ...row, height: du(80), paddingHorizontal: du(30) } as const;
+const CHOICES = { ...row, flex: 1, gap: du(44), height: '100%' } as const;
 const BAR = {
   position: 'absolute',
   bottom: du(8),

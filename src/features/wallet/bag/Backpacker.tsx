@@ -99,12 +99,14 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
       <View style={{ flex: 1, justifyContent: 'center' }}>
         <ItemPicture item={item} size={140} />
       </View>
-      <Text numberOfLines={2} style={NAME}>
-        {item.name}
-      </Text>
-      <Text numberOfLines={2} style={[EXPIRY, { color: isSoon ? SOON : GREY_550 }]}>
-        {line}
-      </Text>
+      <View style={WORDS}>
+        <Text numberOfLines={2} style={NAME}>
+          {item.name}
+        </Text>
+        <Text numberOfLines={2} style={[EXPIRY, { color: isSoon ? SOON : GREY_550 }]}>
+          {line}
+        </Text>
+      </View>
       <Text style={[TAG, { left: TAG.top }]}>{`x${item.count}`}</Text>
       {isWorn(item.itemId) && <Text style={[TAG, WORN]}>{G.LANG.have_been_worn}</Text>}
     </ButtonShell>
@@ -121,9 +123,9 @@ const CELL = {
   backgroundColor: '#FFF',
   boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
 } as const;
-/** Always two lines high, so that the names line up. */
-const EXPIRY = { ...text(20), lineHeight: du(26), height: du(52), textAlign: 'center' } as const;
-/** Two lines high, so that all pictures line up. */
+/** Always four lines high, so that the pictures line up. */
+const WORDS = { height: du(108), alignItems: 'center' } as const;
+const EXPIRY = { ...text(20), lineHeight: du(26), textAlign: 'center' } as const;
 const NAME = { ...text(22, GREY_800, '600'), lineHeight: du(28), textAlign: 'center' } as const;
 const TAG = {
   ...text(20, VIOLET_TEXT, '600'),
