@@ -77,7 +77,8 @@ export function startLogin(start: Start, game: GameInfo = {}, hideEarlierLoading
     }
     connectMessages();
     const settled = settleIn(start, game);
-    const hideLoading = ke.showLoading();
+    // The same look as before: two indicators in a row would seem to be two steps.
+    const hideLoading = ke.showLoading('res');
     void settled.finally(hideLoading);
   });
 }
