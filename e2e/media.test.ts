@@ -123,7 +123,7 @@ it('lets the user zoom, move, save and close pictures with their fingers', async
   await swipe([200, 300], [215, 600], 'detached');
 });
 
-it('says that a picture could not be loaded offline, and keeps the page open', async () => {
+it('opens a picture after its viewer could not be loaded, and asks again for one that the server has refused', async () => {
   const { page, context } = phone;
   const look = () =>
     page.evaluate(() => {
@@ -135,11 +135,13 @@ it('says that a picture could not be loaded offline, and keeps the page open', a
   await page.getByText('The Internet connection is poor').waitFor();
   await page.getByRole('tab', { name: 'Messages' }).click();
   await context.setOffline(false);
-  // A browser retries failed pictures only after a reload.
   await page.waitForFunction(() => navigator.onLine);
-  await Promise.all([page.waitForEvent('load'), look()]);
-  await page.getByRole('tab', { name: 'Messages' }).waitFor();
+  await page.route('**/800x600/dusk.jpg*', (route) => route.abort());
+  page.once('load', () => expect.unreachable('The app has started anew'));
   await look();
+  await page.getByText('This picture could not be loaded').waitFor();
+  await page.unroute('**/800x600/dusk.jpg*');
+  await page.getByText('This picture could not be loaded').waitFor({ state: 'detached' });
   await page.getByText('1 / 1').waitFor();
 });
 

@@ -213,6 +213,29 @@ it('keeps a like on a comment when others are deleted, and handles a deleted one
   await context.close();
 });
 
+it('shows an answer in its long thread, which a like has moved up, and opens another post above', async () => {
+  const { page, context, faults } = await login();
+  const { posts, guide } = stage.community.world;
+  const { id } = posts.add(guide, { content: 'Who is awake?' });
+  const [, moved] = ['First', 'Second'].map((content) => posts.comments.add(guide, { postId: id, content }));
+  for (const content of 'abc') posts.comments.add(guide, { postId: id, content, parentId: moved?.id });
+  const open = (postId: number) =>
+    page.evaluate((data) => G.moduleMgr.navigate('PostDetail', { param: { data } }), { id: postId });
+  await open(id);
+  const reply = page.getByRole('button', { name: /^Reply .*/ }).filter({ hasText: 'Second' });
+  await reply.waitFor();
+  moved?.likes.add(guide.id);
+  await reply.click();
+  await typeInto(page.getByRole('textbox').last(), 'Me too');
+  await press(page, 'Send');
+  await page.getByText('Me too').waitFor();
+  // Some callers return to the open page with another post.
+  await open(posts.add(guide, { content: 'Nobody has answered' }).id);
+  await page.getByText('No comments').waitFor();
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('keeps a post that could not be sent, and sends it when the user retries', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;

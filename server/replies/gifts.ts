@@ -162,8 +162,8 @@ export function gifts(router: Router): void {
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       announceGift(given, call, where);
       world.gifts.bringCloser(given);
-      const { postId } = where;
-      const called = postId && { dataInfoTot: { callNumber: world.posts.tips(postId, me).candyNumber } };
+      const callNumber = given.reduce((sum, { worth }) => sum + worth, 0);
+      const called = where.postId && { dataInfoTot: { callNumber } };
       return { ...everything(me), ...called };
     });
   give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));

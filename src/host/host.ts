@@ -10,6 +10,7 @@ import { createRequests } from './browser/requests';
 import { openDatabase } from './browser/sqlite';
 import { createStorage } from './browser/storage';
 import type { Host, LaunchProperties, VoiceService } from './contract';
+import { loadChunk } from './loadChunk';
 import type { AnsweredWith } from './requests';
 import { openSocket } from './socket';
 
@@ -47,7 +48,7 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
     /** Only rooms need voice chat, so its code is loaded with the first one. */
     async openVoices() {
       if (!('RTCPeerConnection' in globalThis)) return undefined;
-      const { createVoices } = await import('./browser/voice');
+      const { createVoices } = await loadChunk(() => import('./browser/voice'));
       voices ??= createVoices(`${deployed.isHttps ? 'wss' : 'ws'}://${deployed.servers.voices}`);
       return voices;
     },

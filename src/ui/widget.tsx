@@ -1,6 +1,6 @@
 import { type ComponentType, lazy, type ReactNode, useEffect, useState } from 'react';
-import { ke } from '../framework';
-import { loadChunk } from './loadChunk';
+import { G, ke } from '../framework';
+import { loadChunk } from '../host/loadChunk';
 
 const AGAIN_MS = 3000;
 type AnyComponent = ComponentType<Record<string, unknown>>;
@@ -8,6 +8,8 @@ type AnyComponent = ComponentType<Record<string, unknown>>;
 interface Late {
   bring: () => Promise<AnyComponent>;
   Comp?: AnyComponent;
+  /** Shown with the same properties while the code can't be loaded. */
+  Instead?: AnyComponent;
 }
 /** Stands for a component whose code failed to load: the screen works without it until a retry succeeds. */
 function LateComer({ late, given }: { late: Late; given: object }): ReactNode {
@@ -21,7 +23,8 @@ function LateComer({ late, given }: { late: Late; given: object }): ReactNode {
     const clock = ke.setInterval(() => void late.bring().then(take, () => {}), AGAIN_MS);
     return () => ke.clearInterval(clock);
   }, [late, Comp]);
-  return Comp ? <Comp {...given} /> : null;
+  const Shown = Comp ?? late.Instead;
+  return Shown ? <Shown {...given} /> : null;
 }
 
 const placeholder =
@@ -37,14 +40,16 @@ const drawn =
   (late: Late, Coming: AnyComponent): AnyComponent =>
   (given) => <Widget late={late} Coming={Coming} given={given} />;
 
-const known = new WeakMap<object, () => Promise<unknown>>();
+const known = new WeakMap<object, Late>();
 
-/** Exports a component to other features: its code is loaded when it is first rendered, not at the start. */
+/** A component whose code is loaded when it is first rendered, not at the start. */
 export const widget = <Module extends object, Name extends keyof Module>(
   load: () => Promise<Module>,
   name: Name,
+  Instead?: Module[Name],
 ): Module[Name] => {
   const late: Late = {
+    Instead: Instead as AnyComponent | undefined,
     async bring() {
       late.Comp = (await loadChunk(load))[name] as AnyComponent;
       return late.Comp;
@@ -54,7 +59,7 @@ export const widget = <Module extends object, Name extends keyof Module>(
     late,
     lazy(async () => ({ default: await late.bring().catch(() => placeholder(late)) })),
   );
-  known.set(Comp, late.bring);
+  known.set(Comp, late);
   return Comp as Module[Name];
 };
 
@@ -62,6 +67,18 @@ export const widget = <Module extends object, Name extends keyof Module>(
 export const loadWidget = (given: object | undefined): void => {
   if (given)
     known
-      .get(given)?.()
+      .get(given)
+      ?.bring()
       .catch(() => {});
 };
+
+/** Opens something that consists of one component; if that is a widget, its code is loaded before. */
+export function whenLoaded(Comp: object | undefined, open: () => void): void {
+  const late = Comp && known.get(Comp);
+  if (!late || late.Comp) return open();
+  ke.waitToSee<unknown>(
+    (...answered) => void late.bring().then(...answered),
+    open,
+    () => void ke.MSG.show(G.LANG.net_weak_retry),
+  );
+}

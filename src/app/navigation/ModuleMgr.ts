@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { loadChunk } from '../../ui/loadChunk';
+import { loadChunk } from '../../host/loadChunk';
 import type { Params, ScreenEntry } from '../../ui/screen';
 import type { Opening, ScreenName } from '../screens';
 import { type Driver, Nav, openScreens } from './driver';

@@ -1,6 +1,5 @@
 import { Component, type ReactNode } from 'react';
 import { G } from '../../framework';
-import { startAnewFor } from './missing';
 import { Notice } from './Notice';
 
 interface Props {
@@ -18,8 +17,6 @@ export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
   }
   override componentDidCatch(error: unknown): void {
     G.log.error('A screen could not be drawn', error);
-    // A failed import fails again with the same error.
-    if (error instanceof Error) startAnewFor(error);
   }
 
   override render(): ReactNode {

@@ -1,6 +1,6 @@
+import { G, ke } from '../../framework';
 import { overlayFaults } from '../../framework/rx';
 import { ModuleMgr } from './ModuleMgr';
-import { explainMissingScreen } from './missing';
 
 export { Nav, navPush, navReplace, navReset } from './driver';
 export { ScreenBoundary } from './ScreenBoundary';
@@ -12,8 +12,5 @@ export { ModuleMgr };
 export const moduleMgr = new ModuleMgr();
 
 export function install(): void {
-  // A failed import of an overlay fails again with the same error.
-  overlayFaults.tell = (error) => {
-    if (error instanceof Error) explainMissingScreen(error);
-  };
+  overlayFaults.tell = () => void ke.MSG.show(G.LANG.net_weak_retry);
 }

@@ -1,9 +1,9 @@
 import { G, ke } from '../../framework';
 
-/** Components that failed to load or to render the last time. */
+/** Screens whose code failed to load the last time. */
 const missed = new WeakSet<object>();
 
-/** Browsers never retry a failed import within the same page, so at the second failure the app reloads. */
+/** Code that doesn't come twice may have been replaced by a newer version of the app, so the app reloads. */
 export function startAnewFor(asked: object): boolean {
   const isLost = missed.has(asked) && G.NetInfoUtil.state.isConnected;
   missed.add(asked);

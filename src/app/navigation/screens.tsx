@@ -3,8 +3,10 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, lazy, type ReactNode, Suspense, useMemo } from 'react';
 import { ke } from '../../framework';
 import { CNavPageShell, navParamsStore } from '../../framework/rx';
+import { loadChunk } from '../../host/loadChunk';
 import type { Screen, ScreenProps } from '../../ui/screen';
 import type { ScreenRecord } from './ModuleMgr';
+import { startAnewFor } from './missing';
 import { ScreenBoundary } from './ScreenBoundary';
 import { slide } from './slide';
 import { Unbuilt } from './Unbuilt';
@@ -19,7 +21,13 @@ function screenOf(record: ScreenRecord): Screen {
   // A visible screen must keep the same component.
   const known = waiting.get(record) ?? record.comp;
   if (known) return known;
-  const later = lazy(record.load);
+  const later = lazy(() =>
+    loadChunk(record.load).catch((error: unknown) => {
+      waiting.delete(record);
+      startAnewFor(record);
+      throw error;
+    }),
+  );
   waiting.set(record, later);
   return later;
 }

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { ke } from '../../framework';
+import { loadChunk } from '../../host/loadChunk';
 import { openDoors } from './openDoors';
 
 let opening: Promise<void> | undefined;
@@ -8,7 +9,7 @@ let areOpen = false;
 const watchers = new Set<() => void>();
 
 async function open(): Promise<void> {
-  const { laterDoors } = await import('../laterDoors');
+  const { laterDoors } = await loadChunk(() => import('../laterDoors'));
   // Their code has just been executed in one go; lets the phone handle presses before they are installed.
   await new Promise<void>((goOn) => void ke.setTimeout(goOn, 0));
   openDoors(laterDoors);

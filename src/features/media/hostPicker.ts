@@ -1,3 +1,4 @@
+import { loadChunk } from '../../host/loadChunk';
 import type { PickedFile } from '../../ui/media/pickedFile';
 import type { Part, Size } from './cropping/part';
 import type { PickerOptions, Source } from './ImagePickerUtil';
@@ -75,7 +76,7 @@ async function filmed(uri: string): Promise<Partial<PickedFile>> {
 async function partOf(uri: string, picture: Size, shape: number): Promise<Part | undefined> {
   const { width, height } = picture;
   if (Math.abs(width / height / shape - 1) < SAME_SHAPE) return { left: 0, top: 0, width, height };
-  const { choosePart } = await import('./cropping/Cropper');
+  const { choosePart } = await loadChunk(() => import('./cropping/Cropper'));
   return choosePart({ uri, picture, shape });
 }
 

@@ -2,7 +2,7 @@ import { POST_STATUS } from '../../data/config/posts';
 import { G, ke } from '../../framework';
 import { isSame } from '../../model/ids';
 import { isEnd } from '../../model/posts/deletedPosts';
-import type { Post, PostRecord, Tips } from './post';
+import { type Post, type PostRecord, type Tips, tipsOf } from './post';
 
 /** A change to a post, as sent with the event "UPDATE_POST_LIST_ITEM". */
 export interface Change {
@@ -21,13 +21,12 @@ const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
   praise: ['isLike', 'postLikeCount'],
 };
 
-/** Reloads a post's givers and their total. */
-function countTips(post: Post): void {
+/** Adds a gift to a post's total at once, and the giver when the server has sorted all of them. */
+function addGift(post: Post, rewardNumber = 0): void {
+  const change = (tips: Tips): void => post.learn({ tipListVo: { ...tipsOf(post), ...tips } });
+  change({ candyNumber: (tipsOf(post).candyNumber ?? 0) + rewardNumber, wasTip: 1 });
   G.topTipMgr.receiveList({ postId: post.id }, () => {
-    const givers = G.topTipMgr.getSortMbs().map(({ data }) => data);
-    const candyNumber = givers.reduce((sum, giver) => sum + (giver.candyNumber ?? 0), 0);
-    const tipListVo: Tips = { candyNumber, wasTip: 1, userInfoVos: givers };
-    post.setData({ tipListVo });
+    change({ userInfoVos: G.topTipMgr.getSortMbs().map(({ data }) => data) });
   });
 }
 
@@ -43,7 +42,7 @@ function apply({ operation, item }: Change): void {
   const post = G.postListMgr.getShownPost(id);
   // Likes of comments have their own count.
   if (!post || item.isComment) return;
-  if (operation === 'reward') countTips(post);
+  if (operation === 'reward') addGift(post, item.rewardNumber);
   if (operation === 'sinking')
     post.learn({ status: item.status === POST_STATUS.open ? POST_STATUS.sunk : POST_STATUS.open });
   const told = (FIELDS[operation] ?? []).filter((field) => item[field] !== undefined);

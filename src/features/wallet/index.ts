@@ -1,4 +1,3 @@
-import { lazy } from 'react';
 import { G, ke } from '../../framework';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
@@ -15,7 +14,7 @@ function refreshBanners(next: () => void, closeLoading: () => void): void {
 }
 
 /** The page with the bonus for a first purchase, also for callers that need the component. */
-export const RechargeFirstView = lazy(() => import('./pack/RechargeFirstView'));
+export const RechargeFirstView = widget(() => import('./pack/RechargeFirstView'), 'default');
 
 export const modals = {
   recharge: { Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal') },

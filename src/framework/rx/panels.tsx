@@ -63,11 +63,16 @@ export abstract class Panel {
   get isOpen(): boolean {
     return this.state === 'open';
   }
+  /** It was closed, perhaps before it could open. */
+  get isOver(): boolean {
+    return this.state === 'closed';
+  }
 
   /** Slides the panel out; `done` runs once it is gone, also if it was already closed. */
   close(done: () => void = () => {}): void {
     this.closed.push(done);
     if (this.state === 'closing') return;
+    if (this.state === 'new') this.state = 'closed';
     if (this.state !== 'open') return this.callClosed();
     this.state = 'closing';
     this.releaseBackKey();

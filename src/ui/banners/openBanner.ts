@@ -51,11 +51,11 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
     if (!view || typeof view.routeName !== 'string') return;
     G.moduleMgr.open(view.isMain ? 'navigate' : 'push', view.routeName, { param: view });
   },
-  2: ({ contentId }) => G.moduleMgr.navigate('PostDetail', { param: { data: { id: contentId } } }),
-  3: ({ url, name: title }) => G.moduleMgr.navigate('CommonWebView', { param: { url, title } }),
-  4: ({ circleId = '' }) => G.moduleMgr.navigate('CircleDetail', { param: { circleId } }),
+  2: ({ contentId }) => G.moduleMgr.push('PostDetail', { param: { data: { id: contentId } } }),
+  3: ({ url, name: title }) => G.moduleMgr.push('CommonWebView', { param: { url, title } }),
+  4: ({ circleId = '' }) => G.moduleMgr.push('CircleDetail', { param: { circleId } }),
   5: (banner, currentRoomId) =>
-    G.moduleMgr.navigate('CommonWebView', {
+    G.moduleMgr.push('CommonWebView', {
       param: {
         url: activityAddress(banner, currentRoomId),
         title: banner.name,
@@ -70,7 +70,7 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
     ),
   7: ({ roomId }) => roomId && G.enterParty?.(roomId),
   8: () => G.moduleMgr.push('RankingPartyList'),
-  9: ({ gambitId = '' }) => G.moduleMgr.navigate('TopicDetail', { param: { gambitId } }),
+  9: ({ gambitId = '' }) => G.moduleMgr.push('TopicDetail', { param: { gambitId } }),
   10: openActivity,
 };
 

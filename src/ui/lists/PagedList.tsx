@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { FlatList, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { useStickyList } from '../headers/StickyTabs';
 import { CardRow } from './Card';
-import { type ChangeRows, type FetchPage, Paging } from './Paging';
+import { type ChangeRows, type FetchPage, idIn, Paging } from './Paging';
 import { Failed, LostPage, Nothing } from './placeholders';
 import { SkeletonRows } from './Skeleton';
 import { reportScrollDirection } from './scrollDirection';
@@ -66,11 +66,6 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   /** Called with all rows after each page, before they are shown. */
   onChangeData?: (rows: readonly Row[]) => void;
 }
-
-const keyOf = (row: unknown, index: number): string => {
-  const id = ke.OBJ.getValue(row, 'id');
-  return id === undefined || id === null ? `flatList_${index}` : `${id}_${index}`;
-};
 
 /** A list that loads its rows page by page. */
 export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
@@ -156,11 +151,10 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     return emptyView ? emptyView() : <Nothing text={emptyText} />;
   }
   function footer(): ReactElement | null {
+    if (hasFailed && paging.rows.length) return <LostPage retry={() => paging.next()} />;
     if (isFirst) return showsSkeleton && showFetchView ? skeleton : null;
     if (!allowLoadMore && !bottomFooterComponent) return null;
-    if (status === 'waiting') {
-      return hasFailed ? <LostPage retry={() => paging.next()} /> : <Line>{G.LANG.load_more_text}</Line>;
-    }
+    if (status === 'waiting') return <Line>{G.LANG.load_more_text}</Line>;
     // An empty list shows its placeholder instead, which fills the page.
     if (bottomFooterComponent) return paging.rows.length ? bottomFooterComponent : null;
     if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
@@ -184,7 +178,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       contentContainerStyle={[!paging.rows.length && WHOLE, list.contentContainerStyle, sticky?.contentContainerStyle]}
       ref={view}
       data={paging.rows}
-      keyExtractor={keyOf}
+      keyExtractor={(row, index) => String((idOf ?? idIn)(row) ?? `row ${index}`)}
       ListHeaderComponent={header}
       ListEmptyComponent={empty()}
       ItemSeparatorComponent={separatorView}

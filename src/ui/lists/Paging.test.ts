@@ -35,6 +35,19 @@ it('requests a failed page again, and keeps the rows', () => {
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2]);
 });
 
+it('repeats a failed reload before it loads further pages, even if the list was complete', () => {
+  const { paging, asked, last } = start();
+  last().ok(rows(10));
+  paging.next();
+  last().ok(rows(3, 10));
+  paging.refresh(false);
+  last().fail({ code: 404 });
+  paging.next();
+  last().ok(rows(10, 100));
+  paging.next();
+  expect([asked.map(({ page }) => page), paging.rows]).toEqual([[1, 2, 1, 1, 2], rows(10, 100)]);
+});
+
 it("reports a failed first page, and doesn't continue with the second", () => {
   const { paging, asked, last } = start();
   last().fail({ code: 500 });

@@ -32,7 +32,7 @@ export const pagesOf =
 /** Changes rows; applying it twice must have no further effect. */
 export type ChangeRows<Row> = (rows: readonly Row[]) => readonly Row[];
 
-const idIn = (row: unknown): unknown => ke.OBJ.getValue(row, 'id');
+export const idIn = (row: unknown): unknown => ke.OBJ.getValue(row, 'id');
 /** Removes duplicates by id; rows without an id are kept. */
 function once<Row>(rows: readonly Row[], idOf: (row: Row) => unknown): readonly Row[] {
   const ids = new Set<string>();
@@ -70,6 +70,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   /** Incremented by each reload, so that answers to older requests are ignored. */
   private run!: number;
   private loading!: boolean;
+  /** The last page of a reload, until it has arrived: further pages wouldn't fit the rows from before. */
+  private awaited?: number;
   /**
    * How many rows were removed since the last page: on the server, as many have moved up to pages that were already
    * loaded.
@@ -116,13 +118,14 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     this.load(1, last, []);
   }
 
-  /** Loads the next page, unless there is none or a request is running. */
+  /** Loads the next page, unless there is none or a request is running. Repeats a reload that has failed. */
   next(): void {
     const { status, refreshing } = this.data;
-    if (status === 'allLoaded' || refreshing || this.loading) return;
-    // An empty list reaches its end at once: if the first page was lost, loading the second would show the list as
-    // complete.
-    if (status === 'firstload' && !this.rows.length) return;
+    if (refreshing || this.loading) return;
+    // An empty list reaches its end at once, and shows the failure itself.
+    if (!this.rows.length && (this.awaited || status === 'firstload')) return;
+    if (this.awaited) return this.begin(this.awaited);
+    if (status === 'allLoaded') return;
     if (this.data.hasFailed) this.setData({ hasFailed: false });
     this.load(Math.max(1, this.page + 1 - Math.ceil(this.gone / USUAL_PAGE)));
   }
@@ -154,6 +157,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     const { run, gone } = this;
     const idOf = this.idOf ?? idIn;
     this.loading = true;
+    this.awaited = before && last;
     const changes: ChangeRows<Row>[] = [];
     this.changes = changes;
     let hasFailed = false;
@@ -166,6 +170,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
       page,
       (rows, pageSize = USUAL_PAGE) =>
         settle(() => {
+          this.awaited = undefined;
           if (!rows) return void this.setData({ refreshing: false });
           const arrived = changes.reduce<readonly Row[]>((known, after) => after(known), [...(before ?? []), ...rows]);
           const all = once(before ? arrived : [...this.base, ...arrived], idOf);

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { worded } from '../../data';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
-import { GREY_550 } from '../colours';
+import { GREY_300 } from '../colours';
 import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Icon } from '../pictures/Icon';
@@ -21,6 +21,8 @@ export interface CacheImageProps {
   showLoading?: boolean;
   /** The picture was deleted. */
   isDelete?: boolean;
+  /** Says so below what stands for the picture if it can't be loaded. */
+  tellsFailure?: boolean;
 }
 
 /** A stored picture; if its thumbnail fails to load, the full picture is used. */
@@ -31,9 +33,9 @@ export function CacheImage(props: CacheImageProps): ReactNode {
 
 function Picture({ source, style, resizeMode = 'contain', renderLoading, ...props }: CacheImageProps): ReactNode {
   const [loading, setLoading] = useState(true);
-  const [hasFailed, setFailed] = useState(false);
+  const [lost, setLost] = useState<string>();
   const { uri = '' } = source ?? {};
-  const path = hasFailed && isThumbnail(uri) ? uri.slice(0, uri.indexOf('?')) : uri;
+  const path = lost && isThumbnail(uri) ? uri.slice(0, uri.indexOf('?')) : uri;
   return (
     <View style={[{ overflow: 'hidden' }, style]}>
       {!!uri && (
@@ -46,10 +48,11 @@ function Picture({ source, style, resizeMode = 'contain', renderLoading, ...prop
             props.onLoadStart?.();
           }}
           onLoad={() => setLoading(false)}
-          onError={() => setFailed(true)}
+          onError={() => setLost(path)}
           onLoadEnd={props.onLoadEnd}
         />
       )}
+      {loading && props.tellsFailure && lost === path && <Gone />}
       {loading && !!renderLoading && <View style={StyleSheet.absoluteFill as object}>{renderLoading()}</View>}
       {loading && props.showLoading && <Wheel uri={uri} />}
       {props.isDelete && <Gone />}
@@ -80,7 +83,7 @@ const Gone = (): ReactNode => (
   <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black', justifyContent: 'center' }]}>
     <View style={['flex_center', { height: du(400), gap: du(28) }]}>
       <Icon source="common_img_fail" size={du(120)} />
-      <Text style={['fs_28', { color: GREY_550 }]}>{worded('图片加载失败')}</Text>
+      <Text style={['fs_28', { color: GREY_300 }]}>{worded('图片加载失败')}</Text>
     </View>
   </View>
 );

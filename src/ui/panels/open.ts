@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { G } from '../../framework';
 import { Dlg, Drawer, dlgTray, drawerTray, type Panel } from '../../framework/rx';
+import { whenLoaded } from '../widget';
 
 type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>> & {
   /**
@@ -11,9 +12,12 @@ type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>> & {
 };
 
 function open<Kind extends Panel>(panel: Kind, home: typeof dlgTray, isOnce = false): Kind {
-  const { panels } = panel.tray ?? home;
-  const shown = isOnce && panels.find(({ isOpen, Comp }) => isOpen && Comp === panel.Comp);
-  return shown ? (shown as Kind) : panel.show();
+  const tray = panel.tray ?? home;
+  const shown = () => isOnce && tray.panels.find(({ isOpen, Comp }) => isOpen && Comp === panel.Comp);
+  whenLoaded(panel.Comp, () => {
+    if (!panel.isOver && !shown()) panel.show();
+  });
+  return (shown() || panel) as Kind;
 }
 
 /** Dialogs are above drawers, so a drawer that opens over a dialog joins the dialogs. */

@@ -1,14 +1,14 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
-import { ButtonShell, du } from '../../../ui';
+import { ButtonShell, du, widget } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { ChatList } from '../list/ChatList';
 import type { ChatParams } from '../messaging/chatParams';
 
-const ChatSession = lazy(() => import('../session/ChatSession'));
+const ChatSession = widget(() => import('../session/ChatSession'), 'default');
 
 const SHADE = 'rgba(0,0,0,0.46)';
 const HIGH = '88%';

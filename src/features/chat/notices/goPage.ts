@@ -99,7 +99,9 @@ const PARAMS: Readonly<Record<string, (notice: Notice) => Params>> = {
 export function goPage(screen: string, notice: Notice = {}): void {
   if (screen === 'GiftStarList') return openStars(notice);
   if (screen === 'TalentPostList') return openTalents(notice);
-  G.moduleMgr.open('navigate', screen, { param: PARAMS[screen]?.(notice) });
+  const param = PARAMS[screen]?.(notice);
+  // Another post or circle may be open below.
+  G.moduleMgr.open(param ? 'push' : 'navigate', screen, { param });
 }
 
 /** Opens the ranking that contains the user; after a push notification, waits for the app to appear. */

@@ -23,9 +23,9 @@ const LIST = 3;
 
 function open({ id, name: title, type, style = 0, categoryId, postId, appView }: Column, circleId: Id): void {
   if (type === 1 && appView) G.moduleMgr.open('push', appView, { param: { circleId } });
-  if (type === 2) G.moduleMgr.navigate('PostDetail', { param: { data: { id: postId } } });
+  if (type === 2) G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } });
   const list = type === LIST && LISTS[style as keyof typeof LISTS];
-  if (list) G.moduleMgr.navigate(list, { param: { columnId: id, circleId, categoryId, type: LIST, title } });
+  if (list) G.moduleMgr.push(list, { param: { columnId: id, circleId, categoryId, type: LIST, title } });
   G.biCommunity.event('click_cus', { tab_name: title });
 }
 

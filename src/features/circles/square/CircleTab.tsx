@@ -38,7 +38,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
 
   const enter = async (circle: CircleInfo): Promise<void> => {
     const { circleId } = circle;
-    if (circle.isLogin) G.moduleMgr.navigate('CircleDetail', { param: { circleId } });
+    if (circle.isLogin) G.moduleMgr.push('CircleDetail', { param: { circleId } });
     else if (await join(circle, FROM_HERE)) await reload();
   };
   const openAll = (place: string) => (): void => {

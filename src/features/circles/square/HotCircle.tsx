@@ -26,7 +26,7 @@ interface HotCircleProps {
   position: string;
   onJoinPress: (circle: CircleInfo) => void;
 }
-const open = (param: { circleId: Id; postId?: Id }): void => G.moduleMgr.navigate('CircleDetail', { param });
+const open = (param: { circleId: Id; postId?: Id }): void => G.moduleMgr.push('CircleDetail', { param });
 
 /** A popular circle with some of its posts. */
 export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress }: HotCircleProps): ReactNode {

@@ -15,7 +15,7 @@ const most = (): number => (isShortLang() ? 7 : 4);
 
 function open({ type, relId }: HotTopic): void {
   const isTopic = type === TOPIC;
-  G.moduleMgr.navigate(isTopic ? 'TopicDetail' : 'CircleDetail', {
+  G.moduleMgr.push(isTopic ? 'TopicDetail' : 'CircleDetail', {
     param: isTopic ? { gambitId: relId } : { circleId: relId },
   });
   G.biCommunity.event('click_hot_zone', isTopic ? { topic_id: relId } : { circle_id: relId });

@@ -1,5 +1,5 @@
-import { lazy, type ReactNode, Suspense } from 'react';
 import type { Dlg } from '../../../framework/rx';
+import { widget } from '../../../ui';
 import type { AlbumItem } from '../../../ui/media/album';
 import { openDialog } from '../../../ui/panels';
 
@@ -11,15 +11,10 @@ export interface AlbumPictureProps {
   onDeleteFinish?: (isNotSelected: boolean) => void;
 }
 
-const AlbumPicture = lazy(() => import('./AlbumPicture'));
-const LazyPicture = (props: AlbumPictureProps & { panel: Dlg }): ReactNode => (
-  <Suspense fallback={null}>
-    <AlbumPicture {...props} />
-  </Suspense>
-);
+const AlbumPicture = widget(() => import('./AlbumPicture'), 'default');
 
 export const AlbumPicturePanel = {
   show(props: AlbumPictureProps): Dlg {
-    return openDialog(LazyPicture, props, { isOnce: true });
+    return openDialog(AlbumPicture, props, { isOnce: true });
   },
 };

@@ -29,6 +29,7 @@ export function PhotoPage({ photo, scene = ENUM_IMG_SCENE.DEFAULT, isOriginal, i
       resizeMode="contain"
       style={size}
       isDelete={isGone}
+      tellsFailure
       renderLoading={() => <ThumbnailImage source={{ uri: photo }} scene={scene} style={size} />}
     />
   );

@@ -1,5 +1,5 @@
-import { lazy, type ReactNode, Suspense } from 'react';
 import type { Dlg, Panel, Tray } from '../../../framework/rx';
+import { widget } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
 import type { PreviewParams, ViewRef } from './pages';
 
@@ -12,16 +12,11 @@ export interface PreviewProps {
   entryContainerListRef?: { current: readonly ViewRef[] | null } | readonly ViewRef[];
 }
 
-const Preview = lazy(() => import('./Preview'));
-const LazyPreview = (props: PreviewProps & { panel: Dlg }): ReactNode => (
-  <Suspense fallback={null}>
-    <Preview {...props} />
-  </Suspense>
-);
+const Preview = widget(() => import('./Preview'), 'default');
 
 /** Photos, videos and voice recordings in full screen; the code is loaded when it is first used. */
 export const PreviewPanel = {
   show(props: PreviewProps): Dlg {
-    return openDialog(LazyPreview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray, isOnce: true });
+    return openDialog(Preview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray, isOnce: true });
   },
 };

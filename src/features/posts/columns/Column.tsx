@@ -124,7 +124,7 @@ export const ColumnList = ({
         <ButtonShell
           role="link"
           style={ROW}
-          onPress={() => G.moduleMgr.navigate('PostDetail', { param: { data: item, needReload: true } })}
+          onPress={() => G.moduleMgr.push('PostDetail', { param: { data: item, needReload: true } })}
         >
           {renderRow(item)}
         </ButtonShell>

@@ -40,6 +40,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
       />
       {post ? (
         <Discussion
+          key={post.id}
           post={post}
           commentId={commentId}
           beginsAtComments={isScrollToComment}

@@ -1,8 +1,8 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { useBackPress, useData, useHear, View } from '../../../framework/rx';
-import { Page, useThisPage } from '../../../ui';
+import { Page, useThisPage, widget } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { Composer, type Preset } from './Composer';
@@ -11,9 +11,7 @@ import { isLongKind } from './request';
 import { ShortPost } from './ShortPost';
 import { TagBar } from './TagBar';
 
-const RichPostEditor = lazy(async () => ({
-  default: (await import('./editor/RichPostEditor')).RichPostEditor,
-}));
+const RichPostEditor = widget(() => import('./editor/RichPostEditor'), 'RichPostEditor');
 
 const CARD = 3;
 

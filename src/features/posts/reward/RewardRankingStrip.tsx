@@ -20,7 +20,8 @@ const CELL = (screen.width - du(64)) / 5;
 export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () => void }): ReactNode {
   const [listed, setListed] = useState<readonly Giver[]>([]);
   useData(post, ['tipListVo']);
-  const { id: postId, tipListVo } = post;
+  const { id: postId } = post;
+  const { candyNumber, userInfoVos = [] } = tipsOf(post);
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads after a new gift.
   useEffect(() => {
     let isShown = true;
@@ -30,9 +31,9 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
     return () => {
       isShown = false;
     };
-  }, [postId, tipListVo]);
+  }, [postId, candyNumber]);
   // Until the list has loaded, or if that fails, the post's own data contains the first givers.
-  const givers = listed.length ? listed : (tipsOf(post).userInfoVos ?? []);
+  const givers = listed.length ? listed : userInfoVos;
   if (!givers.length) {
     return (
       <ButtonShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>

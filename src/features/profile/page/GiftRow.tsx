@@ -35,7 +35,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
   const open = (): void => {
     G.biCommunity.event('giftwall_click', { click_type: '礼物' });
     G.biCommunity.event('visit_giftwall', { giftwall_position: '个人主页' });
-    G.moduleMgr.navigate('PresentsWall', { param: { useId: accountId, userImg } });
+    G.moduleMgr.push('PresentsWall', { param: { useId: accountId, userImg } });
   };
   return (
     <ButtonShell aria-label={G.LANG.mine_giftwall} style={BOX} onPress={open}>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import type { ImageProps, ImageStyle, ImageURISource } from 'react-native-web';
 import * as toolkit from 'react-native-web';
-import { retryOnline } from './loadPictures';
+import { retryPicture } from './loadPictures';
 
 const FITS: Readonly<Record<string, 'cover' | 'contain' | 'fill'>> = {
   cover: 'cover',
@@ -36,7 +36,7 @@ function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...
         }}
         onError={({ currentTarget }) => {
           currentTarget.style.visibility = 'hidden';
-          retryOnline(currentTarget);
+          retryPicture(currentTarget);
           onError?.({ nativeEvent: { error: `Failed to load resource ${uri}` } } as never);
           onLoadEnd?.();
         }}

@@ -1,17 +1,23 @@
 import ImageLoader from 'react-native-web/dist/modules/ImageLoader';
 
+const FIRST_RETRY_MS = 3000;
+const MOST_RETRIES = 6;
+const retries = new WeakMap<HTMLImageElement, number>();
+
 /**
- * Retries a picture that failed to load while offline; otherwise it would stay missing until the page is rendered
- * again.
+ * Retries a picture that failed to load, as it would stay missing until the page is rendered again: as soon as the
+ * phone is online, or a few times with increasing delays if the server is to blame.
  */
-export function retryOnline(picture: HTMLImageElement): void {
-  if (navigator.onLine) return;
+export function retryPicture(picture: HTMLImageElement): void {
   const { src } = picture;
   const retry = () => {
-    // Meanwhile it may have another source.
-    if (picture.src === src) picture.src = src;
+    // Meanwhile it may have another source, or nobody may want it.
+    if (picture.src === src && (picture.isConnected || picture.onerror)) picture.src = src;
   };
-  window.addEventListener('online', retry, { once: true });
+  if (!navigator.onLine) return window.addEventListener('online', retry, { once: true });
+  const count = retries.get(picture) ?? 0;
+  retries.set(picture, count + 1);
+  if (count < MOST_RETRIES) setTimeout(retry, FIRST_RETRY_MS * 2 ** count);
 }
 
 /**
@@ -23,7 +29,7 @@ Object.assign(ImageLoader, {
     const picture = new Image();
     picture.onerror = () => {
       onError?.();
-      retryOnline(picture);
+      retryPicture(picture);
     };
     picture.onload = (nativeEvent) => {
       const tell = () => onLoad({ nativeEvent });
