@@ -102,7 +102,7 @@ it('keeps a like whose answer was lost, and one that was given on another phone'
 it('shows new users the posts of people whom they have just followed', async () => {
   const { world } = stage.community;
   const newcomer = world.createAccount({ nickname: 'Nell', sex: 2, birthday: '2000-02-02' });
-  world.createAccount({ nickname: 'Sam', sex: 1 });
+  const friend = world.createAccount({ nickname: 'Sam', sex: 1 });
   const { page, context } = await stage.enter(newcomer);
   await reachTabs(page);
   await page.getByText('Discover').first().click();
@@ -116,6 +116,13 @@ it('shows new users the posts of people whom they have just followed', async () 
   await press(page, /^Follow$/);
   await page.getByRole('tab', { name: 'Following' }).click();
   await page.getByRole('article').last().waitFor();
+  // A red dot tells of a new post while the page is open; pressing its title again loads the post.
+  world.posts.publish(friend, { content: 'My first post' });
+  const findNew = async () => {
+    await page.getByRole('tab', { name: 'Following' }).click();
+    return page.getByText('My first post').count();
+  };
+  await expect.poll(findNew).toBeGreaterThan(0);
   await context.close();
 });
 

@@ -32,6 +32,8 @@ export interface TabsProps<Tab extends TabRoute> extends TabBarLook {
   customizeIndex?: number;
   /** Called after each change of tab. */
   renderOnpress?: (routes: Tab[], index: number) => void;
+  /** Called when the title of the open tab is pressed. */
+  onPressAgain?: (route: Tab) => void;
   tabViewStyle?: StyleInput;
   /** Renders a page only when it is first opened; a function chooses the pages. */
   lazy?: boolean | ((scene: { route: Tab }) => boolean);
@@ -52,6 +54,7 @@ export function Tabs<Tab extends TabRoute>({
   renderScene,
   customizeIndex = 0,
   renderOnpress,
+  onPressAgain,
   tabViewStyle,
   lazy,
   isLocked = false,
@@ -64,6 +67,11 @@ export function Tabs<Tab extends TabRoute>({
     Keyboard.dismiss();
     setIndex(next);
     renderOnpress?.(routes, next);
+  };
+  const press = (key: string, jumpTo: (key: string) => void): void => {
+    const open = routes[index];
+    if (open?.key === key) onPressAgain?.(open);
+    else if (!isLocked) jumpTo(key);
   };
   useImperativeHandle(ref, () => ({ show: (next) => next !== index && change(next) }));
   return (
@@ -78,7 +86,7 @@ export function Tabs<Tab extends TabRoute>({
       // Renders the bar first, then the page.
       renderScene={(scene) => <Later>{renderScene(scene)}</Later>}
       renderTabBar={({ navigationState, jumpTo }) => (
-        <TabBar {...look} state={navigationState} jumpTo={(key) => isLocked || jumpTo(key)} />
+        <TabBar {...look} state={navigationState} jumpTo={(key) => press(key, jumpTo)} />
       )}
       onIndexChange={change}
       style={[FRAME, styleMgr.read(tabViewStyle)]}

@@ -95,6 +95,7 @@ export function Square(): ReactNode {
               setPlace(index);
               if (all[index]) open(all[index]);
             }}
+            onPressAgain={open}
             renderScene={({ route }) =>
               route.draw((handle) => {
                 lists.current[route.key] = handle;
