@@ -88,9 +88,9 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
   useUser(data, ['nickname', 'remarkName', 'sex']);
   const width = customMaxWidth && customMaxWidth > 0 ? { maxWidth: customMaxWidth } : undefined;
   return (
-    <View style={{ marginLeft: 10, justifyContent: 'center' }}>
+    <View style={{ marginLeft: 10, justifyContent: 'center', flexShrink: 1 }}>
       <View style={row}>
-        <ButtonShell style="CAccountHead_Nickname_Container" onPress={openAuthor}>
+        <ButtonShell style={['CAccountHead_Nickname_Container', { flexShrink: 1 }]} onPress={openAuthor}>
           <Text numberOfLines={1} style={['CAccountHead_Nickname_Text', width]}>
             {nameOf(data)}
           </Text>

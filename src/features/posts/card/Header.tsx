@@ -14,7 +14,6 @@ import { type DayHead, isRecommending } from '../feed/feeds';
 import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
-const NAME_BESIDE_BUTTON = 250;
 /** A little higher than the name, as the line below may reach under the buttons. */
 const BESIDE_NAME = { height: du(50), marginTop: du(-10) };
 /** The page's number in the statistics. */
@@ -53,7 +52,6 @@ export function Header(props: PostCardProps): ReactNode {
           isShowDistance={isRecommended}
           isCircleAdmin={pageName === 'Circle' && !!post.isCircleAdmin}
           isSmallCircleAdmin={pageName === 'Circle' && !!post.isSmallCircleAdmin}
-          customMaxWidth={hasButton ? du(NAME_BESIDE_BUTTON) : undefined}
         />
       </View>
       <View style={[row, isFar && BESIDE_NAME]}>
