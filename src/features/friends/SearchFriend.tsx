@@ -19,7 +19,7 @@ export default function SearchFriend(): ReactNode {
   const list = useRef<PagedListHandle<Person>>(null);
   const type = (typed: string): void => {
     if (typed.length <= MOST_LETTERS) setText(typed.trim());
-    else ke.MSG.show(ke.STR.placeholder(G.LANG.topic_name_max_length_tips, { num: MOST_LETTERS }));
+    else ke.MSG.show(ke.STR.placeholder(G.LANG.search_too_long, { num: MOST_LETTERS }));
   };
   useFollowedRows(list, ({ accountId }) => accountId, 'followStatus');
   return (

@@ -151,7 +151,7 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
     </View>
     <View style={GRID}>
       {circles.slice(0, RELATED).map((circle) => (
-        <View key={circle.circleId} style={{ width: '48%' }}>
+        <View key={circle.circleId} style={{ width: circles.length > 1 ? '48%' : '100%' }}>
           <Cell circle={circle} />
         </View>
       ))}

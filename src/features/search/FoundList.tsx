@@ -67,6 +67,7 @@ function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): R
     setTotal(totalCount);
     return data;
   };
+  const what = total === 1 ? (`${kind.count}_1` as const) : kind.count;
   return (
     <PagedList<Item>
       ref={list}
@@ -74,7 +75,7 @@ function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): R
       onFetch={pagesOf(ask, PAGE_SIZE)}
       isCard
       firstShowSpinner={false}
-      header={total ? <Text style={COUNT}>{`${G.LANG.found}${total}${G.LANG[kind.count]}`}</Text> : undefined}
+      header={total ? <Text style={COUNT}>{`${G.LANG.found}${total}${G.LANG[what]}`}</Text> : undefined}
       emptyView={NothingFound}
       renderItem={({ item }) => kind.draw(item)}
     />

@@ -74,15 +74,21 @@ const POSTS = 1;
 /** Found posts; within a circle each order has its own tab, elsewhere there is a filter. */
 export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNode {
   const [choice, setChoice] = useState<Choice>({ sortType, circleClassify: -1 });
+  const [round, setRound] = useState(0);
+  // Choosing the same again loads the posts again.
+  const choose = (next: Choice) => {
+    setChoice(next);
+    setRound(round + 1);
+  };
   return (
     <G.PostListView
-      key={JSON.stringify(choice)}
+      key={round}
       pageName="Search"
       getData={async (page) => {
         const { postList } = await searchCommon<Found>({ ...page, ...choice, keyword, type: POSTS, circleId });
         return postList ?? [];
       }}
-      header={circleId ? undefined : <Filters choice={choice} choose={setChoice} />}
+      header={circleId ? undefined : <Filters choice={choice} choose={choose} />}
       refreshEnd={() => ke.send('REFRESH_HOTSEARCH')}
       emptyView={NothingFound}
     />

@@ -50,7 +50,7 @@ export class SearchState extends ke.Emitter<Search> {
     const check = ++this.checks;
     if (!keyword || isInCircle) return void this.setData({ view: 'start' });
     if (keyword.length > LONGEST) {
-      return void ke.MSG.show(ke.STR.placeholder(G.LANG.topic_name_max_length_tips, { num: LONGEST }));
+      return void ke.MSG.show(ke.STR.placeholder(G.LANG.search_too_long, { num: LONGEST }));
     }
     if (!keyword.trim()) return;
     const found = await searchCommon<Found>({ ...SUGGESTIONS, keyword }).catch(ke.quietly);
