@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { formatDatetime } from '../../data/locale/times';
+import { formatDay } from '../../data/locale/times';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
@@ -47,7 +47,7 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
     <View style={{ gap: du(8) }}>
       {!!introStartTime && (
         <Text style={SMALL}>
-          {`${G.LANG.activity_time}: ${formatDatetime(introStartTime)} - ${formatDatetime(introEndTime)}`}
+          {`${G.LANG.activity_time}: ${formatDay(introStartTime)} – ${formatDay(introEndTime)}`}
         </Text>
       )}
       {!!activityIntro && (

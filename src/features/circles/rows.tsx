@@ -23,6 +23,7 @@ interface CircleRowProps {
 }
 export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
   const { circleId, name, icon, hot = 0, isLogin } = circle;
+  const open = () => G.moduleMgr.push('CircleDetail', { param: { circleId } });
   return (
     <ActionRow
       name={name}
@@ -37,10 +38,10 @@ export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
         <RowButton
           title={isLogin ? G.LANG.look_circle : G.LANG.join}
           isDone={!!isLogin}
-          onPress={isLogin ? undefined : () => void join(circle, from)}
+          onPress={isLogin ? open : () => void join(circle, from)}
         />
       }
-      onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
+      onPress={open}
     />
   );
 }

@@ -50,7 +50,9 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
   };
   return (
     <FormPage title={G.LANG.edit_circle} isLoading={!known}>
-      <Text style={{ fontSize: du(26), color: GREY_550, marginTop: du(24) }}>{G.LANG.please_change_if_you_need}</Text>
+      <Text style={{ fontSize: du(26), color: GREY_550, marginVertical: du(24) }}>
+        {G.LANG.please_change_if_you_need}
+      </Text>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
         return (
@@ -70,4 +72,4 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
   );
 }
 
-const SUBMIT = { alignSelf: 'center', width: du(360), height: du(76), marginTop: du(32) } as const;
+const SUBMIT = { alignSelf: 'center', width: du(360), height: du(76), marginBottom: du(32) } as const;

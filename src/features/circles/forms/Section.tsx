@@ -21,5 +21,5 @@ export const Section = ({ title, hint, isOptional, children }: SectionProps): Re
   </View>
 );
 
-const SECTION = { gap: du(20), paddingVertical: du(32), borderBottomWidth: 0.5, borderBottomColor: '#E6E6EE' } as const;
+const SECTION = { gap: du(20), paddingVertical: du(32), borderTopWidth: 0.5, borderTopColor: '#E6E6EE' } as const;
 export const HINT = { fontSize: du(24), lineHeight: du(34), color: GREY_550 } as const;

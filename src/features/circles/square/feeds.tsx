@@ -40,8 +40,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
     const isFirst = !loads.current++;
     if (isFirst) G.biCommunity.event('browsed_square_page');
     else G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
-    // At first the message would cover the content.
-    if (hasFailed || isFirst) return;
+    if (hasFailed) return;
     Animated.sequence([
       Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, useNativeDriver }),
       Animated.timing(opacity, { toValue: 0, delay: SHOWN_MS, duration: FADE_MS, useNativeDriver }),

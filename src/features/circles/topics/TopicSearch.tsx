@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
+import { postsAbout } from '../../../model/posts/topics';
 import { searchTopic, verifySensitiveWord } from '../../../model/rest/services';
 import { useSending, useThisPage } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
@@ -41,7 +42,7 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
     here.leave();
   };
   const noteOf = ({ gambitId, postCount = 0 }: Topic): string =>
-    gambitId ? `${G.LANG.post} ${postCount}` : G.LANG.create;
+    gambitId ? postsAbout({ discussCount: postCount }) : G.LANG.create;
   return (
     <NameSearch<Topic>
       placeholder={G.LANG.please_input_topic}
