@@ -47,7 +47,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={LANG.add_friend} />
       <ScrollView contentContainerStyle={{ paddingVertical: du(20) }}>
-        <View style={{ paddingHorizontal: du(20), marginBottom: du(20) }}>
+        <View style={{ paddingHorizontal: du(32), marginBottom: du(20) }}>
           <SearchBar
             editable={false}
             style={{ backgroundColor: '#FFF' }}

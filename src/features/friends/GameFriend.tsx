@@ -50,7 +50,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
   if (status === CAN_POKE || status === POKED) {
     const isDone = status === POKED;
     return (
-      <Button look="quiet" title={G.LANG.poke} disabled={isDone} style={POKE} onPress={onPress}>
+      <Button look={isDone ? 'done' : 'quiet'} title={G.LANG.poke} disabled={isDone} style={POKE} onPress={onPress}>
         <Image source={isDone ? 'poke_clicked_icon' : 'poke_icon'} resizeMode="contain" style={HAND} />
       </Button>
     );
