@@ -63,8 +63,9 @@ export const layoutSheet: Sheet<'CRow' | 'CCol' | Span> = () => {
 export const stateBarSheet = sheet(() => {
   const bar = { ...row, height: du(80), paddingHorizontal: du(28) };
   return {
-    CNetState: { ...bar, backgroundColor: '#FDE1E1' },
-    CNetState_text: { fontSize: du(28), marginLeft: du(12), color: RED },
+    // The sentence needs two lines in most languages.
+    CNetState: { ...bar, height: du(96), backgroundColor: '#FDE1E1' },
+    CNetState_text: { flexShrink: 1, fontSize: du(26), lineHeight: du(34), marginLeft: du(16), color: RED },
     CImState: { ...bar, backgroundColor: BACKGROUND },
     CImState_ico: box(du(38)),
     CImState_text: { fontSize: 16, marginLeft: du(32), color: GREY_550 },

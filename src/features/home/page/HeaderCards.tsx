@@ -166,7 +166,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         <View style={{ paddingHorizontal: du(32) }}>
           <Card
             picture="home_new_tabparty"
-            colors={['#FF9A62', '#FFC27A']}
+            colors={['#BF5320', '#D9742F', '#FFC27A']}
             height={132}
             onPress={() => openPartyHall()}
             title={LANG.party}

@@ -7,6 +7,9 @@ import { Currency, du } from '../../../ui';
 import { GREY_400, GREY_550, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
+/** Longer amounts are smaller: cut off, they would be wrong. */
+const SHORT = 6;
+
 /** A balance; a press adds to it. */
 function Amount({ type }: { type: Currency }): ReactNode {
   const balance = BALANCES[type];
@@ -17,7 +20,7 @@ function Amount({ type }: { type: Currency }): ReactNode {
   return (
     <TouchableOpacity role="button" aria-label={`${rowOf('c_item', type)?.name} ${amount}`} style={CELL} onPress={open}>
       <Image source={`dy/item/0000${type}.png`} style={{ width: du(44), height: du(44) }} />
-      <Text numberOfLines={1} style={NUMBER}>
+      <Text numberOfLines={1} style={[NUMBER, amount.length > SHORT && { fontSize: du(30) }]}>
         {amount}
       </Text>
       <Text style={{ fontSize: du(30), color: GREY_400 }}>+</Text>
