@@ -96,7 +96,7 @@ export const intimacy = {
   intimacy_we_together_walk_time_3: 'We exchanged ${num} message(s) with each other.',
   intimacy_we_together_walk_time_4: 'Style upgraded to [${scene_name}].',
   intimacy_we_together_walk_time_5: 'Day ${num} of being a Couple.',
-  intimacy_we_together_walk_time_6: 'Day ${day} of being their ${relation}',
+  intimacy_we_together_walk_time_6: 'Day ${num} of being their ${relation}',
   intimacy_scenename_delicate: 'Style upgraded to [${scene_name}]! The Buddy slots look even better now!',
   intimacy_relation_rise_lv_num: 'Congrats, your ${relation} level has reached Lv.${num}',
   intimacy_cp_scenes_1: 'Love Nest',

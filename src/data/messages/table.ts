@@ -253,7 +253,7 @@ export const MESSAGES = {
   4038: [
     'VERSION_FEATURE_NOT_SUPPORT',
     4,
-    'The current version is not compatible with such featuers. Please update to the latest version.',
+    'The current version is not compatible with such features. Please update to the latest version.',
     'Update Reminder',
     'Confirm',
     'Not Now',

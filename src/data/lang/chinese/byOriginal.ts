@@ -80,7 +80,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'This user already exists.': '该用户已存在',
   'Something is missing. Please check and try again.': '内容不完整，请检查后重试',
   'The connection was refused. Please try again.': '连接被拒绝，请重试',
-  'The current version is not compatible with such featuers. Please update to the latest version.':
+  'The current version is not compatible with such features. Please update to the latest version.':
     '当前版本不支持此功能，请更新到最新版本',
   'Unable to use temporarily due to low version': '版本过低，暂时无法使用',
   'This feature is under maintenance': '该功能正在维护',

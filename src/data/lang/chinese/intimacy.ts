@@ -73,7 +73,7 @@ export const intimacy: Translation<'intimacy'> = {
   intimacy_we_together_walk_time_3: '我们互发了${num}条消息',
   intimacy_we_together_walk_time_4: '场景升级为【${scene_name}】',
   intimacy_we_together_walk_time_5: '成为情侣的第${num}天',
-  intimacy_we_together_walk_time_6: '相伴第${day}天，依然是${relation}',
+  intimacy_we_together_walk_time_6: '相伴第${num}天，依然是${relation}',
   intimacy_scenename_delicate: '场景升级为【${scene_name}】！密友位更好看了！',
   intimacy_relation_rise_lv_num: '恭喜，你们的${relation}等级达到 Lv.${num}',
   intimacy_cp_scenes_1: '爱的小窝',

@@ -31,7 +31,7 @@ export function milestoneText({ eventId, sponsorAccountId, count }: Milestone, {
     case Type.ESTABLISH_RELATIONSHIP_CP_DAY_COUNT:
       return placeholder(LANG.intimacy_we_together_walk_time_5, { num: value });
     case Type.ESTABLISH_RELATIONSHIP_DAY_COUNT: {
-      const words = { relation: nameOfKind(id[2]), day: Number(id.slice(4)) };
+      const words = { relation: nameOfKind(id[2]), num: Number(id.slice(4)) };
       return placeholder(LANG.intimacy_we_together_walk_time_6, words);
     }
     case Type.ESTABLISH_RELATIONSHIP_GIFT_SPECIFIC_GIFTS: {
