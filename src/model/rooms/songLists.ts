@@ -81,8 +81,12 @@ export class MusicAsWordCtrl extends recordCtrl('IMusicAsWordInfo') {
 export class MusicAsWordMgr extends mgrOf(MusicAsWordCtrl, 'id') {
   static __className = 'G.MusicAsWordMgr';
   getList(query: { keyword?: string; roomId?: Id }, done?: () => void): void {
-    this.rmMbMap();
-    const roomId = query.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id;
-    this.request('/game/trtc/music/associated/word/common', { ...query, roomId }, done);
+    const args = { ...query, roomId: query.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
+    emptyOnReply(args, () => this.rmMbMap());
+    const take = () => {
+      emptyForReply(args);
+      done?.();
+    };
+    this.request('/game/trtc/music/associated/word/common', args, take);
   }
 }

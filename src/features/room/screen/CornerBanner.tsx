@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { CacheImage, Carousel, du } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
+import { useReturn } from '../../../ui/pages/useReturn';
 
 const BY_ROOM = 1;
 
@@ -14,10 +15,14 @@ export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
   const [banners, load] = useAds(AD_PLACE.room);
   useHear({ ON_REFRESH_BANNER: load });
   useEffect(load, [load]);
+  const [visits, setVisits] = useState(0);
+  useReturn(() => setVisits(visits + 1));
   if (!banners.length) return null;
   return (
     <View style={[PLACE, { bottom: (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) - DEPTH }]}>
       <Carousel
+        // On iOS the first one returns with the room and with its next game.
+        key={ke.SYS.isIOS ? `${room.gameType} ${visits}` : undefined}
         dataList={banners}
         height={SIDE}
         biType={BY_ROOM}
