@@ -76,7 +76,7 @@ it('keeps a post as a draft when a notice leads away from it, unless it was disc
   expect((await open('image')).writing.text).toBe('');
 });
 
-it('puts a draft into the topic and the circle from which it is continued', async () => {
+it('adds the topic of the page from which a draft is continued, and otherwise keeps what the draft says', async () => {
   const [lake, hills] = [{ circleId: 1 }, { circleId: 2 }];
   const [night, snow] = [
     { gambitId: 1, gambitName: 'Night' },
@@ -92,7 +92,12 @@ it('puts a draft into the topic and the circle from which it is continued', asyn
 
   const again = new Composer();
   await again.open({ topic: snow, circle: hills });
-  expect(again.written).toMatchObject({ content: 'Half a thought', topics: [snow], circle: hills, category: null });
+  expect(again.written).toMatchObject({
+    content: 'Half a thought',
+    topics: [night, snow],
+    circle: lake,
+    category: { id: 5 },
+  });
 });
 
 it('separates a post that is being sent from the next one of the same type', async () => {

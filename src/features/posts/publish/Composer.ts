@@ -1,7 +1,7 @@
 import { inFigures } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { type Id, isSame } from '../../../model/ids';
+import type { Id } from '../../../model/ids';
 import type { AlbumCtrl, AlbumState, ChosenItem } from '../../../ui/media/album';
 import type { Topic } from '../post';
 import { getImage, getText } from '../text/html';
@@ -14,7 +14,9 @@ import {
   type Category,
   type Circle,
   isLongKind,
+  isSameTopic,
   type Kind,
+  MOST_TOPICS,
   type Place,
   requestOf,
   type TextPicture,
@@ -109,7 +111,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     return this.clip.voice ?? null;
   }
 
-  /** Continues the draft of this type, if there is one. The topic and the circle are those of the page that opened it. */
+  /** Continues the draft of this type, if there is one; the topic of the page that opened it is added if there is room. */
   async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
     this.kind = type;
     this.from = from;
@@ -120,9 +122,9 @@ export class Composer extends ke.Emitter<ComposerData> {
     const { video, requestParams } = resumeData ?? {};
     const given = { content: requestParams?.content, media: video && [video] };
     const { title = '', content = '', textPictures = [], ...more }: Partial<Written> = draft ?? given;
-    const topics = topic ? [topic] : (resumeData?.topic ?? more.topics ?? []);
-    const here = circle ?? resumeData?.circle ?? more.circle ?? null;
-    const isStillThere = isSame(here?.circleId, more.circle?.circleId);
+    const { topics: known = [] } = more;
+    const here = topic ? [topic] : (resumeData?.topic ?? []);
+    const isNew = (topic: Topic): boolean => !known.some((each) => isSameTopic(each, topic));
     if (!this.isLong && !this.writing.text) this.writing.begin(content, more.mentions);
     if (more.media?.length) this.album.setData({ selectList: more.media });
     if (more.voice) this.clip.resume(more.voice);
@@ -130,9 +132,9 @@ export class Composer extends ke.Emitter<ComposerData> {
       title,
       html: this.isLong ? content : '',
       textPictures,
-      topics,
-      circle: here,
-      category: (isStillThere && more.category) || null,
+      topics: [...known, ...here.filter(isNew)].slice(0, MOST_TOPICS),
+      circle: more.circle ?? circle ?? resumeData?.circle ?? null,
+      category: more.category ?? null,
       location: more.location ?? null,
     });
     if (more.onceId) this.sent = { post: JSON.stringify(this.written), onceId: more.onceId };

@@ -7,9 +7,8 @@ import { BACKGROUND, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/
 import { useOnce } from '../../../ui/useOnce';
 import type { Topic } from '../post';
 import { findPlace } from './findPlace';
-import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
+import { type Category, type Circle, MOMENT_TAG_TYPE, MOST_TOPICS, type Place } from './request';
 
-const MOST_TOPICS = 3;
 /** The type of circles with categories. */
 const DIVIDED = 0;
 const OF_POSTS = 1;

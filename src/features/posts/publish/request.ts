@@ -1,6 +1,6 @@
 import { PostType } from '../../../data/config/posts';
 import { ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { ChosenItem } from '../../../ui/media/album';
 import type { Mention } from '../../../ui/texts/mentions';
 import type { Topic } from '../post';
@@ -31,6 +31,10 @@ export interface Place {
   isAbroad?: boolean;
   [field: string]: unknown;
 }
+export const MOST_TOPICS = 3;
+/** New topics have no id yet. */
+export const isSameTopic = (one: Topic, other: Topic): boolean =>
+  one.gambitId ? isSame(one.gambitId, other.gambitId) : one.gambitName === other.gambitName;
 /** The types of selected values, for listeners. */
 export enum MOMENT_TAG_TYPE {
   TOPIC,

@@ -53,6 +53,14 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   }, [isAsk]);
   const [isReady, setReady] = useState(false);
 
+  // Links are allowed only in the user's own circle; otherwise they become plain text.
+  const mayLink = G.accCtrl.data.accountType === MODERATOR || composer.data.circle?.isMine === 1;
+  const couldLink = useRef(mayLink);
+  useEffect(() => {
+    if (couldLink.current && !mayLink) editor.current?.order({ do: 'unlink' });
+    couldLink.current = mayLink;
+  }, [mayLink]);
+
   // The draft may be loaded before or after the editor's page.
   const first = useRef(true);
   useData(composer, ['html']);
@@ -60,9 +68,10 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   useEffect(() => {
     if (!isReady || !first.current || !html || html === EMPTY) return;
     first.current = false;
-    void Promise.all((composer.data.textPictures ?? []).map(fileOf)).then((files) =>
-      editor.current?.order({ do: 'set', html, files }),
-    );
+    void Promise.all((composer.data.textPictures ?? []).map(fileOf)).then((files) => {
+      editor.current?.order({ do: 'set', html, files });
+      if (!couldLink.current) editor.current?.order({ do: 'unlink' });
+    });
   }, [composer, isReady, html]);
 
   const hear = (event: EditorEvent): void => {
@@ -91,14 +100,6 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   };
   const startText = (): void => editor.current?.order({ do: 'focus' });
   const toggle = (name: Panel) => () => setPanel(panel === name ? undefined : name);
-  const { circle } = composer.data;
-  const mayLink = G.accCtrl.data.accountType === MODERATOR || circle?.isMine === 1;
-  // Links are allowed only in the user's own circle; otherwise they become plain text.
-  const couldLink = useRef(mayLink);
-  useEffect(() => {
-    if (couldLink.current && !mayLink) editor.current?.order({ do: 'unlink' });
-    couldLink.current = mayLink;
-  }, [mayLink]);
   return (
     <View style={{ flex: 1 }}>
       <View>

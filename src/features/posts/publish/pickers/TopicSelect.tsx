@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
-import { isSame } from '../../../../model/ids';
 import { postsAbout } from '../../../../model/posts/topics';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon, LeftMenuLayout, SkeletonRows, topicSign } from '../../../../ui';
@@ -9,6 +8,7 @@ import { VIOLET, VIOLET_TEXT } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Topic } from '../../post';
+import { isSameTopic, MOST_TOPICS } from '../request';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
 interface Listed extends Topic {
@@ -19,11 +19,6 @@ interface Category {
   type?: number;
   gambitCategoryName: string;
 }
-const MOST = 3;
-
-/** New topics have no id yet. */
-const isSameTopic = (one: Topic, other: Topic): boolean =>
-  one.gambitId ? isSame(one.gambitId, other.gambitId) : one.gambitName === other.gambitName;
 
 /** Selects up to three topics for a post, from the lists, by search, or new ones. */
 export default function TopicSelect({
@@ -35,9 +30,9 @@ export default function TopicSelect({
   const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[] | undefined>(), {
     skeleton: <SkeletonRows isCard />,
   });
-  const num = { num: MOST };
+  const num = { num: MOST_TOPICS };
   const hasRoom = (refusal = G.LANG.max_select_topic_tips): boolean => {
-    const isFree = chosen.length < MOST;
+    const isFree = chosen.length < MOST_TOPICS;
     if (!isFree) ke.MSG.show(ke.STR.placeholder(refusal, num));
     return isFree;
   };
