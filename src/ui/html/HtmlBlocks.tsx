@@ -2,7 +2,8 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell, HoldArea } from '../buttons/press';
-import { GREY_800, VIOLET_TEXT } from '../colours';
+import { GREY_800 } from '../colours';
+import { du } from '../design';
 import { type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
@@ -18,7 +19,7 @@ export interface RenderHTMLProps {
 
 const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
 
-function Picture({ src, width }: { src: string; width: number }): ReactNode {
+function Picture({ src, width, isLine }: { src: string; width: number; isLine?: boolean }): ReactNode {
   const [ratio, setRatio] = useState(16 / 9);
   useEffect(() => {
     Plain.getSize(
@@ -27,9 +28,12 @@ function Picture({ src, width }: { src: string; width: number }): ReactNode {
       () => {},
     );
   }, [src]);
-  return <Image source={src} resizeMode="contain" style={{ width, height: width / ratio, marginVertical: 6 }} />;
+  const size = { width, height: width / ratio };
+  return <Image source={src} resizeMode="contain" style={[PICTURE, size, isLine && { borderRadius: 0 }]} />;
 }
+const PICTURE = { marginVertical: 6, borderRadius: du(20), overflow: 'hidden' } as const;
 
+const LINK = '#0870DD';
 const LARGE = { fontSize: 20, lineHeight: 30 };
 
 const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
@@ -37,7 +41,7 @@ const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
   ...(bold && { fontWeight: 'bold' as const }),
   ...(italic && { fontStyle: 'italic' as const }),
   ...((underline || href) && { textDecorationLine: 'underline' as const }),
-  ...(href && { color: VIOLET_TEXT }),
+  ...(href && { color: LINK }),
   ...(color && { color }),
 });
 
@@ -54,7 +58,7 @@ export default function HtmlBlocks({
   const pictures = blocks.flatMap((block) => (block.kind === 'image' && !block.isLine ? [block.src] : []));
   const draw = (block: Block, key: number): ReactNode => {
     if (block.kind === 'image') {
-      const picture = <Picture key={key} src={block.src} width={contentWidth} />;
+      const picture = <Picture key={key} src={block.src} width={contentWidth} isLine={block.isLine} />;
       if (!onPicture || block.isLine) return picture;
       return (
         <ButtonShell key={key} onPress={() => onPicture(pictures, pictures.indexOf(block.src))}>

@@ -14,6 +14,17 @@ it('keeps texts, headings, lists and links in order', () => {
   ]);
 });
 
+it('keeps the empty lines of an author, except for the one behind a picture', () => {
+  const line = '<div><br></div>';
+  const picture = '<img src="https://a/b.png" /><br/><br/>';
+  const words = (text: string) => ({ kind: 'text', runs: [{ text }] });
+  expect(blocksOf(`<div>One</div>${line}${line}<div>Two</div>${picture}${line}${line}<div>Three</div>`)).toEqual([
+    ...['One', ' ', ' ', 'Two'].map(words),
+    { kind: 'image', src: 'https://a/b.png' },
+    ...[' ', 'Three'].map(words),
+  ]);
+});
+
 it('removes scripts from content of a server', () => {
   const html =
     '<script>steal()</script><img src=x onerror=steal()><img src="https://a/b.png"><a href="javascript:steal()">here</a><iframe src="https://a"></iframe>';

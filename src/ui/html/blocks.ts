@@ -110,13 +110,21 @@ function textsIn(nodes: readonly Node[]): Node[] {
   return texts;
 }
 
+/** A line break alone in its paragraph: space that the author has left. */
+const EMPTY_LINE: TextBlock = { kind: 'text', runs: [{ text: ' ' }] };
+
 /** Converts HTML from a server to plain blocks: unknown elements are dropped, so that no page can inject code. */
 export function blocksOf(html: string): Block[] {
   const blocks: Block[] = [];
   let open: TextBlock | undefined;
+  /** The editor adds an empty line behind each picture. */
+  let isBehindPicture = false;
 
   const close = (): void => {
-    if (open?.runs.some(({ text }) => text.trim())) blocks.push(open);
+    const { runs = [], bullet } = open ?? {};
+    if (open && runs.some(({ text }) => text.trim())) blocks.push(open);
+    else if (runs.length && !bullet && !isBehindPicture) blocks.push(EMPTY_LINE);
+    if (runs.length) isBehindPicture = false;
     open = undefined;
   };
   function add(run: Run): void {
@@ -132,6 +140,7 @@ export function blocksOf(html: string): Block[] {
       close();
       const picture = pictureIn(element);
       if (picture) blocks.push(picture);
+      isBehindPicture = !!picture;
       return;
     }
     const inner = styleIn(element, look);
@@ -156,6 +165,6 @@ export function blocksOf(html: string): Block[] {
 export const wordsOf = (blocks: readonly Block[]): string =>
   blocks
     .map((block) => (block.kind === 'text' ? block.runs.map(({ text }) => text).join('') : ''))
-    .filter(Boolean)
+    .filter((words) => words.trim())
     .join(' ')
     .trim();
