@@ -67,7 +67,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/post/delete/recover': 'status',
   '/post/detail/common': 'currentPage',
   '/post/forwardPost/create/common/v2': 'forwardList isDelete type',
-  '/post/forwardPost/share/create/common': 'otherAccountId type',
+  '/post/forwardPost/share/create/common': 'otherAccountId',
   '/post/friend/forwardPost/list/common': 'time',
   '/post/gameActivity/getGameActivityList': 'type',
   '/post/guard/detail/common': 'type',

@@ -40,6 +40,8 @@ export interface Post {
   column?: { id: number; part?: number; from?: number; until?: number };
   gambitIds: readonly number[];
   originId?: number;
+  /** How often it was shared outside of the app. */
+  shares?: number;
   /** The comments of everybody who forwarded it, the latest first. */
   forwardList?: readonly { userId?: Id; userName?: string; content?: string; photo?: string | null }[];
   inviteAccountInfos?: readonly Named[];
@@ -188,7 +190,8 @@ export class Posts {
   /** Whether lists, searches and pages include the post for this reader. */
   private isFor(reader: Account, post: Post): boolean {
     if (!this.isOpenTo(reader, post) || this.hides(reader.id, post.createAccountId)) return false;
-    return !post.isSunk || post.createAccountId === reader.id || this.isManagedBy(reader, post);
+    if (post.createAccountId === reader.id) return true;
+    return !post.isBlocked && (!post.isSunk || this.isManagedBy(reader, post));
   }
   /** All posts that somebody may see, newest first. */
   for(reader: Account): Post[] {
@@ -298,7 +301,7 @@ export class Posts {
       isCollection: Number(collectors.has(reader.id)),
       isFollow: Number(this.world.follows.has(reader.id, createAccountId)),
       commentCount: this.comments.on(id).length,
-      forwardCount: this.all.filter((other) => other.originId === id).length,
+      forwardCount: this.all.filter((other) => other.originId === id).length + (post.shares ?? 0),
       circleId: circleId ?? 0,
       circleName: this.world.circles.find(circleId)?.name,
       gambitIdList: [...gambitIds],

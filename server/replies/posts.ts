@@ -103,6 +103,9 @@ export function pageOfFeed(call: Call<Filter>, shows: (post: Post, call: Call<Fi
 
 const { SENSITIVE_WORD: RUDE, POST_COMMENT_NOT_EXIST: NO_SUCH_COMMENT } = CFG_ID.c_msgCode;
 
+/** Shared outside of the app, not with a friend. */
+const OUTSIDE = 1;
+
 interface Passing {
   postId?: Id;
   content?: string;
@@ -158,16 +161,19 @@ export function posts(router: Router): void {
     world.posts.comments.delete(body.commentId ?? body.id, me);
     return {};
   });
-  for (const path of ['create/common/v2', 'share/create/common']) {
-    on<Passing>(`/post/forwardPost/${path}`, ({ world, me, body }) => {
-      const { postId, content, photo, inviteAccountInfos: mentions } = body;
-      if (isRude(content)) throw new Refusal(RUDE);
-      world.bans.checkWords(me);
-      if (path.startsWith('create')) world.posts.forward(me, postId, { content, photo, mentions });
-      else if (postId) world.posts.need(postId, me);
-      return {};
-    });
-  }
+  on<Passing>('/post/forwardPost/create/common/v2', ({ world, me, body }) => {
+    const { postId, content, photo, inviteAccountInfos: mentions } = body;
+    if (isRude(content)) throw new Refusal(RUDE);
+    world.bans.checkWords(me);
+    world.posts.forward(me, postId, { content, photo, mentions });
+    return {};
+  });
+  on<{ postId?: Id; type?: number }>('/post/forwardPost/share/create/common', ({ world, me, body }) => {
+    world.bans.checkWords(me);
+    const post = body.postId ? world.posts.need(body.postId, me) : undefined;
+    if (post && body.type === OUTSIDE) post.shares = (post.shares ?? 0) + 1;
+    return {};
+  });
   const mark = (path: string, field: 'isTop' | 'isEssence' | 'isSunk') =>
     on<{ postId?: Id; status?: number }>(path, ({ world, me, body }) => {
       world.posts.mark(body.postId, me, field, !!Number(body.status));
@@ -185,6 +191,4 @@ export function posts(router: Router): void {
       return {};
     });
   }
-
-  on('/post/guard/list/common', () => ({ guardListInfo: {} }));
 }

@@ -33,7 +33,7 @@ it.each([
     ['navigate', 'X', { routeName: 'X', isMain: true, a: 1 }],
   ],
   [{ showType: 0, appView: '{"routeName":"X"}' }, ['push', 'X', { routeName: 'X' }]],
-  [{ showType: 4, circleId: 7 }, ['navigate', 'CircleDetail', { circleId: 7 }]],
+  [{ showType: 4, circleId: 7 }, ['push', 'CircleDetail', { circleId: 7 }]],
   [{ showType: 0, appView: '{broken' }, undefined],
   [{ showType: 1 }, undefined],
   [{ showType: 11 }, undefined],
@@ -46,7 +46,7 @@ it.each([
 it("tells an event's page who the user is and from which room they come", () => {
   openBanner({ showType: 5, gameActivityUrl: 'https://act/x', gameActivityId: 9, name: 'Act' }, 88);
   const url = 'https://act/x?token=T&activityId=9&lang=en&currentRoomId=88';
-  expect(opened).toEqual([['navigate', 'CommonWebView', { url, title: 'Act', isNewActivity: true }]]);
+  expect(opened).toEqual([['push', 'CommonWebView', { url, title: 'Act', isNewActivity: true }]]);
 });
 
 it("opens an event's page, also one with invalid colours", () => {

@@ -90,5 +90,5 @@ it.each([
   [SYSTEM_NOTICE.newPostInCircle, 'PostDetail', expect.objectContaining({ data: { id: 9 } })],
 ])('opens what a notice is about: %s', (status, screen, param) => {
   openNotice({ status, relId: 9 });
-  expect(open).toHaveBeenLastCalledWith('navigate', screen, { param });
+  expect(open).toHaveBeenLastCalledWith(param ? 'push' : 'navigate', screen, { param });
 });

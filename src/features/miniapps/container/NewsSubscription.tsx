@@ -9,6 +9,7 @@ import { GameIcon } from './GameIcon';
 
 const GREEN = '#00C25F';
 const PALE_GREEN = '#A3E6C2';
+const DARK_GREEN = '#00331A';
 
 interface Row {
   templateId: number | string;
@@ -81,6 +82,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
             title={LANG.confirm}
             disabled={!data || isSending}
             disabledColors={[PALE_GREEN]}
+            titleStyle={{ color: DARK_GREEN }}
             style="CMiniApp_subscribe_subBtn"
             onPress={save}
           />

@@ -74,10 +74,11 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       ke.send('event_refresh', id);
     };
     setFailed(false);
-    G.APIClient.postCheckStatus<number>({ postId: id }).then((status) => {
+    const checked = G.APIClient.postCheckStatus<number>({ postId: id }).catch(ke.regardless(() => undefined));
+    void checked.then((status) => {
       if (status === POST_STATUS.deleted) forget();
       if (status === POST_STATUS.blocked) close(G.LANG.chat_share_content_shield);
-    }, ke.quietly);
+    });
     const take = ([fresh]: readonly Post[]) => {
       if (!isOpen()) return;
       if (!fresh) return setFailed(true);
@@ -87,8 +88,9 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     };
     G.postListMgr.postDetail({ postId: id }, take, (error) => {
       ke.quietly(error);
-      if (error.code === CFG_ID.c_msgCode.POST_NOT_EXIST) forget();
-      else setFailed(isOpen());
+      if (error.code !== CFG_ID.c_msgCode.POST_NOT_EXIST) return setFailed(isOpen());
+      // A blocked post doesn't exist for its readers either, but they are told so.
+      void checked.then((status) => status !== POST_STATUS.blocked && forget());
     });
   }, [id, isOpen, leave]);
   useEffect(() => {

@@ -35,7 +35,7 @@ const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
 
 function openSubject(row: OwnComment): void {
   if (isDeleted(row)) ke.MSG.show(G.LANG.moment_has_been_delete);
-  else G.moduleMgr.push('PostDetail', { param: { data: row } });
+  else G.moduleMgr.push('PostDetail', { param: { data: row, needReload: true } });
 }
 
 const look = (photo: string): void =>
