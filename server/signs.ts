@@ -24,7 +24,8 @@ interface Sign {
 const NIGHT = ['#3A1F7A', '#A5487A'] as const;
 const NO_WORDS = { en: [], zh: [] };
 const LANTERNS: Picture = ['702x160', 'lanterns'];
-const GIVERS = { en: ['Light givers', 'Light bearers'], zh: ['点灯人', '持灯人'] };
+/** As the app calls its two rankings. */
+const SIDES = { en: ['Reward Rank', 'Popularity Rank'], zh: ['打赏榜', '人气榜'] };
 const small = (name: string, ...colours: readonly [string, string]): Sign => ({
   words: NO_WORDS,
   thing: name,
@@ -82,8 +83,8 @@ const SIGNS: Readonly<Record<string, Sign>> = {
     colours: NIGHT,
     picture: ['650x800', 'lanterns'],
   },
-  left: { words: GIVERS, colours: NIGHT, draw: sides(0) },
-  right: { words: GIVERS, colours: NIGHT, draw: sides(1) },
+  left: { words: SIDES, colours: NIGHT, draw: sides(0) },
+  right: { words: SIDES, colours: NIGHT, draw: sides(1) },
   ground: { words: NO_WORDS, colours: NIGHT, draw: square },
   light: { words: NO_WORDS, colours: NIGHT, draw: light },
   pale: { words: NO_WORDS, colours: ['#FFF3E0', '#F4ECFF'] },
@@ -110,7 +111,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
       zh: [
         '花灯周',
         '',
-        '在派对里或帖子下送出的每份礼物',
+        '在派对里或动态下送出的每份礼物',
         '都会点亮一盏灯。',
         '',
         '送得最多的人在左边的榜上，',

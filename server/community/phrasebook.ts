@@ -76,7 +76,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['这我可不敢保证。输的人请吃饺子🥟', 'I can’t promise that. Loser buys the dumplings 🥟'],
   ['那我得好好练练。', 'Then I had better practise.'],
   ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
-  ['嗨，刚看到你的帖子，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
+  ['嗨，刚看到你的动态，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
   ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
   // Answers in a chat
   ['嗨！收到你的消息真开心 😊 今天过得怎么样？', 'Hi! Nice to hear from you 😊 How is your day?'],
@@ -230,7 +230,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['花灯', 'Lanterns'],
   ['花灯周开始了', 'Lantern Week has begun'],
   [
-    '在派对里或帖子下送出的每份礼物都会点亮一盏灯。看看谁的灯最亮。',
+    '在派对里或动态下送出的每份礼物都会点亮一盏灯。看看谁的灯最亮。',
     'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
   ],
   ['秋日音乐会', 'Autumn Concerts'],

@@ -28,7 +28,7 @@ export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): 
         {types.map((item) => (
           <ButtonShell
             key={item.type}
-            aria-label={item.name ?? 'account'}
+            aria-label={nameOf(item)}
             style={ITEM}
             onPress={() => onPress_CLoginType_Item(item)}
           >

@@ -41,7 +41,9 @@ export class Paying extends ke.Emitter<State> {
     return priceIn(currencyOfDiamonds().code, offer?.data);
   }
   priceOf(offer: RechargeCtrl | undefined): string {
-    return `${currencyOfDiamonds().tag} ${this.costOf(offer)}`;
+    const cost = this.costOf(offer);
+    const digits = Number.isInteger(cost) ? 0 : 2;
+    return `${currencyOfDiamonds().tag} ${cost.toLocaleString('en-US', { minimumFractionDigits: digits })}`;
   }
   /** Outside China the bonus is included in the count. */
   diamondsOf({ data }: RechargeCtrl): { count: number; bonus: number } {
