@@ -53,7 +53,7 @@ const NOTHING: Words<PageWords> = {
 };
 
 const STYLE = `body{font:15px/1.6 ${FONTS};margin:0;padding:20px;color:#333}h1{font-size:20px;margin-top:0}
-button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7087ff}
+button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7a55e8}
 section{display:grid;gap:4px;padding:18px 20px;border-radius:16px;color:#fff;background:linear-gradient(120deg,#926bff,#c78cff)}
 section b{font-size:24px}section span{font-size:13px;opacity:.9}
 progress{width:100%;height:8px;margin:8px 0 2px;appearance:none;border:0;border-radius:4px;overflow:hidden;background:#ffffff55}

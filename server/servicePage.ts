@@ -78,10 +78,10 @@ header{display:flex;align-items:center;height:48px;background:#fff}h1{flex:1;mar
 header button{width:48px;height:48px;border:0;background:none;font-size:26px;color:#333}
 main{flex:1;overflow:auto;padding:16px;display:flex;flex-direction:column;align-items:flex-start;gap:12px}
 main p{margin:0;max-width:82%;padding:10px 14px;border-radius:4px 16px 16px 16px;background:#fff}
-main p.own{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#926bff;color:#fff}
+main p.own{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#7a55e8;color:#fff}
 nav{display:flex;flex-wrap:wrap;gap:8px}nav button{padding:8px 14px;border:1px solid #cfc4ff;border-radius:18px;background:#fff;color:#7a55e8;font:inherit}
 form{display:flex;gap:8px;padding:10px 16px 16px;background:#fff}input{flex:1;min-width:0;padding:10px 16px;border:0;border-radius:20px;background:#f1eff8;font:inherit}
-form button{padding:0 20px;border:0;border-radius:20px;background:#926bff;color:#fff;font:inherit}</style>
+form button{padding:0 20px;border:0;border-radius:20px;background:#7a55e8;color:#fff;font:inherit}</style>
 <header><button aria-label="${back}" onclick="postMessage(JSON.stringify({method:'toDestroyCustomer'}))">‹</button><h1>${title}</h1></header>
 <main aria-live="polite"><p>${hello}</p>
 <nav>${Object.keys(answers)
