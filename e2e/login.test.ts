@@ -96,7 +96,7 @@ it("ends the user's party and game at logout, and shows the next user nothing of
   const comeBack = async (username: string) => {
     await page.getByPlaceholder('Enter your phone number').waitFor();
     await page.getByRole('checkbox').click();
-    await press(page, 'account');
+    await press(page, 'Account');
     await logInByName(page, username, 'secret1');
     await reachTabs(page);
   };

@@ -128,7 +128,7 @@ it('changes the password only with the old one, and then requires the new one', 
   await other.context.close();
 
   await page.getByRole('checkbox').click();
-  await press(page, 'account');
+  await press(page, 'Account');
   await logInByName(page, user.username, 'old-secret');
   await page.getByText('Wrong username or password').waitFor();
   await logInByName(page, user.username, 'new-secret');
