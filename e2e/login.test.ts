@@ -36,7 +36,13 @@ it('explains why a login fails: a wrong code, missing consent, no server', async
   const number = page.getByPlaceholder('Enter your phone number');
   await number.fill('+86 139 5551 2345');
   expect(await number.inputValue()).toBe('13955512345');
-  await page.getByText('Get the verification code').waitFor();
+  // Whoever presses the button without a connection can press it again.
+  await page.route('**/user/sms/valid/code', (route) => route.abort(), { times: 1 });
+  await Promise.all([page.waitForEvent('requestfailed'), press(page, 'Get the verification code')]);
+  await press(page, 'Get the verification code');
+  await page.getByText('Enter the result').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByText('Enter the result').waitFor({ state: 'detached' });
   await typeInto(number, phone);
   await page.getByRole('checkbox').click();
   await enterCode(page, '000000');

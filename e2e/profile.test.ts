@@ -25,12 +25,15 @@ const openOwnPage = async (page: Page): Promise<void> => {
 
 it('follows an author from their page, and shows them in the list of followed users', async () => {
   const { account, login } = newcomer();
-  const { page, context, faults } = await login();
   const { world } = stage.community;
   // A press on somebody who is in a party leads to the party instead of their page.
   const post = world.posts.all.find(({ createAccountId }) => !world.parties.withUser(createAccountId));
   const author = world.accounts.get(post?.createAccountId ?? 0);
   const name = author?.nickname ?? '';
+  // The author will be on the second page of the list.
+  const others = [...world.accounts.keys()].filter((id) => id !== author?.id && id !== account.id).slice(0, 11);
+  for (const id of others) world.follows.set(account.id, id, true);
+  const { page, context, faults } = await login();
 
   await page.getByText('Discover').first().click();
   await page.getByRole('button', { name, exact: true }).first().click();
@@ -51,18 +54,26 @@ it('follows an author from their page, and shows them in the list of followed us
   await back(page);
   await openOwnPage(page);
   await page.getByRole('tab', { name: 'About Me' }).click();
-  await page.getByRole('button', { name: 'Following: 1' }).click();
-  await page.getByRole('button', { name }).last().click();
+  await page.getByRole('button', { name: 'Following: 12' }).click();
+  const row = page.getByRole('button', { name, exact: true }).last();
+  await page.mouse.move(195, 500);
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 700);
+      return row.isVisible();
+    })
+    .toBe(true);
+  await row.click();
   await page.getByRole('heading', { name }).last().waitFor();
   await back(page);
 
   // Unfollowing needs a confirmation.
-  await page.getByRole('button', { name: 'Followed', exact: true }).click();
+  await page.getByRole('button', { name: 'Followed', exact: true }).last().click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Follow', exact: true }).last().waitFor();
   expect(world.follows.has(account.id, author?.id ?? 0)).toBe(false);
   await back(page);
-  await page.getByRole('button', { name: 'Following: 0' }).waitFor();
+  await page.getByRole('button', { name: 'Following: 11' }).waitFor();
 
   // The page also opens with only the user's number.
   await page.evaluate((userId) => G.moduleMgr.push('CPersonalPage', { param: { userId } }), author?.id);

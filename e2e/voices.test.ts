@@ -66,19 +66,22 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
       for (const nickname of ['Leo', '林小满']) await ring(page, nickname).waitFor();
     }
 
-    const change = (act: () => void) => {
-      act();
-      parties.announceState(room);
+    const choose = async (who: string, action: string) => {
+      await press(host.page, who);
+      await press(host.page, action);
     };
-    change(() => room.mutedByOwner.add(GUIDE));
+    await choose('林小满', 'Lock the mic');
     await hearing(host.page).toBe(false);
     await ring(host.page, '林小满').waitFor({ state: 'hidden' });
-    change(() => room.mutedByOwner.delete(GUIDE));
+    await choose('林小满', 'Unlock the mic');
     await hearing(host.page).toBe(true);
-    change(() => parties.standUp(room, GUIDE));
+    await choose('林小满', 'Off the seat');
     await hearing(host.page).toBe(false);
     await hearing(guest.page).toBe(true);
-    change(() => parties.remove(room, stage.community.world.accounts.get(room.ownerId)!, GUIDE));
+    await choose('Seat 3', 'Close the seat');
+    await expect.poll(() => room.seats[3]).toBe(-1);
+    parties.remove(room, stage.community.world.accounts.get(room.ownerId)!, GUIDE);
+    parties.announceState(room);
     await hearing(guest.page).toBe(false);
     expect([...host.faults, ...guest.faults]).toEqual([]);
   });
