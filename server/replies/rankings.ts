@@ -81,6 +81,13 @@ export function rankings(router: Router): void {
     const roleInfo = call.world.circles.game.role(call.body.roleId);
     return { ...answer(RANKING.guardians)(call), guardDetailInfo: { ...listed(RANKING.guardians, call), roleInfo } };
   });
+  router.on<Query>('community', '/post/guard/list/common', (call): SyncData => {
+    const guarded = call.world.circles.game.ranked().map((roleInfo) => {
+      const body = { ...call.body, roleId: roleInfo.roleId };
+      return { roleInfo, guardians: listed(RANKING.guardians, { ...call, body }).list };
+    });
+    return { guardListInfo: { list: guarded } };
+  });
   router.on<Query>(
     'community',
     '/mall/tip/postList/common',
