@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { loadChunk } from '../../../host/loadChunk';
 import { chatArchive } from '../archive/ChatArchive';
 
 const MARK = 'unsent:';
@@ -58,7 +59,7 @@ export function sendUnsent(): Promise<void> {
 async function sendWaiting(): Promise<void> {
   const ids = await unsent.all();
   if (!ids.length) return;
-  const { catchUp } = await import('../session/catchUp');
+  const { catchUp } = await loadChunk(() => import('../session/catchUp'));
   const rooms = new Set(ids.map((id) => ke.IM.getRoomId(id) ?? ''));
   await Promise.all([...rooms].map(catchUp));
 }
