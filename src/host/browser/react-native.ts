@@ -11,6 +11,7 @@ import './toolkit/measures';
 import './toolkit/moveViews';
 
 export * from 'react-native-web';
+export { ActivityIndicator } from './toolkit/ActivityIndicator';
 export { BackHandler } from './toolkit/BackHandler';
 export { Image } from './toolkit/Image';
 export { Keyboard } from './toolkit/Keyboard';

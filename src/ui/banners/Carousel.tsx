@@ -2,7 +2,7 @@ import { memo, type ReactNode, useEffect, useMemo, useRef, useState } from 'reac
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../framework';
 import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
-import { ButtonShell } from '../buttons/press';
+import { CardShell } from '../buttons/CardShell';
 import { LILAC } from '../colours';
 import { du } from '../design';
 import { useInFront } from '../motion/useInFront';
@@ -147,7 +147,7 @@ function PlainPage<Item>({ items, page, ...props }: PageProps<Item>): ReactNode 
   return (
     <View style={split ? [{ flexDirection: 'row', flexWrap: 'wrap' }, splitItemStyle] : [{ flex: 1 }, ItemStyle]}>
       {items.map((item, index) => (
-        <ButtonShell
+        <CardShell
           key={String(ke.OBJ.getValue(item, 'id') ?? index)}
           aria-label={String(ke.OBJ.getValue(item, 'name') ?? '')}
           activeOpacity={1}
@@ -155,7 +155,7 @@ function PlainPage<Item>({ items, page, ...props }: PageProps<Item>): ReactNode 
           onPress={() => press(item, props)}
         >
           {renderItem(item, page)}
-        </ButtonShell>
+        </CardShell>
       ))}
     </View>
   );

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { TextStyle } from 'react-native';
 import { formatSeconds } from '../../data/locale/times';
+import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { du } from '../design';
 import { Slider } from '../inputs/Slider';
@@ -26,7 +27,12 @@ export function ClipControls({ clip: { isPlaying, time, length, seek }, hasTimes
         ))}
       {(hasTimes || !isPlaying) && <Text style={TIME}>{formatSeconds(Math.floor(time))}</Text>}
       {isPlaying ? (
-        <View role="progressbar" style={TRACK}>
+        <View
+          role="progressbar"
+          aria-label={G.LANG.audio_playing}
+          aria-valuenow={Math.round(played * 100)}
+          style={TRACK}
+        >
           <View style={{ width: `${played * 100}%`, height: '100%', backgroundColor: '#FFF' }} />
         </View>
       ) : (

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { Animated } from 'react-native';
+import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import { du } from '../design';
 import { Arc } from './Arc';
@@ -34,7 +35,12 @@ export function CircleProgress({
   const angle = 2 * Math.PI * share;
   const transform = [{ translateX: reach * Math.sin(angle) }, { translateY: -reach * Math.cos(angle) }];
   return (
-    <View role="progressbar" aria-valuenow={Math.round(share * 100)} style={{ width: size, height: size }}>
+    <View
+      role="progressbar"
+      aria-label={G.LANG.audio_playing}
+      aria-valuenow={Math.round(share * 100)}
+      style={{ width: size, height: size }}
+    >
       <Arc {...ring} fillColor={fillColor} share={share} />
       {isDot && share > 0 && (
         <>

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, du } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_550, GREY_850 } from '../../../ui/colours';
 import { covering, disc, row, spread } from '../../../ui/layout';
 
@@ -53,7 +54,7 @@ export const LeadingRole = ({
   open,
   children,
 }: Omit<RoleProps, 'rank'> & { children?: ReactNode }): ReactNode => (
-  <ButtonShell aria-label={role.roleName} activeOpacity={1} style={COVER} onPress={() => open(role)}>
+  <CardShell aria-label={role.roleName} activeOpacity={1} style={COVER} onPress={() => open(role)}>
     <CacheImage source={{ uri: role.deputyRoleImage }} resizeMode="cover" style={covering} />
     {children}
     <LinearGradient colors={['rgba(24,18,52,0)', 'rgba(24,18,52,0.86)']} angle={180} style={WORDS}>
@@ -78,7 +79,7 @@ export const LeadingRole = ({
         {isHere && <GuardButton onPress={() => open(role, true)} />}
       </View>
     </LinearGradient>
-  </ButtonShell>
+  </CardShell>
 );
 
 const MEDALS = ['guard_two', 'guard_thr'];

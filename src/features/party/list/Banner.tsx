@@ -4,6 +4,7 @@ import { Image, LinearGradient, Text, useHear, View } from '../../../framework/r
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Avatar, type Banner, ButtonShell, CacheImage, Carousel, du, HeadImage, Icon, openUser } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { withRanking } from '../../../ui/community/withRanking';
 import { covering } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
@@ -35,7 +36,7 @@ function Board({ index }: { index: number }): ReactNode {
       G.moduleMgr.navigate('RankingPartyList', { param: { tapIndex: index, from_Index: FROM_HALL } }),
     );
   return (
-    <ButtonShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
+    <CardShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
       <LinearGradient angle={90} colors={DUSK} style={covering} />
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
         <Icon source="party_leaderboard_icon" size={du(40)} color={GOLD} />
@@ -55,7 +56,7 @@ function Board({ index }: { index: number }): ReactNode {
           );
         })}
       </View>
-    </ButtonShell>
+    </CardShell>
   );
 }
 

@@ -88,7 +88,12 @@ interface ProgressBarProps {
   style?: StyleInput;
 }
 export const ProgressBar = ({ progress, theme = LILAC, style }: ProgressBarProps): ReactNode => (
-  <View role="progressbar" style={[TRACK, style]}>
+  <View
+    role="progressbar"
+    aria-label={G.LANG.audio_playing}
+    aria-valuenow={Math.round(progress * 100)}
+    style={[TRACK, style]}
+  >
     <View style={{ width: `${Math.min(1, Math.max(0, progress)) * 100}%`, height: '100%', backgroundColor: theme }} />
   </View>
 );

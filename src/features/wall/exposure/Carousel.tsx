@@ -3,7 +3,8 @@ import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, type Scrol
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
-import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
+import { du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
@@ -43,7 +44,7 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
   const isMine = isOwnId(accountId);
   const place = !isMine && distanceOrActivity(owner.data);
   return (
-    <ButtonShell aria-label={name} onPress={onPress}>
+    <CardShell aria-label={name} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={[CHIP_BOX, { width }]}>
         <View style={{ ...row, gap: du(12) }}>
           <FramedAvatar data={owner} size={56} disShowHeadFrame onPress={visit} />
@@ -75,7 +76,7 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
           {isMine ? G.LANG.expand_just_active : activityOf(lastLoginTime)}
         </Text>
       </LinearGradient>
-    </ButtonShell>
+    </CardShell>
   );
 }
 

@@ -1,3 +1,4 @@
+import { loading } from './ActivityIndicator';
 import { Pull } from './Pull';
 import { type ScrollEvent, ScrollPhases } from './ScrollPhases';
 import { Sideways } from './Sideways';
@@ -25,6 +26,7 @@ const ANSWER_MS = 100;
 function makeIndicator(offset = 0): HTMLElement {
   const ring = document.createElement('div');
   ring.setAttribute('role', 'progressbar');
+  ring.setAttribute('aria-label', loading());
   Object.assign(ring.style, {
     position: 'absolute',
     top: `${offset - (OPEN_PX + WHEEL_PX) / 2}px`,
@@ -46,6 +48,8 @@ function keepFromGestures(): void {
   document.documentElement.addEventListener('touchmove', stop, { once: true, passive: true });
 }
 
+const STOPS = 'a[href],button:enabled,input,textarea,[tabindex="0"]';
+
 /** Gives a scrolling element a phone's drag and momentum events and pull to refresh, with finger and mouse. */
 export class Scrolling {
   private readonly pull = new Pull();
@@ -55,6 +59,7 @@ export class Scrolling {
   });
   private readonly sideways: Sideways;
   private readonly life = new AbortController();
+  private readonly growth = new ResizeObserver(() => this.offerKeys());
   private indicator?: HTMLElement;
   private answering?: ReturnType<typeof setTimeout>;
 
@@ -63,6 +68,7 @@ export class Scrolling {
     private readonly gestures: () => ScrollGestures,
   ) {
     const { phases } = this;
+    if (node.firstElementChild) this.growth.observe(node.firstElementChild);
     this.sideways = new Sideways(node);
     const options = { passive: true, signal: this.life.signal };
     node.addEventListener('scroll', (event) => event.target === node && phases.scroll(), options);
@@ -110,9 +116,18 @@ export class Scrolling {
 
   end(): void {
     this.life.abort();
+    this.growth.disconnect();
     this.phases.stop();
     clearTimeout(this.answering);
     this.hideIndicator();
+  }
+
+  /** The arrow keys scroll around what has the focus; if nothing inside can take it, the element itself does. */
+  private offerKeys(): void {
+    const { node } = this;
+    const isLonger = node.scrollHeight > node.clientHeight || node.scrollWidth > node.clientWidth;
+    if (isLonger && !node.querySelector(STOPS)) node.tabIndex = 0;
+    else node.removeAttribute('tabindex');
   }
 
   private describe(): object {

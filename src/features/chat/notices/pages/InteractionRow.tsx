@@ -11,6 +11,7 @@ import {
   ThumbnailImage,
   useOwnLanguage,
 } from '../../../../ui';
+import { CardShell } from '../../../../ui/buttons/CardShell';
 import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { topCorners } from '../../../../ui/layout';
 import { showPhotos } from '../../../../ui/media/showPhotos';
@@ -135,7 +136,8 @@ export function InteractionRow({ item: interaction, isFurther, isLast }: RowProp
         <FramedAvatar data={user} size={76} />
         <Image source={badgeOf(interaction)} style={BADGE} />
       </View>
-      <ButtonShell
+      <CardShell
+        aria-label={`${user.nickname} ${actionOf(interaction)}`}
         activeOpacity={1}
         style={MAIN}
         onPress={() => openInteraction(interaction, { type, id: placeOf(interaction) }, { commentId })}
@@ -149,9 +151,9 @@ export function InteractionRow({ item: interaction, isFurther, isLast }: RowProp
         </Text>
         <Body interaction={interaction} isFurther={isFurther} />
         <Text style={{ fontSize: du(24), color: GREY_550 }}>{date ? timeFormat(date) : ''}</Text>
-      </ButtonShell>
+      </CardShell>
       {thumbnail && (
-        <ButtonShell onPress={() => openInteraction(interaction, pictured)}>
+        <ButtonShell aria-label={G.LANG.post} onPress={() => openInteraction(interaction, pictured)}>
           <ThumbnailImage
             resizeMode="cover"
             source={{ uri: G.MEDIA.getMediaRealPath(thumbnail, ENUM_IMG_SCENE.POST_MESSAGE) }}
