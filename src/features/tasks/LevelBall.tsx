@@ -27,7 +27,7 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
   const id = Number(data.id);
   const [colour, ...ground] = isChosen ? CHOSEN : id <= grade ? REACHED : AHEAD;
   return (
-    <ButtonShell aria-label={`Lv.${id}`} aria-selected={isChosen} style={CELL} onPress={onPress}>
+    <ButtonShell aria-label={`Lv.${id}`} role="radio" aria-checked={isChosen} style={CELL} onPress={onPress}>
       {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#B9B2FF' : '#E2DDFB' }]} />}
       <KeComps.KeBadge visible={data.status === Status.done} badgeStyle={{ top: du(6), right: du(6) }}>
         <LinearGradient colors={ground} angle={105} style={BALL}>

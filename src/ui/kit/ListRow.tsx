@@ -17,6 +17,8 @@ export interface ListRowProps {
   rightStyle?: StyleInput;
   /** The left margin of the line below the row; false removes the line. */
   borderLeft?: number | boolean;
+  /** For rows of which one can be chosen. */
+  isChosen?: boolean;
   onPress?: () => void;
 }
 
@@ -26,7 +28,7 @@ const words = (text: ReactNode, style: StyleInput): ReactNode =>
 
 /** A list row with content on the left, one or two lines of text, and content on the right. */
 export function ListRow(props: ListRowProps): ReactNode {
-  const { borderLeft = LINE_FROM, onPress } = props;
+  const { borderLeft = LINE_FROM, isChosen, onPress } = props;
   const parts = (
     <>
       {!!props.leftIcon && <View style={[{ marginRight: 12 }, props.leftStyle]}>{props.leftIcon}</View>}
@@ -41,7 +43,11 @@ export function ListRow(props: ListRowProps): ReactNode {
   const style = [ROW, props.contentStyle];
   if (!onPress) return <View style={style}>{parts}</View>;
   return (
-    <ButtonShell style={style} onPress={onPress}>
+    <ButtonShell
+      {...(isChosen !== undefined && { role: 'radio', 'aria-checked': isChosen })}
+      style={style}
+      onPress={onPress}
+    >
       {parts}
     </ButtonShell>
   );

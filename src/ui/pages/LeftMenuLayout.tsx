@@ -23,7 +23,7 @@ export function LeftMenuLayout<Entry>({
   const current = data[index];
   return (
     <View style={{ flex: 1, flexDirection: 'row' }}>
-      <ScrollView style={MENU} showsVerticalScrollIndicator={false}>
+      <ScrollView role="tablist" style={MENU} showsVerticalScrollIndicator={false}>
         {data.map((entry, at) => {
           const title = convertMenuTitle(entry);
           const isOn = at === index;

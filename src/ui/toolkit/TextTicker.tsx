@@ -48,6 +48,7 @@ export function TextTicker({
   return (
     <View
       accessible
+      role="img"
       aria-label={label}
       style={[style, { flexDirection: 'row', overflow: 'hidden' }, distance > 0 && !ground && FADING]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}

@@ -63,7 +63,7 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
           return (
             <ButtonShell
               aria-label={item.nickname}
-              aria-selected={isNamed}
+              {...pressed(isNamed)}
               style={horizontal ? CELL : ROW}
               onPress={() => {
                 writing.mention(item);
@@ -99,3 +99,6 @@ const NAME = { fontSize: du(24), color: GREY_700, maxWidth: du(124) };
 const LONG_NAME = { fontSize: du(30), maxWidth: undefined, flex: 1 };
 const TICK = { position: 'absolute', right: 0, bottom: 0, width: du(32), height: du(32) } as const;
 const NOBODY = { padding: du(40), fontSize: du(26), color: GREY_550, textAlign: 'center' } as const;
+
+/** The toolkit's types lack the property. */
+const pressed = (isOn: boolean): object => ({ 'aria-pressed': isOn });

@@ -44,7 +44,7 @@ function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { loo
   const age = shownAge({ birthday, showAge });
   const side = du(icon);
   return (
-    <View accessible aria-label={[G.LANG[isMan ? 'male' : 'female'], age].filter(Boolean).join(' ')}>
+    <View accessible role="img" aria-label={[G.LANG[isMan ? 'male' : 'female'], age].filter(Boolean).join(' ')}>
       <LinearGradient
         angle={145}
         colors={colors[at]}

@@ -87,7 +87,7 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
 function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode {
   const side = du(itemType === FRAME ? 140 : 104);
   return (
-    <View accessible aria-label={`${name} ${count || ''}`} style={CELL}>
+    <View accessible role="img" aria-label={`${name} ${count || ''}`} style={CELL}>
       <View style={[BOX, !!isLit && { backgroundColor: 'rgba(200,182,255,0.45)' }]}>
         <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: side, height: side }} />
         {!!count && <Text style={TIMES}>{`x${count}`}</Text>}

@@ -66,9 +66,11 @@ export const PastListsButton = ({ btnTitle, onPress_HistoryBtn }: PastListsButto
 
 /** The periods of the current rankings, and the button for past ones. */
 export const CurrentPeriods = (props: OperProps & Omit<Handlers, 'onPress_TapBtn' | 'onPress_BackBtn'>) => (
-  <View role="tablist" style="CRankingPartyList_Type_Root">
-    <PeriodButton typeIndex={0} btnTitle={G.LANG.gift_star_day} {...props} />
-    <PeriodButton typeIndex={1} btnTitle={G.LANG.talent_dateType_weak} {...props} />
+  <View style="CRankingPartyList_Type_Root">
+    <View role="tablist" style={{ flexDirection: 'row', gap: du(20) }}>
+      <PeriodButton typeIndex={0} btnTitle={G.LANG.gift_star_day} {...props} />
+      <PeriodButton typeIndex={1} btnTitle={G.LANG.talent_dateType_weak} {...props} />
+    </View>
     <PastListsButton btnTitle={G.LANG.historical_list} {...props} />
   </View>
 );

@@ -76,7 +76,10 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
       </View>
       {!isOpen && (
         <>
-          <View style={{ flexDirection: 'row', gap: du(20), paddingHorizontal: du(28), paddingVertical: du(20) }}>
+          <View
+            role="tablist"
+            style={{ flexDirection: 'row', gap: du(20), paddingHorizontal: du(28), paddingVertical: du(20) }}
+          >
             <Pill title={recommend} isOn={list === SOURCE.recommended} onPress={() => setList(SOURCE.recommended)} />
             <Pill title={song_recently_added} isOn={list === SOURCE.played} onPress={() => setList(SOURCE.played)} />
           </View>

@@ -120,24 +120,26 @@ function People({
   return (
     <View role="dialog" style="CPartyDrawerOnline-Container">
       <View style="CPartyDrawerOnline-Header-Container">
-        {TABS.map((each) => (
-          <ButtonShell
-            key={each.key}
-            role="tab"
-            aria-selected={each === tab}
-            aria-label={LANG[each.title]}
-            onPress={() => select(each)}
-            style="CPartyDrawerOnline-Header-TabBtn-root"
-          >
-            <Text
-              numberOfLines={1}
-              style={['CPartyDrawerOnline-TabBtn-Text', each === tab && 'CPartyDrawerOnline-TabBtn-Text-selected']}
+        <View role="tablist" style={{ flex: 1, flexDirection: 'row' }}>
+          {TABS.map((each) => (
+            <ButtonShell
+              key={each.key}
+              role="tab"
+              aria-selected={each === tab}
+              aria-label={LANG[each.title]}
+              onPress={() => select(each)}
+              style="CPartyDrawerOnline-Header-TabBtn-root"
             >
-              {LANG[each.title]}
-            </Text>
-            {each === tab && <View style="CPartyDrawerOnline-Header-TabBtn-View" />}
-          </ButtonShell>
-        ))}
+              <Text
+                numberOfLines={1}
+                style={['CPartyDrawerOnline-TabBtn-Text', each === tab && 'CPartyDrawerOnline-TabBtn-Text-selected']}
+              >
+                {LANG[each.title]}
+              </Text>
+              {each === tab && <View style="CPartyDrawerOnline-Header-TabBtn-View" />}
+            </ButtonShell>
+          ))}
+        </View>
         <View style={{ width: du(72) }}>
           {isGiving && <HelpButton icoColor={GREY_200} onPress={() => ContributionRules.show({ tray })} />}
         </View>

@@ -89,7 +89,7 @@ export function TopNoticeText({ info }: { info: Content }): ReactNode {
   const { text, bright } = wordsOf(info);
   const parse = bright.map((word) => ({ pattern: exactPattern(word), style: { color: '#FFE814' } }));
   return (
-    <View accessible aria-label={text} style="CPartyTopNotice_Inner_Root">
+    <View accessible role="img" aria-label={text} style="CPartyTopNotice_Inner_Root">
       <Image source="party_blind_bg" resizeMode="stretch" style="CPartyTopNotice_Inner_Image" />
       <TextTicker label={text} duration={PASS_MS} repeatSpacer={du(50)} style="CPartyTopNotice_Inner_TextTicker">
         <ParsedText parse={parse} style="CPartyTopNotice_Inner_Text">

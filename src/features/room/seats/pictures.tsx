@@ -55,7 +55,7 @@ export function SpeakingRing({ data, size }: { data: RoomSeatCtrl; size: number 
   if (!data.speaking) return null;
   const side = { width: du(size), height: du(size) };
   return (
-    <View aria-label={LABELS.speaking} style={{ position: 'absolute', ...side }}>
+    <View role="img" aria-label={LABELS.speaking} style={{ position: 'absolute', ...side }}>
       <Glow size={size} />
       {[0, WAVE_MS / 2].map((delay) => (
         <Loop key={delay} poses={WAVE} ms={WAVE_MS} delayMs={delay} style={[WAVE_LINE, side]} />

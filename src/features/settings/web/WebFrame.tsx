@@ -52,7 +52,7 @@ export function WebFrame({
       key={url}
       ref={frame}
       src={url}
-      title={title ?? url}
+      title={title || url}
       sandbox={isForeign ? RIGHTS : `${RIGHTS} allow-same-origin`}
       style={{ flex: 1, width: '100%', height: '100%', border: 0 }}
       onLoad={connect}

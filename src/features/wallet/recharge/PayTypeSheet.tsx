@@ -49,6 +49,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
             content={worded(title)}
             leftIcon={<Image source={icon} resizeMode="contain" style={{ width: du(45), height: du(39) }} />}
             rightIcon={<Mark isOn={type === chosen} />}
+            isChosen={type === chosen}
             onPress={() => choose(type)}
           />
         ))}
