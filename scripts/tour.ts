@@ -1,11 +1,13 @@
 /**
  * `npm run tour [name ...]`: opens every registered screen, or the named ones, in a real browser as a test user. Prints
- * everything that users must never see, and combines all screens in one picture, dist/tour.png.
+ * everything that users must never see and what keeps some from using it, and combines all screens in one picture,
+ * dist/tour.png.
  */
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { build } from 'vite';
 import { openPhone, openStage } from '../e2e/support/phone';
+import { barriersOn } from './accessibility';
 import { screensOf, visit } from './screens';
 
 const SETTLE_MS = 1500;
@@ -43,7 +45,7 @@ async function look(page: Page, name: string, heard: string[]): Promise<void> {
     return `shows ${what}: "${line.slice(0, 80)}"`;
   });
   const image = (await page.screenshot({ type: 'jpeg', quality: 70 })).toString('base64');
-  const faults = [...seen, ...new Set(heard)];
+  const faults = [...seen, ...(await barriersOn(page)), ...new Set(heard)];
   screens.push({ name, image, faults });
   for (const fault of faults) console.log(`${name}: ${fault}`);
 }
