@@ -60,7 +60,7 @@ async function write(page: Page, texts: readonly string[]): Promise<void> {
 }
 /** The messages from top to bottom; the list may keep its elements in another order. */
 const read = (page: Page): Promise<(string | null)[]> =>
-  page.getByRole('listitem').evaluateAll((bubbles) =>
+  page.getByRole('article').evaluateAll((bubbles) =>
     bubbles
       .map((bubble) => ({ top: bubble.getBoundingClientRect().top, text: bubble.textContent }))
       .sort((a, b) => a.top - b.top)
@@ -99,7 +99,7 @@ it('delivers every message once and in order, also to somebody who was offline',
   await two.context.setOffline(false);
   await expect.poll(() => badge(two.page), SOON).toContain('25');
   await row(two.page, 'Anna').click();
-  await two.page.getByRole('listitem').getByText('news 25').waitFor();
+  await two.page.getByRole('article').getByText('news 25').waitFor();
   await two.page.mouse.move(200, 400);
   // Scrolling up loads older messages.
   await expect
@@ -119,7 +119,7 @@ it("keeps the scroll position when somebody else writes, and scrolls down to the
   for (const text of numbered(80, 'old')) talks.write(bruno, anna, 'TEXT', text);
   const { page, context, faults } = await comeIn(anna);
   await page.evaluate((peer) => G.openChat(peer), bruno.uid);
-  const message = (text: string) => page.getByRole('listitem').getByText(text, { exact: true });
+  const message = (text: string) => page.getByRole('article').getByText(text, { exact: true });
   await message('old 80').waitFor();
   await page.mouse.move(200, 400);
   await expect
@@ -231,7 +231,7 @@ it('sends unsent messages once, after the app was closed or the conversation was
     return messages.post(...given);
   };
   await write(page, ['Three']);
-  await page.getByRole('listitem').getByText('Three').waitFor();
+  await page.getByRole('article').getByText('Three').waitFor();
   await page.reload();
   await reachTabs(page);
   await open();
@@ -264,7 +264,7 @@ it('resumes uploads of pictures and videos after a restart, and says when a file
     const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(name)]);
     await chooser.setFiles(join(ALBUM, file));
   };
-  const messages = page.getByRole('listitem');
+  const messages = page.getByRole('article');
   const start = async (answer = async () => {}) => {
     await page.reload();
     await answer();
@@ -464,15 +464,15 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   };
   await press(one, 'Exchange answers');
   await answer(one, 'The sea');
-  await two.page.getByRole('listitem').getByText('Answer first, then you see what they answered').click();
+  await two.page.getByRole('article').getByText('Answer first, then you see what they answered').click();
   expect(await two.page.getByText('The sea', { exact: true }).count()).toBe(0);
   await answer(two, 'The mountains');
   for (const { page } of [one, two]) {
-    for (const text of ['The sea', 'The mountains']) await page.getByRole('listitem').getByText(text).waitFor();
+    for (const text of ['The sea', 'The mountains']) await page.getByRole('article').getByText(text).waitFor();
   }
 
   await write(one.page, ['Forget this']);
-  const words = two.page.getByRole('listitem').getByText('Forget this');
+  const words = two.page.getByRole('article').getByText('Forget this');
   await hold(two.page, words);
   await press(two, 'Delete');
   await words.waitFor({ state: 'detached' });
@@ -493,7 +493,7 @@ it('limits a chat between strangers until both reveal their identity, and then c
     [two, bruno],
   ] as const) {
     await page.evaluate((id) => G.openChat(id, { routeType: 'STAR' }), masks.hide(user, room));
-    await page.getByRole('list').getByText('see the sea again').waitFor();
+    await page.getByRole('group').getByText('see the sea again').waitFor();
   }
   // Whoever has answered a star has to wait for its author.
   await write(two.page, numbered(4, 'wave'));
@@ -505,9 +505,9 @@ it('limits a chat between strangers until both reveal their identity, and then c
   await one.page.getByText('Talk a little longer').waitFor();
   for (let round = 0; round < 10; round++) {
     await write(one.page, [`ebb ${round}`]);
-    await two.page.getByRole('list').getByText(`ebb ${round}`).waitFor();
+    await two.page.getByRole('group').getByText(`ebb ${round}`).waitFor();
     await write(two.page, [`flood ${round}`]);
-    await one.page.getByRole('list').getByText(`flood ${round}`).waitFor();
+    await one.page.getByRole('group').getByText(`flood ${round}`).waitFor();
   }
   for (const { page } of [one, two]) expect(await page.getByText(/Anna|Bruno/).count()).toBe(0);
   await reveal.click();
@@ -517,7 +517,7 @@ it('limits a chat between strangers until both reveal their identity, and then c
   await expect.poll(() => one.page.getByPlaceholder('Write a message').count()).toBe(1);
   await write(one.page, ['So it is you!']);
   await two.page.getByRole('button', { name: 'Keep talking' }).click();
-  await two.page.getByRole('list').getByText('So it is you!').waitFor();
+  await two.page.getByRole('group').getByText('So it is you!').waitFor();
   await Promise.all([one, two].map(({ context }) => context.close()));
   expect([...one.faults, ...two.faults]).toEqual([]);
 });

@@ -71,7 +71,7 @@ it('shows the same on two phones of a user, also after one was offline, and noth
   await openChat(one, clara);
   await typeInto(one.page.getByPlaceholder('Write a message').last(), 'Yes');
   await one.page.getByPlaceholder('Write a message').last().press('Enter');
-  await one.page.getByRole('listitem').getByText('Yes', { exact: true }).waitFor();
+  await one.page.getByRole('article').getByText('Yes', { exact: true }).waitFor();
   await one.page.evaluate((id) => G.chatListMgr?.delListCtrl(id), secret);
   await expect.poll(() => listOn(one), SOON).toEqual(['Hello 0 1', 'Yes 0 0', '0']);
   await two.context.setOffline(false);

@@ -68,7 +68,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           ref={list}
           inverted
           maxToRenderPerBatch={30}
-          role="list"
+          role="group"
           {...readFromOldest(messages)}
           data={newestFirst}
           keyExtractor={({ id }) => id}

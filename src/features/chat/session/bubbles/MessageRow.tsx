@@ -89,7 +89,7 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
       {isNotice(message) && Notice ? (
         (own?.notice ?? <Notice {...props} />)
       ) : (
-        <View role="listitem" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
+        <View role="article" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
           {!own?.hidesFace && <Face of={sender} isHidden={hidesFace} />}
           {own?.bubble ?? (
             <Boundary of={message} onFault={tell} instead={<TextBubble {...props} message={unreadable(message)} />}>
