@@ -83,7 +83,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Cancel');
     await press('Get the verification code');
     await phone.see('Enter the result');
-    await phone.type('Verification code', (await ask(`picture?phone=${number}`)).answer ?? '');
+    await phone.type('Enter the result', (await ask(`picture?phone=${number}`)).answer ?? '');
     await press('Continue');
     await phone.see(' s');
     await phone.type('Verification code', (await ask(`code?phone=${number}`)).code ?? '');

@@ -35,7 +35,7 @@ async function receiveCode(page: Page, phone: string): Promise<string> {
   await press(page, 'Get the verification code');
   await page.getByText('Enter the result').waitFor();
   const { world } = stage.community;
-  const answer = page.getByPlaceholder('Verification code').last();
+  const answer = page.getByPlaceholder('Enter the result');
   await typeInto(answer, world.codes.lastCaptchaAnswer(phone) ?? '');
   await press(page, 'Continue');
   await page.getByText('Verification Code has been sent to your phone').waitFor();

@@ -91,7 +91,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/user/expandWall/list': 'sex',
   '/user/follow': 'sceneType status',
   '/user/info/saveUserRealName': 'credentialsType',
-  '/user/info/update/common/new': 'headFrame isEdited needAddGoldCoin',
+  '/user/info/update/common/new': 'headFrame isEdited',
   '/user/login/checkLastVersion': 'type',
   '/user/login/exit': 'appid',
   '/user/message/switch/common': 'isOpen',

@@ -133,7 +133,7 @@ it('counts gift points from midnight, and ranks parties by the gifts of the day'
 });
 
 it('ranks those who are in a party by their gifts and, up to a limit, their messages and time on a seat', () => {
-  const [giver, gone] = [world.createAccount(), world.createAccount()];
+  const [giver, gone] = [world.createAccount({ sex: 1 }), world.createAccount({ sex: 2 })];
   for (const guest of [giver, gone]) {
     world.parties.enter(room.id, guest);
     world.gifts.give(guest, [user], 10001, 1, { roomId: room.id });

@@ -17,7 +17,7 @@ export async function askForCode(page: Page, phone: string): Promise<string> {
   await page.getByText('Get the verification code').click();
   await page.getByText('Enter the result').waitFor();
   const { answer = '' } = await tell(page, `picture?phone=${phone}`);
-  await typeInto(page.getByPlaceholder('Verification code').last(), answer);
+  await typeInto(page.getByPlaceholder('Enter the result'), answer);
   await page.getByText('Continue', { exact: true }).click();
   await page.getByText(/^\d\d s$/).waitFor();
   return (await tell(page, `code?phone=${phone}`)).code ?? '';

@@ -123,7 +123,7 @@ export interface Account extends Phone {
 }
 
 const FIRST_ID = 10_001;
-const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
+export const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
 /** Two ice cream vouchers, and an avatar frame for the first days. */
 const NEWCOMER_THINGS: readonly Amount[] = [
   [3001, 2],
@@ -256,7 +256,8 @@ export class World {
       signature: '',
       headImage: `/custom/face/200x200/${given.sex ? '' : 'any'}${id}.svg`,
       createTime: this.now(),
-      wallet: { ...NEWCOMER_GIFT },
+      // The gold is the reward for completing the profile.
+      wallet: { ...NEWCOMER_GIFT, gold: given.sex ? NEWCOMER_GIFT.gold : 0 },
       belongings: [],
       tagIds: [],
       points: 0,

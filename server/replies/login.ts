@@ -4,7 +4,7 @@ import type { SyncData } from '../../src/data/records';
 import { ownRecord } from '../community/accountRecords';
 import { offerMedia, removeVoice } from '../community/profileReviews';
 import { isRude } from '../community/words';
-import type { Account, World } from '../community/world';
+import { type Account, NEWCOMER_GIFT, type World } from '../community/world';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
 import { isAbroad } from './builds';
 
@@ -14,6 +14,12 @@ const WRONG_PASSWORD = 4002;
 interface Developer {
   name?: string;
   pwd?: string;
+}
+interface ProfileChanges {
+  userTagIdList?: (number | string)[];
+  voiceSign?: { voiceUrl: string | null };
+  /** Sent by the page on which a new user completes the profile. */
+  needAddGoldCoin?: number;
 }
 const toBase64 = (text: string): string => Buffer.from(text).toString('base64');
 
@@ -106,12 +112,13 @@ export function login(router: Router): void {
     dataInfoTot: { remarkMap: me.remarks },
   }));
 
-  router.on<Partial<Account> & { userTagIdList?: (number | string)[]; voiceSign?: { voiceUrl: string | null } }>(
+  router.on<Partial<Account> & ProfileChanges>(
     'community',
     '/user/info/update/common/new',
     ({ world, me, body }): SyncData => {
       const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
+      if (body.needAddGoldCoin && sex && !me.sex) me.wallet.gold += NEWCOMER_GIFT.gold;
       const changes = { nickname, sex: sex && Number(sex), birthday, signature, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
       // Users without a nickname get one from their number.

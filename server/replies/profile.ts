@@ -8,15 +8,25 @@ import { type Call, Refusal, type Router } from '../router';
 
 interface Body {
   nickname?: string;
+  sex?: number;
   vostaId?: Id;
   postId?: Id;
   background?: string;
   unionIds?: string[];
 }
 
+/** For everybody, and further ones by sex. */
 const NAMES = {
-  en: ['Paper Crane', 'Lemon Tea', 'Small Comet', 'Left Sock', 'Soft Thunder', 'Night Bus'],
-  zh: ['一只云', '晚风', '薄荷糖', '星期八', '小彗星', '纸鹤'],
+  en: {
+    all: ['Paper Crane', 'Lemon Tea', 'Small Comet', 'Left Sock', 'Soft Thunder', 'Night Bus'],
+    1: ['Mister Noodle', 'Captain Nap', 'King of Crumbs'],
+    2: ['Miss Noodle', 'Lady Lantern', 'Queen of Crumbs'],
+  },
+  zh: {
+    all: ['一只云', '晚风', '薄荷糖', '星期八', '小彗星', '纸鹤'],
+    1: ['面条先生', '午睡船长', '饼干国王'],
+    2: ['面条小姐', '灯笼姑娘', '饼干女王'],
+  },
 };
 const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 
@@ -24,7 +34,10 @@ const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 export function profile(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', path, run);
 
-  on('/user/getUserDefaultNickName', ({ me }) => randomOf(inLanguageOf(me, NAMES)));
+  on('/user/getUserDefaultNickName', ({ me, body: { sex } }) => {
+    const names = inLanguageOf(me, NAMES);
+    return randomOf([...names.all, ...(sex === 1 || sex === 2 ? names[sex] : [])]);
+  });
   on('/user/nickname/check', ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });

@@ -102,7 +102,10 @@ function usePushes(sticky: StickyScroll, page: number): object {
         start = sticky.placeOf(front.current);
       },
       onPanResponderMove: (_event, { dy }) => sticky.moveTo(front.current, start - dy),
-      onPanResponderRelease: (_event, { dy, vy }) => sticky.moveTo(front.current, start - dy - vy * GLIDE_MS, true),
+      onPanResponderRelease(_event, { dy, vy }) {
+        sticky.moveTo(front.current, start - dy - vy * GLIDE_MS, true);
+        sticky.endPull(front.current, start, dy);
+      },
     });
     const onWheel = ({ deltaY }: { deltaY: number }) =>
       sticky.moveTo(front.current, sticky.placeOf(front.current) + deltaY);
@@ -122,6 +125,8 @@ interface ScrollHandlers {
   /** `isAligned` if the tabs have moved the list, not the user. */
   onScroll?: (event: ScrollEvent, isAligned?: boolean) => void;
   onMomentumScrollEnd?: (event: ScrollEvent) => void;
+  /** Called when the user pulls the header down. */
+  reload?: () => void;
 }
 
 /**
@@ -129,9 +134,15 @@ interface ScrollHandlers {
  */
 export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHandlers = {}) {
   const place = useContext(Page);
+  const reload = useRef(own.reload);
+  reload.current = own.reload;
   useEffect(
     () =>
-      place?.sticky.join(place.page, (offset, animated = false) => list.current?.scrollToOffset({ offset, animated })),
+      place?.sticky.join(
+        place.page,
+        (offset, animated = false) => list.current?.scrollToOffset({ offset, animated }),
+        () => reload.current?.(),
+      ),
     [place?.sticky, place?.page, list],
   );
   if (!place) return undefined;

@@ -29,3 +29,21 @@ it('scrolls all pages with their common header, and keeps the position of each',
   ]);
   expect(shown).toEqual([60, 100, 100, 30]);
 });
+
+it('reloads the visible list when its header is pulled far enough from the top', () => {
+  const sticky = new StickyScroll(100, 150, () => {});
+  let reloads = 0;
+  sticky.join(
+    0,
+    () => {},
+    () => void reloads++,
+  );
+  for (const [start, by] of [
+    [40, 200],
+    [0, 30],
+    [0, -200],
+    [0, 200],
+  ] as const)
+    sticky.endPull(0, start, by);
+  expect(reloads).toBe(1);
+});

@@ -1,10 +1,15 @@
 type ScrollTo = (offset: number, animated?: boolean) => void;
+/** How far the header has to be pulled down to reload the list below it. */
+const PULL = 80;
 
 /** Synchronises the scroll positions of the pages below one collapsible header. */
 export class StickyScroll {
   /** How much of the header is collapsed. */
   gone = 0;
-  private readonly lists = new Map<number, { at: number; scrollTo: ScrollTo; isAligning?: boolean }>();
+  private readonly lists = new Map<
+    number,
+    { at: number; scrollTo: ScrollTo; reload?: () => void; isAligning?: boolean }
+  >();
 
   constructor(
     /** How far the header can collapse. */
@@ -19,8 +24,8 @@ export class StickyScroll {
     Object.assign(this, { height, room });
   }
 
-  join(page: number, scrollTo: ScrollTo): () => void {
-    this.lists.set(page, { at: this.gone, scrollTo, isAligning: !!this.gone });
+  join(page: number, scrollTo: ScrollTo, reload?: () => void): () => void {
+    this.lists.set(page, { at: this.gone, scrollTo, reload, isAligning: !!this.gone });
     if (this.gone) scrollTo(this.gone);
     return () => void this.lists.delete(page);
   }
@@ -43,6 +48,11 @@ export class StickyScroll {
   /** The user drags the header, so the list below it scrolls. */
   moveTo(page: number, offset: number, animated = false): void {
     this.lists.get(page)?.scrollTo(Math.max(0, offset), animated);
+  }
+
+  /** The user has let go of the header; `start` is where its list was. */
+  endPull(page: number, start: number, by: number): void {
+    if (start <= 0 && by > PULL) this.lists.get(page)?.reload?.();
   }
 
   /** Before another page becomes visible, moves its list to the end of the header, unless it was scrolled further. */

@@ -41,7 +41,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
   return (
     <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>
       <ButtonShell style="CLoginPhoneChangePsw-area-code" onPress={choose}>
-        <Text>{`+ ${value}`}</Text>
+        <Text>{`+${value}`}</Text>
         <Icon source="common_triangle" size={du(16)} />
       </ButtonShell>
       <Text style="CLoginPhoneChangePsw-line"> |</Text>

@@ -113,8 +113,8 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     reportScrollDirection(follow(y, isAligned));
     list.onScroll?.(event);
   };
-  const sticky = useStickyList(view, { ...list, onScroll });
   const refresh = () => paging.refresh(allowRefresh);
+  const sticky = useStickyList(view, { ...list, onScroll, reload: allowRefresh ? refresh : undefined });
   useImperativeHandle(ref, () => ({
     onRefresh: refresh,
     refreshWithOutAnimate: () => paging.refresh(false),

@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, RED, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
-import { centred, fill, full, row, spread } from '../layout';
+import { centred, fill, full, row, spread, topCorners } from '../layout';
 import { box, sheet } from './sheet';
 
 export const buttonSheet = sheet(() => ({
@@ -78,7 +78,7 @@ export const codeRowSheet = sheet(() => ({
   'CLoginPhoneChangePsw-margin-top': { marginTop: du(28) },
   'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30), marginLeft: du(-3) },
   'CLoginPhoneChangePsw-font-size-30-1': { fontSize: du(30) },
-  'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8) },
+  'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8), paddingRight: du(12) },
   'CLoginPhoneChangePsw-line': { color: GREY_300 },
   'CLoginPhoneChangePsw-phone-input-box': { flex: 1 },
   'CVerifyCodeBtn-btn': {
@@ -114,12 +114,17 @@ export const inputPanelSheet = sheet(() => {
       zIndex: -1,
       backgroundColor: 'white',
     },
-    _CInputPanel_inner_header: { position: 'absolute', width: '100%', backgroundColor: '#FFF', bottom: 0 },
+    _CInputPanel_inner_header: {
+      position: 'absolute',
+      bottom: 0,
+      width: '100%',
+      ...topCorners(du(36)),
+      backgroundColor: '#FFF',
+    },
     _CInputPanel_input: {
       width: '100%',
       justifyContent: 'flex-end',
       paddingHorizontal: du(20),
-      backgroundColor: 'white',
     },
     CInputPanel_input_inner: {
       marginTop: du(20),

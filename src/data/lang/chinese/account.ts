@@ -53,6 +53,7 @@ export const account: Translation<'account'> = {
   cellphone_number: '手机号',
   get_back_reset_password: '修改或重置密码',
   calculation_results: '请输入计算结果',
+  enter_calculation_result: '请输入计算结果',
   change_one: '换一张',
   verification_code_sent: '验证码已发送至你的手机',
   input_phone_number: '请输入正确的手机号',

@@ -30,7 +30,7 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
           proxy={answer}
           maxLength={6}
           keyboardType="numeric"
-          placeholder={G.LANG.enter_verification_code}
+          placeholder={G.LANG.enter_calculation_result}
           inputStyle="MsgDlg_CodeVerGraph-Input"
           style="MsgDlg_CodeVerGraph-Input-Container"
           onSubmitEditing={() => answer.data.value && check.send()}

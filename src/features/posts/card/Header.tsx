@@ -4,7 +4,7 @@ import { gradient, Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
 import { AuthorAvatar, ButtonShell, du, FollowButton, type ShownUser } from '../../../ui';
-import { DIVIDER, GREY_300, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_300, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE, SoundDisc } from '../../../ui/community/live';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { row } from '../../../ui/layout';
@@ -70,10 +70,10 @@ const MONTHS = [
 const yearText = (year: number): string =>
   /^[a-z]/i.test(G.LANG.sys_msg_date_year) ? String(year) : year + G.LANG.sys_msg_date_year;
 
-/** The date above the first post of a day, on a profile; later posts of the day have a line instead. */
+/** The date above the first post of a day, on a profile. */
 export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead }): ReactNode {
   const name = month && MONTHS[month - 1];
-  if (!name) return <View style={{ height: 1, marginBottom: du(24), backgroundColor: DIVIDER }} />;
+  if (!name) return null;
   return (
     <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10), marginBottom: du(12) }}>
       <Text style={DAY}>{day}</Text>
