@@ -118,4 +118,5 @@ function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInf
   return <TimeAgo time={time} format={isRecommended ? G.timeOfRecommended : undefined} style={TIME} />;
 }
 
-const TIME = { fontSize: 12, color: GREY_550 };
+/** Stays on one line, which may reach below the buttons. */
+const TIME = { flexShrink: 0, fontSize: 12, color: GREY_550 };
