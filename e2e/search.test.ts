@@ -23,7 +23,7 @@ it('finds a circle by name, and lets the user join and leave', async () => {
   await page.getByRole('button', { name: 'Search' }).click();
   await typeInto(page.getByPlaceholder('Search'), circle.name.slice(0, 3));
   await last(circle.name).click();
-  await page.getByText('related Circles').waitFor();
+  await page.getByText('related Circle').waitFor();
   await last(circle.name).click();
   await last('+ Join').click();
   await expect.poll(() => circle.fans.has(world.guide.id)).toBe(true);
@@ -53,7 +53,7 @@ it('remembers previous searches, and finds people', async () => {
   expect(await page.getByPlaceholder('Search').inputValue()).toBe('momo');
   await page.keyboard.press('Enter');
   await users.click();
-  await page.getByText('Found 1 related Users').waitFor();
+  await page.getByText('Found 1 related User').waitFor();
 });
 
 it('sends no field that the server ignores', () => {
