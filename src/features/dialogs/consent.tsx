@@ -11,7 +11,7 @@ import {
   View,
 } from '../../framework/rx';
 import { Button, CSTYLE, du, LinkedText, openNoticeSettings } from '../../ui';
-import { GREY_900 } from '../../ui/colours';
+import { GREY_900, VIOLET_TEXT } from '../../ui/colours';
 import { DialogShell } from './shells';
 
 /** Asks the user to accept the agreements before anything else. */
@@ -66,11 +66,10 @@ export class ConsentDialog extends MsgDlg {
 const CONTENT = {
   fontSize: du(28),
   lineHeight: du(39),
-  letterSpacing: 1,
   textAlign: 'center',
   color: GREY_900,
 } as const;
-const LINK = { color: '#9281FF', fontSize: du(28) };
+const LINK = { color: VIOLET_TEXT, fontSize: du(28) };
 const FADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(26), pointerEvents: 'none' } as const;
 
 const ANSWER = { open: 2, later: 3 } as const;

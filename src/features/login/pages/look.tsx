@@ -69,7 +69,7 @@ const BODY = {
 const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: 0, zIndex: 1 } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
 /** The app's logo and picture, as large as the form below allows. */
-const FORM = du(1126);
+const FORM = du(1146);
 const HERO = {
   alignSelf: 'center',
   width: screen.width,
@@ -91,6 +91,6 @@ export const ROW = {
 } as const;
 export const INPUT = { flex: 1, height: '100%', borderBottomWidth: 0 } as const;
 export const INPUT_TEXT = { fontSize: du(30), marginLeft: 0 };
-export const SUBMIT = { width: '100%', height: du(104), marginTop: du(8) } as const;
+export const SUBMIT = { width: '100%', height: du(104), marginTop: du(28) } as const;
 export const QUIET_LINK = { fontSize: du(26), color: VIOLET_TEXT };
 export const HELP = { alignSelf: 'center', padding: du(16) } as const;
