@@ -83,9 +83,9 @@ const ROWS = {
   marginHorizontal: du(32),
   marginTop: du(8),
   paddingHorizontal: du(28),
-  paddingVertical: du(16),
+  paddingVertical: du(10),
   borderRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
 /** Short words leave room for a second column. */
-const entryStyle = () => ({ ...row, gap: du(20), width: isShortLang() ? '50%' : '100%', height: du(50) }) as const;
+const entryStyle = () => ({ ...row, gap: du(20), width: isShortLang() ? '50%' : '100%', height: du(60) }) as const;

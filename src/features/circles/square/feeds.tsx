@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useNativeDriver, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { LILAC } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
 import { HotSearchHeader } from './HotSearch';
@@ -148,7 +148,7 @@ const NEWS_TEXT = {
   paddingHorizontal: du(32),
   borderRadius: du(40),
   overflow: 'hidden',
-  backgroundColor: LILAC,
+  backgroundColor: VIOLET_TEXT,
   color: '#FFF',
   fontSize: du(26),
   textAlign: 'center',

@@ -5,7 +5,7 @@ import { G } from '../../../framework';
 import { Image, useHear, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { GREY_700, GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
 import type { ScreenProps } from '../../../ui/screen';
@@ -98,7 +98,7 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
           tabBarStyle={{ width: du(580 - besideBack), marginLeft: du(besideBack), backgroundColor: 'transparent' }}
           firstTabItemStyle={{ marginLeft: du(16) }}
           activeTitle={{ color: GREY_900, fontSize: du(40), fontWeight: '600' }}
-          inactiveTitle={{ color: GREY_900, fontSize: du(32), fontWeight: '500' }}
+          inactiveTitle={{ color: GREY_700, fontSize: du(32) }}
           renderOnpress={(all, index) => {
             setTab(index);
             G.biCommunity.event('chatroom_click', { click_type: all[index]?.click, ...ownPart() });
