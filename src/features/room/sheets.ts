@@ -327,7 +327,7 @@ export const popupSheet = sheet(() => ({
     ...box(356, 188),
     justifyContent: 'space-evenly',
     borderRadius: du(30),
-    backgroundColor: 'rgba(0,0,0,0.8)',
+    backgroundColor: NIGHT,
   },
   'party-bottom-moreGames-play-img-con_000': { width: du(160), alignItems: 'center' },
   'party-bottom-moreGames-play-img-001': box(80),
@@ -343,7 +343,7 @@ export const popupSheet = sheet(() => ({
     borderTopWidth: du(20),
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
-    borderTopColor: 'rgba(0,0,0,0.8)',
+    borderTopColor: NIGHT,
   },
 }));
 

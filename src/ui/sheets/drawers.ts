@@ -7,7 +7,6 @@ import { box, sheet } from './sheet';
 
 const { fullWidth, fullHeight } = sizeValue;
 const VEIL = 'rgba(0,0,0,0.7)';
-const CHOSEN = '#8EAEFF';
 
 export const pickerSheet = sheet(() => ({
   CDraPickDate_content_head: { ...spread, height: du(115), paddingHorizontal: du(40) },
@@ -61,7 +60,7 @@ export const albumGridSheet = sheet(() => ({
     borderWidth: 2,
     borderColor: 'rgba(255,255,255,0.4)',
   },
-  'CPhotoAlbum-ListItem-Circle-selected': { backgroundColor: CHOSEN, ...centred, borderColor: 'white' },
+  'CPhotoAlbum-ListItem-Circle-selected': { backgroundColor: VIOLET_TEXT, ...centred, borderColor: 'white' },
   'CPhotoAlbum-ListItem-Circle-Text-num': {
     color: 'white',
     fontSize: du(48),
@@ -139,14 +138,14 @@ export const imageViewerSheet = sheet(() => {
     },
     'CDraImageViewer-Header-Icon-close': { ...box(du(40)), marginBottom: du(30), marginLeft: du(30) },
     'CDraImageViewer-Header-Circle': { ...circle, ...corner },
-    'CDraImageViewer-Header-Circle-Selected': { ...circle, ...corner, backgroundColor: CHOSEN, ...centred },
+    'CDraImageViewer-Header-Circle-Selected': { ...circle, ...corner, backgroundColor: VIOLET_TEXT, ...centred },
     'CDraImageViewer-Header-Icon-Circle': box(du(40)),
     'CDraImageViewer-Footer-Root': { height: '100%', backgroundColor: VEIL },
     'CDraImageViewer-Footer-Btn-Finish-Container': {
       alignSelf: 'flex-end',
       marginRight: du(40),
       marginTop: du(50),
-      backgroundColor: CHOSEN,
+      backgroundColor: VIOLET_TEXT,
       borderRadius: du(30),
       minWidth: du(132),
       height: du(60),
