@@ -57,7 +57,9 @@ it('a blocked post is visible only to its author and to those who can unblock it
 
 it('messages reach nobody who has blocked the sender, and nobody at all while the sender is banned', async () => {
   const [writer, reader] = [person('Dan'), person('Eve')];
-  const row = { rid: reader.uid, recAccountId: reader.id, status: 1, chatType: 7 };
+  // Strangers only know each other's mask.
+  const mask = world.masks.of(writer, reader);
+  const row = { rid: mask.uid, recAccountId: mask.id, status: 1, chatType: 7 };
   const heard = () => world.messages.of(reader.uid).length;
   await ask(writer, '/user/userIm/updataImInfo/new', { ...row, message: 'Out of the blue', messageType: 'GIFT' });
   expect(heard()).toBe(0);
