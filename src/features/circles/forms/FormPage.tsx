@@ -32,7 +32,8 @@ export const FormPage = ({ title, hasRules, isLoading, children }: FormPageProps
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingHorizontal: du(38), paddingBottom: du(60) + getBottomSpace() }}
+        // Hides the line above the first section, right below the header.
+        contentContainerStyle={{ marginTop: -1, paddingHorizontal: du(38), paddingBottom: du(60) + getBottomSpace() }}
       >
         {isLoading ? <Waiting /> : children}
       </ScrollView>

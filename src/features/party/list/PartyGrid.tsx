@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { du, Empty, Failed } from '../../../ui';
-import { GREY_400 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { DrawnAhead } from '../../../ui/pages/Later';
 import { useOnce } from '../../../ui/useOnce';
 import { floatingEvents } from './buttonEvents';
@@ -84,7 +84,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
           {isAbroad && <LangFilter lang={lang} onChoose={list.choose} />}
         </>
       }
-      ListFooterComponent={isClosed ? <Closed /> : mayBeMore ? <Few /> : undefined}
+      ListFooterComponent={isClosed ? <Closed /> : mayBeMore && shown.length ? <Few /> : undefined}
       data={shown}
       // The header appears at once, and the rooms follow row by row.
       numColumns={2}
@@ -106,7 +106,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
             <Failed code={failure.code} retry={() => load(true)} />
           </View>
         ) : hasLoaded ? (
-          <Empty text={props.emptyText ?? ''} />
+          <Empty text={props.emptyText ?? (isClosed ? '' : textOfFew())} />
         ) : null
       }
     />
@@ -125,9 +125,10 @@ function useNetworkWarning(isShown: boolean): void {
 }
 
 /** Explains that there could be more rooms. */
-const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;
+const textOfFew = (): string => G.LANG.party_default_tiele + G.LANG.party_default;
+const Few = (): ReactElement => <Text style={NOTE}>{textOfFew()}</Text>;
 /** Parties are disabled for everybody. */
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
 /** Makes the header as wide as on the other tabs. */
 const WIDE = { marginHorizontal: du(-22) };
-const NOTE = { fontSize: du(26), lineHeight: du(40), color: GREY_400, textAlign: 'center', margin: du(40) } as const;
+const NOTE = { fontSize: du(26), lineHeight: du(40), color: GREY_550, textAlign: 'center', margin: du(40) } as const;

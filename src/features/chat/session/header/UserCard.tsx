@@ -5,7 +5,6 @@ import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
 import {
-  AnimationAdapter,
   ButtonShell,
   du,
   FramedAvatar,
@@ -68,17 +67,13 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   return (
     <View style={['CChat_UserCard_Root', 'CChatUserCard-Root']}>
       <View style="CChatUserCard_UserInfo">
-        <View>
-          <FramedAvatar data={account} size={FACE} onPressType={2} disShowVoiceRoomState />
-          {!!person.voiceRoomBehave?.roomId && !person.gameUserBehaviorVo && (
-            <AnimationAdapter
-              source="dy/animation/party/party_online.pag"
-              scaleMode={1}
-              repeatCount={-1}
-              style={IN_PARTY}
-            />
-          )}
-        </View>
+        <FramedAvatar
+          data={account}
+          size={FACE}
+          onPressType={2}
+          ignoreVoiceRoomBeHave
+          disShowVoiceRoomState={!!person.gameUserBehaviorVo}
+        />
         <View style={{ flex: 1, gap: du(10) }}>
           <View style={NAME}>
             <Text numberOfLines={1} style="CChatUserCard_PersonalInfo_Nickname_Text">
@@ -147,17 +142,6 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
 }
 
 const FACE = 96;
-/** The waves fill two thirds of their picture. */
-const RING = 172;
-/** Around the face of somebody who is in a voice room. */
-const IN_PARTY = {
-  position: 'absolute',
-  left: du((FACE - RING) / 2),
-  top: du((FACE - RING) / 2),
-  width: du(RING),
-  height: du(RING),
-  pointerEvents: 'none',
-} as const;
 /** The link stands beside the name, so that the line below has room for age, star sign and place. */
 const NAME = { ...row, justifyContent: 'space-between', gap: du(16) } as const;
 const LINK = { ...row, gap: du(6) } as const;
