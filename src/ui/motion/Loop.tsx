@@ -2,6 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { View } from '../../framework/rx';
 import { type Frame, nameOf } from './keyframes';
+import { wantsLessMotion } from './lessMotion';
 import { type LoopProps, momentsOf, type Pose } from './poses';
 
 function styleOf({ opacity, translateX, translateY, rotate, scale, scaleY }: Pose): Frame['style'] {
@@ -16,7 +17,16 @@ function styleOf({ opacity, translateX, translateY, rotate, scale, scaleY }: Pos
 }
 
 /** A repeating animation, which the browser runs without JavaScript and only while it is visible. */
-export function Loop({ poses, ms, isEased = false, delayMs = 0, rounds, isOn = true, ...view }: LoopProps): ReactNode {
+export function Loop({
+  poses,
+  ms,
+  isEased = false,
+  delayMs = 0,
+  rounds,
+  isOn: isAsked = true,
+  ...view
+}: LoopProps): ReactNode {
+  const isOn = isAsked && (!!rounds || !wantsLessMotion());
   const box = useRef<Box>(null);
   const moments = momentsOf(poses);
   const easing = isEased ? 'ease-in-out' : 'linear';

@@ -1,4 +1,5 @@
 import type { AnimationItem } from 'lottie-web';
+import { loadChunk } from '../../host/loadChunk';
 import type { LottieData } from './cssAnimation';
 import type { Player } from './playCssAnimation';
 
@@ -36,14 +37,17 @@ export async function playLottie(
   onEnd: () => void,
 ): Promise<Player> {
   // The player is only loaded when it is first needed.
-  const { default: lottie } = await import('lottie-web/build/player/lottie_light');
+  const { default: lottie } = await loadChunk(() => import('lottie-web/build/player/lottie_light'));
   const isEndless = rounds === Number.POSITIVE_INFINITY;
   const repetition = isEndless ? { autoplay: false } : { loop: rounds - 1 };
   const item = lottie.loadAnimation({ container: box, animationData: data, renderer: 'svg', ...repetition });
   // Between its own frames nothing needs to be drawn.
   item.setSubframe(false);
   item.addEventListener('complete', onEnd);
-  if (!isEndless) return { play: () => item.play(), pause: () => item.pause(), end: () => item.destroy() };
+  const stills = { rest: () => item.goToAndStop(item.totalFrames / 2, true), ms: item.getDuration() * 1000 };
+  if (!isEndless) {
+    return { ...stills, play: () => item.play(), pause: () => item.pause(), end: () => item.destroy() };
+  }
 
   let [isOn, isSeen] = [true, true];
   const settle = () => (isOn && isSeen ? startLoop : stopLoop)(item);
@@ -58,6 +62,7 @@ export async function playLottie(
   });
   place.observe(box);
   return {
+    ...stills,
     play: turn(true),
     pause: turn(false),
     end() {

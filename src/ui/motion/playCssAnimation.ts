@@ -5,7 +5,11 @@ import { markEndless, nameOf } from './keyframes';
 export interface Player {
   play(): void;
   pause(): void;
+  /** Shows only the picture in its middle. */
+  rest(): void;
   end(): void;
+  /** How long one round takes. */
+  ms: number;
 }
 
 /** Lets the browser animate the pictures in a box, centred and as large as they fit. */
@@ -37,8 +41,14 @@ export function playCssAnimation(content: CssAnimation, box: HTMLElement, rounds
   });
   box.append(stage);
   shown.find(({ style }) => style.animation)?.addEventListener('animationend', onEnd, { once: true });
-  const turn = (animationPlayState: string) => () => {
-    for (const { style } of shown) Object.assign(style, { animationPlayState });
+  const turn = (change: Partial<CSSStyleDeclaration>) => () => {
+    for (const { style } of shown) Object.assign(style, change);
   };
-  return { play: turn('running'), pause: turn('paused'), end: () => stage.remove() };
+  return {
+    play: turn({ animationPlayState: 'running' }),
+    pause: turn({ animationPlayState: 'paused' }),
+    rest: turn({ animationPlayState: 'paused', animationDelay: `${-ms / 2}ms` }),
+    end: () => stage.remove(),
+    ms,
+  };
 }

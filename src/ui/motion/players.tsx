@@ -4,6 +4,7 @@ import { ke } from '../../framework';
 import { styleMgr, useData } from '../../framework/rx';
 import type { AnimationProps } from './animation';
 import { type CssAnimation, type LottieData, toCssAnimation } from './cssAnimation';
+import { wantsLessMotion } from './lessMotion';
 import { playLottie } from './lottie';
 import { type Player, playCssAnimation } from './playCssAnimation';
 
@@ -41,12 +42,14 @@ export function AnimationPlayer(props: AnimationProps): ReactNode {
   const address = ke.R.getCrc32Url(source, ke.R.getResItem(source), true);
   useData(address ? undefined : ke.R.servers, ['cdnList']);
 
-  const settle = () => player.current?.[latest.current.action === 'pause' ? 'pause' : 'play']();
+  const isStill = wantsLessMotion();
+  const settle = () => player.current?.[isStill ? 'rest' : latest.current.action === 'pause' ? 'pause' : 'play']();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another file or count needs another player, nothing else does.
   useEffect(() => {
     if (!address) return;
     let isGone = false;
+    let ending: ke.Timer | undefined;
     const rounds = repeatCount > 0 ? repeatCount : Number.POSITIVE_INFINITY;
     const onEnd = () => isGone || latest.current.onEnd?.();
     async function begin(address: string): Promise<void> {
@@ -60,10 +63,13 @@ export function AnimationPlayer(props: AnimationProps): ReactNode {
       if (isGone) return made.end();
       player.current = made;
       settle();
+      // Its picture stays as long as the animation would have taken.
+      if (isStill && repeatCount > 0) ending = ke.setTimeout(onEnd, made.ms * repeatCount);
     }
     begin(address).catch(() => isGone || latest.current.onParseError?.());
     return () => {
       isGone = true;
+      ke.clearTimeout(ending);
       player.current?.end();
       player.current = undefined;
     };
