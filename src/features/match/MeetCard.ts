@@ -53,7 +53,7 @@ export class MeetCard extends ke.Emitter<MeetState> {
     this.setData({ showSoulCard: false, showStarCard: false });
   }
 
-  /** The user or another page ends the search. A match that was already found still leads to a conversation. */
+  /** Another page ends the search. A match that was already found still leads to a conversation. */
   interrupt(from = 0): void {
     const { showSoulCard, matchStatus, matchPeopleInfo } = this.data;
     const isFound = matchStatus === Match.found;
