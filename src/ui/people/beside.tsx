@@ -87,6 +87,7 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
   const { data, customMaxWidth, distance } = props;
   useUser(data, ['nickname', 'remarkName', 'sex']);
   const width = customMaxWidth && customMaxWidth > 0 ? { maxWidth: customMaxWidth } : undefined;
+  const isFar = !!distance && props.isShowDistance;
   return (
     <View style={{ marginLeft: 10, justifyContent: 'center', flexShrink: 1 }}>
       <View style={row}>
@@ -98,9 +99,9 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
         <Sex sex={data.sex} icons={['qgzx_lwzx_male_wk', 'qgzx_lwzx_female_wk']} size={du(24)} />
         <Marks {...props} />
       </View>
-      <View style={row}>
+      <View style={[row, isFar && BELOW_BUTTONS]}>
         <PostTime {...props} />
-        {!!distance && props.isShowDistance && (
+        {isFar && (
           <Text style={TIME}>
             {` · ${ke.STR.placeholder(G.LANG.how_far_from_you, { distance: formatHeadDistance(distance) })}`}
           </Text>
@@ -118,5 +119,6 @@ function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInf
   return <TimeAgo time={time} format={isRecommended ? G.timeOfRecommended : undefined} style={TIME} />;
 }
 
-/** Stays on one line, which may reach below the buttons. */
 const TIME = { flexShrink: 0, fontSize: 12, color: GREY_550 };
+/** Time and distance stay on one line, which reaches below the buttons beside the name. */
+const BELOW_BUTTONS = { marginRight: du(-220) };
