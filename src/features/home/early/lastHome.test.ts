@@ -42,6 +42,16 @@ it('restores the people on the home page, but no tokens', async () => {
   expect([lastHome.enter(), lastHome.enter()]).toEqual([true, false]);
 });
 
+it('lets a press wait for the login, and the last one counts', async () => {
+  await lastHome.recall();
+  const opened: string[] = [];
+  for (const tab of ['party', 'messages']) lastHome.follow(() => opened.push(tab));
+  expect([opened, lastHome.state.data.isAwaited]).toEqual([[], true]);
+  lastHome.enter();
+  lastHome.followNow();
+  expect([opened, lastHome.state.data.isAwaited]).toEqual([['messages'], false]);
+});
+
 it.each<[string, boolean, () => unknown]>([
   ['the same user has logged in again and closed the app at once', true, () => renew(1)],
   ['another user has', false, () => renew(2)],
