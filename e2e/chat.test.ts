@@ -116,11 +116,12 @@ it('delivers every message once and in order, also to somebody who was offline',
 it("keeps the scroll position when somebody else writes, and scrolls down to the user's own messages", async () => {
   const [anna, bruno] = strangers();
   const { talks } = stage.community.world;
-  for (const text of numbered(80, 'old')) talks.write(bruno, anna, 'TEXT', text);
+  // The first message is alone on the last page.
+  for (const text of numbered(78, 'old')) talks.write(bruno, anna, 'TEXT', text);
   const { page, context, faults } = await comeIn(anna);
   await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const message = (text: string) => page.getByRole('article').getByText(text, { exact: true });
-  await message('old 80').waitFor();
+  await message('old 78').waitFor();
   await page.mouse.move(200, 400);
   await expect
     .poll(async () => {
@@ -151,8 +152,14 @@ it('marks messages that could not be sent, and sends them once: after reconnecti
   await shows(two.page, ['Are you there?']);
 
   await two.context.setOffline(true);
-  await write(two.page, ['Yes!']);
   const tryAgain = two.page.getByRole('button', { name: 'Try Again' });
+  // What the user deletes before it could be sent is never sent.
+  await write(two.page, ['Who is asking?']);
+  await tryAgain.waitFor();
+  await hold(two.page, two.page.getByRole('article').getByText('Who is asking?'));
+  await two.page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await tryAgain.waitFor({ state: 'detached' });
+  await write(two.page, ['Yes!']);
   await tryAgain.waitFor();
   await two.context.setOffline(false);
   await shows(one.page, ['Are you there?', 'Yes!']);
@@ -405,11 +412,20 @@ it("lists the user's conversations, pinned ones first, without the deleted ones"
   await shows(page, ['Hello']);
   await page.getByRole('button', { name: 'More', exact: true }).first().click();
   await page.getByRole('switch', { name: 'Pin to top' }).click();
+  const isBlocked = () => talks.shieldStatus(anna.id, clara.id, false) > 0;
+  for (const state of [true, false]) {
+    await page.getByRole('switch', { name: 'Block', exact: true }).click();
+    await expect.poll(isBlocked).toBe(state);
+  }
+  await page.getByText('Nickname for them').click();
+  await typeInto(page.getByRole('textbox', { name: 'Nickname for them' }), 'Clarissa');
+  await page.getByText('Save', { exact: true }).click();
+  await page.getByRole('textbox', { name: 'Nickname for them' }).waitFor({ state: 'detached' });
   talks.write(bruno, anna, 'TEXT', 'The newest');
   await page.evaluate(() => G.moduleMgr.navigate('message'));
   await row(page, 'Bruno').getByText('The newest').waitFor();
   const topOf = async (name: string) => (await row(page, name).boundingBox())?.y ?? 0;
-  expect(await topOf('Clara')).toBeLessThan(await topOf('Bruno'));
+  expect(await topOf('Clarissa')).toBeLessThan(await topOf('Bruno'));
   await context.close();
   expect(faults).toEqual([]);
 });

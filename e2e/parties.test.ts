@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
 import { openStage, type Phone, press } from './support/phone';
 import { typeInto } from './support/typing';
 
@@ -8,6 +9,7 @@ beforeAll(async () => {
   stage = await openStage();
   stage.community.world.guide.wallet.gold = 7000;
   phone = await stage.enter();
+  await reachTabs(phone.page);
 });
 afterAll(() => stage.close());
 
@@ -95,6 +97,13 @@ it('a completed task brings its reward once, and its points open a box', async (
   await page.getByRole('button', { name: / 10$/ }).click();
   await page.getByText('Reward claimed').waitFor();
   expect(tasks.boxes(guide.id)[0]?.status).toBe(2);
+  await press(page, 'Okay');
+
+  await page.getByRole('tab', { name: 'Growth Tasks' }).click();
+  const earned = guide.wallet.gold;
+  await page.getByText('Complete your profile').locator('xpath=../..').getByRole('button', { name: 'Claim' }).click();
+  await press(page, 'Okay');
+  await expect.poll(() => guide.wallet.gold).toBe(earned + 200);
 });
 
 it('a party that was put away covers nothing but its button, and the time in it goes on counting', async () => {

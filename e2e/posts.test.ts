@@ -66,6 +66,7 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   await typeInto(page.getByPlaceholder(COMMENT), 'Fuck');
   await send.click();
   await page.getByText('Contain sensitive content').waitFor();
+  expect(await page.getByPlaceholder(COMMENT).inputValue()).toBe('Fuck');
   await typeInto(page.getByPlaceholder(COMMENT), 'So wide!');
   await page.waitForTimeout(SEND_WINDOW_MS);
   // The second tap of a double tap must not open the composer again.
@@ -177,7 +178,12 @@ it('keeps an unsent answer to a comment apart from a comment on the post', async
   await press(page, 'Reply');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await page.getByText('Me too').waitFor();
-  expect(posts.comments.all.at(-1)).toMatchObject({ content: 'Me too', parentId: theirs.id });
+  const answer = posts.comments.all.at(-1);
+  expect(answer).toMatchObject({ content: 'Me too', parentId: theirs.id });
+  await press(page, 'Reply');
+  await typeInto(field, 'Who else?');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await expect.poll(() => posts.comments.all.at(-1)).toMatchObject({ parentId: theirs.id, replyId: answer?.id });
   expect(faults).toEqual([]);
   await context.close();
 });
@@ -434,6 +440,13 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
     title: 'A story',
     content: expect.stringMatching(/^Once upon a time<b><u>, all at once.*center.*size="5">The end<.*size="3">Or not</),
   });
+
+  // The next text begins empty.
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await writeLong(page);
+  await text.waitFor();
+  await page.waitForTimeout(OPENED_MS);
+  expect([await page.getByPlaceholder('Title').inputValue(), await text.textContent()]).toEqual(['', '']);
   expect(faults).toEqual([]);
   await context.close();
 });
@@ -623,8 +636,17 @@ it('removes a deleted post from the feed, and all posts of a hidden person', asy
   const { world } = stage.community;
   const { posts, guide, accounts } = world;
   posts.add(guide, { content: 'Written in haste' });
-  posts.add(accounts.get(10002) ?? guide, { content: 'Nobody asked me' });
+  const theirs = posts.add(accounts.get(10002) ?? guide, { content: 'Nobody asked me' });
   const { page, context, faults } = await login();
+  for (const [operation, isKept] of [
+    ['Bookmark', true],
+    ['Remove bookmark', false],
+  ] as const) {
+    const row = page.getByRole('article').filter({ hasText: 'Nobody asked me' });
+    await row.getByRole('button', { name: 'More' }).click();
+    await page.getByText(operation, { exact: true }).last().click();
+    await expect.poll(() => theirs.collectors.has(guide.id)).toBe(isKept);
+  }
   // The report panel shows the post again.
   await page.getByRole('article').filter({ hasText: 'Nobody asked me' }).getByRole('button', { name: 'More' }).click();
   await page.getByText('Report', { exact: true }).last().click();

@@ -6,6 +6,8 @@ import { openStage, press, showApp } from './support/phone';
 import { typeInto } from './support/typing';
 
 const ROSE = 10001;
+/** The number of this type of party. */
+const GUESSING = 2;
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
@@ -101,6 +103,16 @@ it('a newcomer gets the first free seat with one press, and can mute themselves 
   await press(page, 'Speak');
   await page.getByRole('button', { name: 'Lock the mic' }).waitFor();
   expect([free, room.seats[free]]).toEqual([2, 10001]);
+  for (const [change, isMuted] of [
+    ['Lock the mic', true],
+    ['Unlock the mic', false],
+  ] as const) {
+    await press(page, change);
+    await expect.poll(() => room.muted.has(10001)).toBe(isMuted);
+  }
+  await press(page, '林小满');
+  await press(page, 'Off the seat');
+  await expect.poll(() => room.seats[free]).toBe(0);
   // The open list shows also who comes next.
   await press(page, 'Online audience');
   const people = page.getByRole('dialog');
@@ -432,13 +444,27 @@ it('a user who has gone on to another party hears only that one, and is heard on
   const [last, next] = [roomAt(1), roomAt(0)];
   const owner = accounts.get(last.ownerId)!;
   const { page, faults } = await enter(10001, last.name);
+  const tracks = await page.evaluateHandle(() => {
+    const { mediaDevices } = navigator;
+    const opened: MediaStreamTrack[] = [];
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wish) => {
+      const stream = await open(wish);
+      opened.push(...stream.getTracks());
+      return stream;
+    };
+    return opened;
+  });
+  const isRecording = () => tracks.evaluate((all) => all.some(({ readyState }) => readyState === 'live'));
   const isHeard = () => page.evaluate(() => G.VoiceManager.isAnchor);
   await press(page, 'Seat 3');
   await expect.poll(isHeard).toBe(true);
+  await expect.poll(isRecording).toBe(true);
   parties.lockSeat(last, owner, 3, true);
   parties.announceState(last);
   await page.getByText('This seat has been closed').waitFor();
   await expect.poll(isHeard).toBe(false);
+  await expect.poll(isRecording).toBe(false);
 
   await press(page, 'Back');
   await press(page, next.name);
@@ -452,8 +478,9 @@ it('a user who has gone on to another party hears only that one, and is heard on
 });
 
 it("late messages of an ended party don't reach a guest who is in the next one", async () => {
-  // The second room plays a game in which people guess instead of chatting.
-  const [over, next] = [roomAt(0), roomAt(1)];
+  // In the second room people guess instead of chatting.
+  const over = roomAt(0);
+  const next = [...stage.community.world.parties.rooms.values()].find(({ gameType }) => gameType === GUESSING)!;
   const { page, faults } = await enter(10001, over.name);
   let answer = (): void => {};
   const released = new Promise<void>((go) => {
