@@ -1,10 +1,20 @@
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Pressable, StyleSheet } from 'react-native';
 import { GAME } from '../../data/config/parties';
 import { SCENE } from '../../data/config/scenes';
 import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
-import { Image, styleMgr, TextInput, TouchableOpacity, useBackPress, useData, useHear, View } from '../../framework/rx';
+import {
+  Image,
+  styleMgr,
+  TextInput,
+  TouchableOpacity,
+  useBackPress,
+  useData,
+  useFocusTrap,
+  useHear,
+  View,
+} from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { GREY_200 } from '../colours';
@@ -69,6 +79,8 @@ export function Composer(props: ComposerProps): ReactNode {
   const isRoom = param?.source === FROM_PAGE.VOICEROOM;
   const [message] = useState(() => Message.from(props.initValue, props.mentionUser));
   const input = useRef<Field>(null);
+  const panel = useRef<ComponentRef<typeof Pressable>>(null);
+  useFocusTrap(panel);
   const [isKeyboard, setKeyboard] = useState(true);
   /** The message that the server is checking. */
   const [checked, setChecked] = useState<Submitted>();
@@ -148,7 +160,7 @@ export function Composer(props: ComposerProps): ReactNode {
 
   const { StickerModal } = G;
   return (
-    <View style="CInputPanel">
+    <View ref={panel} style="CInputPanel">
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={leave} />
       <OverKeyboard height={height}>
         <Words input={input} message={message} onFocus={() => setKeyboard(true)} onSubmit={submit} />

@@ -98,6 +98,8 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
       <FlatList<string>
         ref={list}
         inverted
+        // Screen readers say each new line.
+        role="log"
         data={ids}
         // Keeps all lines drawn: without the oldest one for a moment, the list would seem to be scrolled to its end.
         initialNumToRender={ids.length}
