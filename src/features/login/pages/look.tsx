@@ -73,7 +73,7 @@ const FORM = du(1146);
 const HERO = {
   alignSelf: 'center',
   width: screen.width,
-  height: Math.min(du(560), Math.max(du(240), screen.height - FORM)),
+  height: Math.min(du(560), Math.max(du(180), screen.height - FORM)),
 } as const;
 const CENTRED = { textAlign: 'center' } as const;
 const TITLE = { fontSize: du(60), fontWeight: 'bold', color: GREY_900 } as const;
