@@ -50,7 +50,10 @@ export const screens = {
       if (G.CheckRealNameAuthentication(SCENE.game, '游戏实名')) checkAge(leave);
     },
   },
-  CPage_CMiniApp_web: { load: () => import('./web/OpenedPage') },
+  CPage_CMiniApp_web: {
+    load: () => import('./web/OpenedPage'),
+    sample: () => ({ url: G.sdkCfg.appConfigData.agreementConfig?.htmlConfig?.protocol, closeable: true }),
+  },
   CPageTestMiniApp_list: { load: async () => ({ default: (await import('./web/tests')).MiniAppTests }) },
   CPageDEMO: { load: () => import('./roomGame/Demo') },
 } satisfies ScreenTable;
