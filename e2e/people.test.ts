@@ -48,7 +48,12 @@ it("opens a person's page from the first tab, where the user can follow them and
 
 it('finds somebody for a chat, and opens the conversation, unless the user goes to another tab meanwhile', async () => {
   const { page } = phone;
+  // A search that has failed doesn't keep the user from searching again.
+  await page.route('**/chatMatch/update/match', (route) => route.fulfill({ status: 500 }), { times: 1 });
   await page.getByRole('button', { name: 'Chatting Match' }).click();
+  await page.getByText('Match failed').waitFor();
+  await press(page, 'Close');
+  await press(page, 'Chatting Match');
   await page.getByText('Matching...').waitFor();
   await page.getByRole('tab', { name: 'Discover' }).click();
   await page.getByText('Matching...').waitFor({ state: 'detached' });
@@ -72,6 +77,12 @@ it('publishes a card on the wall, and answers each of the others only once', asy
   await page.getByRole('button', { name: 'Say hi' }).first().click();
   await page.getByText('You said hi.').waitFor();
   await expect.poll(() => page.getByRole('button', { name: 'Say hi', disabled: true }).count()).toBe(1);
+  const anna = [...world.accounts.values()].at(-1)!;
+  const greeted = () => {
+    const room = world.messages.of(anna.uid).find(({ lastMsg }) => JSON.stringify(lastMsg ?? '').includes('your card'));
+    return world.talks.of(anna).find(({ roomId }) => roomId === room?.id)?.peer.id;
+  };
+  await expect.poll(() => world.cards.live().some(({ accountId }) => accountId === greeted())).toBe(true);
 
   await page.getByRole('button', { name: 'My Social Card' }).click();
   const field = page.getByPlaceholder('Say who you are');
