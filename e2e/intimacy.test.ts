@@ -55,7 +55,12 @@ it('invites a friend to a closer relation, and shows it to both once accepted', 
   await button(mia, 'Invite Confidant').click();
   await button(mia, 'Send Invite').waitFor();
   expect(await mia.page.getByRole('dialog', { name: 'Establish Relationship' }).count()).toBe(1);
-  await button(mia, 'Send Invite').click();
+  const sent = '**/intimacyRelation/add';
+  await mia.page.route(sent, (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await Promise.all([mia.page.waitForResponse(sent), button(mia, 'Send Invite').click()]);
+  await press(mia.page, 'Send Invite');
+  // The browser has logged the failure.
+  mia.faults.length = 0;
   // The sender reads the invitation in the conversation.
   await button(mia, 'Confidant Invitation').waitFor();
 
@@ -117,9 +122,9 @@ it('opens the conversation with the invitation from the shared space, and shows 
   await mia.page.getByRole('heading', { name: 'Relationship' }).waitFor({ state: 'detached' });
   await button(mia, 'Bro Invitation').click();
   await mia.page.getByText('Waiting for their response').waitFor();
-  const { invitations } = stage.community.world;
-  const [sender, receiver] = [accountOf('Mia'), accountOf('Leo')];
-  invitations.answer(receiver, invitations.between(sender.id, receiver.id)?.id ?? '', false);
+  await open(leo, 'chat', accountOf('Mia'));
+  await button(leo, 'Bro Invitation').click();
+  await button(leo, 'Sorry').click();
   await mia.page.getByText("I can't be your Bro").waitFor();
 });
 

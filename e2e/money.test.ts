@@ -171,9 +171,13 @@ it('lets the receiver of an avatar frame wear it', async () => {
 it('blocks a second payment until the first one has been delivered', async () => {
   const anna = somebody('Anna', 20);
   const { page, context } = await comeIn(anna);
-  page.on('dialog', (question) => void question.accept());
   await page.evaluate(() => G.moduleMgr.push('Recharge', { param: {} }));
-  await page.getByRole('button', { name: 'Pay ¥ 6' }).click();
+  const pay = page.getByRole('button', { name: 'Pay ¥ 6' });
+  // Whoever cancels a payment can start another one.
+  page.once('dialog', (question) => void question.dismiss());
+  await Promise.all([page.waitForEvent('dialog'), pay.click()]);
+  page.on('dialog', (question) => void question.accept());
+  await pay.click();
   const closed = page.getByRole('button', { name: 'Pay ¥ 6', disabled: true });
   await closed.waitFor();
   await closed.waitFor({ state: 'detached' });
