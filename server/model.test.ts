@@ -57,7 +57,7 @@ it('answers every path that the data model requests', () => {
 it('stores pictures, voices and videos, whichever way they are uploaded', async () => {
   logIn(10002);
   const host = base.replace('http://', '');
-  Object.assign(G, { CHttp: 'http', acInfo: { token: ke.getGMgr()?.sdk?.token } });
+  Object.assign(G, { httpScheme: 'http', acInfo: { token: ke.getGMgr()?.sdk?.token } });
   Object.assign(G, { sdkCfg: { host: `${host}/sdk`, host_ac: `${host}/account`, appConfigData: {} } });
   ke.setHost({ launch: { platform: 'android' }, deployment: { keys: {} } } as never);
   Object.assign(ke.PROJ, { host: `${host}/community`, fileHost: `${base}/files` });
