@@ -33,7 +33,7 @@ export const RES = {
   getPath: (name: string): string => ke.R.getCrc32Url(name, ke.R.getResItem(name), true),
 };
 /** Whether a web game is open in the party room. */
-export const isPartyGameModule = (): boolean => G.CWG_mgr?.isGame() ?? false;
+export const isPartyGameModule = (): boolean => G.runningGame?.isGame() ?? false;
 
 export function install(): void {
   ke.MSG.setDefaultType(1);
