@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
 import { Memory } from './phone/ownModules';
+import { SPEECH } from './phone/recorder';
 import { type DeskPhone, startPhone } from './phone/startPhone';
 import { reachTabs } from './support/login';
 import { openStage } from './support/phone';
@@ -106,6 +107,17 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.see('Sent successfully');
     await phone.see(words);
     expect(world.posts.all[0]).toMatchObject({ content: words, photo: expect.stringMatching(/png$/) });
+
+    await press('New post', 'Record');
+    await phone.press('Tap to start', 'button');
+    await phone.see('00:03');
+    await pause(PRESS_MS);
+    await phone.press('Tap to stop', 'button');
+    await press('Post');
+    await expect.poll(() => world.posts.all[0]?.voice).toMatchObject({ timeLength: 3 });
+    const { voiceUrl = '' } = (world.posts.all[0]?.voice ?? {}) as { voiceUrl?: string };
+    expect(world.uploads.find(voiceUrl)?.data.toString('base64')).toBe(SPEECH);
+
     await press(words, OPINION);
     await phone.type(OPINION, 'Myself');
     phone.raiseKeyboard(true);

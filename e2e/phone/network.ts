@@ -54,9 +54,11 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
     const call = new AbortController();
     calls.set(id, call);
     try {
-      if (!isOnline) throw CUT;
+      if (!isOnline && !url.startsWith('file:')) throw CUT;
       const body = method === 'GET' ? undefined : contentOf(data);
-      const reply = await fetch(url, { method, headers, body, signal: call.signal });
+      const reply = url.startsWith('file:')
+        ? new Response(new Uint8Array(fileAt(url)))
+        : await fetch(url, { method, headers, body, signal: call.signal });
       const content = Buffer.from(await reply.arrayBuffer());
       emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url]);
       emit('didReceiveNetworkData', [id, received(content, responseType, reply.headers.get('content-type') ?? '')]);

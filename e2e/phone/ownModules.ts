@@ -43,7 +43,14 @@ const WRITES = /^\s*(insert|replace|update|create|alter)/i;
 /** Answers of the native side; all other requests just succeed. */
 const ANSWERS: { readonly [Name in HostRequest]?: Partial<ReturnType<HostRequests[Name]>> } = {
   bootPlugins: { list: [] },
-  doJsReady: { appVersion: 'v1.2.8', sysLanguage: 'en', userLanguage: '', channelLanguage: 'en' },
+  doJsReady: {
+    appVersion: 'v1.2.8',
+    sysLanguage: 'en',
+    userLanguage: '',
+    channelLanguage: 'en',
+    functionParameters: ['record'],
+    equipmentInfo: {},
+  },
   getDeviceId: { deviceId: 'desk' },
   getAppInfo: '{}',
   requestAlbumReject: { albumState: '1' },

@@ -6,6 +6,7 @@ import type { LaunchProperties } from '../../src/host/contract';
 import { AudioSession } from './AudioSession';
 import { createNetwork } from './network';
 import { createOwnModules, Memory, pathOf } from './ownModules';
+import { createRecorder } from './recorder';
 import { Surface } from './Surface';
 
 interface Options {
@@ -265,6 +266,11 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     },
     NativeAnimatedModule: motions,
     NativeAnimatedTurboModule: motions,
+    NitroModules: {
+      install() {
+        world.NitroModulesProxy = { createHybridObject: () => createRecorder(memory.files, clock.parts.setTimeout) };
+      },
+    },
     ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
   };
   const modules = new Map<string, object>();
