@@ -1,12 +1,17 @@
 import type { ReactNode } from 'react';
 import { bracketed, worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { ImageBackground, Text } from '../../../framework/rx';
+import { ImageBackground, LinearGradient, Text } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { centred } from '../../../ui/layout';
+import { centred, covering } from '../../../ui/layout';
 import { countOf, type GiftSummary, nameOf, type Receiver } from '../summary';
 
 const NAMED = 2;
+const DUSK = ['rgba(42,23,102,0)', 'rgba(42,23,102,0.75)', 'rgba(42,23,102,0.75)', 'rgba(42,23,102,0)'];
+/** Lets light words be read on any page. It ends at the lines of the strip's picture. */
+export const Dusk = (): ReactNode => (
+  <LinearGradient colors={DUSK} angle={90} style={{ ...covering, top: du(8), height: du(104) }} />
+);
 
 interface HintBarProps {
   gift: GiftSummary;
@@ -20,7 +25,8 @@ export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
   const others = names.length > NAMED ? ` ${G.LANG.etc}` : '';
   const number = ke.STR.placeholder(G.LANG.item_unit, { num: countOf(gift) });
   return (
-    <ImageBackground source="gift_hint" resizeMode="contain" style={[BAR, { top }]}>
+    <ImageBackground source="gift_hint" resizeMode="stretch" style={[BAR, { top }]}>
+      <Dusk />
       <Text numberOfLines={1} style={{ fontSize: du(26), color: '#DDDDDD', maxWidth: '85%' }}>
         <Text style={NAME}>{gift.sendUser?.nickname}</Text> {G.LANG.give_name}{' '}
         <Text style={NAME}>

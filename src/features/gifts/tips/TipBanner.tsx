@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { bracketed } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { ImageBackground, LinearGradient, screen, Text, View } from '../../../framework/rx';
+import { ImageBackground, screen, Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { GiftAnimation } from '../show/GiftAnimation';
+import { Dusk } from '../show/HintBar';
 import type { GiftSummary } from '../summary';
 import { ROLE_GUARDIAN, receivers } from './tip';
 
@@ -38,7 +39,7 @@ export function TipBanner({
     <View role="status" style={[fill, centred, { pointerEvents: 'none' }]}>
       <GiftAnimation currentGiftItem={giftItem} showPagAnimal close={onClose} />
       <ImageBackground source="gift_hint" resizeMode="stretch" style={STRIP}>
-        <LinearGradient colors={DUSK} angle={90} style={fill} />
+        <Dusk />
         <Text numberOfLines={1} style={LINE}>
           <Text style={NAME}>{giftItem.sendUser?.nickname}</Text>
           {` ${G.LANG.give_name} `}
@@ -53,8 +54,6 @@ export function TipBanner({
     </View>
   );
 }
-/** Lets the light words be read on any page. */
-const DUSK = ['rgba(42,23,102,0)', 'rgba(42,23,102,0.75)', 'rgba(42,23,102,0.75)', 'rgba(42,23,102,0)'];
 const STRIP = { position: 'absolute', top: du(158), width: screen.width, height: du(120), ...centred } as const;
 const LINE = { maxWidth: '85%', fontSize: du(26), color: '#FFF' } as const;
 const NAME = { color: '#49F2EA', fontWeight: 'bold' } as const;
