@@ -61,7 +61,7 @@ export const rankings = {
   dominate_list: 'Has dominated the ranking for ${num} days',
   come_start_party: 'You did not rank in the list. Come and host a party',
   come_start_party_btn: 'Host a Party',
-  not_on_list_play_together: 'You did not rank in the list. Join the party and have fun,',
+  not_on_list_play_together: 'You did not rank in the list. Join the party and have fun',
   together: 'XOXO',
   historical_list: 'All Time Ranking',
   voice_room_list: 'Party Rank',
