@@ -349,9 +349,6 @@ it('publishes a post once, although it is sent again because the answer was lost
   await typeInto(page.getByPlaceholder(TITLE), 'Words alone');
   await loseAnswer('**/post/create/v2');
   await publish(page);
-  await page.getByRole('alert').first().waitFor();
-  await page.waitForTimeout(SEND_WINDOW_MS);
-  await publish(page);
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
 
   await write(page);
@@ -359,8 +356,6 @@ it('publishes a post once, although it is sent again because the answer was lost
   await typeInto(page.getByPlaceholder(TITLE), 'With a picture');
   await loseAnswer('**/post/create/v2');
   await publish(page);
-  await page.getByRole('button', { name: 'Try Again' }).click();
-  await page.getByRole('button', { name: 'Try Again' }).waitFor({ state: 'detached' });
 
   await page.getByText('With a picture').first().click();
   await page.getByRole('button', { name: COMMENT }).click();

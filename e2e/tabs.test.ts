@@ -178,12 +178,13 @@ it("opens the parties in builds without their tab, finds them by language, and s
     abroad.evaluate(([screen, given]) => G.moduleMgr.open('push', screen, { param: given }), [name, param] as const);
   await press(abroad, 'Party');
   await abroad.getByText('Sing one for me').last().waitFor();
-  for (const [language, found] of [
-    ['Inglés', ['Quick on the draw']],
-    ['Alemán', []],
+  // The button shows what has been chosen.
+  for (const [chosen, language, found] of [
+    ['Select Language', 'Inglés', ['Quick on the draw']],
+    ['Inglés', 'Alemán', []],
   ] as const) {
-    await abroad.getByText('Select Language').click();
-    await abroad.getByText(language).click();
+    await abroad.getByText(chosen).click();
+    await abroad.getByText(language).last().click();
     const parties = abroad.getByText(/^(Late Night Radio|Quick on the draw)$/).filter({ visible: true });
     await expect.poll(() => parties.allInnerTexts()).toEqual(found);
   }
