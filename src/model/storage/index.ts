@@ -1,5 +1,5 @@
 import { LABELS } from '../../data/lang/labels';
-import { ke } from '../../framework';
+import { G, ke } from '../../framework';
 
 /** Storage errors count as missing values, so that callers need no error handling. */
 async function tolerant<Result>(work: () => Promise<Result>, instead: Result): Promise<Result> {
@@ -10,6 +10,9 @@ async function tolerant<Result>(work: () => Promise<Result>, instead: Result): P
   }
 }
 
+/** Shown only once at a time. */
+const STORAGE_FULL = 'storageFull';
+
 /** The app's key-value store on the device, the same as `ke.SYS.asyncLocalStorage`. */
 export const LocalStorage = {
   setItem: (key: string, value: string) => tolerant(() => ke.host().storage.setItem(key, value), undefined),
@@ -19,7 +22,8 @@ export const LocalStorage = {
       await ke.host().storage.setItem(key, value);
       return true;
     } catch {
-      ke.MSG.show(LABELS.storageFull);
+      // Stays until it has been read: a phone without space often has other news, which would replace a toast.
+      ke.MSG.show({ type: 'Alert', code: STORAGE_FULL, content: LABELS.storageFull, yesText: G.LANG.i_know });
       return false;
     }
   },
