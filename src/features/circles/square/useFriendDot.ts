@@ -9,8 +9,11 @@ export function useFriendDot() {
   const [isOn, setOn] = useState(false);
   const off = ke.regardless(() => setOn(false));
   const ask = () => void circleUpdateRemind<boolean>().then((hasNews) => setOn(!!hasNews), off);
+  /** At once, as impatient presses would otherwise start the feed anew each time until the answer comes. */
   const clear = (): void => {
-    if (isOn) circleCancelRemind().then(off, off);
+    if (!isOn) return;
+    setOn(false);
+    circleCancelRemind().catch(ke.quietly);
   };
   useOnce(ask);
   useHear({ FRIEND_NEW_POST: (hasNews) => (hasNews ? ask() : clear()) });
