@@ -95,7 +95,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
     await look(phones, `Lines of type ${type}`, words);
   }
 
-  // A modified app in the party sends whatever it likes; the two others go on talking.
+  // A modified app in the party sends whatever it likes; the two others go on talking and giving.
   await installHost();
   const modified = await connect(stage.url, mallory, world.logins.start(mallory, 'community'));
   await modified.ask('enterRoom', { roomId: `2:${room.id}` });
@@ -112,6 +112,19 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
     G.partyMgr.Im.speak(G.roomDetailMgr.getCurRoomCtrl(), { text: 'We are still here' }),
   );
   await look(phones, 'A modified app in the party', 'We are still here');
+  // A giver whose phone believed the wrong versions would keep the old balance.
+  const [, giver] = phones;
+  const spent = await giver?.page.evaluate(
+    ([target, realId]) =>
+      new Promise((done) => {
+        const before = G.accCtrl.dmd ?? 0;
+        const gift = { tipGiftId: 10001, tipNumber: 1, target, realId };
+        G.postTipCtrl.tipSave3(gift, () => done(before - (G.accCtrl.dmd ?? 0)), done);
+      }),
+    [anna.id, room.id] as const,
+  );
+  if (!(Number(spent) > 0)) faults.push(`A modified app in the party: a gift ends with ${JSON.stringify(spent)}`);
+  await look(phones, 'A gift after that', 'Rose');
   modified.destroy();
   await stage.close();
   return { sent, faults };
