@@ -118,13 +118,13 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
     ([target, realId]) =>
       new Promise((done) => {
         const before = G.accCtrl.dmd ?? 0;
-        const gift = { tipGiftId: 10001, tipNumber: 1, target, realId };
+        const gift = { tipGiftId: 10003, tipNumber: 1, target, realId };
         G.postTipCtrl.tipSave3(gift, () => done(before - (G.accCtrl.dmd ?? 0)), done);
       }),
     [anna.id, room.id] as const,
   );
   if (!(Number(spent) > 0)) faults.push(`A modified app in the party: a gift ends with ${JSON.stringify(spent)}`);
-  await look(phones, 'A gift after that', 'Rose');
+  await look(phones, 'A gift after that', 'Bouquet');
   modified.destroy();
   await stage.close();
   return { sent, faults };
