@@ -47,7 +47,7 @@ export const starlight = {
   star_starlight_exhausted: "You've used up all your starlight shots today.",
   star_emit_consume_diamonds: 'Costs ${num} diamonds to shoot 1 time.',
   chat_service_unavailable: 'System is distracted, please wait a moment...',
-  chat_share_content_shield: 'Network is unstable. Please try again in a while.',
+  chat_share_content_shield: 'This content has been blocked.',
   connect_chat_service: 'Connecting to the chat service, please wait',
   star_received_new: 'You received a starlight message',
   star_secret_illustrate1: 'The starry sky hides countless secrets. You never know whom you will meet.',
