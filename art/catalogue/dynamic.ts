@@ -1,3 +1,5 @@
+import { PARTY_TYPES } from '../../src/data/config/parties';
+
 /**
  * The pictures and animations that the content tables refer to by path, in groups. A key without extension is a PNG;
  * "10001-10005" stands for a range of numbers, written with five digits.
@@ -15,6 +17,7 @@ const WEB_GAME = {
   png: 'home_entrance join prepare prepare_cancle quit start start_extrance switch_extrance',
   jpg: 'bg',
 };
+const GAME_FOLDERS = Object.values(PARTY_TYPES.rows).flatMap(({ webGameUiLocation }) => webGameUiLocation || []);
 
 const SHORT_RING = '20004 20006 20007 20009 20011 20014 20017 20018 22024 22025';
 const LONG_RING = '20008';
@@ -107,10 +110,6 @@ export const DYNAMIC: Readonly<Record<string, DynamicGroup>> = {
   'dy/wealth_lv': { png: '00000-00012' },
   'dy/wealth_lv/n_wealth': { png: '00001-00012' },
   'dy/wealth_lv/s_wealth': { png: '00001-00012' },
-  'dy/web_game/fxq': WEB_GAME,
-  'dy/web_game/nhwc': WEB_GAME,
-  'dy/web_game/ppwzq': WEB_GAME,
-  'dy/web_game/sswd': WEB_GAME,
-  'dy/web_game/wzq': WEB_GAME,
+  ...Object.fromEntries(GAME_FOLDERS.map((folder) => [`dy/web_game/${folder}`, WEB_GAME])),
   'dy/web_game/ltjy': { png: 'start_extrance switch_extrance' },
 };

@@ -1,4 +1,4 @@
-import { PARTY_TYPES } from '../../src/data/config/parties';
+import { GAME, PARTY_TYPES } from '../../src/data/config/parties';
 import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
@@ -71,18 +71,14 @@ export interface Party {
 }
 
 export type PartyLook = Parameters<typeof partyCover>[0];
-/** Default pictures and texts by type of party. */
-const LOOKS: Readonly<Record<number, PartyLook>> = {
-  1: 'talking',
-  2: 'drawing',
-  3: 'undercover',
-  4: 'fiveInARow',
-  5: 'flyingChess',
-  6: 'bubbles',
-};
-export const coverOfType = (gameType: number): string => partyCover(LOOKS[gameType] ?? 'talking');
+const GAMES = Object.entries(GAME) as [keyof typeof GAME, string][];
+/** Each game has a default cover of its name. */
+export function coverOfType(gameType: number): string {
+  const [look = 'talking'] = GAMES.find(([, id]) => id === PARTY_TYPES.rows[gameType]?.gameId) ?? [];
+  return partyCover(look);
+}
 export const isDefaultCover = (cover: string): boolean =>
-  Object.values(LOOKS).some((look) => partyCover(look) === cover);
+  Object.keys(PARTY_TYPES.rows).some((type) => coverOfType(Number(type)) === cover);
 
 const BOTH = ['zh', 'en'];
 /**

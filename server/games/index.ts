@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { join } from 'node:path';
+import { join, sep } from 'node:path';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import { GAME_STATUS } from '../../src/data/config/rooms';
 import type { Party } from '../community/parties';
@@ -17,25 +17,8 @@ const GRACE_MS = { waiting: 6000, playing: 30_000 };
 /** How long spectators see the result of a game before they can join the next one. */
 const RESULT_MS = 4000;
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
-const FILES = new Set([
-  'castle.html',
-  'castle.css',
-  'castle.js',
-  'castleWords.js',
-  'kema.js',
-  'room.html',
-  'room.css',
-  'room/actions.js',
-  'room/art.js',
-  'room/drawAndGuess.css',
-  'room/drawAndGuess.js',
-  'room/fiveInARow.css',
-  'room/fiveInARow.js',
-  'room/main.js',
-  'room/reports.js',
-  'room/table.js',
-  'room/words.js',
-]);
+const PAGES = join(import.meta.dirname, 'pages');
+const FILES = new Set(readdirSync(PAGES, { recursive: true }).map((path) => String(path).replaceAll(sep, '/')));
 
 /** The games for party rooms, each with its own web page. */
 export class Games {
@@ -153,7 +136,7 @@ export class Games {
     const file = path.includes('.') ? path : `${path}.html`;
     if (!FILES.has(file)) return send(response, 404, 'text/plain', 'There is no such game');
     const type = TYPES[file.split('.').at(-1) as keyof typeof TYPES];
-    send(response, 200, type, readFileSync(join(import.meta.dirname, 'pages', file)));
+    send(response, 200, type, readFileSync(join(PAGES, file)));
   }
 
   /**

@@ -1,5 +1,5 @@
 import { act } from './actions.js';
-import { confetti, crayon, crown, element, faceOf, rubber } from './art.js';
+import { confetti, crayon, crown, drawing, element, faceOf, rubber } from './art.js';
 import { button, isAtTable, language, nameOf, say, state, table, words } from './table.js';
 
 const RUBBER = '#ffffff';
@@ -84,7 +84,15 @@ function podium() {
   return element('section', 'podium', ...steps);
 }
 
+/** Above the rules. */
+const cover = () =>
+  drawing(
+    '0 0 340 138',
+    '<g transform="rotate(-5 170 90)"><rect x="62" y="16" width="206" height="150" rx="12" fill="#b9762a" opacity=".25"/><rect x="60" y="10" width="206" height="150" rx="12" fill="#fff"/><g fill="none" stroke-linecap="round" stroke-linejoin="round" stroke-width="5"><circle cx="104" cy="50" r="14" stroke="#f59f2c"/><path d="M104 24V29M104 71v5M78 50h5M125 50h5M86 32l3 3M119 65l3 3M86 68l3-3M119 35l3-3" stroke="#f59f2c"/><path d="M152 112V72H206V112" stroke="#262238"/><path d="M142 76L179 42L216 76" stroke="#e4456b"/><path d="M172 112V92H186V112" stroke="#3d7bf0"/><path d="M76 112C100 100 120 118 142 112S230 104 252 112" stroke="#37b26c"/></g></g><g transform="translate(254 104) rotate(38)"><path d="M-9 -58Q0 -84 9 -58ZM-14 -46Q-13 -58 -8 -60H8Q13 -58 14 -46ZM-18 60V-40Q-18 -47 -11 -47H11Q18 -47 18 -40V60Z" fill="#37b26c"/><path d="M-18 -28H18V-20H-18ZM-18 -16H18V-13H-18Z" fill="#0b5a35" opacity=".55"/><path d="M-12 60V-41Q-12 -44 -8 -44V60Z" fill="#fff" opacity=".4"/></g><g transform="translate(58 112) rotate(-34)"><path d="M-8 -40Q0 -62 8 -40ZM-15 50V-26Q-15 -40 -8 -42H8Q15 -40 15 -26V50Z" fill="#ff7d9c"/><path d="M-15 -14H15V-7H-15Z" fill="#a81f4a" opacity=".5"/><path d="M-10 50V-28Q-10 -32 -6 -32V50Z" fill="#fff" opacity=".45"/></g>',
+  );
+
 export const drawAndGuess = {
+  cover,
   isOn: (id) => id === state.game.drawer,
   pointsOf,
   hasGuessed: (id) => state.game.guessed.includes(id),

@@ -107,7 +107,17 @@ function drawStones(game, winners) {
 /** The stones that are on the board; news about players changes nothing there. */
 let drawn;
 
+/** Above the rules, where somebody is about to win: column, row and colour of each stone. */
+const OPENING = ['251', '341', '431', '521', '352', '442', '532', '552', '641', '332'];
+function cover() {
+  const board = boardOf(9, { 'aria-hidden': true });
+  for (const [x, y, stone] of OPENING) board.append(stoneAt(Number(x) + 0.5, Number(y) + 0.5, stone));
+  board.append(shape('circle', { cx: 6.5, cy: 1.5, r: 0.42, class: 'goal' }));
+  return board;
+}
+
 export const fiveInARow = {
+  cover,
   isPair: true,
   stoneOf: (id) => STONES[id === state.game.first ? 1 : 2],
   isOn: (id) => id === state.game.turn,

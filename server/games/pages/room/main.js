@@ -1,6 +1,6 @@
 // The page of a party room's game. It gets the user's commands from the app, and reports all events back.
 import { act, insist, post, tell } from './actions.js';
-import { COVERS, crown, element, faceOf } from './art.js';
+import { crown, element, faceOf } from './art.js';
 import { drawAndGuess } from './drawAndGuess.js';
 import { fiveInARow } from './fiveInARow.js';
 import { tellChanges } from './reports.js';
@@ -198,7 +198,7 @@ function explain() {
   const card = element(
     'section',
     'rules',
-    element('div', 'cover', COVERS[state.kind]()),
+    element('div', 'cover', GAMES[state.kind].cover()),
     element('h1', '', title),
     list,
   );

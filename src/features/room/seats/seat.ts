@@ -1,4 +1,3 @@
-import { GAME } from '../../../data/config/parties';
 import { SCENE } from '../../../data/config/scenes';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -52,8 +51,9 @@ export function pressSeat(seat: SeatProps): void {
     return roomSeats.showSeatManager(room, index, isClosed, item.accountId, drawerTray);
   }
   if (isClosed) {
-    const isFull = G.runningGame.isGame() && G.runningGame.isGameOf([GAME.fiveInARow, GAME.flyingChess]);
-    return void ke.MSG.show(isFull ? PARTY_TYPE_UNPERMIT_ADD_GAMER : G.LANG.thie_mic_closed);
+    // A game for few players needs only the first seats.
+    const isOfGame = index < Number(G.runningGame.typeOf(room.gameType)?.partySeatMax ?? Number.POSITIVE_INFINITY);
+    return void ke.MSG.show(isOfGame ? G.LANG.thie_mic_closed : PARTY_TYPE_UNPERMIT_ADD_GAMER);
   }
   if (mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(index, false, item.accountId, drawerTray);
 }
