@@ -12,7 +12,7 @@ it.each([
 it('uploads only new files, and reports a failed upload', async () => {
   const uploadFile = vi.fn().mockResolvedValueOnce({ key: 'a/b.jpg' }).mockResolvedValueOnce({ key: '' });
   fillG({ APIClient: { uploadFile }, StringUtil: { getFileExtFromUri: (path = '') => path.split('.').at(-1) ?? '' } });
-  const upload = (uri: string) => ImagePickerUtil._uploadImage({ uri, filename: 'IMG.HEIC' }, 7);
+  const upload = (uri: string) => ImagePickerUtil.uploadImage({ uri, filename: 'IMG.HEIC' }, 7);
   expect(await upload('https://files/a.png')).toBe('https://files/a.png');
   expect(uploadFile).not.toHaveBeenCalled();
   expect(await upload('ph://123')).toBe('a/b.jpg');

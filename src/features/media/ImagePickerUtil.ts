@@ -21,6 +21,11 @@ export interface PickerOptions {
   isCamera?: boolean;
   [setting: string]: unknown;
 }
+interface UploadOptions extends Pick<UploadRecord, 'type' | 'filePath'> {
+  /** Blocks the screen until the picture has arrived. */
+  loading?: boolean;
+  onTask?: (task: UploadTask) => void;
+}
 type OnPicked = (error?: unknown, files?: PickedFile[]) => void;
 export type Source = 'pictures' | 'camera' | 'videos';
 
@@ -113,14 +118,8 @@ export const ImagePickerUtil = {
   },
 
   /** Resolves with the picture's key on the server. */
-  async _uploadImage(
-    file: PickedFile,
-    scene: ENUM_SCENE,
-    loading = false,
-    type?: number,
-    filePath?: string,
-    onTask?: (task: UploadTask) => void,
-  ): Promise<string> {
+  async uploadImage(file: PickedFile, scene: ENUM_SCENE, options: UploadOptions = {}): Promise<string> {
+    const { loading, type, filePath, onTask } = options;
     const { uri, filename = '', width: wide, height: high } = file;
     if (uri.startsWith('http')) return uri;
     const extension = G.StringUtil.getFileExtFromUri(uri.startsWith('ph') ? filename : uri);

@@ -1,3 +1,7 @@
+import type { ENUM_SCENE, UploadTask } from '../../model/rest/uploads';
+import type { PickedFile } from '../../ui/media/pickedFile';
+import { ImagePickerUtil } from './ImagePickerUtil';
+
 /** Names by which code outside this repository reads this folder from `G`. */
 export { citiesOfProvince as CDraPickCityList } from '../../data/locale/cities';
 export { AlbumPicturePanel as CDraImageViewer } from './album/AlbumPicturePanel';
@@ -14,3 +18,14 @@ export { PreviewedVoice as CDraPreviewVoice } from './preview/VoicePage';
 export { ReportPage as CReport } from './report/ReportPage';
 export { ReportPanel as CDraReport } from './report/ReportPanel';
 export { ImageZoom as CImageZoom } from './zoom/ImageZoom';
+
+Object.assign(ImagePickerUtil, {
+  _uploadImage: (
+    file: PickedFile,
+    scene: ENUM_SCENE,
+    loading?: boolean,
+    type?: number,
+    filePath?: string,
+    onTask?: (task: UploadTask) => void,
+  ) => ImagePickerUtil.uploadImage(file, scene, { loading, type, filePath, onTask }),
+});

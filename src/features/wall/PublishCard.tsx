@@ -37,7 +37,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
     G.ImagePickerUtil.openPicker({ imageCount: 1, isGif: false, quality: ke.SYS.isIOS ? 10 : 25 }, (_error, files) => {
       const [file] = files ?? [];
       if (!file) return;
-      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image, true).then(
+      G.ImagePickerUtil.uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image, { loading: true }).then(
         setImageUrl,
         showUploadFailure,
       );

@@ -52,12 +52,12 @@ export function sendVideo({ outbox }: Conversation): void {
 /** Uploads the files of a message, and resolves with the message's final content. */
 export async function upload({ kind, value, size }: LocalFile): Promise<string> {
   const { Chat_Image } = G.UPLOAD.ENUM_SCENE;
-  if (kind !== 'VIDEO') return G.ImagePickerUtil._uploadImage({ uri: value, ...size }, Chat_Image);
+  if (kind !== 'VIDEO') return G.ImagePickerUtil.uploadImage({ uri: value, ...size }, Chat_Image);
   const video = JSON.parse(value) as Video;
   const cover = { uri: video.coverImage, ...size };
   let uri: string | undefined;
   try {
-    const coverImage = cover.uri && (await G.ImagePickerUtil._uploadImage(cover, Chat_Image));
+    const coverImage = cover.uri && (await G.ImagePickerUtil.uploadImage(cover, Chat_Image));
     uri = await G.ImagePickerUtil._uploadChatVideo(video);
     if (!uri) throw new Error('The server has not stored the video');
     return JSON.stringify({ ...video, uri, coverImage } satisfies Video);

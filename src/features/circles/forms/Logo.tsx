@@ -10,7 +10,7 @@ import { Section } from './Section';
 function chooseLogo(draft: CircleDraft): void {
   G.ImagePickerUtil.openCropPicker((error, [picture] = []) => {
     if (error || !picture || tellIfTooLarge(picture)) return;
-    G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Circle_Cover, true).then(
+    G.ImagePickerUtil.uploadImage(picture, G.UPLOAD.ENUM_SCENE.Circle_Cover, { loading: true }).then(
       (icon) => icon && draft.setData({ icon }),
       showUploadFailure,
     );

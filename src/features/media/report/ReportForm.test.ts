@@ -6,7 +6,7 @@ import { ReportForm } from './ReportForm';
 it('sends a report only with all its pictures', async () => {
   const report = vi.fn().mockResolvedValue({});
   fillG({ APIClient: { report }, LANG: {}, UPLOAD: { ENUM_SCENE: {} } });
-  const upload = vi.spyOn(ImagePickerUtil, '_uploadImage').mockRejectedValueOnce(new Error('offline'));
+  const upload = vi.spyOn(ImagePickerUtil, 'uploadImage').mockRejectedValueOnce(new Error('offline'));
   upload.mockResolvedValue('stored.png');
 
   const form = new ReportForm({ uuId: 7 });

@@ -16,7 +16,7 @@ interface Answers {
 export class ReportForm {
   readonly state = new ke.Emitter<Answers>();
   readonly pictures = new UploadingPictures((file) =>
-    ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image),
+    ImagePickerUtil.uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image),
   );
   private phase: 'open' | 'sending' | 'closed' = 'open';
 

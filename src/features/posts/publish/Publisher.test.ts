@@ -54,7 +54,7 @@ beforeEach(() => {
       removeItem: async (key) => void store.delete(key),
     },
     ImagePickerUtil: {
-      _uploadImage: async ({ uri }) => {
+      uploadImage: async ({ uri }) => {
         uploads.push(uri);
         if (refuses(uri)) throw new Error('gone');
         return `there/${uri}`;

@@ -169,7 +169,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
       if (this.job?.arrived[picture.uri] || this.current !== run) continue;
       const scene = isLong ? Post_Image : Dynamic_Image;
       const path = await withFile(picture, (uri) =>
-        G.ImagePickerUtil._uploadImage({ ...picture, uri }, scene, false, undefined, undefined, this.follow),
+        G.ImagePickerUtil.uploadImage({ ...picture, uri }, scene, { onTask: this.follow }),
       );
       this.change({ arrived: { ...this.job?.arrived, [picture.uri]: path } });
     }

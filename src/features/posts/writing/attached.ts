@@ -14,5 +14,5 @@ export const isSticker = (photo: Attached): photo is LargeSticker => 'resource' 
 
 /** Uploads the picture if necessary; resolves with its path on the server. */
 export async function pathOf(photo: Attached, scene: number): Promise<string> {
-  return isSticker(photo) ? stickerAddress(photo.name) : G.ImagePickerUtil._uploadImage(photo, scene);
+  return isSticker(photo) ? stickerAddress(photo.name) : G.ImagePickerUtil.uploadImage(photo, scene);
 }

@@ -83,7 +83,7 @@ export class Completion {
       if (ke.isError(error)) return showUploadFailure(error);
       const file = files?.[0];
       if (!file) return;
-      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, true).then((headImage) => {
+      G.ImagePickerUtil.uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, { loading: true }).then((headImage) => {
         G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }));
       }, showUploadFailure);
     });

@@ -11,11 +11,11 @@ const KNOWN_FILE = 1;
 async function store(picture: PickedFile): Promise<string> {
   const { Header_Image } = G.UPLOAD.ENUM_SCENE;
   if (G.bizInfoCtrl.data.shumeiOpen === IS_CHECKED_LATER) {
-    return G.ImagePickerUtil._uploadImage(picture, Header_Image, true);
+    return G.ImagePickerUtil.uploadImage(picture, Header_Image, { loading: true });
   }
   const { filePath } = await G.APIClient.uploadUserImage(picture);
   if (!filePath) throw new Error('The picture was not taken');
-  await G.ImagePickerUtil._uploadImage(picture, Header_Image, true, KNOWN_FILE, filePath);
+  await G.ImagePickerUtil.uploadImage(picture, Header_Image, { loading: true, type: KNOWN_FILE, filePath });
   return filePath;
 }
 

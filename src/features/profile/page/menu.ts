@@ -11,7 +11,7 @@ function changeBackground(): void {
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
     if (ke.isError(error) || !picture || tellIfTooLarge(picture)) return;
     const { PersonalHomePage_Background } = G.UPLOAD.ENUM_SCENE;
-    G.ImagePickerUtil._uploadImage(picture, PersonalHomePage_Background, true).then((background) => {
+    G.ImagePickerUtil.uploadImage(picture, PersonalHomePage_Background, { loading: true }).then((background) => {
       G.biCommunity.event('change_bg');
       G.accCtrl.updateUserInfo({ background });
     }, showUploadFailure);

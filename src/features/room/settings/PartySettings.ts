@@ -67,7 +67,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
     G.ImagePickerUtil.openCropPickerWithoutGif(side, (_error, [picture] = []) => {
       if (!picture || tellIfTooLarge(picture)) return;
-      G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Image, true).then(
+      G.ImagePickerUtil.uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Image, { loading: true }).then(
         (partyCover) => this.destroyed || this.setData({ partyCover }),
         showUploadFailure,
       );

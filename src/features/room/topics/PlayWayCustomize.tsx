@@ -102,7 +102,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
       if (!picture) return;
       const scene = G.UPLOAD.ENUM_SCENE.Party_Way_Card_Background;
       // Covers the editor: a topic that is saved now would lose the picture.
-      G.ImagePickerUtil._uploadImage(picture, scene, true).then(onChange, showUploadFailure);
+      G.ImagePickerUtil.uploadImage(picture, scene, { loading: true }).then(onChange, showUploadFailure);
     });
   };
   const shown = newBg || path;
