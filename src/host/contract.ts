@@ -279,6 +279,7 @@ export type VoiceNews =
   | { type: 'crowded' }
   /**
    * The room's server has ended the session: 1 the user was removed, 2 the room has closed, 3 the user joined from
-   * another device, 4 the user was away for too long and has to enter the room again.
+   * another device, 4 the user was away for too long and has to enter the room again, 5 the user has left on another
+   * device.
    */
   | { type: 'ended'; reason: number };

@@ -1,3 +1,4 @@
+import { EXIT } from '../../../data/config/rooms';
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { AudioEngine, AudioListener } from './AudioEngine';
@@ -13,7 +14,7 @@ interface Parts {
 
 const LIVE = 1;
 const VOLUME_MS = 3000;
-const EXPECTED_EXITS = [0, 1, 2];
+const EXPECTED_EXITS: readonly number[] = [EXIT.own, EXIT.removed, EXIT.closed];
 const EXIT_NOTICE = 1001;
 
 /** The older interface to voice chat. Nothing gives it an engine any more; use `VoiceManager`. */
