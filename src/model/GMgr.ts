@@ -45,6 +45,8 @@ export class GMgr extends ke.GMgr {
       ke.send('ON_SEND_GOODS_ITEMS', orderGoods);
   }
 
+  // For code outside this repository
+
   /** Server data that came with an instant message; the user's own account and tasks only change through replies. */
   syncIMData({ syncData }: { syncData?: SyncData }): void {
     if (!syncData) return;

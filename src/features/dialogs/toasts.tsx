@@ -114,15 +114,18 @@ export class ProgressToast extends MsgDlg<{ ctrl?: ke.Emitter<Progress> }> {
     return true;
   }
 
-  closeDlg(): void {
-    this.close();
-  }
   override _render(): ReactNode {
     return (
       <ProgressShell>
         <ProgressBox ctrl={this.given.ctrl} />
       </ProgressShell>
     );
+  }
+
+  // For code outside this repository
+
+  closeDlg(): void {
+    this.close();
   }
 }
 

@@ -25,8 +25,11 @@ export class StickerManagerSmall {
   private readonly dictionary = dictionary(SMALL_STICKERS);
 
   getAllStickers = (): readonly StickerItem[] => SMALL_STICKERS;
-  getAllSmallStickersName = (): readonly string[] => Object.keys(this.dictionary);
   getAllSmallStickersNameDic = (): Readonly<Record<string, string>> => this.dictionary;
+
+  // For code outside this repository
+
+  getAllSmallStickersName = (): readonly string[] => Object.keys(this.dictionary);
   getCagegoryPageCount = (): number => Math.ceil(SMALL_STICKERS.length / PAGE_SIZE);
 }
 
@@ -49,8 +52,11 @@ export class StickerManagerColumn {
 
   getAllStickersColumn = (): readonly (readonly StickerItem[])[] => this.columns;
   getAllBigStickersDict = (): Readonly<Record<string, string>> => this.dictionary;
-  getAllBigStickersNameArr = (): readonly string[] => Object.keys(this.dictionary);
   getAllCategory = (): readonly StickerCategory[] => this.categories;
+
+  // For code outside this repository
+
+  getAllBigStickersNameArr = (): readonly string[] => Object.keys(this.dictionary);
   getCategoryOrderByIndex = (page: number): number =>
     Math.max(
       0,

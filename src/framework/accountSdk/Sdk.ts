@@ -220,9 +220,6 @@ export class Sdk extends Class {
   setAdapterName(name: unknown): void {
     if (typeof name === 'string') $payCfg.adapterName = name;
   }
-  setAdapterList(list: string[]): void {
-    $payCfg.dfAdapterList = list;
-  }
   getPayInfo(): { curPayType: string; payTypes: string[] } {
     return { curPayType: $payCfg.adapterName, payTypes: $payCfg.dfAdapterList };
   }
@@ -230,6 +227,12 @@ export class Sdk extends Class {
   override dtor_b(): void {
     super.dtor_b();
     this.server.netMgr.destroy();
+  }
+
+  // For code outside this repository
+
+  setAdapterList(list: string[]): void {
+    $payCfg.dfAdapterList = list;
   }
 }
 

@@ -142,9 +142,6 @@ export class RoomCtrl extends Emitter<RoomData> {
   getAvatarCtrl(id: string): unknown {
     return this.mgr?.getAvatarCtrl(id) ?? null;
   }
-  isEnter(): boolean {
-    return this.mgr?.getCurCtrl(this.roomType) === this;
-  }
 
   private list(ids: readonly string[]): void {
     this.messages.place(ids);
@@ -443,6 +440,12 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.messages.keep = 1;
     this.forgetEntry();
     answer(this.client.ask('exitRoom', { roomId: this.roomId }));
+  }
+
+  // For code outside this repository
+
+  isEnter(): boolean {
+    return this.mgr?.getCurCtrl(this.roomType) === this;
   }
 }
 

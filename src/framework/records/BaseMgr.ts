@@ -201,6 +201,8 @@ export class BaseMgr<
     return member;
   }
 
+  // For code outside this repository
+
   /** Visits every member; returning 1 or true stops. */
   eachMb(visit: (member: Member) => unknown, noRefresh = false): void {
     if (this.destroyed) return;

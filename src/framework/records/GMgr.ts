@@ -93,9 +93,6 @@ export class GMgr extends DyPropMgr {
   get gsStorage(): AsyncStorage | undefined {
     return this.sdk?.gsStorage;
   }
-  get sdkStorage(): AsyncStorage | undefined {
-    return this.sdk?.storage;
-  }
 
   _bindEvents(): void {
     this.stopHearing = hear({
@@ -162,6 +159,12 @@ export class GMgr extends DyPropMgr {
   override destroy(): void {
     super.destroy();
     this.forgetMembers();
+  }
+
+  // For code outside this repository
+
+  get sdkStorage(): AsyncStorage | undefined {
+    return this.sdk?.storage;
   }
 }
 

@@ -66,6 +66,9 @@ export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage
   getSortMbs(): TaskCtrl[] {
     return byStatus(ke.ARR.sort(this.getMbs(), ['sort']));
   }
+
+  // For code outside this repository
+
   /** Replaces yesterday's tasks by today's. */
   pullNewTasks(done: () => void): void {
     if (leftOfDay() > 0) done();

@@ -25,6 +25,9 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
   getSortMbs(order: 0 | 1): PostCommentCtrl[] {
     return ke.ARR.sort(this.getMbs(), [order === 0 ? 'createTime' : 'createTime:desc']);
   }
+
+  // For code outside this repository
+
   postCommentLike(like: { commentId?: Id; parentCommentId?: Id }, onOk?: () => void): void {
     this.request('post/like/common', like, () => {
       const { commentId = '', parentCommentId } = like;

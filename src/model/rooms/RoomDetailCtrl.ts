@@ -33,7 +33,6 @@ function withRemarks(people: NonNullable<Room['accountInfoMap']>): typeof people
 
 /** One voice room: its record, seats and people, and every request about it. */
 export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
-  updateName: to('/game/trtc/room/update/common'),
   updatePlayWay: once('/game/trtc/room/openPlay/common'),
   updateSeatEnable: once<{ targetAccountId?: Id | null; index: number; status: number | null }>(
     '/game/trtc/room/enableSeat/common',
@@ -54,6 +53,8 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   /** The reply stores the game's login code in `sudCode` of `G.dataInfoCtrl`. */
   sudLoginCode: ask('/game/sudInfo/login'),
   syncRoomStatus: to<{ roomId?: Id; roomChatId?: Id; syscRoomTime?: Id }>('/game/trtc/room/syncRoomStatus'),
+  // For code outside this repository
+  updateName: to('/game/trtc/room/update/common'),
 }) {
   static __className = 'G.RoomDetailCtrl';
   private accountInfoCtrls!: AccountInfoMap;

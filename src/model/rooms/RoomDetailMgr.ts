@@ -55,12 +55,13 @@ export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
 /** All rooms that this phone has data of, the current room, and the requests to enter and leave. */
 export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
-  receiveInitList: ask('/game/trtc/room/list/new/common/init'),
   refreshRoomListInfo: to('/game/trtc/room/list/refresh/common'),
   forbidSpeak: once<{ roomId?: Id; forbidTime: number; forbidAccountId?: Id; index?: number }>(
     '/game/trtc/room/forbidSpeak',
   ),
   relieveForbidSpeak: once<{ roomId?: Id; forbidAccountId?: Id }>('/game/trtc/room/relieveForbidSpeak'),
+  // For code outside this repository
+  receiveInitList: ask('/game/trtc/room/list/new/common/init'),
   collectMicNum: to('/game/sud/addMicNum'),
 }) {
   static __className = 'G.RoomDetailMgr';

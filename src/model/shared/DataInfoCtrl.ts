@@ -63,8 +63,9 @@ interface Text {
 /** Checks that several screens use. */
 export class CommonCtrl extends recordCtrl('IDataInfoTot', {
   roomBrowseTime: ask('/game/user/room/browse/time'),
-  removeHiddenRel: to('/post/remove/hiddenRel'),
   messageSwitch: to<{ isOpen: number }>('/user/message/switch/common'),
+  // For code outside this repository
+  removeHiddenRel: to('/post/remove/hiddenRel'),
 }) {
   static __className = 'G.CommonCtrl';
 

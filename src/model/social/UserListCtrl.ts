@@ -18,10 +18,11 @@ interface Preferences {
 /** Lists of users from the server: friends, people in rooms, suggestions for playing or talking. */
 export class UserListCtrl extends recordCtrl('IUserList', {
   saveMatchLikeType: to<Preferences>('/user/chatMatch/save/likeType'),
-  saveMessage: to('/user/chatMatch/save/messageCount'),
   chatPageDataCollection: to<{ chatAccountId?: Id }>('/user/chatData/Collection'),
   /** Uses up one of the day's matches. */
   findMatch: paid<{ likeType?: number; matchCount: number }>('/user/chatMatch/update/match'),
+  // For code outside this repository
+  saveMessage: to('/user/chatMatch/save/messageCount'),
 }) {
   static __className = 'G.UserListCtrl';
   private users!: AccountInfoMap;

@@ -9,6 +9,7 @@ export class CircleListCtrl extends recordCtrl('ICircleList') {
 /** Circles that are part of replies. */
 export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
   receiveList: whole('/post/circle/catalog/list/common'),
+  // For code outside this repository
   circleFollow: to<{ circleId?: Id }>('post/circle/join/common'),
   circleDetail: to<{ circleId?: Id }>('post/circle/detail/common'),
 }) {

@@ -110,9 +110,10 @@ export class IntimacyTaskCtrl extends recordCtrl('IIntimacyDailyTask', {
   sendMsgData: to<{ otherAccountId?: Id; accountId?: Id; isInIntimacy: number }>(
     '/encourage/intimacyTask/addChatRecord',
   ),
+  finishPlayGame: to<{ accountIds: readonly Id[] }>('/encourage/intimacyTask/playGame'),
+  // For code outside this repository
   finishSendMsg: to('/encourage/intimacyTask/sendMsg'),
   finishVoiceRoom: to('/encourage/intimacyTask/voiceRoom'),
-  finishPlayGame: to<{ accountIds: readonly Id[] }>('/encourage/intimacyTask/playGame'),
 }) {
   static __className = 'G.IntimacyTaskCtrl';
   override complete({ id }: RecordOf<'IIntimacyDailyTask'>) {

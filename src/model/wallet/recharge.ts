@@ -93,9 +93,10 @@ export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', { receive
 /** The latest order. Goods that were paid for but not delivered are requested again. */
 export class OrderInfoCtrl extends recordCtrl('IOrderInfo', {
   create: to('/mall/order/orderCreate/common'),
-  searchStatus: to('/mall/order/orderStatus/common'),
   sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),
   wsReLineSendItem: ask('/mall/order/web/compensate'),
+  // For code outside this repository
+  searchStatus: to('/mall/order/orderStatus/common'),
 }) {
   static __className = 'G.OrderInfoCtrl';
 }

@@ -118,17 +118,35 @@ export class ChatArchive {
     return run<Row>(sql, values);
   }
 
-  /** New messages in the open conversation count as read at once. */
-  setCurrentTarget(uid: string): void {
-    this.target = uid;
-  }
-
   getMsgList(own: string, done?: Told): Promise<ArchivedTalk[]> {
     return told(this.run<ArchivedTalk>('SELECT * FROM user_msg WHERE messageRecipient = ?', [own]), done);
   }
   getMsgs(uid: string, done?: Told): Promise<ArchivedMessage[]> {
     const sql = 'SELECT * FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1';
     return told(this.run<ArchivedMessage>(sql, [uid]), done);
+  }
+
+  async forget(uid: string): Promise<void> {
+    await this.run('DELETE FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1', [uid]);
+    await this.run('DELETE FROM user_msg WHERE messageRecipient = ?', [uid]);
+  }
+
+  async forgetAll(): Promise<void> {
+    for (const table of [TALKS, MESSAGES]) await this.run(`DELETE FROM ${table}`);
+  }
+
+  updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
+    statements.update(TALKS, column, value, peer, done);
+  }
+  async updateUserbyMap(peer: string, fields: PeerFields, own: string, done?: Told): Promise<void> {
+    await statements.updateMap(TALKS, fields, peer, own, done);
+  }
+
+  // For code outside this repository
+
+  /** New messages in the open conversation count as read at once. */
+  setCurrentTarget(uid: string): void {
+    this.target = uid;
   }
   /** Newest first. */
   getChatList(one: string, other: string, done?: Rows<ArchivedMessage>): Promise<ArchivedMessage[]> {
@@ -146,7 +164,6 @@ export class ChatArchive {
   getMsgCount(one: string, other: string, done?: Rows<ArchivedMessage>): void {
     statements.getAllMsgInfoFromTableCount(...PEOPLE, one, other, found(done));
   }
-
   async insertMsg(message: ArchivedMessage): Promise<void> {
     const { messageId, messageRecipient, messageContent, messageSender, messageType, timestamp } = message;
     const record = { messageRecipient, messageContent, messageSender, messageType, messageId };
@@ -165,7 +182,6 @@ export class ChatArchive {
     this.lastWrite = write.catch(() => {});
     return write;
   }
-
   private async updateTalk(message: ArchivedMessage, own: string, isRead: boolean): Promise<void> {
     const isOwn = message.messageSender === own;
     const peer = isOwn ? message.messageRecipient : message.messageSender;
@@ -209,23 +225,6 @@ export class ChatArchive {
       EVENT_STEP_MS * ++this.burst,
     );
   }
-
-  async forget(uid: string): Promise<void> {
-    await this.run('DELETE FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1', [uid]);
-    await this.run('DELETE FROM user_msg WHERE messageRecipient = ?', [uid]);
-  }
-
-  async forgetAll(): Promise<void> {
-    for (const table of [TALKS, MESSAGES]) await this.run(`DELETE FROM ${table}`);
-  }
-
-  updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
-    statements.update(TALKS, column, value, peer, done);
-  }
-  async updateUserbyMap(peer: string, fields: PeerFields, own: string, done?: Told): Promise<void> {
-    await statements.updateMap(TALKS, fields, peer, own, done);
-  }
-
   /** Also tells the other user what has been read. */
   async readMsg(_from: unknown, talk: Pick<ArchivedTalk, 'messageSender' | 'messageRecipient' | 'finalRead'>) {
     const { messageSender: uid, messageRecipient: own, finalRead } = talk;

@@ -80,9 +80,6 @@ export class RunningGame extends GamePage {
   setGameStatus(userId: Id, status: string): void {
     this.curGameStatusCtrl.setData({ userId, status });
   }
-  getGameStatus(): { userId?: Id; status?: string } {
-    return this.curGameStatusCtrl.data;
-  }
 
   /** Clears all data of the login that has ended. */
   destroy(): void {
@@ -90,6 +87,12 @@ export class RunningGame extends GamePage {
     for (const ctrl of [this.curGameCtrl, this.curGameStatusCtrl] as ke.Emitter<Record<string, undefined>>[]) {
       ctrl.setData(Object.fromEntries(Object.keys(ctrl.data).map((field) => [field, undefined])));
     }
+  }
+
+  // For code outside this repository
+
+  getGameStatus(): { userId?: Id; status?: string } {
+    return this.curGameStatusCtrl.data;
   }
 }
 

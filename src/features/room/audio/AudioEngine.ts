@@ -99,9 +99,6 @@ export class AudioEngine {
   unRegisterListener(listener: AudioListener): void {
     this.listeners.delete(listener);
   }
-  unRegisterAllListener(): void {
-    this.listeners.clear();
-  }
   tell: AudioListener = (event, params) => {
     for (const listener of [...this.listeners]) listener(event, params);
   };
@@ -114,9 +111,6 @@ export class AudioEngine {
     const { userId, userSig, roomId, role } = entry;
     this.set({ isSpeaker: role === ROLE.anchor });
     service.enter({ userId, userSig, roomId });
-  }
-  async switchRoom({ roomId, userSig }: { roomId: number; userSig: string; privateMapKey?: string }): Promise<void> {
-    if (this.entry) await this.enterRoom({ ...this.entry, roomId, userSig }, 0);
   }
   exitRoom(reason: number = EXIT.own, by?: Remover): void {
     this.entry = undefined;
@@ -156,25 +150,9 @@ export class AudioEngine {
   enableAudioVolumeEvaluation(volumeIntervalMs: number): void {
     this.set({ volumeIntervalMs });
   }
-  setDefaultStreamRecvMode(_autoAudio: boolean, _autoVideo: boolean): void {}
-  async connectOtherRoom(_param: unknown): Promise<void> {}
-  async disconnectOtherRoom(): Promise<void> {}
-  getBeautyManager(): undefined {}
-  getDeviceManager(): undefined {}
-  getSDKVersion(): string {
-    return ke.PROJ.rnVersion ?? '';
-  }
-  destroySharedInstance(): void {
-    this.unRegisterAllListener();
-    this.entry = undefined;
-    this.service?.exit();
-  }
 
   // Music for everybody in the room
 
-  getAudioEffectManager(): AudioEngine {
-    return this;
-  }
   startPlayMusic(source: string, isLooped: boolean, volume: number): void {
     this.set({ music: { source, isLooped, volume, run: ++this.pieces, isPaused: false } });
   }
@@ -193,9 +171,6 @@ export class AudioEngine {
   }
   setAllMusicVolume(volume: number): void {
     this.changeMusic({ volume });
-  }
-  seekMusicToPos(second: number): void {
-    this.service?.seek(second);
   }
 
   // Spatial sound
@@ -216,5 +191,33 @@ export class AudioEngine {
   }
   async updateRemote3DSpatialPosition(userId: string, position: Vector): Promise<void> {
     this.changeSpace({ others: { ...this.settings.space?.others, [userId]: position } });
+  }
+
+  // For code outside this repository
+
+  async switchRoom({ roomId, userSig }: { roomId: number; userSig: string; privateMapKey?: string }): Promise<void> {
+    if (this.entry) await this.enterRoom({ ...this.entry, roomId, userSig }, 0);
+  }
+  setDefaultStreamRecvMode(_autoAudio: boolean, _autoVideo: boolean): void {}
+  async connectOtherRoom(_param: unknown): Promise<void> {}
+  async disconnectOtherRoom(): Promise<void> {}
+  getBeautyManager(): undefined {}
+  getDeviceManager(): undefined {}
+  getSDKVersion(): string {
+    return ke.PROJ.rnVersion ?? '';
+  }
+  destroySharedInstance(): void {
+    this.unRegisterAllListener();
+    this.entry = undefined;
+    this.service?.exit();
+  }
+  unRegisterAllListener(): void {
+    this.listeners.clear();
+  }
+  getAudioEffectManager(): AudioEngine {
+    return this;
+  }
+  seekMusicToPos(second: number): void {
+    this.service?.seek(second);
   }
 }

@@ -45,9 +45,6 @@ export class Voice extends RoomMusic {
     this.trtcCloud.onCrowded = () => ke.MSG.show(G.LANG.voices_crowded);
   }
 
-  getInstance(): this {
-    return this;
-  }
   private endSoon(reason: number): void {
     // The session of the last room has ended while the user is already entering the next.
     const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
@@ -139,10 +136,6 @@ export class Voice extends RoomMusic {
       if (room && isOwner(room)) songEngine.callTxMediaAction(ENGINE_ACTION.INITIAL);
     });
   }
-  async switchRoom(code: Id, _accountId?: Id): Promise<void> {
-    const signature = await getRtcUserSig();
-    await this.trtcCloud.switchRoom({ ...signature, roomId: Number(code) });
-  }
   exitRoom(reason: number = EXIT.own, by?: Remover): void {
     // Players of a game may still be entering as well.
     this.stay++;
@@ -170,15 +163,6 @@ export class Voice extends RoomMusic {
     };
     ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, onError);
   }
-  connectOtherRoom(param: unknown): void {
-    void this.trtcCloud.connectOtherRoom(param);
-  }
-  disconnectOtherRoom(): void {
-    void this.trtcCloud.disconnectOtherRoom();
-  }
-  trtcCloudDestroy(): void {
-    this.trtcCloud.destroySharedInstance();
-  }
 
   // Seats
 
@@ -203,13 +187,6 @@ export class Voice extends RoomMusic {
     this.trtcCloud.stopLocalAudio();
     this.takeRole(ROLE.audience);
   }
-  moveSeat(_seat: Id): void {}
-  muteSeat(userId: Id, isMuted: boolean): void {
-    this.trtcCloud.muteRemoteAudio(String(userId), isMuted);
-  }
-  closeSeat(userId: Id, isMuted: boolean): void {
-    this.muteSeat(userId, isMuted);
-  }
 
   // Sound
 
@@ -218,11 +195,6 @@ export class Voice extends RoomMusic {
   }
   stopLocalAudio(): void {
     this.trtcCloud.stopLocalAudio();
-  }
-  /** Only for code outside this repository: here the user's seat decides (`seats/useOwnSeat.ts`). */
-  switchMicrophoneOff(isOff: boolean): void {
-    if (isOff) this.trtcCloud.stopLocalAudio();
-    else this.record();
   }
   muteAllRemoteAudio(isMuted: boolean): void {
     this.trtcCloud.muteAllRemoteAudio(isMuted);
@@ -239,13 +211,6 @@ export class Voice extends RoomMusic {
   setAudioVolumeEvaluation(intervalMs: number): void {
     this.trtcCloud.enableAudioVolumeEvaluation(intervalMs);
   }
-  setDefaultStreamRecvMode(autoAudio: boolean, autoVideo: boolean): void {
-    this.trtcCloud.setDefaultStreamRecvMode(autoAudio, autoVideo);
-  }
-  getAudioEffectManager = () => this.trtcCloud.getAudioEffectManager();
-  getBeautyManager = () => this.trtcCloud.getBeautyManager();
-  getDeviceManager = () => this.trtcCloud.getDeviceManager();
-  getSDKVersion = () => this.trtcCloud.getSDKVersion();
 
   registerListener(listener: AudioListener): { remove(): void } {
     return this.trtcCloud.registerListener(listener);
@@ -253,18 +218,9 @@ export class Voice extends RoomMusic {
   unRegisterListener(listener: AudioListener): void {
     this.trtcCloud.unRegisterListener(listener);
   }
-  unRegisterAllListener(): void {
-    this.trtcCloud.unRegisterAllListener();
-  }
 
   // Mini-games
 
-  createRoomForMiniApp(code: Id, userId: Id): void {
-    this.enterAs(ROLE.audience, code, userId).then(
-      () => this.enableAudioVolumeEvaluation(),
-      (error: unknown) => G.log.warn("The game's voice chat was not entered", error),
-    );
-  }
   enterRoomForMiniApp(
     groupId: Id,
     userId: Id,
@@ -298,6 +254,53 @@ export class Voice extends RoomMusic {
   }
   updateRemote3DSpatialPosition(userId: string, position: Vector, done?: Done): void {
     this.games.moveOther(userId, position, done);
+  }
+
+  // For code outside this repository
+
+  getInstance(): this {
+    return this;
+  }
+  async switchRoom(code: Id, _accountId?: Id): Promise<void> {
+    const signature = await getRtcUserSig();
+    await this.trtcCloud.switchRoom({ ...signature, roomId: Number(code) });
+  }
+  connectOtherRoom(param: unknown): void {
+    void this.trtcCloud.connectOtherRoom(param);
+  }
+  disconnectOtherRoom(): void {
+    void this.trtcCloud.disconnectOtherRoom();
+  }
+  trtcCloudDestroy(): void {
+    this.trtcCloud.destroySharedInstance();
+  }
+  moveSeat(_seat: Id): void {}
+  muteSeat(userId: Id, isMuted: boolean): void {
+    this.trtcCloud.muteRemoteAudio(String(userId), isMuted);
+  }
+  closeSeat(userId: Id, isMuted: boolean): void {
+    this.muteSeat(userId, isMuted);
+  }
+  /** In this repository the user's seat decides (`seats/useOwnSeat.ts`). */
+  switchMicrophoneOff(isOff: boolean): void {
+    if (isOff) this.trtcCloud.stopLocalAudio();
+    else this.record();
+  }
+  setDefaultStreamRecvMode(autoAudio: boolean, autoVideo: boolean): void {
+    this.trtcCloud.setDefaultStreamRecvMode(autoAudio, autoVideo);
+  }
+  getAudioEffectManager = () => this.trtcCloud.getAudioEffectManager();
+  getBeautyManager = () => this.trtcCloud.getBeautyManager();
+  getDeviceManager = () => this.trtcCloud.getDeviceManager();
+  getSDKVersion = () => this.trtcCloud.getSDKVersion();
+  unRegisterAllListener(): void {
+    this.trtcCloud.unRegisterAllListener();
+  }
+  createRoomForMiniApp(code: Id, userId: Id): void {
+    this.enterAs(ROLE.audience, code, userId).then(
+      () => this.enableAudioVolumeEvaluation(),
+      (error: unknown) => G.log.warn("The game's voice chat was not entered", error),
+    );
   }
 }
 

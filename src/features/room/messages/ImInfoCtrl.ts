@@ -154,6 +154,7 @@ const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: nev
 
 /** Applies messages and notices about rooms to the records. */
 export class ImInfoCtrl extends recordCtrl('imInfo', {
+  // For code outside this repository
   joinGChat: to('/game/trtc/room/gChat'),
   roomChat: to('/game/trtc/room/chat/common'),
 }) {

@@ -125,7 +125,6 @@ export class RoomIM {
     enter();
     return true;
   }
-  readonly on_message = useNewLines;
 
   disconnect(onLeft: (room?: RoomDetailCtrl) => void): void {
     ke.clearTimeout(this.retry);
@@ -253,4 +252,8 @@ export class RoomIM {
     const { msgId } = stamped();
     this.note('公屏礼物消息发送成功', { ...record, recipient: room.chatRoomId, msgId }, room.chatRoomId);
   }
+
+  // For code outside this repository
+
+  readonly on_message = useNewLines;
 }
