@@ -99,6 +99,9 @@ export class TopTipMgr extends mgrOf(TopTipCtrl, 'accountId', {
   getSortMbs(): TopTipCtrl[] {
     return ke.ARR.sort(this.getMbs(), ['sort']);
   }
+
+  // For code outside this repository
+
   rmMbMapChild(): void {
     if (this.getMbs().length) this.rmMbMap();
   }

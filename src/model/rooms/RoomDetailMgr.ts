@@ -289,9 +289,6 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   getSortList(key: string): Room[] {
     return this.lists.ids(key).flatMap((id) => this.getMb(id) ?? []);
   }
-  isRequestBefore(key: string): 0 | 1 {
-    return this.lists.isAsked(key) ? 1 : 0;
-  }
 
   /** Loads the first page of every list; the old ones stay visible until then. */
   receiveInitListNew(onOk?: OnOk, onError?: ke.OnError): void {
@@ -350,5 +347,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       this.lists.restore(key);
       onError?.(error);
     });
+  }
+
+  // For code outside this repository
+
+  isRequestBefore(key: string): 0 | 1 {
+    return this.lists.isAsked(key) ? 1 : 0;
   }
 }

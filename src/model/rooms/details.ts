@@ -59,9 +59,6 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
   followUser(follow: Follow, onOk?: () => void): void {
     this.change('/user/follow', follow, onOk);
   }
-  unFollowUser(follow: Follow, onOk?: () => void): void {
-    this.change('/user/unFollow', follow, onOk);
-  }
   private change(path: string, follow: Follow, onOk?: () => void): void {
     this.request(path, follow, () => {
       this.setData({ followStatus: follow.status });
@@ -69,6 +66,12 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
       if (room && isSame(room.ownerId, follow.followedUserId)) room.setFollowed(follow.status);
       onOk?.();
     });
+  }
+
+  // For code outside this repository
+
+  unFollowUser(follow: Follow, onOk?: () => void): void {
+    this.change('/user/unFollow', follow, onOk);
   }
 }
 

@@ -54,6 +54,8 @@ export class PackageCtrl extends recordCtrl('IPackage', {
     };
   }
 
+  // For code outside this repository
+
   /** Puts on an avatar frame, or takes it off. */
   syncHeadFrame({ itemId }: RecordOf<'IPackage'>, isWorn: boolean): void {
     G.accCtrl.setData({ headFrame: isWorn ? String(itemId) : undefined });
