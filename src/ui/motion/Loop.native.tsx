@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { ke } from '../../framework';
 import { styleMgr } from '../../framework/rx';
+import { wantsLessMotion } from './lessMotion';
 import { type LoopProps, momentsOf, type Pose } from './poses';
 import { useInFront } from './useInFront';
 
@@ -55,19 +56,19 @@ export function Loop({
   ms,
   isEased = false,
   delayMs = 0,
-  rounds = -1,
+  rounds,
   isOn = true,
   style,
   ...view
 }: LoopProps): ReactNode {
   const [progress] = useState(() => new Animated.Value(0));
-  const isMoving = useInFront() && isOn;
+  const isMoving = useInFront() && isOn && (!!rounds || !wantsLessMotion());
   useEffect(() => {
     if (!isMoving) return;
     // A loop repeats from its start value, and the last run may have stopped anywhere.
     progress.setValue(0);
     const round = Animated.timing(progress, { toValue: 1, duration: ms, easing: Easing.linear, useNativeDriver: true });
-    const moving = Animated.loop(round, { iterations: rounds });
+    const moving = Animated.loop(round, { iterations: rounds ?? -1 });
     const start = ke.setTimeout(() => moving.start(), delayMs);
     return () => {
       ke.clearTimeout(start);
