@@ -193,7 +193,7 @@ it("opens the parties in builds without their tab, finds them by language, and s
   await press(abroad, 'Participate in Party');
   await expect.poll(() => abroad.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PartyIndex');
   await push('RechangeActivity', {});
-  await abroad.getByRole('button', { name: 'Pay Rp 15000' }).waitFor();
+  await abroad.getByRole('button', { name: 'Pay Rp 15,000' }).waitFor();
   await context.close();
 });
 

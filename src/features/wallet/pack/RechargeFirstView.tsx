@@ -11,7 +11,7 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, covering, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
-import { currencyOfPack, priceIn } from '../recharge/currencies';
+import { currencyOfPack, formatPrice, priceIn } from '../recharge/currencies';
 import { PayTypeSheet } from '../recharge/PayTypeSheet';
 import { canChoosePayType, pay } from '../recharge/pay';
 import { PackItem, pictureOf } from './PackItem';
@@ -92,7 +92,11 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
           </ScrollView>
         </LinearGradient>
         <Image source="schl_downjt" style={{ width: du(48), height: du(48) }} />
-        <Buy title={`${LANG.party_newcomer_btn_pay} ${tag} ${money}`} isOff={phase !== 'offered'} onPress={begin} />
+        <Buy
+          title={`${LANG.party_newcomer_btn_pay} ${tag} ${formatPrice(money)}`}
+          isOff={phase !== 'offered'}
+          onPress={begin}
+        />
         <View style={{ width: '100%', gap: du(12) }}>
           <Text style={text(28, '#FFFAC1', '600')}>{LANG.party_newcomer_illustrate_title}</Text>
           <Text style={{ ...text(24, '#FFFAC1'), lineHeight: du(38) }}>{LANG.party_newcomer_illustrate_text}</Text>

@@ -6,6 +6,7 @@ import { Button, du, getBottomSpace, ListRow, SheetHandle, SlidingPanel } from '
 import { GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { SHEET_BOX, text } from '../look';
+import { formatPrice } from './currencies';
 
 /** Payment methods by the SDK's names; the number is sent with the order. */
 const WAYS = {
@@ -40,7 +41,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
     <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
       <SheetHandle close={onClose} />
       <Text style={{ ...text(44, GREY_800, '600'), marginBottom: du(36) }}>
-        {tag} <Text style={{ fontSize: du(60) }}>{money}</Text>
+        {tag} <Text style={{ fontSize: du(60) }}>{formatPrice(money)}</Text>
       </Text>
       <View role="radiogroup" style={{ width: '100%' }}>
         {methods.map(({ type, title, icon }) => (

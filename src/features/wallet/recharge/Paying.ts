@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { currencyOfDiamonds, priceIn } from './currencies';
+import { currencyOfDiamonds, formatPrice, priceIn } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
 /** If the store hasn't answered after this time, the page is unblocked; a late answer still counts. */
@@ -41,9 +41,7 @@ export class Paying extends ke.Emitter<State> {
     return priceIn(currencyOfDiamonds().code, offer?.data);
   }
   priceOf(offer: RechargeCtrl | undefined): string {
-    const cost = this.costOf(offer);
-    const digits = Number.isInteger(cost) ? 0 : 2;
-    return `${currencyOfDiamonds().tag} ${cost.toLocaleString('en-US', { minimumFractionDigits: digits })}`;
+    return `${currencyOfDiamonds().tag} ${formatPrice(this.costOf(offer))}`;
   }
   /** Outside China the bonus is included in the count. */
   diamondsOf({ data }: RechargeCtrl): { count: number; bonus: number } {

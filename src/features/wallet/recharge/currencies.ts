@@ -44,5 +44,9 @@ export function currencyOfDiamonds(): Currency {
 /** The price of a package in a currency. */
 export const priceIn = (code: string, offer: object = {}): number => Number(Reflect.get(offer, `cost_${code}`) ?? 0);
 
+/** A price as people write it: 4.90, 15,000. */
+export const formatPrice = (price: number): string =>
+  price.toLocaleString('en-US', { minimumFractionDigits: Number.isInteger(price) ? 0 : 2 });
+
 /** The currency of the first purchase bonus depends only on the area. */
 export const currencyOfPack = (): Currency => (G.appInfo.isCN ? YUAN : ownArea());
