@@ -57,4 +57,6 @@ export function gameCircle(router: Router): void {
     return riddle ? [{ ...RIDDLE, contentId: riddle.id }] : [];
   });
   for (const path of ['guard/detail', 'circle/special/edit']) on(path, () => []);
+  // The game's forum is its circle, so a link to it needs no parameters.
+  router.on('community', '/kesu/api/query_forumLinkParam', () => ({}));
 }
