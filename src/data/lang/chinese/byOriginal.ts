@@ -88,6 +88,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'In order to identify the device and Mobile Network Operator information, ensure account security, and store media files, ${appname} needs to apply for device and storage permissions from you':
     '为识别设备和运营商信息、保障账号安全并保存图片和视频，${appname}需要申请设备和存储权限',
   'For the use of camera, video recording and face verification': '用于拍照、录像和人脸验证',
+  'Have reached the maximum number of real-name verification attempts, please try again tomorrow':
+    '今日实名认证次数已用完，请明天再试',
+  'This ID number has been bound to another account': '该身份证号已绑定其他账号',
   'In order to meet the requirements of relevant laws, regulations and policies, we need to collect your name, ID number, and relevant materials to verify your personal identity':
     '根据相关法律法规和政策的要求，我们需要收集你的姓名、身份证号等材料来核实身份',
 

@@ -233,6 +233,7 @@ export const posts: Translation<'posts'> = {
   sys_msg_status_16: '你的回复${name}',
   do_next: '下次再说',
   update_tips: '需要更新',
+  game_user_tips: '「${name}」VIP玩家',
   update_content_tips: '此功能需要最新版本的应用。',
   page_from_elsewhere: '此页面并非来自晴果',
   is_moment: '的动态',

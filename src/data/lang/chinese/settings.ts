@@ -52,6 +52,7 @@ export const settings: Translation<'settings'> = {
   new_version: '新版本',
   new_version_content: '小改进和问题修复。',
   confirm_purchase: '确认购买',
+  hotReloadTip: '咦？没有找到最新的配置 ::>_<::\n重启应用就好啦~',
   game_turn_on_notifications: '打开通知',
   close_notification: '关闭通知',
   new_edition_restart_experience_app: '有新版本！重启应用即可体验新功能。',
