@@ -51,10 +51,12 @@ async function fetchConfig(): Promise<UpdateConfig | undefined> {
 
 /** Continues at once unless there is a newer version; then the user decides. Never makes the start fail. */
 export async function checkForUpdate(goOn: () => void): Promise<void> {
+  // The login page is still in front, and would take another login.
+  const hideLoading = ke.showLoading('res');
   // Comes first, even if the check fails: without the user's setting, videos would play over mobile data.
   await restoreAutoPlay().catch((error: unknown) => G.log.warn('The setting for videos could not be read', error));
   try {
-    const config = await fetchConfig();
+    const config = await fetchConfig().finally(hideLoading);
     if (config && config.language !== NOT_HERE) {
       G.biCommunity.event('pakage_update', { pakage_update_type: 1, action_name: 'default' });
       return ask(config, false, goOn);

@@ -24,6 +24,7 @@ const Plain = (): ReactNode => (
 /** Most answers arrive sooner, and a short flash would only distract. */
 const PATIENCE_MS = 400;
 
+/** Keeps its look through all waits that follow each other: a login has several, which are one to the user. */
 function Indicator({ name }: { name: string }): ReactNode {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
@@ -31,16 +32,16 @@ function Indicator({ name }: { name: string }): ReactNode {
     return () => clearTimeout(timer);
   }, []);
   useBackPress(loading.giveUp);
-  const Look = looks.get(name) ?? Plain;
+  const [Look] = useState(() => looks.get(name) ?? Plain);
   return isLate ? <Look /> : <View style={StyleSheet.absoluteFill} />;
 }
 
-/** Draws all active loading indicators on top of everything; touches are blocked from the start. */
+/** Draws one loading indicator on top of everything while somebody waits; touches are blocked from the start. */
 export function LoadingTray({ window }: { window?: object }): ReactNode {
   useData(loading.state, ['shown']);
   useData(windows, ['open']);
-  if (openWindows().at(-1) !== window) return null;
-  return loading.state.data.shown?.map((name) => <Indicator key={name} name={name} />);
+  const [name] = loading.state.data.shown ?? [];
+  return name && openWindows().at(-1) === window ? <Indicator name={name} /> : null;
 }
 
 const styles = StyleSheet.create({
