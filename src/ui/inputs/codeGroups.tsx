@@ -2,14 +2,30 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AREA, nationalDigits } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
-import { type StyleInput, Text, useData, View } from '../../framework/rx';
+import { Image, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
+import { GREY_900 } from '../colours';
 import { du } from '../design';
-import { Icon } from '../pictures/Icon';
 import { CodeField, type CodeFieldProps } from './CodeField';
 import { TextField, type TextFieldProxy } from './TextField';
 
 export type AreaCodeProxy = ke.EmitterProxy<{ value: string }>;
+
+interface AreaCodeProps {
+  /** Without "+". */
+  code?: string;
+  onPress: () => void;
+}
+/** The country code before a phone number; opens the list of countries. */
+export const AreaCode = ({ code, onPress }: AreaCodeProps): ReactNode => (
+  <>
+    <ButtonShell style="CLoginPhoneChangePsw-area-code" onPress={onPress}>
+      <Text style={{ fontSize: du(30), color: GREY_900 }}>{`+${code}`}</Text>
+      <Image source="small_triangle_down" style={{ width: du(20), height: du(20) }} />
+    </ButtonShell>
+    <View style="CLoginPhoneChangePsw-line" />
+  </>
+);
 
 interface PhoneFieldProps {
   areaCodeProxy?: AreaCodeProxy;
@@ -40,11 +56,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
   }
   return (
     <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>
-      <ButtonShell style="CLoginPhoneChangePsw-area-code" onPress={choose}>
-        <Text>{`+${value}`}</Text>
-        <Icon source="common_triangle" size={du(16)} />
-      </ButtonShell>
-      <Text style="CLoginPhoneChangePsw-line"> |</Text>
+      <AreaCode code={value} onPress={choose} />
       <TextField
         proxy={proxy}
         keyboardType="numeric"
@@ -52,7 +64,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
         autoFocus={autoFocus}
         placeholder={G.LANG.cellphone_number}
         clean={(text) => nationalDigits(value, text)}
-        inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+        inputStyle="CLoginPhoneChangePsw-font-size-30"
         style={['com_flex_1', 'com_border_0']}
       />
     </View>

@@ -1,5 +1,5 @@
 export { CodeButton, CodeField } from './CodeField';
-export { type AreaCodeProxy, EmailAndCode, PhoneAndCode, PhoneField } from './codeGroups';
+export { AreaCode, type AreaCodeProxy, EmailAndCode, PhoneAndCode, PhoneField } from './codeGroups';
 export { requestEmailCode, requestPhoneCode } from './codeRequests';
 export { MultilineInput, type MultilineInputProps } from './MultilineInput';
 export { NameField } from './NameField';

@@ -78,8 +78,8 @@ export const codeRowSheet = sheet(() => ({
   'CLoginPhoneChangePsw-margin-top': { marginTop: du(28) },
   'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30), marginLeft: du(-3) },
   'CLoginPhoneChangePsw-font-size-30-1': { fontSize: du(30) },
-  'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8), paddingRight: du(12) },
-  'CLoginPhoneChangePsw-line': { color: GREY_300 },
+  'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8) },
+  'CLoginPhoneChangePsw-line': { width: 1, height: du(32), marginHorizontal: du(24), backgroundColor: GREY_300 },
   'CLoginPhoneChangePsw-phone-input-box': { flex: 1 },
   'CVerifyCodeBtn-btn': {
     borderRadius: 3,

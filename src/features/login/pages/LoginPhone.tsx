@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Vibration } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
-import { Button, ButtonShell, CodeButton, du, TextField } from '../../../ui';
-import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { AreaCode, Button, ButtonShell, CodeButton, du, TextField } from '../../../ui';
+import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
@@ -83,11 +83,7 @@ function PhoneRow({ page }: Part): ReactNode {
   };
   return (
     <View style={ROW}>
-      <ButtonShell style={AREA} onPress={choose}>
-        <Text style={AREA_TEXT}>{`+${areaCode}`}</Text>
-        <Image source="small_triangle_down" style={{ width: du(20), height: du(20) }} />
-      </ButtonShell>
-      <View style={LINE} />
+      <AreaCode code={areaCode} onPress={choose} />
       <TextField
         proxy={page.phone}
         value={phoneNumber}
@@ -124,7 +120,7 @@ function CodeRow({ page }: Part): ReactNode {
         style={INPUT}
         onSubmitEditing={page.logIn}
       />
-      <View style={[LINE, { marginHorizontal: du(4) }]} />
+      <View style={['CLoginPhoneChangePsw-line', { marginHorizontal: du(4) }]} />
       <CodeButton
         proxy={page.code}
         receiver={page.phone.data.value ?? ''}
@@ -147,9 +143,6 @@ function Submit({ page }: Part): ReactNode {
   return <Button title={G.LANG.log_in} disabled={!page.isReady} style={SUBMIT} onPress={logIn} />;
 }
 
-const AREA = { flexDirection: 'row', alignItems: 'center', height: '100%', gap: du(8) } as const;
-const AREA_TEXT = { fontSize: du(32), color: GREY_900 };
-const LINE = { width: 1, height: du(32), marginHorizontal: du(24), backgroundColor: '#DFE1EA' };
 const CODE_BUTTON = { width: undefined, minWidth: du(130) };
 const CODE_TEXT = { fontSize: du(25) };
 const NOTE = { fontSize: du(24), color: GREY_550, textAlign: 'center', marginTop: du(24) } as const;

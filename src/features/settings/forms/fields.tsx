@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { Button, du, OnEnter, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
+import { DIVIDER } from '../../../ui/colours';
 
 export interface Field {
   proxy: TextFieldProxy;
@@ -25,7 +26,7 @@ export const FormInput = (props: TextFieldProps): ReactNode => (
   <TextField
     autoCapitalize="none"
     inputStyle="CLoginPhoneChangePsw-font-size-30"
-    style={{ height: du(96), marginBottom: du(16) }}
+    style={{ height: du(96), marginBottom: du(16), borderBottomWidth: du(1), borderBottomColor: DIVIDER }}
     {...props}
   />
 );
