@@ -35,10 +35,10 @@ function ring(id: string, { width }: Size): string {
   return `<defs>${gradient('ring', from, to, 45)}</defs>${wreath}${line(0.27, 'stroke="#fff" stroke-width="3"')}${charm}`;
 }
 
-/** Waves around the face of a user who is in a voice room. */
+/** Waves around the face of a user who is in a voice room, which stay off the name beside it. */
 function halo(width: number): string {
   const c = width / 2;
-  const waves = [0.28, 0.32, 0.36].map(
+  const waves = [0.28, 0.305, 0.33].map(
     (radius, index) =>
       `<circle cx="${c}" cy="${c}" r="${width * radius}" fill="none" stroke="url(#halo)" stroke-width="${8 - index * 3}" opacity="${1 - index * 0.3}"/>`,
   );

@@ -26,15 +26,8 @@ const thing = (name: string, width: number, height = width): OwnPicture => ({
   draw: (size) => object(name, ...middle(size), Math.min(width, height) * 0.94),
 });
 
-const SKY = ['#8FD8F5', '#A29FF0'] as const;
-const SUN = ['#FFD27A', '#FF9EB5'] as const;
-const ROSE = ['#FFB3D2', '#C7A6FF'] as const;
-const MINT = ['#9BE7C4', '#8FC7FF'] as const;
-/** An object on a tile, before a row. */
-const entry = (name: string, tones: readonly [string, string]): OwnPicture => ({
-  size: [68, 68],
-  draw: () => tiled(name, 68, tones),
-});
+/** The sign before a row of settings, as dark as its words. */
+const sign = (shape: string): OwnPicture => mark(shape, '#4B4B66', 'duotone');
 
 /** An object on a pale round background, large enough for the top of a page. */
 const medallion = (name: string, side: number): OwnPicture => ({
@@ -276,7 +269,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   cheer_last_frame: thing('confetti-ball', 330, 260),
   topic_logo: round('hash', 120, ['#7F86F2', '#C583F0']),
   square_release: round('plus', 130, ['#5F68E6', '#AC42E0']),
-  icon_task: { size: [100, 100], draw: () => tiled('clipboard', 100, ROSE) },
+  icon_task: { size: [100, 100], draw: () => tiled('clipboard', 100, ['#FFB3D2', '#C7A6FF']) },
 
   // Dialogs
   task_receive_modal_top_gift: thing('wrapped-gift', 411, 260),
@@ -328,27 +321,27 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   icon_customer: thing('headphone', 120),
 
   // Settings
-  set_safety: entry('shield', MINT),
-  set_notices: entry('bell', SUN),
-  set_general: entry('gear', SKY),
-  set_privacy: entry('locked', SUN),
-  set_browsing: entry('eyes', ROSE),
-  set_language: entry('globe-showing-asia-australia', SKY),
-  set_teen: entry('graduation-cap', ROSE),
-  set_cache: entry('broom', SUN),
-  set_version: entry('rocket', SKY),
-  set_about: entry('light-bulb', ROSE),
+  set_safety: sign('shield-check'),
+  set_notices: sign('bell'),
+  set_general: sign('gear-six'),
+  set_privacy: sign('lock-simple'),
+  set_browsing: sign('eye'),
+  set_language: sign('globe'),
+  set_teen: sign('student'),
+  set_cache: sign('broom'),
+  set_version: sign('rocket-launch'),
+  set_about: sign('info'),
   set_guard: {
     size: [480, 260],
     draw: () =>
       `<defs><radialGradient id="light"><stop stop-color="#fff" stop-opacity=".95"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><circle cx="240" cy="132" r="128" fill="url(#light)"/><g transform="rotate(-14 126 150)">${object('key', 126, 150, 104)}</g><g transform="rotate(12 356 154)">${object('locked', 356, 154, 104)}</g>${object('shield', 240, 128, 196)}${glyph('check', 240, 124, 74, '#FFFFFF', 'bold')}${glyph('sparkle', 330, 54, 30, '#FFC24B', 'fill')}${glyph('sparkle', 140, 66, 22, '#A99BFF', 'fill')}`,
   },
-  set_name: entry('identification-card', SKY),
-  set_password: entry('key', SUN),
-  set_phone: entry('mobile-phone', ROSE),
-  set_email: entry('envelope', MINT),
-  set_identity: entry('shield', MINT),
-  set_payout: entry('credit-card', SUN),
+  set_name: sign('identification-card'),
+  set_password: sign('key'),
+  set_phone: sign('device-mobile'),
+  set_email: sign('envelope-simple'),
+  set_identity: sign('shield-check'),
+  set_payout: sign('credit-card'),
 
   // Profile
   hp_gz: mark('user-plus', '#FFFFFF'),

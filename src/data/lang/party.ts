@@ -63,6 +63,7 @@ export const party = {
   party_list_default: "Haven't followed any rooms yet~",
   party_list_default_lazy: 'Seems everyone is lazy today',
   party_list_default_visit: 'Take a look at other parties~',
+  find_party: 'Find a party',
   party_solicitation_revise: 'Change',
   party_search_num_people: '${num} people',
   party_friend: 'Friends',

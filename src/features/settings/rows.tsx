@@ -59,7 +59,7 @@ export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: Ro
   />
 );
 
-const SIGN = { width: 34, height: 34 };
+const SIGN = { width: du(46), height: du(46) };
 
 interface SwitchRowProps {
   label: string;

@@ -177,16 +177,7 @@ export function Composer(props: ComposerProps): ReactNode {
           >
             <Image source={isKeyboard ? 'emoji' : 'keyboard'} style="CInputPanel_tool_otherTool_image" />
           </TouchableOpacity>
-          {!hasSendKey() && (
-            <View style="CInputPanel_tool_sendBtn_root">
-              <Button
-                title={G.LANG.send}
-                disabled={isChecking}
-                style={{ width: du(120), height: du(58) }}
-                onPress={submit}
-              />
-            </View>
-          )}
+          {!hasSendKey() && <SendButton message={message} isChecking={isChecking} onPress={submit} />}
         </View>
       </OverKeyboard>
       <View style={['_CInputPanel_inner_foot', { height }]}>
@@ -200,6 +191,28 @@ export function Composer(props: ComposerProps): ReactNode {
           />
         )}
       </View>
+    </View>
+  );
+}
+
+interface SendButtonProps {
+  message: Message;
+  isChecking: boolean;
+  onPress: () => void;
+}
+/** Pale while there is nothing to send; a press then closes the panel. */
+function SendButton({ message, isChecking, onPress }: SendButtonProps): ReactNode {
+  useData(message, ['text', 'photo']);
+  const isEmpty = !message.text.trim() && !message.data.photo;
+  return (
+    <View style="CInputPanel_tool_sendBtn_root">
+      <Button
+        title={G.LANG.send}
+        look={isEmpty ? 'quiet' : 'main'}
+        disabled={isChecking}
+        style={{ width: du(120), height: du(58) }}
+        onPress={onPress}
+      />
     </View>
   );
 }

@@ -60,6 +60,7 @@ export const party: Translation<'party'> = {
   party_list_default: '还没有关注任何房间～',
   party_list_default_lazy: '今天大家好像都在偷懒',
   party_list_default_visit: '去别的派对看看吧~',
+  find_party: '找个派对',
   party_solicitation_revise: '修改',
   party_search_num_people: '${num}人',
   party_friend: '好友',

@@ -5,7 +5,8 @@ import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { type Banner, ButtonShell, createEmitter, du, TopicTag } from '../../../ui';
 import { GREY_800, SOFT_GRADIENT, VIOLET_TEXT } from '../../../ui/colours';
-import { centred, row } from '../../../ui/layout';
+import { topicSign } from '../../../ui/community/TopicTag';
+import { centred, disc, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './preload';
 
@@ -46,7 +47,11 @@ export function HotSearchHeader(): ReactNode {
             style={entryStyle()}
             onPress={() => open(entry)}
           >
-            <Chip source={entry.type === TOPIC ? 'square_topic' : 'square_circle'} />
+            {entry.type === TOPIC ? (
+              <Image source={topicSign(entry.relId)} style={SIGN} />
+            ) : (
+              <Chip source="square_circle" />
+            )}
             <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), color: GREY_800 }}>
               {entry.topSearchName}
             </Text>
@@ -76,7 +81,8 @@ const Chip = ({ source }: { source: string }): ReactNode => (
 );
 
 const SKY = SOFT_GRADIENT[0];
-const CHIP = { ...centred, width: du(36), height: du(36), borderRadius: du(9), backgroundColor: SKY } as const;
+const SIGN = disc(40);
+const CHIP = { ...centred, ...SIGN, backgroundColor: SKY } as const;
 const ROWS = {
   ...row,
   flexWrap: 'wrap',

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ROOM_LIST } from '../../../data/config/rooms';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
@@ -64,6 +64,7 @@ export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
         loadedAt={loadedAt}
         tapIndex={0}
         emptyText={G.LANG[empty]}
+        emptyAction={{ title: G.LANG.find_party, onPress: () => ke.send('SHOW_PARTIES') }}
       />
     </View>
   );

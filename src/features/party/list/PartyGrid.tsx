@@ -24,6 +24,8 @@ interface GridProps extends ListName {
   isShown: boolean;
   /** Optional, as the picture may say enough. */
   emptyText?: string;
+  /** A button that leads on from an empty list. */
+  emptyAction?: { title: string; onPress: () => void };
   /** Shown above the rooms. */
   header?: ReactElement;
 }
@@ -106,7 +108,10 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
             <Failed code={failure.code} retry={() => load(true)} />
           </View>
         ) : hasLoaded ? (
-          <Empty text={props.emptyText ?? (isClosed ? '' : textOfFew())} />
+          <Empty
+            text={props.emptyText ?? (isClosed ? '' : textOfFew())}
+            action={isClosed ? undefined : props.emptyAction}
+          />
         ) : null
       }
     />

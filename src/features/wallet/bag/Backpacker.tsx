@@ -96,7 +96,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
   const { text: line, isSoon } = timeLeft(item);
   return (
     <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={CELL}>
-      <View style={{ flex: 1, justifyContent: 'center' }}>
+      <View style={BELOW_TAGS}>
         <ItemPicture item={item} size={140} />
       </View>
       <View style={WORDS}>
@@ -123,6 +123,7 @@ const CELL = {
   backgroundColor: '#FFF',
   boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
 } as const;
+const BELOW_TAGS = { flex: 1, justifyContent: 'center', paddingTop: du(36) } as const;
 /** Always four lines high, so that the pictures line up. */
 const WORDS = { height: du(108), alignItems: 'center' } as const;
 const EXPIRY = { ...text(20), lineHeight: du(26), textAlign: 'center' } as const;
