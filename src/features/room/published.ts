@@ -1,12 +1,12 @@
 import { EXIT } from '../../data/config/rooms';
 import type { RecordOf } from '../../data/records';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { widget } from '../../ui';
 import { VoiceManager } from './audio/VoiceManager';
 import { partyMgr } from './entry/PartyMgr';
-import { BY_OWNER, endVisit, removalIn, showInFront } from './entry/visit';
+import { BY_OWNER, endVisit, leaveParty, removalIn, showInFront } from './entry/visit';
 import type { Content } from './messages/content';
 import { type Attachment, RoomIM } from './messages/RoomIM';
 import { joinTalk } from './messages/roomChat';
@@ -55,6 +55,12 @@ export const handlePartyMessageStateChange = (_chatId: string, chatRoomId: Id): 
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (room && isSame(room.chatRoomId, chatRoomId)) joinTalk(room);
 };
+/** Before the user enters that party: asks the server whether they may, and leaves the last one. */
+export function leaveRoom({ id: roomId }: { id?: Id }, next: () => void): void {
+  const refused = () => ke.send('PARTY_UPDATE_PARTIAL_DATA');
+  const leave = () => partyMgr.leaveOthers(next, undefined, roomId);
+  G.roomDetailMgr.enterCheck({ roomId, accountId: G.accCtrl.id }, leave, refused);
+}
 /** Ends the visit of a user who was removed; the screen's record is no longer needed for it. */
 export const kickOutRoomTip = (room: RoomDetailCtrl, _oper: unknown, content: Content): void =>
   endVisit(room, removalIn(room, content));
@@ -174,4 +180,5 @@ Object.assign(RoomDetailCtrl.prototype, { clearSeatDateByAccountId: RoomDetailCt
 Object.assign(VoiceManager, {
   createRoom: VoiceManager.enterOnStage,
   muteRemoteAudio: VoiceManager.switchMicrophoneOff,
+  leaveRoom: (onLeft?: () => void, room?: RoomDetailCtrl) => leaveParty(onLeft, undefined, room),
 });

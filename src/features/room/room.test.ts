@@ -4,11 +4,10 @@ import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitPicture } from '../../ui/media/fitPicture';
-import { endVisit, removalIn } from './entry/visit';
+import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { roomBanUtils } from './members/chatBan';
 import { ChatCtrl } from './messages/ChatMgr';
-import type { Content } from './messages/content';
 import { applyPartyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
@@ -279,6 +278,7 @@ it.each([
   ['by the owner', { accountId: 9, accountIdStatus: 1 }, 'VoiceRoom', [[4073, { nickname: 'Sunny' }]]],
   ['by an administrator', { accountId: 9 }, 'Chat', [[4074, { nickname: 'Sunny' }]]],
   ['by a blacklist', undefined, 'Chat', [['removed']]],
+  ['by leaving on another device', 'left', 'VoiceRoom', [['left']]],
   ['by its end', 'closed', 'Chat', [['over']]],
   ['by its end, which the screen of the party shows itself', 'closed', 'VoiceRoom', []],
 ] as const)('tells a guest once who has lost a party %s', (_how, told, activeScreenName, messages) => {
@@ -287,12 +287,11 @@ it.each([
   let current: RoomDetailCtrl | undefined = room;
   fillG({
     shortenText: (text: string) => text,
-    LANG: { move_out_room: 'removed', party_finish: 'over' },
+    LANG: { move_out_room: 'removed', party_finish: 'over', party_left_elsewhere: 'left' },
     accCtrl: { id: 1 },
     bizInfoCtrl: { data: {} },
     dataInfoCtrl: { data: {} },
     moduleMgr: { activeScreenName },
-    floatingRoomSwitch: { close() {} },
     roomDetailMgr: {
       getCurRoomCtrl: () => current,
       leaveDestroy() {
@@ -303,9 +302,23 @@ it.each([
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   show.mockClear();
   const how =
-    told === 'closed' ? { reason: EXIT.closed } : told ? removalIn(room, told as Content) : { reason: EXIT.removed };
+    typeof told === 'string' ? { reason: EXIT[told] } : told ? removalIn(room, told) : { reason: EXIT.removed };
   // The server may say so twice.
   for (let time = 0; time < 2; time++) endVisit(room, how);
   vi.runAllTimers();
   expect([show.mock.calls, current]).toEqual([messages, undefined]);
+});
+
+it('blocks all input until the server has let the user leave the room', () => {
+  let answer = (): void => {};
+  const leave = (_where: object, onOk?: () => void) => {
+    answer = () => onOk?.();
+  };
+  const room = { id: 5, ownerId: 2 } as RoomDetailCtrl;
+  fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave, getCurRoomCtrl: () => room } });
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
+  leaveParty();
+  expect(isWaiting()).toBe(true);
+  answer();
+  expect(isWaiting()).toBe(false);
 });

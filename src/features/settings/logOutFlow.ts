@@ -16,7 +16,6 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     voice.actions.setCurVoice(null);
     // The session ends on this phone whatever the server answers.
     G.APIClient.exit().catch(ke.quietly);
-    G.floatingRoomSwitch.close();
     ke.send('ON_BEFORE_LOGOUT');
     if (isShared) void G.forgetMessages().catch(ke.quietly);
     const { accountId } = G.accCtrl.data;
@@ -27,5 +26,5 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
       G.NativeUtil.callNative('messageBadge', { unread: 0 });
     }, LOG_OUT_DELAY_MS);
   };
-  G.VoiceManager.leaveRoom(undefined, logOut);
+  G.leaveParty(logOut);
 }

@@ -16,6 +16,5 @@ export function endExpiredLogin(): void {
   G.VoiceManager?.exitRoom();
   appStores.user.actions.logOut();
   G.modal.close();
-  G.floatingRoomSwitch.close();
   ke.send('ON_BEFORE_LOGOUT');
 }

@@ -63,16 +63,8 @@ export class Voice extends RoomMusic {
       // A match has already led the user to the next party, whose voice chat follows.
       const hasMoved = room && this.roomCode !== undefined && !isSame(room.code, this.roomCode);
       if (stay !== this.stay || isLeaving || hasMoved) return;
-      if (reason !== EXIT.left) this.exitRoom(reason);
-      else if (room) this.followOut();
-      // This phone has already left the party itself, on its way to another.
-      else this.exitRoom();
+      this.exitRoom(reason);
     }, LAST_WORD_MS);
-  }
-  /** The user has left the party on another device. */
-  followOut(): void {
-    ke.MSG.show(G.LANG.party_left_elsewhere);
-    this.exitRoom();
   }
   private warn(error: unknown): void {
     G.log.warn("The room's voice chat was not entered", error);
@@ -146,22 +138,6 @@ export class Voice extends RoomMusic {
     this.mayTalk = false;
     this.trtcCloud.exitRoom(reason, by);
     songEngine.callTxMediaAction(ENGINE_ACTION.DESTROY);
-  }
-  /**
-   * Asks the server first; if it refuses, the user stays. An owner who leaves closes the room for everybody. Nobody can
-   * return until the answer has arrived: it would remove them again, while the server still counts them as present.
-   */
-  leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void, onError?: ke.OnError): void {
-    const left = room ?? G.roomDetailMgr.getCurRoomCtrl();
-    if (!left) return onLeft?.();
-    const reason = isOwner(left) ? EXIT.closed : EXIT.own;
-    const where = { roomId: left.id, accountId: G.accCtrl.id, chatId: left.chatId };
-    const done = () => {
-      onLeft?.();
-      // The user may already be entering the next room.
-      if (isSame(left.code, this.roomCode)) this.exitRoom(reason);
-    };
-    ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, onError);
   }
 
   // Seats

@@ -4,7 +4,6 @@ import { EXIT } from '../../../data/config/rooms';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, VoiceService } from '../../../host/contract';
-import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ROLE } from './AudioEngine';
 import { Voice } from './VoiceManager';
 
@@ -40,22 +39,6 @@ it('keeps an owner in the next party when the sound of their own one ends late',
   vi.useRealTimers();
 });
 
-it.each([
-  ['another device', {} as RoomDetailCtrl, [[LANG.party_left_elsewhere]]],
-  ['this one, which is already on its way to another', undefined, []],
-])('ends the sound of a party that the user has left on %s', async (_device, room, messages) => {
-  vi.useFakeTimers();
-  fillG({ LANG, roomDetailMgr: { getCurRoomCtrl: () => room, isStayingIn: () => true } });
-  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
-  show.mockClear();
-  const voice = new Voice();
-  const exit = vi.spyOn(voice, 'exitRoom').mockReturnValue();
-  voice.trtcCloud.onEnded(EXIT.left);
-  await vi.advanceTimersByTimeAsync(5000);
-  expect([show.mock.calls, exit.mock.calls]).toEqual([messages, [[]]]);
-  vi.useRealTimers();
-});
-
 it('explains that nobody can be heard while the media server is down', async () => {
   fillG({ LANG });
   const on = vi.fn<VoiceService['on']>();
@@ -65,17 +48,4 @@ it('explains that nobody can be heard while the media server is down', async () 
   await new Voice().prepare();
   on.mock.calls[0]?.[0]({ type: 'crowded' });
   expect(show).toHaveBeenCalledWith(LANG.voices_crowded);
-});
-
-it('blocks all input until the server has let the user leave the room', () => {
-  let answer = (): void => {};
-  const leave = (_where: object, onOk?: () => void) => {
-    answer = () => onOk?.();
-  };
-  fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave } });
-  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
-  new Voice().leaveRoom({ id: 5, ownerId: 2 } as RoomDetailCtrl);
-  expect(isWaiting()).toBe(true);
-  answer();
-  expect(isWaiting()).toBe(false);
 });

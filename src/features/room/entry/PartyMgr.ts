@@ -4,10 +4,10 @@ import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
-import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
+import { enterSoundOf } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
-import { endVisit } from './visit';
+import { endVisit, leaveParty } from './visit';
 
 export interface Settings {
   partyName?: string;
@@ -51,10 +51,10 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   }
 
   /** Leaves the current room first, unless it is the user's own, which stays open in the background. */
-  private leaveOthers(next: () => void, onError: ke.OnError, roomId?: Id): void {
+  leaveOthers(next: () => void, onError?: ke.OnError, roomId?: Id): void {
     const current = G.roomDetailMgr.getCurRoomCtrl();
     if (!current || isOwner(current) || isSame(current.id, roomId)) next();
-    else VoiceManager.leaveRoom(current, next, onError);
+    else leaveParty(next, onError);
   }
   private open(param: object, isReplacing = false): void {
     const room = G.roomDetailMgr.getCurRoomCtrl();

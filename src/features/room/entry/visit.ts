@@ -1,6 +1,7 @@
 import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { Remover } from '../audio/AudioEngine';
@@ -29,6 +30,7 @@ export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN
 
 function show({ reason, isOwner: byOwner, nickname }: End): void {
   if (reason === EXIT.closed) ke.MSG.show(G.LANG.party_finish);
+  else if (reason === EXIT.left) ke.MSG.show(G.LANG.party_left_elsewhere);
   else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
   else ke.MSG.show(byOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
 }
@@ -50,6 +52,8 @@ export async function showMissedPartyNotice(): Promise<void> {
 function needsNotice({ reason, nickname }: End, room: RoomDetailCtrl | undefined): boolean {
   // A ban has its own message.
   if (reason === EXIT.removed) return nickname !== undefined || Number(G.dataInfoCtrl.data.partyUserBan) !== 1;
+  // Otherwise this phone has left the party itself, on its way to another.
+  if (reason === EXIT.left) return !!room;
   // The party's screen shows a summary.
   return reason === EXIT.closed && !!room && !isOwner(room) && G.moduleMgr.activeScreenName !== 'VoiceRoom';
 }
@@ -62,7 +66,6 @@ function end(how: End): void {
     const isOver = how.reason === EXIT.closed;
     G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver });
   }
-  G.floatingRoomSwitch.close();
   if (isUnexpected) showInFront(how);
 }
 VoiceManager.registerListener((event, { reason = EXIT.own, ...by }) => {
@@ -77,6 +80,23 @@ export function endVisit(room: RoomDetailCtrl | undefined, how: End): void {
     // The voices may not have been entered yet.
     if (isHere()) end(how);
   }, 0);
+}
+
+/**
+ * The user leaves their party. The server is asked first; if it refuses, they stay. An owner who leaves closes the party for
+ * everybody. Nobody can return until the answer has arrived: it would remove them again, while the server still counts them
+ * as present.
+ */
+export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.roomDetailMgr.getCurRoomCtrl()): void {
+  if (!room) return onLeft?.();
+  const reason = isOwner(room) ? EXIT.closed : EXIT.own;
+  const where = { roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId };
+  const done = () => {
+    onLeft?.();
+    // The user may already be entering the next party.
+    if (isSame(room.code, VoiceManager.roomCode)) VoiceManager.exitRoom(reason);
+  };
+  ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, onError);
 }
 
 /** What the party's message about a removal says. */

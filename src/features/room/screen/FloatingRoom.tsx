@@ -35,14 +35,19 @@ export function FloatingRoom(): ReactNode {
   useEffect(() => {
     if (user) rejoin();
   }, [user]);
-  const isShown = !!G.floatingRoom.data.show;
-  useEffect(() => void G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) }), [isShown]);
   const room = G.roomDetailMgr?.getCurRoomCtrl();
+  const { show } = G.floatingRoom.data;
+  const isShown = !!show && !!room;
+  useEffect(() => {
+    G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) });
+    // The button ends with the visit, and the next one begins without it.
+    if (show && !isShown) G.floatingRoomSwitch.close();
+  }, [show, isShown]);
   return (
     <>
       <RoomSound />
       {room && <Presence key={room.id} room={room} />}
-      {room && isShown && <Float room={room} />}
+      {isShown && <Float room={room} />}
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, TapGuard, Text, useData, useNativeDriver, useWayOut, View } from '../../../framework/rx';
@@ -10,12 +11,14 @@ import { askPlayer } from '../../../ui/community/askPlayer';
 import { openReport } from '../../../ui/community/report';
 import { fill } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
-import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
+import { leaveParty } from '../entry/visit';
+import { markAllSeen } from '../messages/intake';
 import { openMusic } from '../music/MusicDisc';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { HeartRate } from '../panels/HeartRate';
 import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
+import { minimiseRoom } from './putAway';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -35,8 +38,15 @@ const { END_PARTY } = CFG_ID.c_msgCode;
 
 /** Asks owners whether to end their party; "No" only minimises it. */
 function askToLeave(room: RoomDetailCtrl): void {
-  if (isOwner(room)) ke.MSG.show(END_PARTY, minimiseRoom, leaveRoom);
-  else askPlayer(leaveRoom);
+  const leave = () => {
+    if (room.gameTypeStatus === GAME_STATUS.running) G.runningGame.notify('selfEnd');
+    leaveParty(() => {
+      markAllSeen();
+      G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
+    });
+  };
+  if (isOwner(room)) ke.MSG.show(END_PARTY, minimiseRoom, leave);
+  else askPlayer(leave);
 }
 
 /** Shares the party with friends or other apps. */

@@ -5,11 +5,11 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { withRanking } from '../../../ui/community/withRanking';
 import { openDrawer } from '../../../ui/panels';
-import { showFloat } from '../entry/leaveRoom';
 import { AnnouncementEditor } from '../panels/AnnouncementEditor';
 import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { editPlayWay, hasTopics } from '../topics/topic';
+import { showFloat } from './putAway';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -53,7 +53,7 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
     withRanking({ type: PARTY_RANKING }, () => {
       G.moduleMgr.navigate('RankingPartyList', { param: PARTY_TAB });
       ke.send('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
-      showFloat(room);
+      showFloat();
     });
   const openNews = () => {
     if (isOwn) {

@@ -2,7 +2,6 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { isOwnId, isOwnUid } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { minimiseRoom } from '../entry/leaveRoom';
 
 const WARNED = 'PARTY_TYPE_GAME_READY_QUIT';
 const MOST_WARNINGS = 4;
@@ -25,6 +24,19 @@ async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
       () => answer(false),
     );
   });
+}
+/** Shows the floating button that leads back to the room. */
+export function showFloat(): void {
+  G.floatingRoomSwitch.show();
+  if (G.bizInfoCtrl.data.isFloatVoiceTag) ke.send('SHOW_LISTENER', { show: true });
+}
+/**
+ * Closes the screen but stays in the room: a floating button leads back. Ignored if another screen is already in front.
+ */
+export function minimiseRoom(): void {
+  if (G.moduleMgr.activeScreenName !== 'VoiceRoom') return;
+  G.moduleMgr.goBack();
+  showFloat();
 }
 /** Minimises the room, for the back key and the arrow. */
 export async function putAway(): Promise<void> {

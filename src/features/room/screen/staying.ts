@@ -46,7 +46,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
           ke.quietly(error);
           // Expected if the user has left meanwhile.
           if (Number(error.code) !== ROOM_NOT_OPEN || !G.roomDetailMgr.isStayingIn(room)) return;
-          if (ke.OBJ.getValue(error.param, 'hasLeft')) VoiceManager.followOut();
+          if (ke.OBJ.getValue(error.param, 'hasLeft')) endVisit(room, { reason: EXIT.left });
           else comeBackOrLeave(room);
         });
       },

@@ -8,11 +8,10 @@ import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { useOnce } from '../../../ui/useOnce';
 import { VoiceManager } from '../audio/VoiceManager';
-import { showFloat } from '../entry/leaveRoom';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import type { RoomInput } from './MessageInput';
-import { putAway } from './putAway';
+import { putAway, showFloat } from './putAway';
 
 /** A panel may be open when the visit ends. */
 function closePanels(): void {
@@ -107,7 +106,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
       ke.send('ON_REFRESH_BANNER');
       // Another screen has replaced this one: the party continues minimised.
       ke.setTimeout(() => {
-        if (stay.end === undefined && G.roomDetailMgr.getCurRoomCtrl() === room) showFloat(room);
+        if (G.roomDetailMgr.getCurRoomCtrl() === room) showFloat();
       }, 0);
     };
   });

@@ -43,7 +43,7 @@ export function partyJudge(game: { appId: number | string }, goOn: () => void): 
       goOn();
     };
     const isOwner = isOwnId(room.ownerId);
-    const leave = () => G.VoiceManager.leaveRoom(room, left);
+    const leave = () => G.leaveParty(left);
     ke.MSG.show(isOwner ? ASK_TO_LEAVE.owner : ASK_TO_LEAVE.guest, leave);
   };
   ke.waitToSee((...answered) => G.maMgr.receiveList(game, ...answered), judge);

@@ -27,17 +27,17 @@ function read({ id }: Reading): void {
 }
 
 /** Others would go on seeing the user in their party, and the next start of the app would lead back there. */
-function leaveParty(): void {
+function goSilent(): void {
   // There may also be the sound of a game.
   const hush = () => G.VoiceManager.exitRoom();
-  G.VoiceManager.leaveRoom(undefined, hush, hush);
+  G.leaveParty(hush, hush);
 }
 
 /** The only content of the app in the teenager mode. */
 export default function Readings(): ReactNode {
   const list = useRef<PagedListHandle<Reading>>(null);
   useEffect(() => {
-    leaveParty();
+    goSilent();
     ke.send('CLOSE_VOICE_PANE');
     // The next start would show it until the login has finished.
     G.lastHome.forget();

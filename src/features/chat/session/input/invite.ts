@@ -74,7 +74,7 @@ export function inviteToParty(chat: Conversation, game: Game): void {
   if (!room) return void open(chat, game);
   if (!isOwnId(room.ownerId)) {
     const left = () => ke.setTimeout(() => void open(chat, game), AFTER_LEAVING_MS);
-    return askPlayer(() => G.VoiceManager.leaveRoom(room, left));
+    return askPlayer(() => G.leaveParty(left));
   }
   if (String(room.gameType) === String(game.id)) return send(chat, room, game);
   const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
