@@ -51,6 +51,8 @@ const WORDS: Words<ServiceWords> = {
     },
   },
 };
+const ARROW =
+  '<svg viewBox="0 0 24 24" fill="none" stroke="#333" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"><path d="M15 4.5 7.5 12l7.5 7.5"/></svg>';
 const asScript = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
 
 interface Visitor {
@@ -74,15 +76,16 @@ export function servicePage(world: World, data: string | null): string {
 *{box-sizing:border-box}
 body{margin:0;height:100dvh;display:flex;flex-direction:column;background:#f6f5fb;color:#333;
 font:15px/1.5 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif}
-header{display:flex;align-items:center;height:48px;background:#fff}h1{flex:1;margin:0 48px 0 0;text-align:center;font-size:17px}
-header button{width:48px;height:48px;border:0;background:none;font-size:26px;color:#333}
+header{display:flex;align-items:center;height:48px;background:#fff}h1{flex:1;margin:0 40px 0 0;text-align:center;font-size:17px;color:#222}
+header button{width:40px;height:48px;padding:0 0 0 8px;border:0;background:none}header svg{display:block;width:24px}
 main{flex:1;overflow:auto;padding:16px;display:flex;flex-direction:column;align-items:flex-start;gap:12px}
 main p{margin:0;max-width:82%;padding:10px 14px;border-radius:4px 16px 16px 16px;background:#fff}
-main p.own{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#7a55e8;color:#fff}
-nav{display:flex;flex-wrap:wrap;gap:8px}nav button{padding:8px 14px;border:1px solid #cfc4ff;border-radius:18px;background:#fff;color:#7a55e8;font:inherit}
+main p.own{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#6256d0;color:#fff}
+nav{display:flex;flex-wrap:wrap;gap:8px}nav button{padding:8px 14px;border:1px solid #cdc8f5;border-radius:18px;background:#fff;color:#6256d0;font:inherit}
 form{display:flex;gap:8px;padding:10px 16px 16px;background:#fff}input{flex:1;min-width:0;padding:10px 16px;border:0;border-radius:20px;background:#f1eff8;font:inherit}
-form button{padding:0 20px;border:0;border-radius:20px;background:#7a55e8;color:#fff;font:inherit}</style>
-<header><button aria-label="${back}" onclick="postMessage(JSON.stringify({method:'toDestroyCustomer'}))">‹</button><h1>${title}</h1></header>
+form button{padding:0 20px;border:0;border-radius:20px;background:#6256d0;color:#fff;font:inherit}
+input:placeholder-shown+button{background:#f1efff;color:#6256d0}</style>
+<header><button aria-label="${back}" onclick="postMessage(JSON.stringify({method:'toDestroyCustomer'}))">${ARROW}</button><h1>${title}</h1></header>
 <main aria-live="polite"><p>${hello}</p>
 <nav>${Object.keys(answers)
     .map((each) => `<button>${escaped(each)}</button>`)

@@ -2,6 +2,7 @@ import { COLOUR, glyph, gradient, ground, object, pill, seedOf, type Weight, wei
 import type { Size } from '../render';
 import { MOVING, OWN } from './own';
 import { drawSticker } from './stickers';
+import { emptyPlace } from './welcome';
 import { EMPTY, EMPTY_DEFAULT, GLYPHS, OBJECTS, pick } from './words';
 
 interface Recipe {
@@ -85,11 +86,8 @@ function thing(name: string, size: Size): string {
   return object(pick(OBJECTS, name) ?? 'sparkles', cx, cy, side * 0.9);
 }
 
-function emptyState(name: string, size: Size): string {
-  const [cx, cy] = middle(size);
-  const side = size.height * 0.5;
-  return `<defs>${gradient('pale', '#EEEBFF', '#FBEFFF', 90)}</defs><ellipse cx="${cx}" cy="${cy}" rx="${size.width * 0.4}" ry="${size.height * 0.38}" fill="url(#pale)"/><ellipse cx="${cx}" cy="${cy + side * 0.62}" rx="${side * 0.5}" ry="${side * 0.06}" fill="#D9D3F7"/>${object(pick(EMPTY, name) ?? EMPTY_DEFAULT, cx, cy, side)}${glyph('sparkle', cx - size.width * 0.32, cy - size.height * 0.2, 28, '#C9C3F5', 'fill')}${glyph('sparkle', cx + size.width * 0.3, cy - size.height * 0.26, 20, '#E9BCFD', 'fill')}`;
-}
+const emptyState = (name: string, size: Size): string =>
+  emptyPlace(name === 'list_error' ? 'blue' : 'violet', pick(EMPTY, name) ?? EMPTY_DEFAULT, size);
 
 function silhouette(name: string, size: Size): string {
   const girl = /girl|female|woman/.test(name);

@@ -17,7 +17,6 @@ export function sign(x: number, y: number, side: number): string {
   return `<defs>${gradient('brand', '#7F76E2', '#D995FA', 60)}</defs><rect x="${x - r}" y="${y - r}" width="${side}" height="${side}" rx="${side * 0.28}" fill="url(#brand)"/><path d="M${x - r * 0.5} ${y - r * 0.34}L${x} ${y + r * 0.46}L${x + r * 0.5} ${y - r * 0.34}" fill="none" stroke="#fff" stroke-width="${side * 0.13}" stroke-linecap="round" stroke-linejoin="round"/>${dot(x, y - r * 0.38, side * 0.085, '#fff')}`;
 }
 
-const CUSHION = `<defs>${SOFT}${gradient('pale', '#E6E2FF', '#FBE6F6', 60)}</defs><path d="M43 220C29 88 144 24 259 40C374 24 456 120 442 224C432 344 317 372 221 360C115 372 48 328 43 220Z" fill="url(#pale)"/>`;
 const EMPTY = [480, 400] as const;
 const drawing = (draw: () => string, [width, height]: readonly [number, number] = EMPTY): OwnPicture => ({
   size: [width, height],
@@ -43,11 +42,18 @@ function hill(tone: Tone, things: string): string {
 }
 const FOOT = 336;
 /** One object on the hill, which tells what will be here. */
-const awaiting = (tone: Tone, name: string, size: number): OwnPicture =>
-  drawing(() => {
-    const shade = `<ellipse cx="240" cy="${FOOT - 4}" rx="${size * 0.42}" ry="${size * 0.075}" fill="${SHADE}" opacity=".3" filter="url(#soft)"/>`;
-    return hill(tone, shade + object(name, 240, FOOT - size * 0.48, size));
-  });
+function onHill(tone: Tone, name: string, size: number): string {
+  const shade = `<ellipse cx="240" cy="${FOOT - 4}" rx="${size * 0.42}" ry="${size * 0.075}" fill="${SHADE}" opacity=".3" filter="url(#soft)"/>`;
+  return hill(tone, shade + object(name, 240, FOOT - size * 0.48, size));
+}
+const awaiting = (tone: Tone, name: string, size: number): OwnPicture => drawing(() => onHill(tone, name, size));
+
+/** The same as large as fits into a picture of another size. */
+export function emptyPlace(tone: Tone, name: string, { width, height }: Size): string {
+  const [own, high] = EMPTY;
+  const scale = Math.min(width / own, height / high);
+  return `<g transform="translate(${(width - own * scale) / 2} ${(height - high * scale) / 2}) scale(${scale})">${onHill(tone, name, 214)}</g>`;
+}
 
 /** A tilted card with a person who can be followed. */
 function card(name: Name, x: number, y: number, turn: number, width: number, height: number): string {
@@ -82,10 +88,11 @@ function message(x: number, y: number, width: number, height: number, colour: st
   return `<path d="${outline(y + 10)}" fill="${SHADE}" opacity=".2" filter="url(#soft)"/><path d="${outline(y)}" fill="${colour}"/>`;
 }
 
-const spark = (x: number, y: number, size: number, colour: string) => glyph('sparkle', x, y, size, colour, 'fill');
-
 const buddies = () =>
-  `${CUSHION}<path d="M150 214Q240 120 330 214" fill="none" stroke="#C9BFFB" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 82, 7)}<circle cx="342" cy="220" r="80" fill="#fff" fill-opacity=".75" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('plus', 342, 220, 60, '#8C84F0', 'bold')}${object('sparkling-heart', 241, 146, 92)}${dot(74, 92, 8, '#FFB3D2')}${dot(416, 96, 9, '#9DBBFF')}${spark(240, 322, 26, '#FFB3D2')}`;
+  hill(
+    'rose',
+    `<path d="M150 214Q240 120 330 214" fill="none" stroke="#fff" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 78, 7)}<circle cx="342" cy="220" r="76" fill="#fff" fill-opacity=".8" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('plus', 342, 220, 60, '#8C84F0', 'bold')}${object('sparkling-heart', 241, 140, 92)}`,
+  );
 
 /** The positions of lanterns over the hills: near ones are larger, and the left half is free for text. */
 const LANTERNS: readonly (readonly [x: number, y: number, size: number, opacity: number])[] = [
@@ -156,8 +163,11 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
   }),
   /** In the colours of the messages that will follow. */
   empty_talk: drawing(() => {
-    const writing = [258, 300, 342].map((x, at) => dot(x, 268, 10, '#2F8F5B', at === 1 ? 0.9 : 0.45)).join('');
-    return `${CUSHION}${message(78, 74, 216, 122, '#fff', true)}${object('waving-hand', 186, 135, 92)}${message(204, 220, 192, 96, '#95EFB9', false)}${writing}${spark(366, 118, 34, '#B7A8FB')}${spark(122, 262, 24, '#FFB3D2')}${dot(410, 172, 7, '#FFC98A')}${dot(72, 232, 7, '#9DBBFF')}`;
+    const writing = [256, 298, 340].map((x, at) => dot(x, 292, 10, '#2F8F5B', at === 1 ? 0.9 : 0.45)).join('');
+    return hill(
+      'violet',
+      `${message(96, 132, 204, 108, '#fff', true)}${object('waving-hand', 198, 186, 82)}${message(206, 250, 184, 84, '#95EFB9', false)}${writing}`,
+    );
   }),
   empty_posts: drawing(() => {
     const [bowl, cat] = [['#FFE2C2', '#FFC3A1'] as const, ['#CFEFE6', '#A9DCEB'] as const];

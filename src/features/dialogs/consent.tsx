@@ -42,7 +42,7 @@ export class ConsentDialog extends MsgDlg {
               <Text style="MsgDlg_UserAgreement_Title">{title}</Text>
             </View>
             <View style="MsgDlg_UserAgreement_Content_Container">
-              <ScrollView showsVerticalScrollIndicator={false}>
+              <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MIDDLE}>
                 <LinkedText text={content} links={links} style={CONTENT} linkStyle={LINK} />
               </ScrollView>
               <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={FADE} />
@@ -63,6 +63,8 @@ export class ConsentDialog extends MsgDlg {
     );
   }
 }
+/** A short text stands in the middle; a long one scrolls. */
+const MIDDLE = { flexGrow: 1, justifyContent: 'center' } as const;
 const CONTENT = {
   fontSize: du(28),
   lineHeight: du(39),
