@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { MsgDlg } from '../../framework/rx';
 import { RESTART_CARD, RestartPanel } from './RestartPanel';
-import { leaveRoom, restartApp } from './restart';
+import { restartApp } from './restart';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
 
@@ -13,7 +13,7 @@ export class RestartDialog extends MsgDlg {
     return true;
   }
   private readonly restart = () => {
-    leaveRoom();
+    G.leaveParty?.(undefined, ke.quietly);
     restartApp();
     this.doOk();
   };

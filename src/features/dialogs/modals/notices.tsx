@@ -15,7 +15,7 @@ import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
-import { leaveRoom, restartApp } from '../restart';
+import { restartApp } from '../restart';
 import { Tools } from '../tools';
 import { BOTTOM, Card, type Notice, PictureCard, RIBBON, ROUND, TITLE } from './Card';
 import { Confetti } from './Confetti';
@@ -124,7 +124,7 @@ export const DescriptionModal = ({ visible, onClose, title = '', des = '' }: Des
 /** The server requires a newer version of the app. */
 export const HotReloadModal = ({ visible, onClose, title, des = '' }: Described): ReactNode => {
   const restart = () => {
-    leaveRoom();
+    G.leaveParty?.(undefined, ke.quietly);
     onClose();
   };
   return (
