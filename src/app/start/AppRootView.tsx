@@ -8,7 +8,7 @@ import type { BootError } from '../shell/boot';
 import { openFeatures } from './features';
 import { MainView } from './MainView';
 import { offerToLeave } from './offerToLeave';
-import { enterBehindHome } from './RootView';
+import { enterBehindHome, enterBehindLogin, loginPage } from './RootView';
 import { StartErrorView } from './StartErrorView';
 
 const SDK_LOG_LEVEL = 5;
@@ -34,9 +34,27 @@ function openStartPage({ packVersion = '' }: LaunchProperties): void {
   }
 }
 
+const hasLogin = async (): Promise<boolean> => !!(await G.LocalStorage.getItem(CommCacheKey.TOKEN));
+
 /** A user who logged in last time will probably skip the login page, so the rest of the app is loaded early. */
 async function bringFeatures(): Promise<void> {
-  if (await G.LocalStorage.getItem(CommCacheKey.TOKEN)) await openFeatures().catch(() => {});
+  if (await hasLogin()) await openFeatures().catch(() => {});
+}
+
+/** Starts with the login page itself, as any page before it would delay its form. */
+async function showLogin(): Promise<void> {
+  if (G.hasNativeLogin || G.testMode) return show({ name: 'ready' });
+  const first = loginPage();
+  try {
+    const [isKnown] = await Promise.all([hasLogin(), G.moduleMgr.bring(first)]);
+    // By their id, the parameters apply only to this first visit.
+    const $paramsId = G.navParamsStore.add({ isRefused: !isKnown });
+    show({ name: 'ready', first, firstParams: { $paramsId } });
+    enterBehindLogin();
+  } catch {
+    // The usual first screen opens the login as well, and reports failures.
+    show({ name: 'ready' });
+  }
 }
 
 /** Shows the cached home page of the last run, if there is one, before anything else. */
@@ -80,7 +98,7 @@ async function start(launch: LaunchProperties): Promise<void> {
     }
     // The cached home page may be in another language.
     if (isHome && G.lastHome.language === G.sdkCfg.appConfigData.rnLang) enterBehindHome();
-    else show({ name: 'ready' });
+    else void showLogin();
   });
 }
 

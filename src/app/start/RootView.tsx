@@ -72,12 +72,17 @@ function goToLogin(): void {
     return;
   }
   // This screen has to be mounted before another can replace it.
-  ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), 0);
-  // The login loads the features again if needed, and reports failures.
-  ke.setTimeout(() => openFeatures().catch(() => {}), FEATURES_DELAY_MS);
+  ke.setTimeout(() => G.moduleMgr.reset(loginPage()), 0);
+  bringFeatures();
 }
 
-/** The first screen: opens the login, or says why the app could not start. */
+/** The login loads the features again if needed, and reports failures. */
+const bringFeatures = (): void => void ke.setTimeout(() => openFeatures().catch(() => {}), FEATURES_DELAY_MS);
+
+/** On Android, the agreement and the phone's permissions come first. */
+export const loginPage = () => (ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre');
+
+/** Opens the login that the native side has started with, or says why the app could not start. */
 export default function RootView({ route }: ScreenProps): ReactNode {
   const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError };
   useEffect(() => startFrom('RootView', goToLogin, errCode), [errCode]);
@@ -96,6 +101,9 @@ function startFrom(screen: string, goOn: () => void, errCode?: StartError): void
   listenForLife();
   goOn();
 }
+
+/** The login page is already visible. */
+export const enterBehindLogin = (): void => startFrom(loginPage(), bringFeatures);
 
 /** The cached home page is already visible: logs its user in behind it, or opens the login page. */
 export function enterBehindHome(): void {

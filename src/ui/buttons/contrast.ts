@@ -28,7 +28,8 @@ export function contrast(one: string, other: string): number {
 
 /** Deep colours look harsh when fully saturated. */
 const MOST_SATURATED = 0.72;
-const STEP = 0.005;
+/** Halvings until the steps are finer than those of a colour. */
+const HALVINGS = 8;
 
 /** Violet, blue, pink and red can be darkened; yellow, green and cyan would lose their character. */
 function mayDeepen(hex: string): boolean {
@@ -37,18 +38,24 @@ function mayDeepen(hex: string): boolean {
 }
 
 function deepen(hex: string): string {
+  if (contrast('#FFFFFF', hex) >= READABLE) return hex;
   const shares = sharesOf(hex);
   const [least, most] = [Math.min(...shares), Math.max(...shares)];
   const middle = (least + most) / 2;
   const range = (lightness: number): number => 1 - Math.abs(2 * lightness - 1);
   const saturation = Math.min(MOST_SATURATED, (most - least) / range(middle));
-  let deeper = hex;
-  for (let lightness = middle; contrast('#FFFFFF', deeper) < READABLE; lightness -= STEP) {
+  const at = (lightness: number): string => {
     const scale = (saturation * range(lightness)) / (most - least);
     const digits = shares.map((share) => Math.round(255 * (lightness + (share - middle) * scale)));
-    deeper = `#${digits.map((digit) => digit.toString(16).padStart(2, '0')).join('')}`;
+    return `#${digits.map((digit) => digit.toString(16).padStart(2, '0')).join('')}`;
+  };
+  let [dark, pale] = [0, middle];
+  for (let halving = 0; halving < HALVINGS; halving++) {
+    const half = (dark + pale) / 2;
+    if (contrast('#FFFFFF', at(half)) < READABLE) pale = half;
+    else dark = half;
   }
-  return deeper;
+  return at(dark);
 }
 
 const deep = new Map<string, readonly string[]>();

@@ -1,4 +1,4 @@
-import { Activity, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { Activity, createContext, type ReactNode, startTransition, useContext, useEffect, useState } from 'react';
 import { ke } from '../../framework';
 
 /** Each entry renders one part of a page; in between, the phone draws and handles presses. */
@@ -25,7 +25,8 @@ function useTurn(isFirst: boolean): boolean {
   const [isDue, setDue] = useState(isFirst);
   useEffect(() => {
     if (isDue) return goOn();
-    const draw = () => setDue(true);
+    // In slices, between which the phone handles presses.
+    const draw = () => startTransition(() => setDue(true));
     waiting.add(draw);
     goOn();
     return () => {

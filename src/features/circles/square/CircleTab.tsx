@@ -51,6 +51,9 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
       ref={list}
       data={hot}
       keyExtractor={({ circleInfo }) => String(circleInfo.circleId)}
+      // Each circle has a row of posts: more at once would block a slow phone.
+      initialNumToRender={2}
+      maxToRenderPerBatch={1}
       showsVerticalScrollIndicator={false}
       refreshing={isRefreshing}
       onRefresh={() => {

@@ -17,7 +17,7 @@ const SHORT_BUZZ_MS = 100;
 
 interface Params {
   isAgreeAgreement?: boolean;
-  /** The stored token of the last login was refused. */
+  /** There is no stored token of a last login, or it was refused. */
   isRefused?: boolean;
 }
 

@@ -77,7 +77,7 @@ export class PhoneLogin {
   readonly code: TextFieldProxy = new ke.EmitterProxy();
   private readonly endings: (() => void)[] = [];
 
-  /** Users who have just accepted the agreements aren't asked again. The stored login may already have been refused. */
+  /** Users who have just accepted the agreements aren't asked again. A stored login may have been refused, or missing. */
   constructor(
     isAgreeAgreement = false,
     private readonly isRefused = false,
@@ -89,7 +89,7 @@ export class PhoneLogin {
       isAgreeAgreement,
       isShowAgreementTips: false,
       disShowOneKey: false,
-      isChecking: true,
+      isChecking: !isRefused,
     });
   }
 
