@@ -119,7 +119,7 @@ const INPUT = {
   backgroundColor: 'transparent',
   textAlignVertical: 'top',
 } as const;
-const COUNT = { fontSize: du(22), color: GREY_300, textAlign: 'right' } as const;
+const COUNT = { fontSize: du(22), color: GREY_550, textAlign: 'right' } as const;
 const PHOTO = {
   width: du(176),
   height: du(176),

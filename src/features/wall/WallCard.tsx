@@ -81,6 +81,6 @@ const CARD = {
 const PHOTO = { width: du(224), height: du(270), borderRadius: du(20) };
 const ROW = { ...row, gap: du(32) } as const;
 const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1, color: GREY_900 } as const;
-const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
+const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#5B6CB0' };
 /** A long address must not run out of the card. */
 const WORDS = { maxWidth: '100%', fontSize: du(32), lineHeight: du(44), color: GREY_900 } as const;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text } from '../../framework/rx';
+import { INDIGO } from '../colours';
 import { du } from '../design';
 
 interface CornerTagProps {
@@ -22,7 +23,7 @@ const TAG = {
   top: 0,
   paddingHorizontal: du(12),
   paddingVertical: du(4),
-  color: '#FFF',
+  color: INDIGO,
   fontWeight: '500',
   overflow: 'hidden',
 } as const;

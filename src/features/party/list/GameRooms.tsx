@@ -15,6 +15,7 @@ import {
   type PagedListHandle,
   SexBadge,
 } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_200, GREY_300, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
@@ -53,7 +54,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
   return (
-    <ButtonShell aria-label={title} style={CARD} onPress={join}>
+    <CardShell aria-label={title} style={CARD} onPress={join}>
       <View>
         <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
         <SexBadge sex={ownerSex} size={32} />
@@ -74,7 +75,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
           <Text style={grey}>{room.womanCount ?? 0}</Text>
         </View>
       </View>
-    </ButtonShell>
+    </CardShell>
   );
 }
 
