@@ -122,15 +122,15 @@ export function GameNotice({ personalInfoCtrl }: Props): ReactNode {
 }
 
 /** A game takes precedence over a room, where games are available. */
-export const Whereabouts = (props: Props): ReactNode => (
-  <View style={{ pointerEvents: 'box-none' }}>
-    {props.personalInfoCtrl.data.gameUserBehaviorVo && showsGames() ? (
-      <GameNotice {...props} />
-    ) : (
-      <PartyNotice {...props} />
-    )}
-  </View>
-);
+export function Whereabouts(props: Props): ReactNode {
+  useData(props.personalInfoCtrl, ['gameUserBehaviorVo']);
+  const isInGame = !!props.personalInfoCtrl.data.gameUserBehaviorVo && showsGames();
+  return (
+    <View style={{ pointerEvents: 'box-none' }}>
+      {isInGame ? <GameNotice {...props} /> : <PartyNotice {...props} />}
+    </View>
+  );
+}
 
 const PILL = {
   ...row,
