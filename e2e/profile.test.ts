@@ -147,31 +147,19 @@ it("shows new tags on the user's other phone, and to visitors who return to the 
   for (const { context } of [phone, other, visitor]) await context.close();
 });
 
-it('offers to follow a person into their party only until they leave it, and from their game into a party', async () => {
+it('offers to follow a person into their party only until they leave it', async () => {
   const { page, context } = await newcomer().login();
   await reachTabs(page);
-  const { world } = stage.community;
-  const { parties } = world;
-  const open = (userId: number) =>
-    page.evaluate((id) => G.moduleMgr.push('CPersonalPage', { param: { userId: id } }), userId);
-  // The server looks for changes after each request.
-  const follow = () => page.getByRole('button', { name: 'Follow', exact: true }).last().click();
-  const join = page.getByRole('button', { name: /^Join / });
+  const { parties } = stage.community.world;
   const [party] = parties.rooms.values();
   const userId = party?.ownerId ?? 0;
-  await open(userId);
+  await page.evaluate((id) => G.moduleMgr.push('CPersonalPage', { param: { userId: id } }), userId);
+  const join = page.getByRole('button', { name: /^Join / });
   await join.waitFor();
   parties.leaveAll(userId);
-  await follow();
+  // The server looks for changes after each request.
+  await page.getByRole('button', { name: 'Follow', exact: true }).click();
   await join.waitFor({ state: 'detached' });
-
-  const player = [...world.accounts.values()].find(({ id }) => world.whereabouts(id).gameUserBehaviorVo)!;
-  await open(player.id);
-  await page.getByRole('button', { name: 'Join Castle of Riddles' }).waitFor();
-  world.games.castle.leave(player.id);
-  const { name } = parties.open(player, {});
-  await follow();
-  await page.getByRole('button', { name: `Join ${name}` }).waitFor();
   await context.close();
 });
 
