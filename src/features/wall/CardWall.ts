@@ -32,7 +32,7 @@ const PREFERENCES_IN_STATISTICS = { 1: '男', 2: '女', 3: '全部' } as const;
 
 interface Wall {
   cards: readonly Entry[];
-  /** Cards with a paid highlight. */
+  /** Cards with a paid highlight; undefined until it is known whether there are any. */
   lit: readonly LitEntry[];
   /** Undefined until it is known whether there is one; null if there is none. */
   own: ExpandWallCtrl | null;
@@ -73,7 +73,7 @@ export class CardWall extends ke.Emitter<Wall> {
     this.isOpen = false;
     const { expandWallLikeType } = G.accCtrl.data;
     const preference = expandWallLikeType === 1 || expandWallLikeType === 2 ? expandWallLikeType : EVERYBODY;
-    this.setData({ cards: [], lit: [], preference, isLoading: false, hasFailed: false });
+    this.setData({ cards: [], preference, isLoading: true, hasFailed: false });
     this.loadMore = G.debounce(() => this.load(true), MORE_MS, false);
   }
 
@@ -156,7 +156,10 @@ export class CardWall extends ke.Emitter<Wall> {
           return owner ? [{ owner, card: { ...data, id: data.cardId } }] : [];
         }),
       });
-    lit.receiveList({}, take, ke.quietly);
+    lit.receiveList({}, take, (error) => {
+      ke.quietly(error);
+      if (!this.data.lit) this.setData({ lit: [] });
+    });
   }
   /** Loads the user's card, and repeats that while it is being reviewed. */
   loadOwn(): void {

@@ -14,6 +14,7 @@ import {
   Icon,
   PAGE_FOOT,
   PageFoot,
+  SkeletonRows,
   SlotHeader,
   textColourOn,
 } from '../../ui';
@@ -40,7 +41,8 @@ interface Choice {
 const PREFERENCES: Readonly<Record<Preference, Choice>> = {
   3: { label: 'all', icon: 'home_dating_all', colors: ['#85E4DF', '#84CBFF'] },
   1: { label: 'male', icon: 'common_boy', colors: ['#99DFFF', '#46C5FF'] },
-  2: { label: 'female', icon: 'common_girl', colors: ['#FFB8CE', '#FF87AC'] },
+  // Pale enough for the dark letters of the other two; a button would deepen it to an alarming red.
+  2: { label: 'female', icon: 'common_girl', colors: ['#FFC4D6', '#FF9BB9'] },
 };
 
 function choosePreference(wall: CardWall): void {
@@ -140,6 +142,13 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
 
 function Ending({ wall }: { wall: CardWall }): ReactNode {
   const { isLoading, hasFailed, cards = [] } = wall.data;
+  if (isLoading && !cards.length) {
+    return (
+      <View style={WAITING}>
+        <SkeletonRows />
+      </View>
+    );
+  }
   if (isLoading || (cards.length && !hasFailed)) {
     return <Text style={END}>{isLoading ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
   }
@@ -158,7 +167,8 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
   }, [isTask, wall]);
   useData(wall, ['cards', 'lit', 'isLoading', 'hasFailed']);
   const { offset, opacity, onScroll } = useScroll();
-  const hasLit = !!wall.data.lit?.length;
+  // Nearly always there are some, so the page looks like that from the start.
+  const hasLit = wall.data.lit?.length !== 0;
   const actions = (
     <View style={{ ...row, gap: du(20), marginRight: du(32) }}>
       <ButtonShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
@@ -217,6 +227,7 @@ const ENTRANCE = {
   borderBottomLeftRadius: du(12),
   justifyContent: 'center',
 } as const;
+const WAITING = { borderRadius: du(24), backgroundColor: '#FFF' } as const;
 const END = { color: GREY_300, fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
 const STATUS = {
   position: 'absolute',

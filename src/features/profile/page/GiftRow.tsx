@@ -18,9 +18,13 @@ interface Props {
   userImg: string;
 }
 
-/** A preview of the gift wall; hidden if it is empty. */
+/** A preview of the gift wall, with room for it until it has loaded; hidden if it is empty. */
 export function GiftRow({ accountId, userImg }: Props): ReactNode {
-  const { data: gifts = [], reload } = useAnswer(
+  const {
+    data: gifts,
+    hasFailed,
+    reload,
+  } = useAnswer(
     () =>
       new Promise<readonly GiftWallCtrl['data'][]>((take, fail) => {
         const { giftWallMgr } = G;
@@ -31,7 +35,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
       }),
   );
   useReturn(reload);
-  if (!gifts.length) return null;
+  if (gifts ? !gifts.length : hasFailed) return null;
   const open = (): void => {
     G.biCommunity.event('giftwall_click', { click_type: '礼物' });
     G.biCommunity.event('visit_giftwall', { giftwall_position: '个人主页' });
@@ -44,7 +48,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
         <Icon source="common_next" size={du(28)} color={GREY_550} />
       </View>
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
-        {gifts.map(({ id = '', itemType, count, name }) => (
+        {gifts?.map(({ id = '', itemType, count, name }) => (
           <View key={id} style={{ alignItems: 'center', width: du(132) }}>
             <Image
               source={givenPicture(id, itemType)}
@@ -66,8 +70,9 @@ const SILHOUETTE = '#CDC6EC';
 const BOX = { gap: du(16), paddingHorizontal: du(32), paddingBottom: du(8) } as const;
 const GIFTS = {
   flexDirection: 'row',
+  minHeight: du(160),
   justifyContent: 'center',
   paddingVertical: du(18),
   borderRadius: du(32),
 } as const;
-const NAME = { marginTop: du(6), fontSize: du(21), color: GREY_550 };
+const NAME = { marginTop: du(6), fontSize: du(21), lineHeight: du(26), color: GREY_550 };

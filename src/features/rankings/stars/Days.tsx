@@ -40,8 +40,8 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
         contentContainerStyle={{ flexGrow: 1 }}
         ListHeaderComponent={
           <>
-            {isNow && G.appInfo.isCN && !!list?.ms && (
-              <Text style={TIME}>{G.LANG.talent_update_time_desc + stamp(Number(list.ms))}</Text>
+            {isNow && G.appInfo.isCN && (!!list?.ms || !ranking.isKnown) && (
+              <Text style={TIME}>{list?.ms ? G.LANG.talent_update_time_desc + stamp(Number(list.ms)) : ' '}</Text>
             )}
             <Header {...shared} data={rows} isKnown={ranking.isKnown} />
           </>

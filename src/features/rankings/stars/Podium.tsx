@@ -23,7 +23,7 @@ interface PodiumProps extends StarProps {
   isKnown?: boolean;
 }
 const Steps = ({ data, ...shared }: PodiumProps & { isRealList: boolean }): ReactNode => (
-  <View style={ROW}>
+  <View style={[ROW, !shared.isKnown && WAITING]}>
     {resolveTopThreeData(data).map((place, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position.
       <StarStep key={index} {...shared} index={index} data={place} />
@@ -100,6 +100,8 @@ export function StarStepWords({ rankingOperCtrl, data, isKnown }: StepProps): Re
 
 const PALE = 'rgba(255,255,255,0.85)';
 const ROW = { flexDirection: 'row', paddingHorizontal: du(32), paddingTop: du(40), paddingBottom: du(36) } as const;
+/** As high as with names, so that the list below doesn't move. */
+const WAITING = { minHeight: du(484) } as const;
 const NAMES = {
   flexDirection: 'row',
   alignItems: 'center',

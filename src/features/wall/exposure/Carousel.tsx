@@ -10,7 +10,7 @@ import { fill, row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, distanceOrActivity, useNameOf } from '../people';
 import { countPress } from '../SayHi';
-import { HANGING, LitCard, shrinkingWith, useLines } from './LitCard';
+import { HANGING, LitCard, LitGround, shrinkingWith, useLines } from './LitCard';
 import { levelOf } from './levels';
 import { SimpleProgressBar } from './time';
 
@@ -83,6 +83,8 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
 /** The first visible chip when the strip is scrolled that far. */
 const firstAt = (x: number): number => Math.max(0, Math.ceil((x - EDGE - (1 - VISIBLE) * CHIP) / (CHIP + GAP)));
 
+const NONE: readonly LitEntry[] = [];
+
 interface Choice {
   id?: LitEntry['card']['id'];
   /** Whether the user chose by scrolling the strip, which then stays where it is. */
@@ -96,7 +98,7 @@ interface Props {
 /** The highlighted cards in a carousel. It stays at the top and shrinks when the user scrolls down. */
 export function Carousel({ wall, offset }: Props): ReactNode {
   useData(wall, ['lit']);
-  const { lit = [] } = wall.data;
+  const { lit = NONE } = wall.data;
   const [{ id: chosen, isByStrip }, setChoice] = useState<Choice>({});
   const [isStripMoving, setStripMoving] = useState(false);
   const pages = useRef<Scroller>(null);
@@ -134,6 +136,17 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   }, [wall]);
   const [shrink] = useState(() => shrinkingWith(offset));
   const lines = useLines(shrink);
+  if (!wall.data.lit) {
+    return (
+      <View style={{ marginHorizontal: -du(32) }}>
+        <LitGround />
+        <View style={[STRIP, CHIPS, row]}>
+          <View style={WAITING} />
+          <View style={WAITING} />
+        </View>
+      </View>
+    );
+  }
   if (!count) return <ImageBackground source="home_bg" resizeMode="cover" style={NOBODY} />;
   return (
     <View style={{ marginHorizontal: -du(32), pointerEvents: 'box-none' }}>
@@ -201,4 +214,5 @@ const STRIP = { flexGrow: 0, marginTop: -HANGING, marginBottom: du(24) } as cons
 /** Chinese characters are higher, and neighbours must stay aligned. */
 const CHIP_NAME = { fontSize: du(24), lineHeight: du(32), fontWeight: '600', color: GREY_700 } as const;
 const CHIP_BOX = { height: 2 * HANGING, padding: du(16), gap: du(10), borderRadius: du(24) } as const;
+const WAITING = { ...CHIP_BOX, width: HALF, backgroundColor: '#EDEEF1' } as const;
 const CHIPS = { gap: GAP, paddingHorizontal: EDGE } as const;

@@ -11,7 +11,7 @@ import { cardMenu } from '../people';
 import { CardPhoto } from '../photos';
 import { SayHi } from '../SayHi';
 import { isForeign, TRANSLATED } from '../WallCard';
-import { levelOf } from './levels';
+import { levelOf, USUAL } from './levels';
 import { CountDown } from './time';
 
 const WHOLE = Math.round(du(650));
@@ -79,6 +79,9 @@ function Words({ card, lines }: WordsProps): ReactNode {
   );
 }
 
+/** As high as a highlighted card, until the first arrives. */
+export const LitGround = (): ReactNode => <Image source={USUAL.picture} resizeMode="cover" style={EMPTY} />;
+
 interface Props {
   entry: LitEntry;
   shrink: Shrinking;
@@ -143,6 +146,8 @@ const PHOTO = {
   transform: [{ rotate: '4deg' }],
 } as const;
 const GROUND = { ...fill, ...full } as const;
+const EMPTY = { width: '100%', height: WHOLE } as const;
+
 const CONTENT = { ...row, gap: du(28), paddingHorizontal: du(40) } as const;
 const BOTTOM = {
   ...row,

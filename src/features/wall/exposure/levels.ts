@@ -15,6 +15,8 @@ const LEVELS: readonly Level[] = [
   { picture: 'bg_10004', chip: ['#FFE5BF', '#FFF3D3'], bar: '#FFAD7A' },
   { picture: 'bg_10005', chip: ['#FFDCE6', '#FFE5DD'], bar: '#FF8686' },
 ];
+/** The most common look of the first card, which stands for it while it loads. */
+export const USUAL = LEVELS[3] as Level;
 const thresholdOf = (level: number): number =>
   ke.D.get<ConfigRow<'c_expand_pay'>>('c_expand_pay', level)?.diamond ?? Number.POSITIVE_INFINITY;
 
