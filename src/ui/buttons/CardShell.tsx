@@ -8,7 +8,15 @@ import { ButtonShell, type ButtonShellProps } from './press';
  */
 export const CardShell = ({ 'aria-label': name, children, ...props }: ButtonShellProps): ReactNode => (
   <ButtonShell {...props} role="none" accessible={false} focusable={false}>
-    {!!name && <ButtonShell aria-label={name} activeOpacity={1} style={fill} onPress={props.onPress} />}
+    {!!name && (
+      <ButtonShell
+        aria-label={name}
+        activeOpacity={1}
+        style={fill}
+        onPress={props.onPress}
+        onLongPress={props.onLongPress}
+      />
+    )}
     {children}
   </ButtonShell>
 );

@@ -64,7 +64,7 @@ export function RoomCard(props: BubbleProps): ReactNode {
         <FramedAvatar
           size={84}
           data={{ accountId, headImage, voiceRoomBehave: isThere ? { roomId } : undefined }}
-          onPress={enter}
+          disableOnPress
         />
         <Text numberOfLines={3} style={{ flex: 1, fontSize: du(28), lineHeight: du(36), color: GREY_800 }}>
           {description}

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { BackButton, Button, ButtonShell, du, HeadImage, TextField } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_800, GREY_900 } from '../../../ui/colours';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
 import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT } from './look';
@@ -131,7 +132,7 @@ function Known({ page }: Part): ReactNode {
 }
 
 const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
-  <ButtonShell style={KNOWN} onPress={() => page.select(login)}>
+  <CardShell aria-label={login.username} style={KNOWN} onPress={() => page.select(login)}>
     <HeadImage data={{ headImage: login.headImg }} size={64} defaultStyle={1} />
     <Text numberOfLines={1} style={{ flex: 1, fontSize: du(30), color: GREY_800 }}>
       {login.username}
@@ -140,7 +141,7 @@ const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
     <ButtonShell aria-label={G.LANG.common_btn_del} style={{ padding: du(16) }} onPress={() => page.forget(login)}>
       <Image source="party_shut" style={{ width: du(28), height: du(28) }} />
     </ButtonShell>
-  </ButtonShell>
+  </CardShell>
 );
 
 const ARROW = { width: du(32), height: du(32), margin: du(12) };

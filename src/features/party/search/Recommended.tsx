@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, Text, useHear, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, du, Failed, SkeletonRows } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { PALE_BLUE } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
 import { ActivitySign, CoverFoot, MoodChip, RoomLanguage, shortMood } from '../cover';
@@ -18,7 +19,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
   const translate = async (): Promise<void> =>
     setTranslated(isTranslated ? undefined : await G.translateOrTell(room.name.replaceAll('<br>', '\n')));
   return (
-    <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
+    <CardShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
       <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={covering} />
       <MoodChip
         sign={<ActivitySign gameType={room.gameType} talk={MOODS[room.playType ?? 1] ?? 'party_customize'} />}
@@ -40,7 +41,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
           </ButtonShell>
         )}
       </CoverFoot>
-    </ButtonShell>
+    </CardShell>
   );
 }
 

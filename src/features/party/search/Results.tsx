@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, CacheImage, CardRow, du, Empty, SexBadge, Tabs } from '../../../ui';
+import { Button, CacheImage, CardRow, du, Empty, SexBadge, Tabs } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';
@@ -47,7 +48,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
     onOpen();
   };
   return (
-    <ButtonShell aria-label={room.name} style={ROW} onPress={open}>
+    <CardShell aria-label={room.name} style={ROW} onPress={open}>
       <View>
         <CacheImage source={{ uri: room.cover || room.headImage }} resizeMode="cover" style={COVER} />
         {!!room.sex && <SexBadge sex={room.sex} size={32} />}
@@ -79,7 +80,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
         <Button title={G.LANG.join_the_game} style={{ height: du(56), paddingHorizontal: du(20) }} onPress={open} />
       )}
       {isGame && room.status !== WAITING && <InGame />}
-    </ButtonShell>
+    </CardShell>
   );
 }
 

@@ -14,6 +14,7 @@ import {
   LABELS,
   ThumbnailImage,
 } from '../../../../ui';
+import { CardShell } from '../../../../ui/buttons/CardShell';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { openSharedPost } from '../../messaging/share';
 import { textOf } from '../../notices/pages/html';
@@ -101,7 +102,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
   const source = (post.isForward && post.originPost) || post;
   const words = title || showText || (isLong(post) ? textOf(content) : content);
   return (
-    <ButtonShell
+    <CardShell
       {...holding(props)}
       aria-label={props.message.text}
       activeOpacity={0.95}
@@ -120,6 +121,6 @@ export function PostBubble(props: BubbleProps): ReactNode {
       {!!source.video && <Film {...props} post={source} />}
       {!!source.voice && <G.VoiceButton voice={source.voice} postId={source.id} entrance="CHAT" customStyle={VOICE} />}
       {!!words && <G.CommentRichText numberOfLines={2} content={words} style="CBubble_PostShare_Title" />}
-    </ButtonShell>
+    </CardShell>
   );
 }
