@@ -75,10 +75,18 @@ const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(
 
 const QUARTER_MS = HOUR_MS / 4;
 /** Videos in the album, which the file server also provides at these addresses. */
-const FILMS = { evening: '432x768', calm: '768x432' } as const;
+const FILMS = {
+  evening: '432x768',
+  calm: '768x432',
+  aurora: '432x768',
+  rain: '432x768',
+  train: '768x432',
+  snowfall: '432x768',
+} as const;
 type Film = keyof typeof FILMS;
 const clip = (name: Film): string => `custom/clip/${FILMS[name]}/${name}.webm`;
 const film = (name: Film) => ({ videoUrl: clip(name), timeLength: 5, finishType: 0 });
+const filmed = (content: string, name: Film): Seed => ({ type: PostType.video, content, video: film(name) });
 const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPhoto>[0]) => ({
   voiceUrl: `custom/voice/${seconds}/${seed}.wav`,
   timeLength: seconds,
@@ -126,9 +134,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
   [
     8,
     {
-      type: PostType.video,
-      content: 'Six in the evening, and the wind is just right.',
-      video: film('evening'),
+      ...filmed('Six in the evening, and the wind is just right.', 'evening'),
       circleId: 5,
       gambitIds: [1],
     },
@@ -157,9 +163,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
   [
     4,
     {
-      type: PostType.video,
-      content: 'Ten seconds of calm for your evening.',
-      video: film('calm'),
+      ...filmed('Ten seconds of calm for your evening.', 'calm'),
       circleId: 2,
       gambitIds: [1],
     },
@@ -204,6 +208,10 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
       gambitIds: [3],
     },
   ],
+  [24, filmed('Got up at two for this sky. I would do it again.', 'aurora')],
+  [27, filmed('Rain on the window, tea in my hand, nowhere to be.', 'rain')],
+  [30, filmed('The last train home has the best seats.', 'train')],
+  [33, filmed('The lamp in our street has been waiting for this all year.', 'snowfall')],
 ];
 
 /** Who forwarded which post, with their comment; in chronological order. */
