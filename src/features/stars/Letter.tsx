@@ -1,12 +1,19 @@
 import type { ReactNode } from 'react';
+import { Keyboard, Pressable } from 'react-native';
 import { Image, KeyboardAvoidingView, View } from '../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../ui';
 import { fill, row } from '../../ui/layout';
+import type { SkyProps } from './StarrySky';
 
-/** A speech bubble over the sky, with a box of stars at its tip. */
-export const Letter = ({ onClose, children }: { onClose: () => void; children: ReactNode }): ReactNode => (
+interface Props extends SkyProps {
+  onClose: () => void;
+  children: ReactNode;
+}
+/** A speech bubble over the sky, with a box of stars at its tip. A press beside it hides the keyboard. */
+export const Letter = ({ starCtrl: sky, onClose, children }: Props): ReactNode => (
   <KeyboardAvoidingView behavior="padding" style={OVER}>
-    <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>
+    <Pressable accessible={false} tabIndex={-1} style={BESIDE} onPress={Keyboard.dismiss} />
+    <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPressIn={sky.ring} onPress={onClose}>
       <Icon source="common_close_round" size={du(52)} color="#FFF" />
     </ButtonShell>
     <View role="dialog" style={PAPER}>
@@ -28,6 +35,7 @@ const OVER = {
   paddingHorizontal: du(60),
   backgroundColor: 'rgba(0,0,0,0.46)',
 } as const;
+const BESIDE = { ...fill, cursor: 'auto' } as const;
 const PAPER = { padding: du(36), paddingTop: du(72), borderRadius: du(32), backgroundColor: GROUND } as const;
 const CLOSE = { alignSelf: 'flex-end', marginBottom: du(44) } as const;
 const METEOR = { position: 'absolute', top: du(20), left: du(24), width: du(44), height: du(44) } as const;

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, du } from '../../ui';
-import { GREY_300, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_300, GREY_550, VIOLET_TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import { StarButton } from './StarButton';
@@ -22,7 +22,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
     sky.setData({ isDrifting: !isDrifting });
   };
   return (
-    <Letter onClose={() => sky.leaveWriting()}>
+    <Letter starCtrl={sky} onClose={() => sky.leaveWriting()}>
       <View style={FIELD}>
         <TextInput
           multiline
@@ -37,16 +37,21 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
         <Text style={COUNT}>{`${text.length}/${LONGEST}`}</Text>
       </View>
       <View style={{ flexDirection: 'row', gap: du(24) }}>
-        <ButtonShell aria-label={LANG.almighty_starlight} style={[WORDS, isDrifting && CHOSEN]} onPress={callWords}>
+        <ButtonShell
+          aria-label={LANG.almighty_starlight}
+          style={[WORDS, isDrifting && CHOSEN]}
+          onPressIn={sky.ring}
+          onPress={callWords}
+        >
           <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET_TEXT }}>{LANG.almighty_starlight}</Text>
-          <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
+          <Text style={{ fontSize: du(20), color: VIOLET_TEXT }}>{`(${LANG.shortcut_input})`}</Text>
         </ButtonShell>
         <StarButton action="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
       </View>
     </Letter>
   );
 }
-const COUNT = { color: GREY_300, fontSize: du(22), textAlign: 'right' } as const;
+const COUNT = { color: GREY_550, fontSize: du(22), textAlign: 'right' } as const;
 const WORDS = {
   flex: 1,
   marginTop: du(32),

@@ -23,7 +23,7 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
   const { isSending } = sky.data;
   const { content, sex, lang } = G.starrySkyCtrl.data;
   return (
-    <Letter onClose={() => sky.throwBack()}>
+    <Letter starCtrl={sky} onClose={() => sky.throwBack()}>
       <View style={FACE}>
         <Image source={`home_star_anonymous_${sex === SEX.man ? 'boy' : 'girl'}`} style={HEAD} />
         <View style={SEX_SIGN}>
@@ -58,6 +58,7 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
         title={G.LANG.reply}
         disabled={!text.trim() || isSending}
         style={ACTION}
+        onPressIn={sky.ring}
         onPress={() => void sky.reply(text)}
       />
     </Letter>

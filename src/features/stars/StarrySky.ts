@@ -81,6 +81,8 @@ export class StarrySky extends ke.Emitter<Sky> {
   private sound(name: string): void {
     if (this.data.hasMusic) playSound({ module: 'dy/star_music', name });
   }
+  /** The sound of a pressed button. */
+  readonly ring = (): void => this.sound('star_music_btn');
   private pay(action: StarAction, go: () => void): void {
     const ask = (question: Question) => {
       this.show('rest');
@@ -105,7 +107,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
   catchWords(text: string): void {
     this.write(text);
-    this.sound('star_music_btn');
+    this.ring();
     G.biCommunity.event('almighty_starlight', { copywriting_star: text });
   }
   emitStar(): void {
