@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
-import { gradient, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { gradient, ScrollView, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
-import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE } from '../../../ui/community/live';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
@@ -45,16 +45,16 @@ function joinByHead(person: Person): void {
 interface CardProps {
   user: AccountInfoCtrl;
   title: string;
+  titleStyle?: StyleInput;
   /** What the user is doing; pressing it has the same effect as pressing the name. */
   line?: ReactNode;
   /** Replaces that line with a button. */
   entrance?: ReactNode;
-  /** The title is a sentence instead of a name. */
-  isWide?: boolean;
+  style?: StyleInput;
   onPress: () => void;
 }
-const Card = ({ user, title, line, entrance, isWide, onPress }: CardProps): ReactNode => (
-  <View style={CARD}>
+const Card = ({ user, title, titleStyle = NAME, line, entrance, style, onPress }: CardProps): ReactNode => (
+  <View style={[CARD, style]}>
     <View>
       {/* The icon replaces the badge that some users have. */}
       <FramedAvatar
@@ -66,9 +66,9 @@ const Card = ({ user, title, line, entrance, isWide, onPress }: CardProps): Reac
         <Icon source={user.data.sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
       </View>
     </View>
-    <View style={entrance || isWide ? { minWidth: WORDS.minWidth } : WORDS}>
+    <View style={[WORDS, !!entrance && { maxWidth: undefined }]}>
       <ButtonShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
-        <Text numberOfLines={1} style={NAME}>
+        <Text numberOfLines={1} style={titleStyle}>
           {title}
         </Text>
         {line && <View style={LINE}>{line}</View>}
@@ -78,11 +78,15 @@ const Card = ({ user, title, line, entrance, isWide, onPress }: CardProps): Reac
   </View>
 );
 
-function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
+interface FriendProps {
+  user: AccountInfoCtrl;
+  style?: StyleInput;
+}
+function Friend({ user, style }: FriendProps): ReactNode {
   useData(user, ['nickname', 'remarkName', 'playName', 'roomId', 'gameUserBehaviorVo']);
   if (!isPlaying(user)) return null;
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
-  const who = { user, title: remarkName || nickname };
+  const who = { user, style, title: remarkName || nickname };
   if (isInGame(user.data)) {
     const entrance = G.PartnerGameEntrance && (
       <G.PartnerGameEntrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
@@ -117,11 +121,11 @@ function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
   };
   const line = (
     <>
-      <Text style={[PLACE, { color: '#9795FF' }]}>{G.LANG.fast_follow}</Text>
-      <Icon source="common_next" size={du(22)} color="#9795FF" />
+      <Text style={JOIN}>{G.LANG.fast_follow}</Text>
+      <Icon source="common_next" size={du(22)} color={VIOLET_TEXT} />
     </>
   );
-  return <Card isWide user={user} title={G.LANG.they_are_playing} line={line} onPress={follow} />;
+  return <Card user={user} title={G.LANG.they_are_playing} titleStyle={PLACE} line={line} onPress={follow} />;
 }
 
 interface Props {
@@ -136,15 +140,21 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
   if (G.checkPartyIsDisabled?.(true)) return null;
   const playing = (friendsListCtrl.data.friendesList ?? []).filter(isPlaying);
   if (!playing.length) return null;
-  const others = roomCtrl.getAccountInfoList();
+  const others = playing.length < ENOUGH ? roomCtrl.getAccountInfoList() : [];
+  /** Then both cards fit on the page. */
+  const isSingle = playing.length === 1;
   return (
     <>
       <Text style={TITLE}>{G.LANG.friends_playing}</Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={[STRIP, isSingle && { width: '100%' }]}
+      >
         {playing.map((user) => (
-          <Friend key={String(user.data.accountId)} user={user} />
+          <Friend key={String(user.data.accountId)} user={user} style={isSingle && { flexShrink: 1 }} />
         ))}
-        {playing.length < ENOUGH && others.length > 0 && <Others users={others} />}
+        {others.length > 0 && <Others users={others} />}
       </ScrollView>
     </>
   );
@@ -153,7 +163,7 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
 const TITLE = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(20), marginTop: du(20) };
 /** As wide as the name and the place need. */
-const WORDS = { minWidth: du(150), maxWidth: du(290) };
+const WORDS = { flexShrink: 1, minWidth: du(150), maxWidth: du(290) };
 const CARD = {
   ...row,
   gap: du(20),
@@ -174,3 +184,4 @@ const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: G
 const LINE = { ...row, gap: du(6), marginTop: du(4) } as const;
 const WAVE = { width: du(24), height: du(24) };
 const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: GREY_550 } as const;
+const JOIN = { fontSize: du(26), lineHeight: du(36), fontWeight: '600', color: VIOLET_TEXT } as const;
