@@ -1,7 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import { publicInfo } from '../community/accountRecords';
 import { translate } from '../community/phrasebook';
-import { randomOf } from '../community/preferences';
 import { inLanguageOf, isRude } from '../community/words';
 import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
@@ -34,9 +33,12 @@ const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 export function profile(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', path, run);
 
+  /** One after another: after a repeated name, the press would seem to have done nothing. */
+  let given = 0;
   on('/user/getUserDefaultNickName', ({ me, body: { sex } }) => {
-    const names = inLanguageOf(me, NAMES);
-    return randomOf([...names.all, ...(sex === 1 || sex === 2 ? names[sex] : [])]);
+    const { all, ...bySex } = inLanguageOf(me, NAMES);
+    const names = [...(sex === 1 || sex === 2 ? bySex[sex] : []), ...all];
+    return names[given++ % names.length];
   });
   on('/user/nickname/check', ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
