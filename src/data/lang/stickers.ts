@@ -1,6 +1,11 @@
 /** Stickers by their code. */
 export const stickers = {
   sm_search_placeholder: 'Search GIFs',
+  stickers_small: 'Small stickers',
+  stickers_orange_cat: 'Orange cat',
+  stickers_dog: 'Dog',
+  stickers_cat: 'Cat',
+  stickers_reactions: 'Reactions',
   emoji_ccut: 'Cute',
   emoji_cpaw: 'Paw',
   emoji_cgig: 'Giggle',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { ke } from '../../framework';
+import { G, type ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
@@ -14,8 +14,14 @@ interface CategoryData {
   selectedIndex: number;
 }
 
-/** By position: the categories themselves have no picture of this size. */
-const PICTURES = ['category_small', 'category_orange_cat', 'category_dog', 'category_cat', 'hot_gif'];
+/** By position: the categories themselves have no picture of this size, and no readable name. */
+const LOOKS = [
+  { picture: 'category_small', title: 'stickers_small' },
+  { picture: 'category_orange_cat', title: 'stickers_orange_cat' },
+  { picture: 'category_dog', title: 'stickers_dog' },
+  { picture: 'category_cat', title: 'stickers_cat' },
+  { picture: 'hot_gif', title: 'stickers_reactions' },
+] as const;
 
 interface Props {
   ctrl: ke.Emitter<CategoryData>;
@@ -28,16 +34,16 @@ export function StickerCategories({ ctrl, isLeftSpace }: Props): ReactNode {
   return (
     <View style={[BAR, { marginBottom: getBottomSpace() }, isLeftSpace && { paddingLeft: LEFT_SPACE }]}>
       <View role="tablist" style={{ flexDirection: 'row', flex: 1 }}>
-        {categoryData.map(({ name }, index) => (
+        {LOOKS.slice(0, categoryData.length).map(({ picture, title }, index) => (
           <ButtonShell
-            key={name}
+            key={picture}
             role="tab"
-            aria-label={name}
+            aria-label={G.LANG[title]}
             aria-selected={index === selectedIndex}
             style={['CEmojiCategoryControl-Item-Container', index === selectedIndex && 'CEmojiCategoryControl-Item-Bg']}
             onPress={() => ctrl.setData({ selectedIndex: index })}
           >
-            <Image source={PICTURES[index]} resizeMode="contain" style={{ width: du(50), height: du(50) }} />
+            <Image source={picture} resizeMode="contain" style={{ width: du(50), height: du(50) }} />
           </ButtonShell>
         ))}
       </View>
