@@ -32,6 +32,7 @@ export { enterParty, PartyUserModal, partyMgr, VoiceManager };
 export const members = {
   chatMgr0: ChatMgr,
   chatMgr1: ChatMgr,
+  // An `ImInfoCtrl` with the client of a separate server, which some deployments have.
   imInfoCtrl: RoomServer,
   voiceChatRoomCtrl: VoiceChatRoomCtrl,
 };
