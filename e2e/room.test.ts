@@ -49,9 +49,11 @@ it('two people take seats, chat, give a gift and leave', async () => {
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await host.page.getByText('林小满').filter({ visible: true }).first().waitFor();
 
-  await press(guest.page, 'Seat 3');
+  await press(guest.page, 'Seat 6');
   await host.page.getByRole('button', { name: '林小满', exact: true }).waitFor();
-  expect(room.seats[3]).toBe(10001);
+  // Whoever moves leaves their old seat to others.
+  await press(guest.page, 'Seat 3');
+  await expect.poll(() => [room.seats[3], room.seats[6]]).toEqual([10001, 0]);
 
   await press(guest.page, 'Say something~');
   await typeInto(guest.page.getByRole('textbox'), 'Good evening!');

@@ -78,8 +78,13 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await choose('林小满', 'Off the seat');
     await hearing(host.page).toBe(false);
     await hearing(guest.page).toBe(true);
-    await choose('Seat 3', 'Close the seat');
-    await expect.poll(() => room.seats[3]).toBe(-1);
+    for (const [action, state] of [
+      ['Close the seat', -1],
+      ['Open the seat', 0],
+    ] as const) {
+      await choose('Seat 3', action);
+      await expect.poll(() => room.seats[3]).toBe(state);
+    }
     parties.remove(room, stage.community.world.accounts.get(room.ownerId)!, GUIDE);
     parties.announceState(room);
     await hearing(guest.page).toBe(false);
