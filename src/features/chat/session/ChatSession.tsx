@@ -57,6 +57,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     // rendered row.
     if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
+  const arrived = messages.findLast(({ isOwn, time }) => !isOwn && time > openedAt);
   // The list is inverted: it starts at the bottom with the latest message.
   const newestFirst = [...messages].reverse();
   return (
@@ -90,7 +91,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
         <LinearGradient angle={0} colors={EDGE} style={[FADE, { bottom: 0 }]} />
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
       </View>
-      <Aloud>{messages.findLast(({ isOwn, time }) => !isOwn && time > openedAt)?.text}</Aloud>
+      <Aloud id={arrived?.id}>{arrived?.text}</Aloud>
       {!isReadOnly && <ChatInput chat={chat} />}
       <MessageMenu chat={chat} />
     </KeyboardAvoidingView>
