@@ -1,7 +1,9 @@
 /** Parses JSON text; nothing if it is invalid or "null". */
 export function fromJson<Value = unknown>(text: unknown): Value | undefined {
+  // Common in an empty store, and far cheaper than an exception.
+  if (text === undefined || text === null || text === '') return undefined;
   try {
-    return (JSON.parse(String(text ?? '')) as Value | null) ?? undefined;
+    return (JSON.parse(String(text)) as Value | null) ?? undefined;
   } catch {
     return undefined;
   }

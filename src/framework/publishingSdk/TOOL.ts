@@ -3,6 +3,7 @@ import {
   type Answer,
   type Api,
   type Done,
+  fromJson,
   host,
   isError,
   masked,
@@ -206,13 +207,7 @@ export const TOOL = {
     TOOL.nativeRequest('kesuCallRN', { event, ...(Object.keys(data).length && { data }) }, done);
   },
 
-  jsonParse(text?: string): unknown {
-    try {
-      return JSON.parse(text ?? '');
-    } catch {
-      return '';
-    }
-  },
+  jsonParse: (text?: string): unknown => fromJson(text) ?? '',
 };
 
 /** Adds the fields that every request to the servers needs. */

@@ -35,13 +35,8 @@ const markOf = (token: string): string => ke.MD5.encode(token);
 const ownId = (): string => String(G.accCtrl.data.id);
 const store = (home: LastHome): Promise<void> => G.LocalStorage.setItem(KEY, JSON.stringify(home));
 
-async function stored(): Promise<LastHome | undefined> {
-  try {
-    return JSON.parse((await G.LocalStorage.getItem(KEY)) ?? '') as LastHome;
-  } catch {
-    return undefined;
-  }
-}
+const stored = async (): Promise<LastHome | undefined> =>
+  ke.fromJson(await G.LocalStorage.getItem(KEY).catch(() => null));
 
 function asUser(record: AccountInfoCtrl['data']): AccountInfoCtrl {
   const user = new AccountInfoCtrl();
