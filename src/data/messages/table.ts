@@ -843,7 +843,7 @@ export const MESSAGES = {
   4227: [
     'PARTY_TYPE_GAME_READY_QUIT',
     2,
-    'During the game preparation phase, closing the party will lead to off the sit.',
+    'While the game is being prepared, closing the party will take you off your seat.',
     'Confirm closing the party?',
     'Confirm',
     'Cancel',

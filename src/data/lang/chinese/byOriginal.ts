@@ -459,7 +459,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Some players are not ready.': '还有玩家没准备好',
   'The current party is in ${party_type} type. If you want to change the gameplay, please go to the party and switch it.':
     '当前派对的玩法是${party_type}，如需更换，请到派对中切换',
-  'During the game preparation phase, closing the party will lead to off the sit.': '游戏准备阶段收起派对会下麦',
+  'While the game is being prepared, closing the party will take you off your seat.': '游戏准备阶段收起派对会下麦',
   'Confirm closing the party?': '确定收起派对吗？',
   'The game party has started.': '游戏派对已开始',
   '${nickname1} gave ${nickname2} a ${itemname1} and it opened to ${itemname2}!':
