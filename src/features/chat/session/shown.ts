@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
-import { HELLO, HIDDEN_FROM, MessageKindNumber, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
+import { HIDDEN_FROM, MessageKindNumber, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
 import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
 
@@ -99,14 +99,8 @@ function isUnknownNotice(kind: string, value: unknown): boolean {
   return subType !== undefined && !(subType in SystemMsgSubType);
 }
 
-function textOf(kind: string, contents: readonly Content[], message: object): string {
-  const [content] = contents;
-  // Only texts of older versions contain encoded characters that have to be converted.
-  if (kind === 'TEXT' && content?.value !== HELLO && !/%u[\da-f]{4}/i.test(String(content?.value))) {
-    return String(content?.value);
-  }
-  return messageSummary(contents, message) || String(content?.value ?? '');
-}
+const textOf = (contents: readonly Content[], message: object): string =>
+  (messageSummary(contents, message) || String(contents[0]?.value)).slice(0, LONGEST_TEXT);
 
 const dayOf = (time: number): string => new Date(time).toDateString();
 
@@ -128,7 +122,7 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
     time: record.sms ?? record.cms ?? 0,
     isTooNew,
     kind: isTooNew && !NOTICES.includes(kind) ? 'TEXT' : kind,
-    text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(kind, contents, record).slice(0, LONGEST_TEXT),
+    text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(contents, record),
     ...(card && { record: card }),
     ...(NOTICES.includes(kind) && { raw: String(value) }),
     ...(PICTURES.includes(kind) && { picture: String(value) }),

@@ -17,6 +17,7 @@ const of = (type: string, value: unknown, message: object = {}) => messageSummar
 
 it.each<[string, string, unknown, object, string]>([
   ['an old text with coded signs', 'TEXT', 'a%u4F60%21', {}, 'a你!'],
+  ['a text with a link', 'TEXT', '100%certain: /%E4%BD%A0', {}, '100%certain: /%E4%BD%A0'],
   ['a text that looks like a marker', 'TEXT', 'APPLY: now, subType', {}, 'APPLY: now, subType'],
   ['the first greeting', 'TEXT', 'KESU_SAY_HELLO_MESSAGE', {}, LANG.new_friend_chat_hello],
   ['a refusal that the reader gets', 'SYSTEM_Msg', 'REJECTED:u1', {}, LANG.star_reject_public_identity],

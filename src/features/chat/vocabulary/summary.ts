@@ -23,11 +23,13 @@ export function recordIn(value: unknown): Fields {
   return (typeof value === 'string' ? JSON.parse(value) : value) as Fields;
 }
 
-/** Older versions encoded texts with %XX and %uXXXX. */
-export const decodeLegacy = (text: string): string =>
-  text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_all, wide: string, narrow: string) =>
+/** Older versions encoded texts with %XX and %uXXXX. With %XX alone it is a link, or somebody is "100%certain". */
+export function decodeLegacy(text: string): string {
+  if (!/%u[\da-f]{4}/i.test(text)) return text;
+  return text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_all, wide: string, narrow: string) =>
     String.fromCharCode(Number.parseInt(wide ?? narrow, 16)),
   );
+}
 
 export const getGameInfo = (gameType: unknown): { partyTypeName?: string } | undefined =>
   G.runningGame?.typeOf(gameType as Id);
@@ -39,24 +41,22 @@ export function partyDescription(value: unknown): string {
   return partytype ? placeholder(G.LANG.party_share_join_us, { partytype }) : String(description ?? '');
 }
 
-function plainText(value: unknown, { ext }: Message): string {
-  const { LANG } = G;
-  if (value === HELLO) return LANG.new_friend_chat_hello;
-  const text = decodeLegacy(String(value));
-  // The guest's app writes it, in the guest's language.
-  if (!inAllLanguages('chat_party_share_entered').includes(text)) return text;
-  return isOwn(ext?.senAccountId) ? LANG.chat_party_share_entered_1 : LANG.chat_party_share_entered;
-}
+const plainText = (value: unknown): string =>
+  value === HELLO ? G.LANG.new_friend_chat_hello : decodeLegacy(String(value));
 
 /** Only system messages contain markers; text that a user has typed is left unchanged. */
-function systemText(value: unknown, message: Message): string {
-  const text = String(value);
+function systemText(value: unknown, { ext }: Message): string {
+  const text = plainText(value);
   const isAboutMe = text.includes(String(G.accCtrl.data.uid));
   if (text.includes('REJECTED:')) {
     return isAboutMe ? G.LANG.star_reject_public_identity : G.LANG.star_reject_public_identity1;
   }
   if (text.includes('APPLY:')) return isAboutMe ? G.LANG.star_ask_public_identity : G.LANG.star_send_application;
-  return text.includes('subType') ? parseRelationNotice(text).content : plainText(value, message);
+  // The guest's app writes it, in the guest's language.
+  if (inAllLanguages('chat_party_share_entered').includes(text)) {
+    return isOwn(ext?.senAccountId) ? G.LANG.chat_party_share_entered_1 : G.LANG.chat_party_share_entered;
+  }
+  return parseRelationNotice(text).content;
 }
 
 function answerSwap(value: unknown, { param }: Message): string {
