@@ -19,6 +19,8 @@ export function TextBubble(props: BubbleProps): ReactNode {
   const side = isOwn ? 'Right' : 'Left';
   const { words, isTranslated, toggle } = useOwnLanguage(text, '聊天');
   const lines = useFittedLines(words);
+  // The greeting of new friends is always in the reader's language.
+  const isForeign = chat.needsTranslation && !isOwn && !isTooNew && text !== G.LANG.new_friend_chat_hello;
   return (
     <>
       <Pressable {...holding(props)} tabIndex={-1} style={{ flexShrink: 1 }}>
@@ -32,7 +34,7 @@ export function TextBubble(props: BubbleProps): ReactNode {
           </View>
         </View>
       </Pressable>
-      {!isOwn && !isTooNew && chat.needsTranslation && (
+      {isForeign && (
         <ButtonShell
           aria-label={isTranslated ? G.LANG.look_origin : G.LANG.look_translate}
           hitSlop={du(16)}
