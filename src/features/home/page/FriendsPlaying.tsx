@@ -166,9 +166,9 @@ const STRIP = { paddingHorizontal: du(32), gap: du(20), marginTop: du(20) };
 const WORDS = { flexShrink: 1, minWidth: du(150), maxWidth: du(290) };
 const CARD = {
   ...row,
-  gap: du(20),
+  gap: du(16),
   padding: du(20),
-  paddingRight: du(36),
+  paddingRight: du(28),
   borderRadius: du(62),
   ...gradient(LIVE),
 } as const;
