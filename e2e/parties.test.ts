@@ -30,7 +30,7 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   const lake = page.getByRole('group', { name: 'Moonlit Lake' });
   await lake.getByText('6000').waitFor();
   await lake.getByRole('button', { name: 'Pay' }).click();
-  await page.getByText('Spend 6000Coin').waitFor();
+  await page.getByText('Spend 6000 Coins').waitFor();
   await press(page, 'Confirm');
   await lake.getByText('expires in 7 days').waitFor();
   expect(guide.wallet.gold).toBe(1000);

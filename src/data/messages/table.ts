@@ -291,7 +291,7 @@ export const MESSAGES = {
   4045: [
     'PARTY_BG_PURCHASE_CONFIRM',
     2,
-    'Spend ${num}${money} on the background "${item}(${time})"',
+    'Spend ${num} ${money} on the background "${item}(${time})"',
     '是否确定购买',
     'Confirm',
     'Cancel',

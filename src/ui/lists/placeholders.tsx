@@ -26,6 +26,8 @@ export function LostPage({ retry }: { retry: () => void }): ReactElement {
   );
 }
 
+/** Where it has a page for itself, it stands a little above the middle. */
+const MIDDLE = { flexGrow: 1, maxHeight: du(820) } as const;
 const PICTURE = { width: 160, height: 142, marginVertical: 12 };
 const NO_CONNECTION = 404;
 
@@ -33,7 +35,7 @@ const NO_CONNECTION = 404;
 export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
   useBackOnline(retry);
   return (
-    <View style="flex_center">
+    <View style={['flex_center', MIDDLE]}>
       <Image source="list_error" style={PICTURE} />
       <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
         {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}

@@ -351,7 +351,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Unblacklist ${nickname}': '将${nickname}移出黑名单',
   Unblacklist: '移出',
   'You have been removed from the room.': '你已被移出房间',
-  'Spend ${num}${money} on the background "${item}(${time})"': '花费${num}${money}购买背景“${item}（${time}）”',
+  'Spend ${num} ${money} on the background "${item}(${time})"': '花费${num}${money}购买背景“${item}（${time}）”',
   '${nickname} has been made party admin': '${nickname}已成为派对管理员',
   'Setup failed. There can only be a maximum of 10 admins': '设置失败，管理员最多10位',
   'Congratulations on your promotion to Party Admin': '恭喜你成为派对管理员',

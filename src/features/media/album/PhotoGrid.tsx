@@ -54,7 +54,8 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
         return;
       }
       const onDeleteFinish = (isLeftOut: boolean) => {
-        if (isLeftOut === isChosen) choose(item, index);
+        // Somebody who hasn't ticked a new picture still wants the one that they see.
+        if (isLeftOut || !isChosen) choose(item, index);
       };
       AlbumPicturePanel.show({ isSelectable: true, selectPhoto: { ...item, selected: isChosen }, onDeleteFinish });
     },

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { isEnd } from '../../../model/posts/deletedPosts';
-import { PagedList, type PagedListHandle, SkeletonPosts } from '../../../ui';
+import { du, PagedList, type PagedListHandle, SkeletonPosts } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { PostCard } from '../card/PostCard';
@@ -167,5 +167,11 @@ export function PostListView(props: PostListProps): ReactNode {
 }
 /** Posts are slow to render: the first is rendered at once, the others one by one. */
 const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1, windowSize: 5 } as const;
-const HEADING = { margin: 14, fontSize: 16, fontWeight: '700', color: GREY_900 } as const;
+const HEADING = {
+  marginHorizontal: du(32),
+  marginVertical: 14,
+  fontSize: 16,
+  fontWeight: '700',
+  color: GREY_900,
+} as const;
 const Gap = (): ReactNode => <View style={{ height: 8 }} />;

@@ -54,7 +54,7 @@ export function PartyNoticeLine({ isMySelf, partyname, partyTypeName }: PartyPro
     <>
       <SoundDisc size={64} />
       <NoticeText
-        contentStr={ke.STR.placeholder(where, { partytype: partyTypeName && ` ${partyTypeName}` })}
+        contentStr={ke.STR.placeholder(where, { partytype: partyTypeName && ` · ${partyTypeName}` })}
         name={partyname}
         joinStr={isMySelf ? LANG.enter_party : LANG.enter_he_party}
       />
