@@ -255,7 +255,14 @@ describe('in the app', () => {
       Object.assign(globalThis, { loading: ke.loading.getCtrl('res')?.show() });
     });
     const cancel = phone.getByRole('button', { name: 'Cancel' });
-    await phone.getByRole('progressbar').waitFor();
+    await phone.getByRole('progressbar', { name: 'Loading...' }).waitFor();
+    // The next wait goes on with the same indicator.
+    await phone.evaluate(() => {
+      const next = ke.loading.getCtrl('default')?.show();
+      Reflect.get(globalThis, 'loading').close();
+      Object.assign(globalThis, { loading: next });
+    });
+    expect(await phone.getByRole('progressbar').getAttribute('aria-label')).toBe('Loading...');
     const isCovered = await cancel.evaluate((button) => {
       const { x, y, width, height } = button.getBoundingClientRect();
       return !button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
