@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
+import { deepened } from '../buttons/contrast';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { row } from '../layout';
@@ -36,14 +37,14 @@ function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
   const tell = () => ke.MSG.show(ke.STR.placeholder(G.LANG.game_user_tips, { name }));
   return (
     <ButtonShell aria-label={`${name} ${vipLevel}`} style={{ marginLeft: du(5), marginRight: du(10) }} onPress={tell}>
-      <LinearGradient colors={badge.colors} style={PILL}>
-        <Image source={badge.icon} style={{ width: du(26), height: du(26), position: 'absolute', left: 0 }} />
-        <Text style={{ color: 'white', fontSize: du(16), marginLeft: du(28) }}>{vipLevel}</Text>
+      <LinearGradient colors={deepened(badge.colors)} style={PILL}>
+        <Image source={badge.icon} style={{ width: du(32), height: du(32), position: 'absolute', left: 0 }} />
+        <Text style={{ color: 'white', fontSize: du(20), fontWeight: '700', marginLeft: du(37) }}>{vipLevel}</Text>
       </LinearGradient>
     </ButtonShell>
   );
 }
-const PILL = { height: du(22), borderRadius: du(11), paddingRight: du(10), justifyContent: 'center' } as const;
+const PILL = { height: du(28), borderRadius: du(14), paddingRight: du(12), justifyContent: 'center' } as const;
 
 /** A badge for the room itself, hidden in the room's list of members. */
 const ROOM_BADGE = 3005;

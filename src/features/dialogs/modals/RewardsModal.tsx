@@ -12,12 +12,13 @@ interface RewardsProps extends Notice {
   name?: string;
 }
 
+const WIDTH = 568;
 const TaskTop = (): ReactNode => (
   <Image source="task_receive_modal_top_gift" resizeMode="contain" style={{ width: du(411), height: du(260) }} />
 );
 const LevelTop = (): ReactNode => (
-  <View style={{ width: du(541), height: du(300), alignItems: 'center', justifyContent: 'flex-end' }}>
-    <Image source="upgrade_modal_top_gift" resizeMode="contain" style={FILL} />
+  <View style={{ width: du(WIDTH), height: du(300), alignItems: 'center', justifyContent: 'flex-end' }}>
+    <Image source="upgrade_modal_top_gift" resizeMode="stretch" style={FILL} />
     <AnimationAdapter source={POPPER} style={[PARTY, { left: du(36) }]} />
     <AnimationAdapter source={POPPER} style={[PARTY, { right: du(36) }]} />
     <Text numberOfLines={2} style={[CSTYLE.WHITE, RIBBON, LEVEL_TITLE]}>
@@ -30,7 +31,7 @@ const LevelTop = (): ReactNode => (
 export function RewardsModal({ visible, onClose, rewards = [], isTask = true, name }: RewardsProps): ReactNode {
   useBackPress(onClose, visible);
   return (
-    <Card visible={visible} width={568} label={name ?? G.LANG.get_the_success}>
+    <Card visible={visible} width={WIDTH} label={name ?? G.LANG.get_the_success}>
       <View style={{ alignItems: 'center', marginTop: du(-173) }}>{isTask ? <TaskTop /> : <LevelTop />}</View>
       <View style={{ alignItems: 'center', padding: du(48), paddingTop: du(28) }}>
         {isTask && <Text style={[CSTYLE.FS_36, ...TITLE]}>{name ?? G.LANG.get_the_success}</Text>}

@@ -148,14 +148,14 @@ const TILE = {
   overflow: 'hidden',
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(196), height: du(280) } as const;
-/** Partly outside the tile. */
+/** Partly outside the tile, and faint below the words. */
 const SCENE = {
   position: 'absolute',
   right: -du(44),
   bottom: -du(32),
   width: du(160),
   height: du(160),
-  opacity: 0.55,
+  opacity: 0.28,
 } as const;
 const LABEL = {
   alignSelf: 'flex-start',

@@ -56,6 +56,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
               <Button
                 title={isOn ? LANG.take_off : LANG.party_btn_wear}
                 look="vivid"
+                titleStyle={{ textTransform: 'capitalize' }}
                 disabled={isChanging}
                 style={{ width: du(466), height: du(80), borderRadius: du(40), marginTop: du(16) }}
                 onPress={change}

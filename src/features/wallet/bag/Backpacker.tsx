@@ -138,4 +138,4 @@ const TAG = {
   backgroundColor: VIOLET_BACKGROUND,
   overflow: 'hidden',
 } as const;
-const WORN = { right: TAG.top, color: '#FFF', backgroundColor: MAIN } as const;
+const WORN = { right: TAG.top, textTransform: 'capitalize', color: '#FFF', backgroundColor: MAIN } as const;
