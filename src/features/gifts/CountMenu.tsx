@@ -14,7 +14,7 @@ const LOOKS = {
 
 /** Closes an overlay when the area outside of it is touched. */
 export const Catcher = ({ close }: { close: () => void }): ReactNode => (
-  <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
+  <Pressable role="button" aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
 );
 
 interface CountMenuProps {

@@ -60,8 +60,8 @@ function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps, 'visib
     action?.();
   };
   return (
-    <View {...usePull('up', onClose)} role="menu" style={MENU}>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+    <View {...usePull('up', onClose)} style={MENU}>
+      <View role="menu" style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {entries.map(([picture, title, action]) => (
           <ButtonShell key={picture} role="menuitem" aria-label={title} onPress={then(action)} style={CELL}>
             <Image source={picture} resizeMode="contain" style={{ width: du(98), height: du(98) }} />

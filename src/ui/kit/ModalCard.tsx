@@ -65,7 +65,7 @@ export function ModalCard(props: ModalCardProps): ReactNode {
   const isTopmost = !title && !bgUrl;
   return (
     <Modal transparent statusBarTranslucent visible={visible} onRequestClose={onClose}>
-      <Animated.View aria-label={title} style={[StyleSheet.absoluteFill, SHADE, { opacity }]}>
+      <Animated.View role="group" aria-label={title} style={[StyleSheet.absoluteFill, SHADE, { opacity }]}>
         <Head {...props} />
         <View style={[MIDDLE, isTopmost && ROUND_TOP, isTopmost && { paddingTop: 20 }, props.midStyle]}>
           {content}

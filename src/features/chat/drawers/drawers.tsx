@@ -24,7 +24,7 @@ function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => Reac
 /** Covers the lower part of the screen; a press above closes it. */
 const Sheet = ({ close, children }: { close: () => void; children: ReactNode }): ReactNode => (
   <View style={{ width: '100%', height: '100%' }}>
-    <Pressable aria-label={G.LANG.cancel} style={{ flex: 1 }} onPress={close} />
+    <Pressable role="button" aria-label={G.LANG.cancel} style={{ flex: 1 }} onPress={close} />
     <View role="dialog" style={BOX}>
       {children}
     </View>

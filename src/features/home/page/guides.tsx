@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_900 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -86,11 +86,11 @@ function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg 
   }
   const next = () => (step < 2 ? setStep(step + 1) : panel.close(onStepEnd));
   return (
-    <Pressable role="button" aria-label={LABELS.next} style={fill} onPress={next}>
+    <CardShell aria-label={LABELS.next} activeOpacity={1} style={fill} onPress={next}>
       {step === 0 && <GameCard onPress={next} />}
       {step === 1 && <Games />}
       {step === 2 && <PartyTab />}
-    </Pressable>
+    </CardShell>
   );
 }
 export const newcomerTour = { show: (props: TourProps): Dlg => open(Tour, props) };
@@ -106,13 +106,13 @@ function MatchGuide({ panel }: { panel: Dlg }): ReactNode {
     close();
   };
   return (
-    <Pressable aria-label={G.LANG.match_guide} style={fill} onPress={close}>
+    <CardShell aria-label={G.LANG.match_guide} activeOpacity={1} style={fill} onPress={close}>
       <View style={[below(383), { left: du(32), width: du(336) }]}>
         <Card {...matchCard(G.accCtrl.data.matchCount || USUAL_MATCHES)} onPress={meet} />
         <Pointer style={{ right: -du(40), top: du(60) }} />
         <Hint>{G.LANG.match_guide}</Hint>
       </View>
-    </Pressable>
+    </CardShell>
   );
 }
 /** Shown once on each phone. */

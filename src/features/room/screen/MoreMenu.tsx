@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Pressable } from 'react-native';
+import { Animated, type View as Box, Pressable } from 'react-native';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Image, TapGuard, Text, useData, useNativeDriver, useWayOut, View } from '../../../framework/rx';
+import { Image, TapGuard, Text, useData, useFocusTrap, useNativeDriver, useWayOut, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS, usePull } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { openReport } from '../../../ui/community/report';
-import { fill } from '../../../ui/layout';
+import { fill, noRing } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
 import { leaveParty } from '../entry/visit';
 import { markAllSeen } from '../messages/intake';
@@ -120,6 +120,8 @@ export function MoreMenu(props: Props): ReactNode {
 function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   useData(room, ['isBanMusic', 'ownerId']);
   useData(oper, ['isChatRoom']);
+  const box = useRef<Box>(null);
+  useFocusTrap(box);
   const [top] = useState(() => new Animated.Value(ABOVE));
   const isClosing = useRef(false);
   const [close] = useState(() => (then?: () => void) => {
@@ -144,14 +146,14 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
     else close(onPress);
   };
   return (
-    <View style={[fill, { zIndex: 99 }]}>
+    <View ref={box} tabIndex={-1} style={[fill, noRing, { zIndex: 99 }]}>
       <Animated.View
         style={[fill, SHADE, { opacity: top.interpolate({ inputRange: [ABOVE, 0], outputRange: [0, 1] }) }]}
       >
         <Pressable aria-hidden tabIndex={-1} style={fill} onPress={() => close()} />
       </Animated.View>
-      <Animated.View {...pull} role="menu" style={[PANEL, { transform: [{ translateY: top }] }]}>
-        <View style="PartyMoreView-List-Root">
+      <Animated.View {...pull} style={[PANEL, { transform: [{ translateY: top }] }]}>
+        <View role="menu" style="PartyMoreView-List-Root">
           {entriesOf(room, oper).map((entry) => (
             <ButtonShell
               key={entry.image}

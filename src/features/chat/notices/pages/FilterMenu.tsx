@@ -52,7 +52,12 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
   const panel = height.interpolate({ inputRange: [0, 1], outputRange: [0, HEIGHT] });
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity: height }]}>
-      <Pressable aria-label={G.LANG.cancel} style={[StyleSheet.absoluteFill, SHADE]} onPress={() => close()} />
+      <Pressable
+        role="button"
+        aria-label={G.LANG.cancel}
+        style={[StyleSheet.absoluteFill, SHADE]}
+        onPress={() => close()}
+      />
       <Animated.View style={{ height: panel, overflow: 'hidden', backgroundColor: '#FFF' }}>
         {FILTERS.map((filter) => (
           <ButtonShell key={filter.type} style={OPTION} onPress={() => close(filter)}>

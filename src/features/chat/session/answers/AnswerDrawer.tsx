@@ -60,7 +60,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   const { LANG } = G;
   return (
     <KeyboardAvoidingView behavior="padding" style={{ width: '100%', height: '100%' }}>
-      <Pressable aria-label={LABELS.close} style={{ flex: 1 }} onPress={() => panel.leave()} />
+      <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={() => panel.leave()} />
       <Pressable role="dialog" aria-label={LANG.exchange_answers} onPress={Keyboard.dismiss}>
         <LinearGradient angle={180} colors={['#E4E0FF', '#FFF']} style="CAnswerSwapDrawer_View">
           <View style="CAnswerSwapDrawer_bottom_con_header">
