@@ -8,6 +8,7 @@ import {
   ButtonShell,
   du,
   FramedAvatar,
+  getBottomSpace,
   getStatusBarHeight,
   ThumbnailImage,
   useIsScrollingDown,
@@ -64,9 +65,11 @@ const TUCK_MS = 250;
 const LATE_PRESS_MS = 600;
 /** Within a page's margin, so that the tab covers and touches nothing. */
 const TAB_WIDTH = du(28);
-const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
-/** Below the ball of the partner game, which may be open too. */
-const START: Place = { X: FARTHEST.X, Y: screen.height - du(500) };
+/** The tabs at the bottom, with the row above them in which the user writes a post or opens a party. */
+const BARS_HEIGHT = du(280) + getBottomSpace();
+const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - BARS_HEIGHT };
+const START: Place = { X: FARTHEST.X, Y: screen.height * 0.6 };
+const BELOW_GAME_BALL: Place = { X: FARTHEST.X, Y: screen.height - du(500) };
 /** The highest position that the keyboard of a conversation leaves free. */
 const ABOVE_KEYBOARD = screen.height * 0.6 - 150;
 const within = ({ X, Y }: Place): Place => ({
@@ -133,7 +136,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     },
     [],
   );
-  const { style, drag, moveTo } = useFloating(kept, START, within);
+  const { style, drag, moveTo } = useFloating(kept, G.isMiniAppFloating ? BELOW_GAME_BALL : START, within);
   useHear({ UPDATE_FLOATBTN_POSITION: () => moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }) });
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isHeard = G.partyHasEffect();
