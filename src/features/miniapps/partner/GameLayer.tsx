@@ -16,7 +16,14 @@ export function GameLayer(): ReactNode {
   );
 }
 
-const LAYER = { position: 'absolute', bottom: 0, width: '100%', height: '99.9%' } as const;
+const LAYER = {
+  position: 'absolute',
+  bottom: 0,
+  width: '100%',
+  height: '99.9%',
+  // Covers the line above, where the page below would show.
+  boxShadow: '0 -2px 0 #000',
+} as const;
 /** In a browser, the buttons above the game would still react to touches if they were only transparent. */
 const HIDDEN = {
   opacity: 0,
