@@ -179,6 +179,8 @@ const PLACE = {
   zIndex: 999999999,
 } as const;
 const CARD = {
+  // Without a width it would be as high as its picture, too low for two lines of text.
+  width: '100%',
   minHeight: du(316),
   borderRadius: du(32),
   overflow: 'hidden',
