@@ -30,7 +30,15 @@ export function Badge({ type = 'dot', visible = true, text, overflowCount, ...pr
 }
 const CORNER = { position: 'absolute', top: -3, right: -3, backgroundColor: RED } as const;
 const DOT = { width: 8, height: 8, borderRadius: 4 };
-const PILL = { height: 16, minWidth: 16, paddingHorizontal: 2, paddingVertical: 1, borderRadius: 100 };
+const PILL = {
+  height: 16,
+  minWidth: 16,
+  paddingHorizontal: 2,
+  paddingVertical: 1,
+  borderRadius: 100,
+  // Deeper than a dot, so that the number can be read.
+  backgroundColor: '#DC2F2F',
+};
 const LABEL = {
   fontSize: 11,
   lineHeight: 14,

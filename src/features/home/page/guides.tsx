@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
-import { GREY_900 } from '../../../ui/colours';
+import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { Card, gameCard, matchCard } from './HeaderCards';
@@ -132,7 +132,7 @@ const HINT = {
   lineHeight: du(40),
   fontWeight: '600',
   color: '#FFF',
-  backgroundColor: '#9A8FF5',
+  backgroundColor: VIOLET_TEXT,
   overflow: 'hidden',
 } as const;
 const PARTY = { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: du(28) } as const;
