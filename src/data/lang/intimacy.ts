@@ -5,7 +5,8 @@ export const intimacy = {
   intimacy_free_certified_relation_1: 'You can bind your relationship for free!',
   intimacy_determine_relationship: 'Invite',
   intimacy_get_today: "Today's Closeness Pts: ${num}",
-  intimacy_no_interaction_reduce: 'Did not interact for ${num}D. -${intimacy_num} Pts on Monday, ${time_num}(UTC-7)',
+  intimacy_no_interaction_reduce:
+    'After ${num}D without interaction: -${intimacy_num} Pts on Monday, ${time_num} (UTC-7)',
   intimacy_no_interaction_reduce_chat: "Did not interact for ${num}D. Closeness -${intimacy_num} Pts. Let's chat!",
   intimacy_first_everyday_message: 'First message exchange of the day',
   intimacy_first_everyday_message_1: '+${num} Pts; first time only',

@@ -8,7 +8,7 @@ import { ballOf } from './ball/ball';
 import { Closeness } from './ball/Closeness';
 import { sendInvitation } from './invite/send';
 import { milestoneText } from './space/milestones';
-import { currentScene, statusText } from './space/progress';
+import { currentScene, levelText, statusText } from './space/progress';
 import { taskRows } from './space/tasks';
 
 const inViteMap = {
@@ -35,7 +35,9 @@ it.each([
   [{ intimacy: 519, intimacyLvl: 0 }, /^1 more/],
   [{ intimacy: 520, intimacyLvl: 7 }, /^Lv\.7 You can bind/],
   [{ isConfirm: true, intimacyType: 3, intimacyLvl: 2, establishDayCount: 9 }, /^Lv\.2 Bro for 9D$/],
-])('describes the closeness of two people: %o', (state, text) => expect(statusText(state)).toMatch(text));
+])('describes the closeness of two people: %o', (state, text) =>
+  expect(levelText(state) + statusText(state)).toMatch(text),
+);
 
 it("shows the scene for the pair's level, never the placeholder at the end", () => {
   const at = (intimacyLvl: number, isConfirm = true) => currentScene({ intimacyLvl, isConfirm });

@@ -12,7 +12,7 @@ import { ProgressBar } from './ProgressBar';
 import type { TaskPanel } from './TaskPanel';
 import { goTo, type TaskRow, taskRows } from './tasks';
 
-const DECAY = { num: 7, intimacy_num: 50, time_num: '0:00 ' };
+const DECAY = { num: 7, intimacy_num: 50, time_num: '0:00' };
 const LONG_LANGUAGES = ['de', 'ru', 'spa', 'idn', 'pt', 'th'];
 
 function State({ row, intimacyCtrl, close }: SpaceProps & { row: TaskRow; close: () => void }): ReactNode {

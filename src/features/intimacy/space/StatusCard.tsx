@@ -5,7 +5,7 @@ import { row } from '../../../ui/layout';
 import { Couple } from '../Couple';
 import { type SpaceProps, useLook } from './look';
 import { ProgressBar } from './ProgressBar';
-import { levelProgress, statusText } from './progress';
+import { levelProgress, levelText, statusText } from './progress';
 
 export function StatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
   const look = useLook(intimacyCtrl);
@@ -16,6 +16,7 @@ export function StatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
       {other && <Couple other={other} size={72} ring={look.AVATAR_CIRCLE_STYLE} />}
       <View style={{ flex: 1, gap: du(12) }}>
         <Text numberOfLines={2} style={[STATUS, look.INTIMACY_RELATION_STATUS_INFO_TEXT]}>
+          <Text style={LEVEL}>{levelText(data)}</Text>
           {statusText(data)}
         </Text>
         <View style={{ ...row, gap: du(16) }}>
@@ -35,5 +36,7 @@ const CARD = {
   padding: du(22),
   borderRadius: du(30),
 } as const;
-const STATUS = { fontSize: du(26), lineHeight: du(34), fontWeight: '600' } as const;
+const STATUS = { fontSize: du(26), lineHeight: du(34) } as const;
+/** Stands out, as the text after it may begin with a number too. */
+const LEVEL = { fontWeight: '700' } as const;
 const POINTS = { fontSize: du(22), fontWeight: '600' } as const;

@@ -19,18 +19,18 @@ export const currentScene = ({ isConfirm, intimacyLvl = 0 }: Partial<SpaceState>
       )
     : 0;
 
+export const levelText = ({ isConfirm, intimacyLvl }: Partial<SpaceState>): string =>
+  isConfirm || intimacyLvl ? `Lv.${intimacyLvl} ` : '';
+
 /** The duration of the relation, or what is missing to start one. */
 export function statusText(state: Partial<SpaceState>): string {
-  const { isConfirm, intimacyType, establishDayCount: day = 0, intimacy = 0, intimacyLvl } = state;
+  const { isConfirm, intimacyType, establishDayCount: day = 0, intimacy = 0 } = state;
   const { LANG } = G;
   const { placeholder } = ke.STR;
   const missing = MIN_FREE_CONFIRM_INTIMACY_EXP - intimacy;
-  const level = isConfirm || intimacyLvl ? `Lv.${intimacyLvl} ` : '';
-  if (isConfirm) {
-    return level + placeholder(LANG.intimacy_become_relation_num_day, { relation: nameOfKind(intimacyType), day });
-  }
-  if (missing <= 0) return level + LANG.intimacy_free_certified_relation_1;
-  return level + placeholder(LANG.intimacy_free_certified_relation, { num: missing });
+  if (isConfirm) return placeholder(LANG.intimacy_become_relation_num_day, { relation: nameOfKind(intimacyType), day });
+  if (missing <= 0) return LANG.intimacy_free_certified_relation_1;
+  return placeholder(LANG.intimacy_free_certified_relation, { num: missing });
 }
 
 /** In percent; 100 at the highest level. */
