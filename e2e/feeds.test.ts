@@ -35,6 +35,7 @@ it('opens the comment on a repost from its notice, in its thread', async () => {
   const { posts, guide, accounts } = stage.community.world;
   const [, leo, mika] = [...accounts.values()];
   const repost = posts.forward(guide, posts.all[0]?.id, { content: 'Look at this' });
+  posts.like(repost, mika!);
   const { id: parentId } = posts.comments.publish(guide, { postId: repost.id, content: 'What do you think?' });
   for (const content of ['Fine.', 'Very fine.'])
     posts.comments.publish(mika!, { postId: repost.id, parentId, content });
@@ -42,6 +43,11 @@ it('opens the comment on a repost from its notice, in its thread', async () => {
   const { page, context, faults } = await stage.enter();
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('Comments'));
+  const like = page.getByText('liked your post').first();
+  await like.waitFor();
+  await press(page, 'All');
+  await press(page, 'Comment');
+  await like.waitFor({ state: 'detached' });
   await page.getByText('I have been there!').click();
   await page.getByText('Look at this').last().waitFor();
   await page.getByRole('button', { name: 'Reply Leo' }).last().waitFor();

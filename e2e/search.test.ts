@@ -35,7 +35,9 @@ it('finds a circle by name, and lets the user join and leave', async () => {
   await page.goBack();
   await last('View').click();
   await page.getByRole('heading', { name: circle.name }).last().click();
-  await last('Back').waitFor();
+  await last('Leave circle').click();
+  await page.getByText('Leave the circle', { exact: true }).click();
+  await page.getByRole('button', { name: 'View', exact: true, includeHidden: true }).waitFor({ state: 'detached' });
   expect(faults).toEqual([]);
 });
 

@@ -70,6 +70,10 @@ it('keeps a setting after a reload and a logout, and shows the next user nothing
   await age.click();
   await expect.poll(() => age.isChecked()).toBe(false);
   await expect.poll(kept).toBe(0);
+  const badges = page.getByRole('switch', { name: 'Show my game badges' });
+  const areShown = await badges.isChecked();
+  await badges.click();
+  await expect.poll(() => badges.isChecked()).toBe(!areShown);
 
   await page.reload();
   await reachTabs(page);
