@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { G } from '../../framework';
 import { useListener } from '../../framework/rx';
@@ -7,7 +8,8 @@ import { useListener } from '../../framework/rx';
  * only if another page was in front meanwhile.
  */
 export function useReturn(renew: () => void): void {
-  const wasLeft = useRef(false);
+  // Parts of a page may be drawn only after another page has covered it.
+  const wasLeft = useRef(!useNavigation().isFocused());
   useListener(G.moduleMgr, ['FRONT_CHANGED'], () => {
     wasLeft.current = true;
   });
