@@ -1,4 +1,4 @@
-import { Activity, createContext, type ReactNode, startTransition, useContext, useEffect, useState } from 'react';
+import { Activity, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { ke } from '../../framework';
 
 /** Each entry renders one part of a page; in between, the phone draws and handles presses. */
@@ -25,8 +25,7 @@ function useTurn(isFirst: boolean): boolean {
   const [isDue, setDue] = useState(isFirst);
   useEffect(() => {
     if (isDue) return goOn();
-    // In slices, between which the phone handles presses.
-    const draw = () => startTransition(() => setDue(true));
+    const draw = () => setDue(true);
     waiting.add(draw);
     goOn();
     return () => {

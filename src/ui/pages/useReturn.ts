@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { G } from '../../framework';
 import { useListener } from '../../framework/rx';
@@ -8,8 +7,7 @@ import { useListener } from '../../framework/rx';
  * only if another page was in front meanwhile.
  */
 export function useReturn(renew: () => void): void {
-  // Parts of a page may be drawn only after another page has covered it.
-  const wasLeft = useRef(!useNavigation().isFocused());
+  const wasLeft = useRef(false);
   useListener(G.moduleMgr, ['FRONT_CHANGED'], () => {
     wasLeft.current = true;
   });
