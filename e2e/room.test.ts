@@ -108,13 +108,21 @@ it('a newcomer gets the first free seat with one press, and can mute themselves 
   for (const [change, isMuted] of [
     ['Lock the mic', true],
     ['Unlock the mic', false],
+    ['Lock the mic', true],
   ] as const) {
     await press(page, change);
     await expect.poll(() => room.muted.has(10001)).toBe(isMuted);
   }
-  await press(page, '林小满');
-  await press(page, 'Off the seat');
-  await expect.poll(() => room.seats[free]).toBe(0);
+  const standUp = async () => {
+    await press(page, '林小满');
+    await press(page, 'Off the seat');
+    await expect.poll(() => room.seats[free]).toBe(0);
+  };
+  await standUp();
+  // On the next seat the microphone is on again.
+  await press(page, 'Speak');
+  await page.getByRole('button', { name: 'Lock the mic' }).waitFor();
+  await standUp();
   // The open list shows also who comes next.
   await press(page, 'Online audience');
   const people = page.getByRole('dialog');
@@ -231,6 +239,19 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   await host.page.getByText('No room admin available').waitFor();
   expect(room.admins.size).toBe(0);
   await press(host.page, 'Back');
+  // Who was away while that happened only hears how it ended.
+  await press(guest.page, 'Back');
+  for (const [change, answer] of [
+    ['Set as admin', 'Confirm'],
+    ['Remove from admin', 'Remove'],
+  ] as const) {
+    await press(host.page, '林小满');
+    await press(host.page, change);
+    await press(host.page, answer);
+    await expect.poll(() => room.admins.size).toBe(Number(change === 'Set as admin'));
+  }
+  await press(guest.page, room.name);
+  await guest.page.getByText('You have been removed from admin privileges').waitFor();
 
   // Whoever has minimised the party hears of its end when they return to the app.
   const away = await enter(10002, room.name);
@@ -483,6 +504,8 @@ it("late messages of an ended party don't reach a guest who is in the next one",
   // In the second room people guess instead of chatting.
   const over = roomAt(0);
   const next = [...stage.community.world.parties.rooms.values()].find(({ gameType }) => gameType === GUESSING)!;
+  // The chat announces only guests who have just come.
+  stage.community.world.parties.leaveAll(10001);
   const { page, faults } = await enter(10001, over.name);
   let answer = (): void => {};
   const released = new Promise<void>((go) => {
