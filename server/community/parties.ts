@@ -393,6 +393,8 @@ export class Parties {
     if (room.seats[index] !== FREE || (index === 0 && accountId !== room.ownerId))
       throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
     if (this.isSilenced(room, accountId)) throw new Refusal(SILENCED);
+    // Whoever takes a seat wants to speak, even if they left their last one with the microphone off.
+    if (!room.seats.includes(accountId)) room.muted.delete(accountId);
     this.free(room, accountId);
     room.seats[index] = accountId;
   }

@@ -7,7 +7,7 @@ import { ButtonShell } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import { BY_OWNER, isInFront } from '../entry/visit';
-import { countPress, isOwner } from '../roles';
+import { countPress, isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
 import { Bubble, Flow, type ItemProps, Nickname, Who } from './parts';
 
@@ -54,8 +54,10 @@ export function AdminOrKickLine(line: ItemProps): ReactNode {
     if (isKick || !isOwn || !isInFront()) return;
     if ((await G.LocalStorage.getItem(msgId)) === '1') return;
     void G.LocalStorage.setItem(msgId, '1');
+    // The user may have been away while the owner took it back.
+    if (isPartyManager(room) !== isNewAdmin) return;
     ke.setTimeout(() => ke.MSG.show(isNewAdmin ? TOAST.admin : TOAST.noAdmin), TOAST_MS);
-  }, [isKick, isOwn, isNewAdmin, msgId]);
+  }, [room, isKick, isOwn, isNewAdmin, msgId]);
   useEffect(() => void congratulate(), [congratulate]);
   useHear({ APP_STATE_CHANGED: () => void congratulate() });
 
