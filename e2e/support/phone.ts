@@ -30,6 +30,12 @@ const TYPES: Record<string, string> = {
 /** Disables Chromium's own services, which would contact other hosts. */
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'];
 
+/**
+ * Playwright debugs every page. With a debugger the first exception makes the browser parse the whole script again, unless
+ * it has kept the positions; users never wait for that.
+ */
+const KEEPS_POSITIONS = '--js-flags=--no-enable-lazy-source-positions';
+
 /** Simulates a microphone whose use is allowed. */
 const MICROPHONE = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
 const SILENCE = join(tmpdir(), `silence-${process.pid}.wav`);
@@ -67,7 +73,7 @@ export async function openStage(
   const url = `http://localhost:${(http.address() as AddressInfo).port}`;
   const browser = await chromium.launch({
     executablePath: findChromium(),
-    args: [...QUIET, ...MICROPHONE, ...(areHeard ? [] : [keepQuiet()])],
+    args: [...QUIET, KEEPS_POSITIONS, ...MICROPHONE, ...(areHeard ? [] : [keepQuiet()])],
   });
   return {
     url,
