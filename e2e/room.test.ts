@@ -208,9 +208,13 @@ it('the owner mutes a guest, who can speak again afterwards', async () => {
   const room = roomAt(5);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await press(guest.page, 'Seat 2');
+  await press(guest.page, 'Game play');
+  const dice = guest.page.getByRole('button', { name: 'Roll the dice' });
+  await dice.waitFor();
   await manage(host.page, '林小满', 'Muted for 5 minutes');
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been muted and will be unable to interact').waitFor();
+  await dice.waitFor({ state: 'detached' });
   await press(guest.page, 'Say something~');
   await guest.page.getByText('temporarily cannot chat on the public screen').waitFor();
   // The guest has lost their seat.

@@ -76,7 +76,9 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useFirstGift(room, oper);
   const { isBanedChat } = useRoomChatBan({ roomId: room.id });
   useEffect(() => {
-    if (isBanedChat) ke.send('MODAL_CLOSE');
+    if (!isBanedChat) return;
+    ke.send('MODAL_CLOSE');
+    ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
   }, [isBanedChat]);
 
   useHear({
