@@ -13,8 +13,6 @@ import { StartErrorView } from './StartErrorView';
 
 const SDK_LOG_LEVEL = 5;
 const START_PAGE_DELAY_MS = 100;
-/** Every start opens these screens, so their code is loaded while the servers are being asked. */
-const ON_THE_WAY = ['LoginPre', 'LoginPhone'];
 /** Older native sides open the splash screen by themselves. */
 const FIRST_THAT_WAITS = 1_001_007;
 
@@ -50,7 +48,7 @@ async function showLogin(): Promise<void> {
     // By their id, the parameters apply only to this first visit.
     const $paramsId = G.navParamsStore.add({ isRefused: !isKnown });
     show({ name: 'ready', first, firstParams: { $paramsId } });
-    enterBehindLogin();
+    ke.whenPainted(enterBehindLogin);
   } catch {
     // The usual first screen opens the login as well, and reports failures.
     show({ name: 'ready' });
@@ -88,7 +86,8 @@ async function start(launch: LaunchProperties): Promise<void> {
   G.NativeUtil.listenCallRn();
   if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
   const isHome = await showLastHome();
-  if (!isHome) for (const name of ON_THE_WAY) G.moduleMgr.bring(name).catch(() => {});
+  // The code of the login pages is loaded while the servers are being asked.
+  if (!isHome) for (const name of new Set([loginPage(), 'LoginPhone'])) G.moduleMgr.bring(name).catch(() => {});
   void bringFeatures();
   G.boot((error) => {
     if (error) {

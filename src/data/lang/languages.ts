@@ -1,5 +1,5 @@
 import type { TextKey } from '.';
-import { CHINESE } from './chinese';
+import { chineseTexts } from './chinese';
 import { CHINESE_WORDS } from './chinese/byOriginal';
 import { ENGLISH } from './english';
 
@@ -13,7 +13,13 @@ export interface Translations {
   keepsOriginals?: boolean;
 }
 
-const chinese: Translations = { texts: CHINESE, words: CHINESE_WORDS, keepsOriginals: true };
+const chinese: Translations = {
+  get texts() {
+    return chineseTexts();
+  },
+  words: CHINESE_WORDS,
+  keepsOriginals: true,
+};
 
 /**
  * The languages that the app itself speaks, by the app's own codes: some differ from the standard ones, like `fra` and

@@ -22,28 +22,33 @@ import { stickers } from './stickers';
 import { wallet } from './wallet';
 import { words } from './words';
 
-/** Chinese versions of texts whose original is English, in files named like those of the originals. */
-export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
-  ...account,
-  ...cards,
-  ...chat,
-  ...circles,
-  ...deployment,
-  ...errors,
-  ...games,
-  ...gifts,
-  ...intimacy,
-  ...levels,
-  ...notices,
-  ...party,
-  ...posts,
-  ...profile,
-  ...rankings,
-  ...search,
-  ...settings,
-  ...sharing,
-  ...starlight,
-  ...stickers,
-  ...wallet,
-  ...words,
-};
+let texts: Readonly<Partial<Record<TextKey, string>>> | undefined;
+/**
+ * Chinese versions of texts whose original is English, in files named like those of the originals. They are put together
+ * when somebody reads Chinese, as it would delay every start.
+ */
+export const chineseTexts = () =>
+  (texts ??= {
+    ...account,
+    ...cards,
+    ...chat,
+    ...circles,
+    ...deployment,
+    ...errors,
+    ...games,
+    ...gifts,
+    ...intimacy,
+    ...levels,
+    ...notices,
+    ...party,
+    ...posts,
+    ...profile,
+    ...rankings,
+    ...search,
+    ...settings,
+    ...sharing,
+    ...starlight,
+    ...stickers,
+    ...wallet,
+    ...words,
+  });
