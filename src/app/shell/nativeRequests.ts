@@ -91,8 +91,11 @@ export interface LoginResult {
   loginType?: string;
 }
 
+/** On Android, the agreement and the phone's permissions come first. */
+export const loginPage = () => (ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre');
+
 function pullUpLogin(_data: unknown, answer: Answer): void {
-  ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), LOGIN_PAGE_DELAY_MS);
+  ke.setTimeout(() => G.moduleMgr.reset(loginPage()), LOGIN_PAGE_DELAY_MS);
   const stop = ke.hear({
     AFTER_PULL_UP_LOGIN({ err, data = {} }) {
       stop();

@@ -5,10 +5,11 @@ import { useData } from '../../framework/rx';
 import type { LaunchProperties } from '../../host/contract';
 import { CommCacheKey } from '../../model/storage/keys';
 import type { BootError } from '../shell/boot';
+import { loginPage } from '../shell/nativeRequests';
 import { openFeatures } from './features';
 import { MainView } from './MainView';
 import { offerToLeave } from './offerToLeave';
-import { enterBehindHome, enterBehindLogin, loginPage } from './RootView';
+import { enterBehindHome, enterBehindLogin } from './RootView';
 import { StartErrorView } from './StartErrorView';
 
 const SDK_LOG_LEVEL = 5;

@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { LinearGradient } from '../../framework/rx';
 import { fill } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
+import { loginPage } from '../shell/nativeRequests';
 import { openFeatures } from './features';
 
 const ERROR_DELAY_MS = 100;
@@ -78,9 +79,6 @@ function goToLogin(): void {
 
 /** The login loads the features again if needed, and reports failures. */
 const bringFeatures = (): void => void ke.setTimeout(() => openFeatures().catch(() => {}), FEATURES_DELAY_MS);
-
-/** On Android, the agreement and the phone's permissions come first. */
-export const loginPage = () => (ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre');
 
 /** Opens the login that the native side has started with, or says why the app could not start. */
 export default function RootView({ route }: ScreenProps): ReactNode {
