@@ -26,7 +26,8 @@ function comesWithFeatures(file: string, infoOf: ModuleInfoOf): boolean {
 const runAsTheyCome: Plugin = {
   name: 'run-as-they-come',
   apply: 'build',
-  // Three files of about the same size: browsers load and compile them side by side.
+  // Three files: browsers load and compile them side by side. Only what they use comes with them, as the package.json says
+  // which modules do something by themselves when they are loaded.
   config: () => ({
     build: {
       rolldownOptions: {

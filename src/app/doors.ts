@@ -4,7 +4,7 @@ import * as home from '../features/home';
 import * as login from '../features/login';
 import * as model from '../model';
 import type { Published } from '../ui/door';
-import * as ui from '../ui/published';
+import * as ui from '../ui/publishedEarly';
 import type { laterDoors } from './laterDoors';
 import * as navigation from './navigation';
 import type { Running } from './running';

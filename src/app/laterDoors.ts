@@ -21,9 +21,11 @@ import * as stickers from '../features/stickers';
 import * as tasks from '../features/tasks';
 import * as wall from '../features/wall';
 import * as wallet from '../features/wallet';
+import * as ui from '../ui/published';
 
 /** The features that are loaded during the login, in the order in which they are installed. */
 export const laterDoors = {
+  ui,
   profile,
   posts,
   circles,

@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { navParamsStore } from '../../framework/rx';
 import { loadChunk } from '../../host/loadChunk';
 import type { Params, ScreenEntry } from '../../ui/screen';
 import type { Opening, ScreenName } from '../screens';
@@ -130,7 +131,7 @@ export class ModuleMgr extends ke.Emitter {
         }
         if (move !== 'push' || !this.isInFront(name, param)) {
           // The stored parameters are removed by the screen itself.
-          driver[move](name, record.useShell ? { $paramsId: G.navParamsStore.add(param) } : param);
+          driver[move](name, record.useShell ? { $paramsId: navParamsStore.add(param) } : param);
           if (move === 'push') this.pushed = { name, param, screen: openScreens().at(-1) };
         }
         cb?.();

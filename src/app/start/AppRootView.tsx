@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { speak } from '../../data';
 import { G, ke } from '../../framework';
-import { useData } from '../../framework/rx';
+import { navParamsStore, useData } from '../../framework/rx';
 import type { LaunchProperties } from '../../host/contract';
 import { CommCacheKey } from '../../model/storage/keys';
 import type { BootError } from '../shell/boot';
@@ -47,7 +47,7 @@ async function showLogin(): Promise<void> {
   try {
     const [isKnown] = await Promise.all([hasLogin(), G.moduleMgr.bring(first)]);
     // By their id, the parameters apply only to this first visit.
-    const $paramsId = G.navParamsStore.add({ isRefused: !isKnown });
+    const $paramsId = navParamsStore.add({ isRefused: !isKnown });
     show({ name: 'ready', first, firstParams: { $paramsId } });
     ke.whenPainted(enterBehindLogin);
   } catch {

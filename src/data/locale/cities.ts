@@ -156,14 +156,18 @@ export const citiesOfProvince: Readonly<Record<string, readonly string[]>> = Obj
   Object.entries(CITIES).map(([province, cities]) => [province, cities.split('、')]),
 );
 
-const names = new Map(
-  Object.entries(IN_ENGLISH).flatMap(([province, [name, cities]]) => {
-    const inEnglish = cities.split(', ');
-    const pairs = citiesOfProvince[province]?.map((city, at) => [city, inEnglish[at] ?? city] as const) ?? [];
-    return [[province, name] as const, ...pairs];
-  }),
-);
+let known: ReadonlyMap<string, string> | undefined;
+const englishNames = () =>
+  (known ??= new Map(
+    Object.entries(IN_ENGLISH).flatMap(([province, [name, cities]]) => {
+      const inEnglish = cities.split(', ');
+      const pairs = citiesOfProvince[province]?.map((city, at) => [city, inEnglish[at] ?? city] as const) ?? [];
+      return [[province, name] as const, ...pairs];
+    }),
+  ));
 
 /** The displayed name of a place in China; profiles and the server use the Chinese one. */
-export const placeName = (place: string): string =>
-  worded(place, names.get(place) ?? names.get(place.replace(/[市省]$/, '')) ?? place);
+export function placeName(place: string): string {
+  const names = englishNames();
+  return worded(place, names.get(place) ?? names.get(place.replace(/[市省]$/, '')) ?? place);
+}

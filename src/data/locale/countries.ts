@@ -270,27 +270,25 @@ const COUNTRIES: readonly (readonly [name: string, code: string, dialling: numbe
   ['Zimbabwe', 'ZW', 263],
 ];
 
-const inLanguage = (names: readonly string[]): readonly Country[] =>
-  names.map((name, key) => ({ key, name, code: COUNTRIES[key]?.[1] ?? '', select: false }));
-
 type Countries = Readonly<Record<CountryLanguage, readonly Country[]>>;
-let countries: Countries | undefined;
+const lists: Partial<Record<string, readonly Country[]>> = {};
+/** In English if the app's language has no names of its own. */
+export function countriesIn(language: string): readonly Country[] {
+  const names = (COUNTRY_NAMES as Partial<Record<string, string>>)[language]?.split('|');
+  lists[language] ??= COUNTRIES.map(([name, code], key) => ({ key, name: names?.[key] ?? name, code, select: false }));
+  return lists[language];
+}
 
 export const countryCode = {
   /** By the app's language; the order is the same in all lists. */
   get countries(): Countries {
-    countries ??= Object.fromEntries([
-      ['en', inLanguage(COUNTRIES.map(([name]) => name))],
-      ...Object.entries(COUNTRY_NAMES).map(([language, names]) => [language, inLanguage(names.split('|'))]),
-    ]) as Countries;
-    return countries;
+    const languages = ['en', ...Object.keys(COUNTRY_NAMES)];
+    return Object.fromEntries(languages.map((language) => [language, countriesIn(language)])) as Countries;
   },
 
   /** The countries with their names in the app's language and their calling codes; a new list at each call. */
   getCL(): Country[] {
     const { rnLang = 'en' } = G.sdkCfg.appConfigData;
-    const { countries } = countryCode;
-    const list = countries[rnLang as CountryLanguage] ?? countries.en;
-    return list.map((country) => ({ ...country, areaCode: `+${COUNTRIES[country.key]?.[2]}` }));
+    return countriesIn(rnLang).map((country) => ({ ...country, areaCode: `+${COUNTRIES[country.key]?.[2]}` }));
   },
 };

@@ -1,5 +1,5 @@
-import { ecb } from '@noble/ciphers/aes.js';
 import { utf8ToBytes } from '@noble/ciphers/utils.js';
+import { loadChunk } from '../../host/loadChunk';
 
 const CHUNK = 8192;
 
@@ -11,9 +11,25 @@ function toBinary(bytes: Uint8Array): string {
 /** Throws on invalid UTF-8, which the phones' own decoder would accept. */
 const utf8 = (bytes: Uint8Array): string => decodeURIComponent(escape(toBinary(bytes)));
 
+type Cipher = typeof import('@noble/ciphers/aes.js');
+let loading: Promise<Cipher> | undefined;
+/** Loaded with the first message: it calculates tables, which would delay every start. */
+function cipher(): Promise<Cipher> {
+  loading ??= loadChunk(() => import('@noble/ciphers/aes.js')).catch((error: unknown) => {
+    loading = undefined;
+    throw error;
+  });
+  return loading;
+}
+
 /** Encrypts texts to Base64 with a key of 16, 24 or 32 bytes, in the form that the community's servers read. */
 export const AES = {
-  encode: (text: string, key: string): string => btoa(toBinary(ecb(utf8ToBytes(key)).encrypt(utf8ToBytes(text)))),
-  decode: (text: string, key: string): string =>
-    utf8(ecb(utf8ToBytes(key)).decrypt(Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0)))),
+  async encode(text: string, key: string): Promise<string> {
+    const { ecb } = await cipher();
+    return btoa(toBinary(ecb(utf8ToBytes(key)).encrypt(utf8ToBytes(text))));
+  },
+  async decode(text: string, key: string): Promise<string> {
+    const { ecb } = await cipher();
+    return utf8(ecb(utf8ToBytes(key)).decrypt(Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0))));
+  },
 };

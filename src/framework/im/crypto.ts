@@ -7,16 +7,9 @@ export const DEFAULT_CODEC = '1';
 const key = (): string => host().deployment.keys.imPayloadKey ?? '';
 
 const codec =
-  (change: (text: string) => string): Codec =>
-  (text, done) => {
-    let result: string;
-    try {
-      result = change(text);
-    } catch (error) {
-      return done(error);
-    }
-    done(undefined, result);
-  };
+  (change: (text: string) => Promise<string>): Codec =>
+  (text, done) =>
+    void change(text).then((result) => done(undefined, result), done);
 
 const encoders = new Map<string, Codec>([[DEFAULT_CODEC, codec((text) => AES.encode(text, key()))]]);
 const decoders = new Map<string, Codec>([[DEFAULT_CODEC, codec((text) => AES.decode(text, key()))]]);

@@ -1,4 +1,4 @@
-import { beforeAll, expect, it } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import type { Host } from '../../host/contract';
 import { setHost } from '../core';
 import { getDecoder, getEncoder, getPackSign } from './crypto';
@@ -7,7 +7,7 @@ import { mergeSections, missingIn, splitToSections } from './sections';
 
 beforeAll(() => setHost({ deployment: { keys: { imPayloadKey: '0123456789abcdefghijklmn' } } } as unknown as Host));
 
-it('signs and encodes like the server', () => {
+it('signs and encodes like the server', async () => {
   const pack = {
     type: '5',
     cms: 1700000000000,
@@ -25,9 +25,10 @@ it('signs and encodes like the server', () => {
   getEncoder('1')?.('{"pong":"pong"}', answer);
   getDecoder('1')?.('UToemEFjz7Z52roCPqVlMA==', answer);
   const text = `你好 ${'🙂'.repeat(5000)}`;
-  getEncoder('1')?.(text, (_error, code = '') => getDecoder('1')?.(code, answer));
   for (const broken of ['%%%', 'AAAA', 'UToemEFjz7Z52roCPqVlMQ==']) getDecoder('1')?.(broken, answer);
-  expect(answers).toEqual(['UToemEFjz7Z52roCPqVlMA==', '{"pong":"pong"}', text, 'error', 'error', 'error']);
+  getEncoder('1')?.(text, (_error, code = '') => getDecoder('1')?.(code, answer));
+  const all = ['UToemEFjz7Z52roCPqVlMA==', '{"pong":"pong"}', 'error', 'error', 'error', text];
+  await vi.waitFor(() => expect(answers).toEqual(all));
   expect(getDecoder('9')).toBeNull();
 });
 

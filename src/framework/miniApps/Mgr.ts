@@ -82,8 +82,13 @@ function handOver({ appId, cfg }: MiniApp, _data: Data, result: unknown, reply: 
   const { appKey, cryptoKey } = cfg;
   if (!appKey) return reply(ERROR.noAppKey);
   if (!cryptoKey) return reply(ERROR.noCryptoKey);
-  const content = AES.encode(JSON.stringify((result as { user?: unknown }).user), cryptoKey);
-  // Servers refuse old identities, and the phone's own clock may be wrong.
-  const ms = DATE.now();
-  reply(undefined, { content, ms, sign: MD5.encode(`${appId}|${appKey}|content=${content}&ms=${ms}`) });
+  const { user } = result as { user?: unknown };
+  AES.encode(JSON.stringify(user), cryptoKey).then(
+    (content) => {
+      // Servers refuse old identities, and the phone's own clock may be wrong.
+      const ms = DATE.now();
+      reply(undefined, { content, ms, sign: MD5.encode(`${appId}|${appKey}|content=${content}&ms=${ms}`) });
+    },
+    () => reply(ERROR.common),
+  );
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import type { Host } from '../../host/contract';
 import { AES, type BridgeMessage, MD5, setHost } from '../core';
 import { MiniApp, type MiniAppConfig, mgr } from '.';
@@ -50,8 +50,12 @@ it.each([
 
 it("encrypts a login so that only the mini-app's servers can read it", async () => {
   mgr.registerHandler('login', (_app, _data, reply) => reply(undefined, { user: USER }));
-  const { content, ms, sign } = { ...(ask(await open(KEYS), 'login')?.data as object) } as Record<string, string>;
-  expect(JSON.parse(AES.decode(content ?? '', KEYS.cryptoKey))).toEqual(USER);
+  ask(await open(KEYS), 'login');
+  const { content, ms, sign } = await vi.waitFor(() => {
+    expect(heard).toHaveLength(1);
+    return heard[0]?.data as Record<string, string>;
+  });
+  expect(JSON.parse(await AES.decode(content ?? '', KEYS.cryptoKey))).toEqual(USER);
   expect(sign).toBe(MD5.encode(`139|app-key|content=${content}&ms=${ms}`));
 
   for (const [keys, error] of [

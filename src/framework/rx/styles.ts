@@ -37,8 +37,12 @@ export function createStyleMgr(): StyleMgr {
 
   const unread: Sheet[] = [];
   function readSheets(): void {
+    if (unread.length) shared.clear();
     for (const sheet of unread.splice(0)) {
-      for (const [name, style] of Object.entries(sheet())) mgr.set(name, style);
+      for (const [name, style] of Object.entries(sheet())) {
+        if (styles.has(name)) repeated.add(name);
+        styles.set(name, style);
+      }
     }
   }
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
 import { noteEndOfLogin } from '../../../model/lockout';
-import { ActionSheet, Button, CSTYLE, du, Failed, useAnswer } from '../../../ui';
+import { ActionSheet, Button, CSTYLE, du, Failed, RnRenderHtml, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
 import { DialogShell } from '../shells';
 
@@ -13,7 +13,7 @@ function Agreement(): ReactNode {
   return (
     <ScrollView style="AccLogoutIntro_CHtmlCont_cont">
       {hasFailed && <Failed retry={() => void reload()} />}
-      {!!data?.content && <G.RnRenderHtml.RenderHTML contentWidth={HTML_WIDTH} source={{ html: data.content }} />}
+      {!!data?.content && <RnRenderHtml.RenderHTML contentWidth={HTML_WIDTH} source={{ html: data.content }} />}
     </ScrollView>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, onBackPress, ScrollView, styleMgr, Text, View } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { Button, CSTYLE, du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
@@ -140,7 +140,7 @@ function NewVersion({ isSoft, content, highestVersion, update, decline, close }:
   };
   const title = isSoft ? G.LANG.find_new_version : G.LANG.new_version;
   return (
-    <DialogShell label={title} subStyle={{ ...G.styleMgr.read('MsgDlg_update_Style'), borderRadius: 16 }}>
+    <DialogShell label={title} subStyle={{ ...styleMgr.read('MsgDlg_update_Style'), borderRadius: 16 }}>
       <LinearGradient colors={[LILAC, '#F3A8D8']} style={HEAD}>
         <Image source="dy/animation/gift/18003.png" resizeMode="contain" style={ROCKET} />
         {isSoft && (

@@ -53,10 +53,12 @@ const readRoom: Reader = (text) => {
   return ids && (() => !isOwn(ids[0] ?? '') && openRoom(ids[0], ids[1]));
 };
 
-const GAME_SENTENCES = [...inAllLanguages('external_sharing_game_2'), ...inAllLanguages('external_sharing_game_3')];
 const readGame: Reader = (text) => {
   const code = codeOf<{ appId: Id; param: unknown; ext: string }>(text, 'H5JoinGame:');
-  if (!code && !hasOneOf(text, GAME_SENTENCES)) return undefined;
+  const isInvitation = (['external_sharing_game_2', 'external_sharing_game_3'] as const).some((sentence) =>
+    hasOneOf(text, inAllLanguages(sentence)),
+  );
+  if (!code && !isInvitation) return undefined;
   return () => {
     if (isPlaying()) return;
     ke.send('UNCOVER_PAGE');

@@ -1,4 +1,4 @@
-import type { Country } from '../../../data/locale/countries';
+import { type Country, countriesIn } from '../../../data/locale/countries';
 import { G } from '../../../framework';
 
 export interface NamedCountry {
@@ -20,7 +20,7 @@ const OTHER_NAMES: Readonly<Record<string, string>> = {
   'United Kingdom': 'Great Britain, UK',
 };
 
-const englishName = ({ key, name }: Country): string => G.countryCode.countries.en[key]?.name ?? name;
+const englishName = ({ key, name }: Country): string => countriesIn('en')[key]?.name ?? name;
 
 /** The countries whose names contain the text or whose code starts with it, or all with the user's own at the top. */
 export function findCountries(all: readonly Country[], text: string): Country[] {

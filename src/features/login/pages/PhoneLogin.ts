@@ -66,7 +66,8 @@ const isNamed = (name: string | undefined, other: string | undefined): boolean =
 
 /** The country code of the phone's current network, if there is one. */
 function areaCodeHere(): string {
-  const found = G.countryCode.getCL().findLast(({ code }) => isNamed(code, G.appInfo.networkCountryCode));
+  const here = G.appInfo.networkCountryCode;
+  const found = here ? G.countryCode.getCL().findLast(({ code }) => isNamed(code, here)) : undefined;
   return found?.areaCode?.replaceAll('+', '') ?? (G.appInfo.isCN ? AREA.china : AREA.america);
 }
 
