@@ -33,6 +33,7 @@ const room = (id: number) => ({
 });
 
 const UPDATES = 2000;
+const CLEARING = 4;
 const SMALL = 100;
 const MANY = 5000;
 const keyed = (count: number, make: (id: number) => object): Record<string, object> =>
@@ -53,10 +54,10 @@ function updates(count: number): { feed: number; room: number } {
     const run = (from: number) => {
       for (let at = from; at < from + UPDATES; at++) change(1 + (at % SMALL), at);
     };
-    // The first round pays for clearing up after the records that were just made.
-    run(0);
+    // The first rounds pay for clearing up after the records that were just made.
+    for (let round = 0; round < CLEARING; round++) run(round * UPDATES);
     const start = performance.now();
-    run(UPDATES);
+    run(CLEARING * UPDATES);
     return performance.now() - start;
   };
   const result = {
