@@ -54,7 +54,7 @@ it('invites a friend to a closer relation, and shows it to both once accepted', 
   await mia.page.unroute('**/intimacyRelation/info', hold);
   await button(mia, 'Invite Confidant').click();
   await button(mia, 'Send Invite').waitFor();
-  expect(await mia.page.getByRole('dialog', { name: 'Establish Relationship' }).count()).toBe(1);
+  expect(await mia.page.getByRole('dialog', { name: 'to a relationship' }).count()).toBe(1);
   const sent = '**/intimacyRelation/add';
   await mia.page.route(sent, (route) => route.fulfill({ status: 500 }), { times: 1 });
   await Promise.all([mia.page.waitForResponse(sent), button(mia, 'Send Invite').click()]);

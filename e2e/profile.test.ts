@@ -91,7 +91,7 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   const field = page.getByRole('textbox', { name: 'Nickname' });
   await typeInto(field, '  Mia ');
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await page.getByText('can not be the same').waitFor();
+  await page.getByText('cannot be the same').waitFor();
   await typeInto(field, 'Paper Crane');
   await field.press('Enter');
 
@@ -251,7 +251,7 @@ it("shows a gift on the user's page when they return from the gift wall", async 
   const { world } = stage.community;
   world.gifts.give(world.createAccount({ wallet: { gold: 0, bean: 0, dmd: 100 } }), [account], BOUQUET, 1);
   await giftWall.click();
-  await page.getByText('Lighted Gift 1').waitFor();
+  await page.getByText('Lit gifts 1').waitFor();
   await back(page);
   await giftWall.getByText('Bouquet').waitFor();
   expect(faults).toEqual([]);

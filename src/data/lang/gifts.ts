@@ -34,7 +34,7 @@ export const gifts = {
   gift_default: 'Empty Bag',
   take_off: 'Take off',
   giftvoucher: 'Gift Voucher',
-  giftwall_unlock: 'Lighted Gift',
+  giftwall_unlock: 'Lit gifts',
   giftwall_rare: 'Rare Gift',
   giftwall_classic: 'Classical Gift',
   giftwall_unlock_title: 'Gift Details',

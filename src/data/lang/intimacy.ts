@@ -161,7 +161,7 @@ export const intimacy = {
   intimacy_we_together_walk_time_7: 'I gave ${gifted_party} ${gift_name} × ${num}.',
   intimacy_we_together_walk_time_8: '${giver_name} gave me ${gift_name} × ${num}.',
   intimacy_invite_establish: 'Invite ${user_name}',
-  intimacy_invite_establish_1: 'Establish Relationship',
+  intimacy_invite_establish_1: 'to a relationship',
   intimacy_lv_num_scene: 'Reach Lv.${level} to unlock ${scene}',
   intimacy_invitation_fail: '[${relation} Invitation] Expired',
   intimacy_invitation_so_sorry: '[${relation} Invitation] Sorry...',

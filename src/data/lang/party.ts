@@ -144,7 +144,7 @@ export const party = {
   room_announcement_text_limit: 'Party Announcement cannot exceed ${num} words',
   user_left_the_party: 'The user has left the party',
   party_announcement_is_empty: 'Please enter the party announcement',
-  name_no_repeated: 'The new nickname can not be the same as the old one',
+  name_no_repeated: 'The new nickname cannot be the same as the old one',
   party_classify_music: 'Music',
   chat_discover: 'Say hi',
   discover: 'Discover',

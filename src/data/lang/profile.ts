@@ -108,7 +108,7 @@ export const profile = {
   click_to_set_birthday: 'Choose your birthday',
   lucky_to_meet_you: 'Lucky to meet you!',
   upload_avatar_2: 'Upload a photo of yourself',
-  gender_confirmation: 'Once you set the gender, it can not be modified',
+  gender_confirmation: 'Once you set the gender, it cannot be modified',
   they_are_playing: 'They are playing',
   from: 'From',
   birthday_only_visible_to_you: 'Only you can see your birthday',

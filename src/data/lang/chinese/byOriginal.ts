@@ -62,7 +62,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '该账号仍在注销保护期内。继续登录即取消注销，恢复账号。\n\n保护期剩余：${num1}天${num2}小时${num3}分钟',
   'The current account has been cancelled. If you need to log in, please register again or log in to another account':
     '该账号已注销。请重新注册，或登录其他账号。',
-  'Sure to remove this account record?': '确定移除这条账号记录？',
+  'Are you sure you want to remove this account record?': '确定移除这条账号记录？',
   "This user doesn't exist.": '该用户不存在',
   'This user has been banned.': '该用户已被封禁',
   'This account has been banned.': '该账号已被封禁',
@@ -105,7 +105,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   "The details don't match your verified name.": '与实名信息不一致',
   'Are you sure you want to remove the binding of your phone number, which can be used for verification code login and account/password retrieval?':
     '绑定的手机号可用于验证码登录和找回账号密码，确定解除绑定吗？',
-  'Are you sure to clear the cache?': '确定清理缓存吗？',
+  'Are you sure you want to clear the cache?': '确定清理缓存吗？',
 
   // Profiles
   'Saved Successfully': '保存成功',
@@ -121,7 +121,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Complete your profile first.': '请先完善资料',
   'That nickname is taken. Try another one.': '昵称已被使用，换一个试试',
   'Up to 15 tags can be added': '最多添加15个标签',
-  'Confirm to discard the content?': '确定放弃编辑的内容吗？',
+  'Are you sure you want to discard the content?': '确定放弃编辑的内容吗？',
   'After the review is completed, you can modify it again': '审核完成后才能再次修改',
   'This image format is not supported': '不支持该图片格式',
   "Animated pictures can't be used here.": '这里不能使用动图',
@@ -332,7 +332,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   "This tag can't be changed.": '该标签不能修改',
   "This post is under review and can't be shared yet.": '动态正在审核，暂时不能分享',
   'You can only create one circle every 30 days': '每30天只能创建一个圈子',
-  'Confirm to create the circle?': '确定创建圈子吗？',
+  'Are you sure you want to create the circle?': '确定创建圈子吗？',
   'You can create one circle every 30 days.': '每30天只能创建一个圈子',
   'You already have a circle under review.': '你已有圈子正在审核',
   'Pinning failed. Please try again later.': '置顶失败，请稍后重试',
@@ -344,9 +344,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'This room has been closed.': '这个房间已关闭',
   'Somebody is already on this seat.': '这个座位已有人',
   'This seat is closed.': '这个座位已关闭',
-  'Are you sure to end this party?': '确定结束这个派对吗？',
-  'S/he can not enter this room any more.': '对方将无法再进入这个房间。',
-  'Sure to add ${nickname} to the blacklist?': '将${nickname}加入黑名单？',
+  'Are you sure you want to end this party?': '确定结束这个派对吗？',
+  'He/She will no longer be able to enter this room.': '对方将无法再进入这个房间。',
+  'Are you sure you want to add ${nickname} to the blacklist?': '将${nickname}加入黑名单？',
   'He/She will be able to enter the room after being unblacklisted.': '移出黑名单后，对方可以再次进入房间。',
   'Unblacklist ${nickname}': '将${nickname}移出黑名单',
   Unblacklist: '移出',
@@ -363,20 +363,20 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'This user is no longer in the party.': '对方已离开派对',
   'Successfully kicked out of the party': '已移出派对',
   'After the cancellation, the user will no longer have admin rights': '取消后，对方将不再有管理权限',
-  'Are you sure to remove him or her from the administrator?': '确定取消对方的管理员吗？',
-  'After the user is kicked out of the party, the user can not enter the party unless the host re-open the party':
+  'Are you sure you want to remove this administrator?': '确定取消对方的管理员吗？',
+  'Users who are kicked out cannot enter the party again unless the host reopens it.':
     '移出后，除非房主重新开派对，对方将无法进入',
-  'Confirm to kick him or her out of the party?': '确定将对方移出派对吗？',
+  'Are you sure you want to kick him or her out of the party?': '确定将对方移出派对吗？',
   'Clearing Heart Rate is irreversible. Are you sure you want to clear it?': '心动值清零后无法恢复，确定清零吗？',
   'If you close the party, all players in the party will be forced to leave. Are you sure you want to close the current party and enter the game?':
     '关闭派对后，所有人都将离开。确定关闭当前派对并进入游戏吗？',
-  'Are you sure to quit the party and join the game?': '确定退出派对并进入游戏吗？',
+  'Are you sure you want to leave the party and join the game?': '确定退出派对并进入游戏吗？',
   'Exit the game?': '退出游戏？',
   'The game has already started.': '游戏已经开始',
-  'Account can not create voice rooms for (${disabletime} day) due to suspected of violation, if you have any questions, please contact customer service.':
+  'This account is suspected of a violation and cannot create voice rooms (${disabletime} day). If you have any questions, please contact customer service.':
     '账号涉嫌违规，${disabletime}天内不能创建派对。如有疑问，请联系客服。',
   "You can't open a room at the moment.": '你暂时不能开派对',
-  'The account is suspected of violating the law can not enter the voice room (${disabletime} day), if you have questions, please contact customer service.':
+  'This account is suspected of violating the law and cannot enter voice rooms (${disabletime} day). If you have any questions, please contact customer service.':
     '账号涉嫌违规，${disabletime}天内不能进入派对。如有疑问，请联系客服。',
   'This order number is taken.': '该序号已被使用',
   'This user is not in the room.': '该用户不在派对中',
@@ -387,7 +387,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '评论可能含有不当信息，请修改后重试',
   'The party cover you applied for replacement may contain inappropriate information, please modify it and try again':
     '你更换的派对封面可能含有不当信息，请修改后重试',
-  'Are you sure to close the gameplay?': '确定关闭玩法吗？',
+  'Are you sure you want to close this game?': '确定关闭玩法吗？',
   'Edit Gameplay': '编辑玩法',
   'You are under the age of 18, unable to host a party for now~': '未满18岁，暂时不能开派对哦~',
   'Operation failed, your admin authority has been removed.': '操作失败，你已不是管理员',
@@ -448,14 +448,14 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You have been unmuted.': '你已被解除禁言',
   'Cannot mute admin.': '不能将管理员禁言',
   'The room is full. Unable to join the game.': '人数已满，无法加入游戏',
-  'Currently in-game. Confirm switch?': '游戏正在进行，确定切换吗？',
+  'Are you sure you want to switch?': '游戏正在进行，确定切换吗？',
   'Currently in-game': '游戏中',
   'This seat is not available in the current game type.': '当前玩法不能使用该麦位',
   'Game loading, please wait...': '游戏加载中，请稍候…',
   'The game mode does not allow closing mic.': '该玩法不能关闭麦位',
   'The game has started, you cannot take or switch mic at the moment.': '游戏已开始，暂时不能上麦或换麦',
   'The number of players in the game is insufficient.': '游戏人数不足',
-  'Currently in-game. Confirm exit?': '游戏正在进行，确定退出吗？',
+  'Are you sure you want to leave?': '游戏正在进行，确定退出吗？',
   'Some players are not ready.': '还有玩家没准备好',
   'The current party is in ${party_type} type. If you want to change the gameplay, please go to the party and switch it.':
     '当前派对的玩法是${party_type}，如需更换，请到派对中切换',

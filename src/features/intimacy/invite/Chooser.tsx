@@ -75,16 +75,17 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
     });
   };
   const user_name = G.shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);
+  const title = [placeholder(LANG.intimacy_invite_establish, { user_name }), LANG.intimacy_invite_establish_1];
   const free = placeholder(LANG.intimacy_choose_1, { num: MIN_FREE_CONFIRM_INTIMACY_EXP });
   return (
-    <View role="dialog" aria-label={LANG.intimacy_invite_establish_1} style={SHEET}>
+    <View role="dialog" aria-label={title.join(' ')} style={SHEET}>
       <Image source="intimacy_invite_bg" resizeMode="stretch" style={GROUND} />
       <View style={HEAD}>
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={TITLE}>
-            {placeholder(LANG.intimacy_invite_establish, { user_name })}
+            {title[0]}
           </Text>
-          <Text style={TITLE}>{LANG.intimacy_invite_establish_1}</Text>
+          <Text style={TITLE}>{title[1]}</Text>
         </View>
         <Couple other={other} size={104} />
       </View>

@@ -1,8 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
-import { rowOf } from '../../../model/tables';
 import { SheetHandle, SlidingPanel } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { Reason, SHEET_BOX, text } from '../look';
@@ -32,7 +30,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId, reason 
       </Text>
       <Reason text={reason} />
       <Text style={{ ...text(26, GREY_550), marginTop: 6 }}>
-        {G.LANG.recharge_balance}: {G.accCtrl.data.dmd ?? 0} {rowOf('c_item', CURRENCY.diamond)?.name}
+        {G.LANG.recharge_balance}: {G.accCtrl.data.dmd ?? 0} {G.LANG.diamond_text}
       </Text>
       <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />
     </SlidingPanel>
