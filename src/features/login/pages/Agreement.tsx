@@ -38,7 +38,7 @@ export function AgreementTick({ operCtrl }: { operCtrl: ke.Emitter<Agreement> })
         style={TICK}
         onPress={() => operCtrl.setData({ isAgreeAgreement: !isAgreeAgreement, isShowAgreementTips: false })}
       >
-        {isAgreeAgreement ? <Image source="aite_select" style={MARK} /> : <View style={[MARK, EMPTY]} />}
+        {isAgreeAgreement ? <Image source="aite_select" style={TICKED} /> : <View style={[MARK, EMPTY]} />}
       </TouchableOpacity>
       <LinkedText text={LANG.read_and_agree_protocol} links={links} style={TEXT} linkStyle={LINK} />
     </View>
@@ -60,6 +60,8 @@ const TICK = {
   justifyContent: 'center',
 } as const;
 const MARK = { width: du(30), height: du(30) };
+/** The picture has a margin. */
+const TICKED = { width: du(37), height: du(37) };
 const EMPTY = { borderWidth: 1, borderColor: '#B9BACB', borderRadius: du(15), backgroundColor: '#FFF' };
 const TEXT = { flexShrink: 1, fontSize: du(24), lineHeight: du(38), color: GREY_550 };
 const LINK = { fontSize: du(24), color: VIOLET_TEXT };

@@ -36,11 +36,7 @@ export const LoginForm = ({ title, subtitle, header, onRest, children }: LoginFo
       {title ? (
         <View style={ABOVE} />
       ) : (
-        <>
-          {/* Centres a short form. */}
-          <View style={{ flexGrow: 1 }} />
-          <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
-        </>
+        <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
       )}
       <Text role="heading" style={[TITLE, !title && CENTRED]}>
         {title ?? G.LANG.hello}
