@@ -88,7 +88,7 @@ function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean
         <Button title={get_gift} style={BUTTON} onPress={() => claim(task, kind)} />
       ) : (
         <Button
-          look="quiet"
+          look={status === Status.claimed ? 'done' : 'quiet'}
           title={status === Status.claimed ? getted_gift : go_finish}
           disabled={status === Status.claimed}
           style={BUTTON}
@@ -110,4 +110,4 @@ const ROW = {
 } as const;
 const TITLE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: GREY_900 } as const;
 const REWARD = { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginTop: du(4) };
-const BUTTON = { height: du(60), minWidth: du(146) };
+const BUTTON = { height: du(60), minWidth: du(146), paddingHorizontal: du(20) };
