@@ -17,6 +17,9 @@ export function pictureOf({ itemId, icon, itemType }: Pick<FirstRechargeItem, 'i
   return giftPicture(icon, itemType === G.GIFT_TYPE.AVATAR);
 }
 
+/** An avatar frame is a thin ring with room around it. */
+const shareOf = ({ itemType }: FirstRechargeItem): number => (itemType === G.GIFT_TYPE.AVATAR ? 0.85 : 0.7);
+
 /** An item of the first purchase bonus, with its quantity. */
 export const PackItem = ({
   item,
@@ -27,13 +30,16 @@ export const PackItem = ({
   size: number;
   badge: string;
 }): ReactNode => (
-  <ImageBackground source="schl_lwslk" resizeMode="stretch" style={[TILE, { width: du(size), height: du(size) }]}>
-    <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(size * 0.7), height: du(size * 0.7) }} />
+  <ImageBackground source="schl_lwslk" resizeMode="stretch" style={[TILE, square(size)]}>
+    <Image source={pictureOf(item)} resizeMode="contain" style={square(size * shareOf(item))} />
     <CornerTag text={badge} ground="#FFA63D" />
   </ImageBackground>
 );
 
+const square = (size: number) => ({ width: du(size), height: du(size) });
 const TILE = {
+  borderWidth: du(2),
+  borderColor: '#A9B9FF',
   borderRadius: du(20),
   ...centred,
   overflow: 'hidden',
