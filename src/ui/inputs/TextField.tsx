@@ -26,6 +26,7 @@ type FieldProps =
   | 'maxLength'
   | 'onSubmitEditing'
   | 'placeholder'
+  | 'placeholderTextColor'
   | 'returnKeyType'
   | 'textContentType';
 

@@ -22,7 +22,7 @@ const Voice = ({ seconds }: { seconds: number }): ReactNode => (
   <View style={[TILE, CENTRED]}>
     <Image source="home_new_square_voice_bg" style={FILL} />
     <View style={PILL}>
-      <Icon source="home_voice_square" size={du(18)} />
+      <Icon source="home_voice_square" size={du(22)} color="#FFF" />
       <Text style={TIME}>{formatSeconds(seconds)}</Text>
     </View>
   </View>

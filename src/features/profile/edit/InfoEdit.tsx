@@ -6,7 +6,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
-import { GREY_300, GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
@@ -176,7 +176,9 @@ function Signature({ saved }: { saved: string }): ReactNode {
           style={INPUT}
         />
       </View>
-      <Text style={{ alignSelf: 'flex-end', fontSize: du(22), color: GREY_300 }}>{`${length}/${MOST_LETTERS}`}</Text>
+      <Text
+        style={{ alignSelf: 'flex-end', marginTop: du(12), fontSize: du(22), color: GREY_550 }}
+      >{`${length}/${MOST_LETTERS}`}</Text>
     </View>
   );
 }

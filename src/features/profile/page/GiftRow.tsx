@@ -67,7 +67,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
 }
 /** Of a gift that the user hasn't received yet. */
 const SILHOUETTE = '#CDC6EC';
-const BOX = { gap: du(16), paddingHorizontal: du(32), paddingBottom: du(8) } as const;
+const BOX = { gap: du(16), paddingHorizontal: du(32), paddingTop: du(12), paddingBottom: du(8) } as const;
 const GIFTS = {
   flexDirection: 'row',
   minHeight: du(160),
