@@ -57,13 +57,13 @@ export const roomSheet = sheet(() => ({
   party_chat_bubble_Content: {
     position: 'absolute',
     // Over the speaker's points, so that all faces and names stay visible.
-    top: du(158),
+    top: du(152),
     zIndex: 999,
     pointerEvents: 'none',
     minWidth: du(90),
     borderRadius: du(20),
     paddingHorizontal: du(12),
-    paddingVertical: du(5),
+    paddingVertical: du(3),
     backgroundColor: '#FFF',
   },
   party_chat_bubble_Tip: {
