@@ -40,8 +40,11 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
         contentContainerStyle={{ flexGrow: 1 }}
         ListHeaderComponent={
           <>
-            {isNow && G.appInfo.isCN && (!!list?.ms || !ranking.isKnown) && (
-              <Text style={TIME}>{list?.ms ? G.LANG.talent_update_time_desc + stamp(Number(list.ms)) : ' '}</Text>
+            {G.appInfo.isCN && (
+              // Yesterday's list has no time, but keeps the line, so that the podium stays in place.
+              <Text style={TIME}>
+                {isNow && list?.ms ? G.LANG.talent_update_time_desc + stamp(Number(list.ms)) : ' '}
+              </Text>
             )}
             <Header {...shared} data={rows} isKnown={ranking.isKnown} />
           </>

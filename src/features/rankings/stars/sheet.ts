@@ -28,7 +28,7 @@ export const starSheet = sheet(() => ({
   'RankListHeader-Btn-Illustrate': iconButton,
   'RankListHeader-Icon-Illustrate': icon,
   CRankListHeaderCenter_View: { flex: 1, alignItems: 'center' },
-  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(20), height: du(88) },
+  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(28), height: du(88) },
   CRankListHeaderCenter_View_Type: {
     ...row,
     alignSelf: 'center',
