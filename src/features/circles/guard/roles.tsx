@@ -43,8 +43,20 @@ const Facts = ({ role, isLight }: { role: Role; isLight?: boolean }): ReactNode 
     </>
   );
 };
-const GuardButton = ({ onPress }: { onPress: () => void }): ReactNode => (
-  <Button title={G.LANG.circle_guard_go_1} style={{ height: du(62), width: du(140) }} onPress={onPress} />
+/** The facts, and on their right the button to guard the character. */
+const Foot = ({ role, isHere, open, isLight }: Omit<RoleProps, 'rank'> & { isLight?: boolean }): ReactNode => (
+  <View style={[spread, { alignItems: 'flex-end', marginTop: 'auto' }]}>
+    <View style={{ flexShrink: 1, gap: du(8) }}>
+      <Facts role={role} isLight={isLight} />
+    </View>
+    {isHere && (
+      <Button
+        title={G.LANG.circle_guard_go_1}
+        style={{ height: du(62), width: du(140) }}
+        onPress={() => open(role, true)}
+      />
+    )}
+  </View>
 );
 
 /** The character in first place, across the top of the page. */
@@ -72,12 +84,7 @@ export const LeadingRole = ({
       <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(26), lineHeight: du(38) }}>
         {role.roleDesc}
       </Text>
-      <View style={[spread, { alignItems: 'flex-end' }]}>
-        <View style={{ gap: du(8) }}>
-          <Facts role={role} isLight />
-        </View>
-        {isHere && <GuardButton onPress={() => open(role, true)} />}
-      </View>
+      <Foot role={role} isHere={isHere} open={open} isLight />
     </LinearGradient>
   </CardShell>
 );
@@ -107,12 +114,7 @@ export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode 
             {`${ke.STR.placeholder(G.LANG.circle_guard_from, { gamename: role.circleName ?? '' })}"`}
           </Text>
         )}
-        <Facts role={role} />
-        {isHere && (
-          <View style={{ alignItems: 'flex-end' }}>
-            <GuardButton onPress={() => open(role, true)} />
-          </View>
-        )}
+        <Foot role={role} isHere={isHere} open={open} />
       </View>
     </View>
   );
