@@ -17,7 +17,7 @@ export function CountChooser({ giving }: { giving: Giving }): ReactNode {
     <CountMenu
       look="dark"
       bottom={du(Platform.OS === 'android' ? 124 : 104) + getBottomSpace()}
-      pointsAt={du(200)}
+      pointsAt={du(160)}
       onChoose={(count) => giving.setData({ count, overlay: undefined })}
       onType={() => giving.setData({ overlay: 'typing' })}
       close={() => giving.setData({ overlay: undefined })}
