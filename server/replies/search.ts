@@ -45,7 +45,9 @@ function foundPosts({ world, me, body }: Search): Post[] {
 function postsFor(call: Search) {
   const found = foundPosts(call);
   if (call.body.type) return { isFound: !!found.length, postList: postPage(call, found) };
-  const others = call.world.posts.for(call.me).filter((post) => !found.includes(post));
+  const others = call.world.posts
+    .for(call.me)
+    .filter((post) => !found.includes(post) && post.createAccountId !== call.me.id);
   const page = postPage(call, [...found, ...others]);
   const isMatch = ({ id }: { id?: Id }): boolean => found.some((post) => post.id === id);
   return {

@@ -20,7 +20,7 @@ export const starlight = {
   throw_back: 'Throw back',
   i_want_say: 'Write an answer...',
   review_content_violation: 'The messages submitted may contain inappropriate content, please enter again.',
-  star_reply_success: 'Hoo~successfully replied',
+  star_reply_success: 'Hoo~ Successfully replied',
   star_public_identity: 'Reveal',
   star_ask_public_identity: 'Asking each other to disclose their identities',
   reject: 'Decline',

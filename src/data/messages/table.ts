@@ -545,7 +545,7 @@ export const MESSAGES = {
   4123: [
     'THROW_BACK_THE_DRIFT_BOTTLE',
     2,
-    'No~are you really going to throw back starlight?',
+    'No~ Are you really going to throw the starlight back?',
     '',
     'Confirm',
     'Reconsider',

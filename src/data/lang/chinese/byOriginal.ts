@@ -159,7 +159,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'The other party has blocked you. Unable to confirm relationship.': '对方已将你拉黑，无法确认关系',
 
   // Strangers
-  'No~are you really going to throw back starlight?': '真的要扔回这颗星光吗？',
+  'No~ Are you really going to throw the starlight back?': '真的要扔回这颗星光吗？',
   'Sorry, Little Starlight has used the force to escape. Please try again later': '星光逃走了，请稍后再试',
   'Delete your Social Card?': '删除扩列卡？',
   'Others will not be able to see your Social Card once you hide it': '隐藏后，别人将看不到你的扩列卡',

@@ -130,8 +130,8 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   );
 }
 
-/** Older lines fade out at the top. Supported by browsers only. */
-const FADING = { maskImage: `linear-gradient(transparent, black ${du(150)}px)` } as object;
+/** Older lines fade out at the top; above a game, where only two fit, just their edge. Supported by browsers only. */
+const FADING = { maskImage: `linear-gradient(transparent, black min(${du(150)}px, 20%))` } as object;
 
 interface TipProps {
   operCtrl: ke.Emitter<{ newMsgCount: number }>;

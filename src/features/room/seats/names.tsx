@@ -83,7 +83,7 @@ export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: Hear
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
 /** Quieter than the names of the people. */
-const INVITATION = { color: 'rgba(255,255,255,0.55)', fontSize: du(19), maxWidth: du(136) } as const;
+const INVITATION = { color: 'rgba(255,255,255,0.8)', fontSize: du(19), maxWidth: du(136) } as const;
 const OWNER_TAG = { width: du(70) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
 /** Without a line height, which browsers round up or down, it stays in the middle of its badge. */
