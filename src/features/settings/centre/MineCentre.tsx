@@ -13,7 +13,7 @@ import { UserInfoService } from './userInfoService';
 import { Wallet } from './Wallet';
 
 export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
-  <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
+  <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(40) }}>
     <Image source="personal_bg" style={BACKDROP} />
     <View style={{ paddingTop: getStatusBarHeight() + du(96) }}>
       <CentreHeader userData={ctrl} />
