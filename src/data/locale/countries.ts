@@ -274,9 +274,12 @@ type Countries = Readonly<Record<CountryLanguage, readonly Country[]>>;
 const lists: Partial<Record<string, readonly Country[]>> = {};
 /** In English if the app's language has no names of its own. */
 export function countriesIn(language: string): readonly Country[] {
+  const known = lists[language];
+  if (known) return known;
   const names = (COUNTRY_NAMES as Partial<Record<string, string>>)[language]?.split('|');
-  lists[language] ??= COUNTRIES.map(([name, code], key) => ({ key, name: names?.[key] ?? name, code, select: false }));
-  return lists[language];
+  const list = COUNTRIES.map(([name, code], key) => ({ key, name: names?.[key] ?? name, code, select: false }));
+  lists[language] = list;
+  return list;
 }
 
 export const countryCode = {

@@ -20,11 +20,12 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     if (isShared) void G.forgetMessages().catch(ke.quietly);
     const { accountId } = G.accCtrl.data;
     const login = ke.getGMgr();
+    const { isLogin } = user.state.data.user;
     void G.LocalStorage.removeItem(`publish_${accountId}`).then(() => edit.actions.setDraft(null));
     for (const kind of DRAFTS) void G.LocalStorage.removeItem(kind + accountId);
     ke.setTimeout(() => {
       // An answer that the login has expired may have ended it meanwhile; twice would open the login page twice.
-      if (ke.getGMgr() === login && user.state.data.user.isLogin) user.actions.logOut();
+      if (ke.getGMgr() === login && user.state.data.user.isLogin === isLogin) user.actions.logOut();
       G.NativeUtil.callNative('messageBadge', { unread: 0 });
     }, LOG_OUT_DELAY_MS);
   };
