@@ -97,7 +97,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
           onFocus={() => void isFree()}
           placeholder={G.LANG.publish_fresh_trend}
           tallest={du(500)}
-          style={{ minHeight: du(180), fontSize: du(33), lineHeight: du(50) }}
+          style={{ minHeight: hasMedia || hasVoice ? du(50) : du(180), fontSize: du(33), lineHeight: du(50) }}
         />
         {!isChoosing && <MediaList composer={composer} />}
       </ScrollView>

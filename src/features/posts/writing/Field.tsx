@@ -18,6 +18,7 @@ interface FieldProps
 export function Field({ writing, inputRef, style, tallest, ...field }: FieldProps): ReactNode {
   useData(writing, ['text', 'cursor']);
   const [height, setHeight] = useState<number>();
+  const grows = !!tallest && !FITS_ITS_TEXT;
   useEffect(() => {
     if (!writing.text) setHeight(undefined);
   }, [writing, writing.text]);
@@ -33,9 +34,12 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
       aria-label={field.placeholder}
       onChangeText={writing.change}
       onSelectionChange={({ nativeEvent }) => writing.moveTo(nativeEvent.selection.start, nativeEvent.selection.end)}
-      onContentSizeChange={({ nativeEvent }) => tallest && setHeight(Math.min(tallest, nativeEvent.contentSize.height))}
-      style={[BASE, style, !!tallest && !!height && { height }]}
+      onContentSizeChange={({ nativeEvent }) => grows && setHeight(Math.min(tallest, nativeEvent.contentSize.height))}
+      style={[BASE, style, grows ? !!height && { height } : !!tallest && { ...FITTING, maxHeight: tallest }]}
     />
   );
 }
+/** Newer browsers fit a field to its text, also when that gets shorter. */
+const FITTING = { fieldSizing: 'content' };
+const FITS_ITS_TEXT = !!globalThis.CSS?.supports?.('field-sizing', 'content');
 const BASE = { fontSize: 15, color: GREY_900, textAlignVertical: 'top' } as const;
