@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useRef, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Text, useNativeDriver, View } from '../../../framework/rx';
+import { Text, useHear, useNativeDriver, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
@@ -21,6 +21,8 @@ export interface SquareTab {
 const NEWEST = 1;
 const SHOWN_MS = 1000;
 const FADE_MS = 350;
+/** While the user is told that their own post was sent, nothing else is confirmed. */
+const OWN_POST_MS = 5000;
 const ON_A_PAGE = 20;
 
 /** Overseas, the button for a new post is one of the main tabs. */
@@ -35,14 +37,21 @@ const reportMore =
 function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
   const loads = useRef(0);
+  const postedAt = useRef(0);
+  useHear({
+    PUBLISH_SUCCESS: () => {
+      postedAt.current = Date.now();
+    },
+  });
   const tell = (hasFailed: boolean): void => {
     ke.send('REFRESH_HOTSEARCH');
     const isFirst = !loads.current++;
     if (isFirst) G.biCommunity.event('browsed_square_page');
     else G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
-    if (hasFailed) return;
+    if (hasFailed || Date.now() - postedAt.current < OWN_POST_MS) return;
     Animated.sequence([
-      Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, useNativeDriver }),
+      // Soon opaque, as a topic lies below it.
+      Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, easing: Easing.out(Easing.exp), useNativeDriver }),
       Animated.timing(opacity, { toValue: 0, delay: SHOWN_MS, duration: FADE_MS, useNativeDriver }),
     ]).start();
   };
