@@ -42,4 +42,5 @@ export function TopicTag({ gambitTypeName = '' }: { gambitTypeName?: string }): 
   );
 }
 const PLATE = { ...centred, flexShrink: 0, width: du(56), height: du(26) } as const;
-const WORDS = { flexShrink: 0, fontSize: du(22), fontWeight: '600' } as const;
+/** On one line with the larger name before it. */
+const WORDS = { flexShrink: 0, marginTop: du(4), fontSize: du(22), fontWeight: '600' } as const;

@@ -18,8 +18,8 @@ interface TagsProps {
 
 const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(25), color: isGray ? '#FFF' : GREY_700 });
 const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && BRIGHT];
-const Icon = ({ name, size, isGray }: { name: string; size: object; isGray?: boolean }): ReactNode => (
-  <Image source={name} resizeMode="contain" tintColor={isGray ? '#FFF' : VIOLET} style={size} />
+const Icon = ({ name, isGray }: { name: string; isGray?: boolean }): ReactNode => (
+  <Image source={name} resizeMode="contain" tintColor={isGray ? '#FFF' : VIOLET} style={SIGN} />
 );
 const go =
   <Name extends 'CircleDetail' | 'TopicDetail'>(
@@ -60,7 +60,7 @@ export function CircleTag(props: TagsProps): ReactNode {
   if (!circleId || !circleName) return null;
   return (
     <ButtonShell role="link" style={lookOf(props)} onPress={go(props, 'CircleDetail', { circleId }, '圈子')}>
-      <Icon name="circle_icon" size={PLANET} isGray={props.isGray} />
+      <Icon name="circle_icon" isGray={props.isGray} />
       <Text style={wordsIn(props)}>{circleName}</Text>
     </ButtonShell>
   );
@@ -74,7 +74,7 @@ export const TopicTags = (props: TagsProps): ReactNode =>
       style={lookOf(props)}
       onPress={go(props, 'TopicDetail', { gambitId: gambitId ?? '' }, '话题')}
     >
-      <Icon name="topic_icon" size={HASH} isGray={props.isGray} />
+      <Icon name="topic_icon" isGray={props.isGray} />
       <Text style={wordsIn(props)}>{gambitName}</Text>
       <TopicTag gambitTypeName={gambitTypeName} />
     </ButtonShell>
@@ -91,5 +91,4 @@ const CHIP = {
 } as const;
 const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)' };
 const BRIGHT = { backgroundColor: '#FFF' };
-const PLANET = { width: du(28), height: du(18) };
-const HASH = { width: du(18), height: du(18) };
+const SIGN = { width: du(27), height: du(27) };
