@@ -149,11 +149,10 @@ describe('the same community for all', () => {
     logIn(10006);
     const claim = () => done((ok, error) => G.taskCtrl.receive({ taskId: 3 }, ok, error));
     expect(await claim()).toBeDefined();
-    // Some of them are already liked.
-    for (const postId of [1, 2, 3, 4, 5, 6, 7, 8, 9])
-      await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
+    // The first is already liked.
+    for (const postId of [1, 2]) await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
     await done((ok, error) => G.taskMgr.receiveList({}, ok, error));
-    expect(G.taskMgr.getSortMbs()[0]?.data).toMatchObject({ id: 3, status: 1, title: 'Like 5 posts' });
+    expect(G.taskMgr.getSortMbs()[0]?.data).toMatchObject({ id: 3, status: 1, title: 'Like a post' });
     expect([await claim(), await claim()]).toEqual([undefined, CFG_ID.c_msgCode.TASK_REWARD_HAS_BEEN_RECEIVED]);
     expect(G.actBoxDlyMgr.getRefMbs()?.map(({ status }) => status)).toEqual([1, 0, 0, 0, 0]);
   });

@@ -400,6 +400,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_pause: mark('pause', '#FFFFFF'),
   party_end: mark('x-circle', '#FFFFFF'),
   party_more_focus: mark('dots-three-circle', '#FFFFFF'),
+  recharge_load: mark('circle-notch', '#FFFFFF'),
   party_list: mark('list-bullets', '#FFFFFF', 'bold'),
   party_st_on: mark('microphone', '#FFFFFF'),
   party_st_off: mark('microphone-slash', '#FFFFFF'),

@@ -74,7 +74,7 @@ export class Comments {
     const comment = this.add(author, given);
     const answered = this.answeredBy(comment);
     const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;
-    this.world.tasks.did(author.id, 'comment', comment.postId);
+    this.world.tasks.did(author.id, 'comment');
     const note = { from: author.id, postId: comment.postId, comment };
     this.world.notes.add(to, 'interaction', { ...note, status: answered ? INTERACTION.reply : INTERACTION.comment });
     for (const named of new Set(comment.inviteAccountInfos?.map(({ accountId }) => Number(accountId)))) {

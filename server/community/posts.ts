@@ -247,7 +247,7 @@ export class Posts {
         ? INTERACTION.likeReply
         : INTERACTION.likeComment
       : INTERACTION.likePost;
-    if (!comment) this.world.tasks.did(by.id, 'like', thing.id);
+    if (!comment) this.world.tasks.did(by.id, 'like');
     const owner = 'postId' in thing ? thing.accountId : thing.createAccountId;
     this.world.notes.add(owner, 'interaction', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });
   }

@@ -9,8 +9,6 @@ import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
 
 const { TASK_REWARD_HAS_BEEN_RECEIVED: TAKEN, TASK_REWARD_CONDITIONS_ARE_NOT_MET: NOT_DONE } = CFG_ID.c_msgCode;
-/** On how many different posts an action must happen to complete the task; 1 by default. */
-const TIMES: Readonly<Partial<Record<DailyAction, number>>> = { comment: 3, like: 5 };
 
 /** Actions that count for the daily tasks. */
 export type DailyAction = 'post' | 'comment' | 'like' | 'gift' | 'stay' | 'party' | 'talk' | 'voice';
@@ -39,8 +37,7 @@ type Kind = 'daily' | 'growth' | 'box';
 
 /** What everybody has done today and in total, and which rewards they have claimed. */
 export class Tasks {
-  /** The targets of each action. */
-  private readonly done = new Map<string, Set<number>>();
+  private readonly completed = new Set<string>();
   private readonly claimed = new Set<string>();
   private readonly told = new Set<string>();
   constructor(private readonly world: World) {}
@@ -55,9 +52,9 @@ export class Tasks {
     return [accountId, kind, id, kind === 'growth' ? 'ever' : this.today].join(' ');
   }
 
-  did(accountId: number, action: DailyAction, to = 0): void {
-    const key = this.key(accountId, 'daily', DAILY[action]);
-    this.done.set(key, (this.done.get(key) ?? new Set()).add(to));
+  /** Once is enough: the list of tasks has no place for a progress. */
+  did(accountId: number, action: DailyAction): void {
+    this.completed.add(this.key(accountId, 'daily', DAILY[action]));
   }
   /** Notifies a user of the tasks that they have completed since the last call. */
   look(accountId: number): void {
@@ -80,8 +77,7 @@ export class Tasks {
       const account = this.world.accounts.get(accountId);
       return account && GROWTH[id]?.(account, this.world) ? 1 : 0;
     }
-    const [action] = (Object.keys(DAILY) as DailyAction[]).filter((each) => DAILY[each] === id);
-    return action && (this.done.get(key)?.size ?? 0) >= (TIMES[action] ?? 1) ? 1 : 0;
+    return this.completed.has(key) ? 1 : 0;
   }
   list(accountId: number, kind: 'daily' | 'growth'): { id: number; status: 0 | 1 | 2 }[] {
     const { rows }: ConfigTable<Task, object> = kind === 'daily' ? DAILY_TASKS : GROWTH_TASKS;

@@ -51,7 +51,7 @@ const { gold, bean, diamond } = CURRENCY;
 
 const COUNTED: readonly (readonly [id: number, name: string, thing: Thing, desc: string])[] = [
   [gold, 'Gold Coin', 'coin', 'Earned with tasks, spent on small gifts.'],
-  [CURRENCY.points, 'Points', 'star', 'Raise your level.'],
+  [CURRENCY.points, 'Level Points', 'star', 'Raise your level.'],
   [bean, 'Vosta Bean', 'beans', 'Earned in parties and games.'],
   [diamond, 'Diamond', 'gem-stone', 'Buys gifts, costumes and backgrounds.'],
   [CURRENCY.vostaness, 'Vostaness', 'sparkling-heart', 'Shows how much you are liked.'],

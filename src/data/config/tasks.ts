@@ -40,7 +40,7 @@ const DAILY: readonly TaskLine[] = [
   ],
   [
     2,
-    'Comment on 3 posts',
+    'Comment on a post',
     2,
     '00004',
     'speech-balloon',
@@ -51,7 +51,7 @@ const DAILY: readonly TaskLine[] = [
   ],
   [
     3,
-    'Like 5 posts',
+    'Like a post',
     2,
     '00005',
     'red-heart',

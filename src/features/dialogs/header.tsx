@@ -5,7 +5,7 @@ import { Cross } from './Cross';
 
 /** The coloured header of a dialog, with its title and an optional close button. */
 export const DialogHeader = ({ title, close }: { title: string; close?: () => void }): ReactNode => (
-  <ImageBackground source="home_top_bg" style={HEADER} imageStyle={CORNERS}>
+  <ImageBackground source="home_top_bg" resizeMode="stretch" style={HEADER} imageStyle={CORNERS}>
     <Text style={[CSTYLE.FS_32, CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }]}>{title}</Text>
     {close && (
       <View style={{ position: 'absolute', top: du(8), right: du(8) }}>

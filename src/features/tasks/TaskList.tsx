@@ -101,7 +101,7 @@ function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean
 
 const ROW = {
   ...row,
-  gap: du(24),
+  gap: du(20),
   marginHorizontal: du(32),
   marginBottom: du(16),
   padding: du(24),
@@ -109,5 +109,5 @@ const ROW = {
   backgroundColor: '#FFF',
 } as const;
 const TITLE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: GREY_900 } as const;
-const REWARD = { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginTop: du(4) };
+const REWARD = { fontSize: du(22), lineHeight: du(32), color: GREY_550, marginTop: du(4) };
 const BUTTON = { height: du(60), minWidth: du(146), paddingHorizontal: du(20) };

@@ -50,7 +50,7 @@ export const TitledCard = ({ visible, title, reason, onClose, children }: Titled
     botStyle={{ display: 'none' }}
     content={
       <>
-        <ImageBackground source="home_top_bg" resizeMode="cover" style={CARD_HEAD}>
+        <ImageBackground source="home_top_bg" resizeMode="stretch" style={CARD_HEAD}>
           <Text role="heading" style={text(36, GREY_800, '600')}>
             {title}
           </Text>

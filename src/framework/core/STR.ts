@@ -16,15 +16,26 @@ const uuid = (): string =>
     return (place === 'x' ? digit : 8 + (digit % 4)).toString(16);
   });
 
+/** "Diamond(s)" becomes "Diamond" for a count of 1, else "Diamonds". */
+const plural = (text: string, count: unknown): string => text.replaceAll('(s)', String(count) === '1' ? '' : 's');
+
 export const STR = {
   genUk,
   uuid,
+  plural,
 
-  /** Replaces every "${name}" that the caller passes; an undefined value becomes an empty text. */
+  /**
+   * Replaces every "${name}" that the caller passes; an undefined value becomes an empty text. "(s)" follows the value
+   * before it: "${num} day(s)" becomes "1 day" or "2 days".
+   */
   placeholder(text: string, values: Readonly<Record<string, unknown>> = {}): string {
-    return text.replace(/\$\{([^}]+)\}/g, (whole, given: string) => {
+    let count: string | undefined;
+    return text.replace(/\$\{([^}]+)\}|\(s\)/g, (whole, given?: string) => {
+      if (given === undefined) return count === undefined ? whole : plural(whole, count);
       const name = given.trim();
-      return Object.hasOwn(values, name) ? String(values[name] ?? '') : whole;
+      if (!Object.hasOwn(values, name)) return whole;
+      count = String(values[name] ?? '');
+      return count;
     });
   },
 

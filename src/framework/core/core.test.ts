@@ -453,6 +453,7 @@ it('a log never contains secrets', () => {
 it.each([
   [ke.STR.placeholder('Hi ${name}, ${name}', { name: '$&' }), 'Hi $&, $&'],
   [ke.STR.placeholder('${lost}, ${empty}!', { empty: undefined }), '${lost}, !'],
+  [ke.STR.placeholder('Apple(s): ${a} day(s), ${b} hour(s)', { a: 1, b: 21 }), 'Apple(s): 1 day, 21 hours'],
   [ke.STR.fill(7, '00000', true), '00007'],
   [ke.STR.getVerNum('v1.2.8'), 1_002_008],
   [ke.OBJ.getValue({ a: { b: null } }, 'a.b.c'), undefined],

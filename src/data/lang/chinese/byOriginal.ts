@@ -177,7 +177,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You are wearing it now.': '已佩戴',
   'You took it off.': '已取下',
   'Gold Coin': '金币',
-  Points: '积分',
+  'Level Points': '等级积分',
   'Vosta Bean': '豆子',
   Diamond: '钻石',
   Vostaness: '魅力值',
@@ -279,8 +279,8 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
 
   // Tasks
   'Post a moment': '发布一条动态',
-  'Comment on 3 posts': '评论3条动态',
-  'Like 5 posts': '点赞5条动态',
+  'Comment on a post': '评论一条动态',
+  'Like a post': '点赞一条动态',
   'Send a gift in a party': '在派对送出礼物',
   'Stay in a party for 3 minutes': '在派对停留3分钟',
   'Open your own party': '开一场自己的派对',

@@ -63,7 +63,7 @@ function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: numb
   const { LANG } = G;
   const picture = giftPicture(gift.icon ?? itemId, gift.itemType === G.GIFT_TYPE.AVATAR);
   const place = PLACES[String(dataSource)];
-  const worth = `${LANG.total_value} ${dmd ?? ''} ${LANG.diamond_text}`;
+  const worth = `${LANG.total_value} ${dmd ?? ''} ${ke.STR.plural(LANG.diamond_text, dmd)}`;
   const note = [inFigures(time, 'HH:mm:ss'), place && LANG[place], worth];
   return (
     <View style={S.row}>

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { GREY_550, RED } from '../../../ui/colours';
@@ -81,12 +81,15 @@ function OwnWithdrawal({
 }
 
 /** A payment from an agency. */
-const AgencyPayment = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactElement => (
-  <View style={S.row}>
-    <View style={S.rowTexts}>
-      <Text style={S.rowAccount}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
-      <Text style={S.rowTime}>{inFigures(withdrawTime, MOMENT)}</Text>
+function AgencyPayment({ account, withdrawTime, money, dmd }: Withdrawal): ReactElement {
+  const diamonds = dmd ?? money ?? 0;
+  return (
+    <View style={S.row}>
+      <View style={S.rowTexts}>
+        <Text style={S.rowAccount}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
+        <Text style={S.rowTime}>{inFigures(withdrawTime, MOMENT)}</Text>
+      </View>
+      <Text style={S.rowMoney}>{`${diamonds} ${ke.STR.plural(G.LANG.diamond_text, diamonds)}`}</Text>
     </View>
-    <Text style={S.rowMoney}>{`${dmd ?? money ?? 0} ${G.LANG.diamond_text}`}</Text>
-  </View>
-);
+  );
+}

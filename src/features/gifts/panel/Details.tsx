@@ -37,7 +37,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
     <View style={[fill, SHADE]}>
       <Pressable aria-hidden tabIndex={-1} style={[fill, { cursor: 'auto' }]} onPress={close} />
       <View role="dialog" aria-label={title} style={CARD}>
-        <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
+        <ImageBackground source="home_top_bg" resizeMode="stretch" style={HEAD}>
           <Text role="heading" style={words(34, GREY_800, '600')}>
             {title}
           </Text>

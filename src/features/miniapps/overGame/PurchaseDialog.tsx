@@ -63,7 +63,7 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
           <Image source="dy/item/00004.png" style="CGame_Recharge_image" />
         </View>
         <Text style="CGame_Recharge_remainMoney">
-          {`${LANG.surplus}${G.convertNum(diamonds)} ${LANG.diamond_text}`}
+          {`${LANG.surplus}${G.convertNum(diamonds)} ${ke.STR.plural(LANG.diamond_text, diamonds)}`}
         </Text>
         <Button look="answer" title={LANG.confirm_purchase} style="CGame_Recharge_btn" onPress={buy} />
       </View>

@@ -14,9 +14,10 @@ export const daysOf = ({ specification = 0 }: RoomBgInfoCtrl): number => specifi
 export function offerOf(background: RoomBgInfoCtrl): { num: number; money: string; item: string; time: string } {
   const { LANG, roomBgInfoMgr } = G;
   const names: Partial<Record<number, string>> = { [CURRENCY.gold]: LANG.gold_text, [CURRENCY.bean]: LANG.bean_text };
+  const { price = 0 } = background;
   return {
-    num: background.price ?? 0,
-    money: names[currencyOf(background, CURRENCY.diamond)] ?? LANG.diamond_text,
+    num: price,
+    money: names[currencyOf(background, CURRENCY.diamond)] ?? ke.STR.plural(LANG.diamond_text, price),
     item: roomBgInfoMgr.getBgInfo(background.id ?? 0)?.name ?? '',
     time: `${daysOf(background)}${LANG.day}`,
   };

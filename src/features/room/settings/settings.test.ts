@@ -56,7 +56,7 @@ it('waits for a purchase, so that nobody buys the same background twice', () => 
     bought = onOk;
   };
   const roomBgInfoMgr = { getBgInfo: () => ({ name: 'Neon City' }), buyBg };
-  fillG({ LANG: {}, canPay: () => true, roomBgInfoMgr } as never);
+  fillG({ LANG: { diamond_text: 'Diamond' }, canPay: () => true, roomBgInfoMgr } as never);
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   new PartySettings().buy({ id: 51001, price: 60, specification: 168 } as RoomBgInfoCtrl);
   const [, , confirm] = show.mock.calls[0] as unknown as [number, object, () => void];

@@ -3,7 +3,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, Button, ButtonShell, du, LABELS } from '../../../ui';
-import { GREY_550 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
 import type { DeliveredGood } from '../recharge/RechargeSuccessModal';
@@ -43,7 +43,7 @@ export function FirstRechargeSuccessModal({
       <View style={PAGE}>
         <LinearGradient colors={['#EDE4FF', '#FFF']} angle={180} style={CARD}>
           <AnimationAdapter source="dy/animation/gift/10032.pag" repeatCount={1} style={PARTY} />
-          <Text role="heading" style={text(40, '#514881', '600')}>
+          <Text role="heading" style={text(36, GREY_800, '600')}>
             {LANG.congrats}
           </Text>
           <Text style={text(27, GREY_550)}>{LANG.rare_gift_pack}</Text>
@@ -62,7 +62,7 @@ export function FirstRechargeSuccessModal({
           </View>
           <Button
             title={LANG.happy_accept}
-            colors={['#FFC94D', '#FF9F43']}
+            look="vivid"
             style={{ width: du(380), height: du(86), borderRadius: du(43) }}
             onPress={leave}
           />

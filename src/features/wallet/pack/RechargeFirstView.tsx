@@ -74,7 +74,9 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
         <Text style={{ ...text(34, '#FFF', '600'), textAlign: 'center' }}>
           {ke.STR.placeholder(LANG.party_newcomer_value, {
-            num: ke.STR.placeholder(LANG.presents_worth, { num: `${extra} ${LANG.diamond_text}` }),
+            num: ke.STR.placeholder(LANG.presents_worth, {
+              num: `${extra} ${ke.STR.plural(LANG.diamond_text, extra)}`,
+            }),
             currency: '',
           })}
         </Text>

@@ -22,6 +22,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId, reason 
   const close = () => {
     if (!isPaying) onClose();
   };
+  const { dmd = 0 } = G.accCtrl.data;
   return (
     <SlidingPanel type="vertical" open={visible} close={close} back={onClose} boxStyle={SHEET_BOX}>
       <SheetHandle close={close} />
@@ -30,7 +31,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId, reason 
       </Text>
       <Reason text={reason} />
       <Text style={{ ...text(26, GREY_550), marginTop: 6 }}>
-        {G.LANG.recharge_balance}: {G.accCtrl.data.dmd ?? 0} {G.LANG.diamond_text}
+        {`${G.LANG.recharge_balance}: ${dmd} ${ke.STR.plural(G.LANG.diamond_text, dmd)}`}
       </Text>
       <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />
     </SlidingPanel>

@@ -55,7 +55,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, isPage }: R
   const title = `${G.LANG.recharge_btn} ${paying.priceOf(chosen)}`;
   return (
     <View style={{ width: '100%', flexShrink: 1, flexGrow: Number(!!isPage) }}>
-      <ScrollView style={{ flexGrow: Number(!!isPage) }} contentContainerStyle={GRID}>
+      <ScrollView style={{ flexGrow: Number(!!isPage) }} contentContainerStyle={[GRID, isPaying && PAUSED]}>
         {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
         {paying.offers.map((offer, place) => (
           <Offer
@@ -116,7 +116,7 @@ function Offer({ paying, offer, heap, isChosen }: OfferProps): ReactNode {
     <ButtonShell
       role="radio"
       aria-checked={isChosen}
-      aria-label={`${count} ${G.LANG.diamond_text}, ${price}`}
+      aria-label={`${count} ${ke.STR.plural(G.LANG.diamond_text, count)}, ${price}`}
       onPress={() => paying.choose(offer)}
       style={[CARD, isChosen && { borderColor: '#A45CFF', backgroundColor: '#F8F0FF' }]}
     >
@@ -150,6 +150,8 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
 }
 
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE } as const;
+/** They can't be chosen now, and the payment's transparent notice lies on them. */
+const PAUSED = { opacity: 0.25 };
 const CARD = {
   width: THIRD,
   alignItems: 'center',

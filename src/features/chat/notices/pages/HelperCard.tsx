@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { inFigures } from '../../../../data/locale/times';
-import { G } from '../../../../framework';
+import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { du } from '../../../../ui';
 import type { Notice } from '../records';
@@ -10,11 +10,12 @@ import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 /** A purchase of diamonds was delivered. */
 function Recharge({ createTime, expandData = {} }: Notice): ReactNode {
   const { recharge_service_msg, official_recharge_success, official_recharge_diamond, diamond_text } = G.LANG;
+  const masonry = expandData.masonry ?? 0;
   const icon = <Image source="recharge_remind" style={{ width: du(44), height: du(44) }} />;
   return (
     <NoticeCard head={<NoticeHead icon={icon} title={recharge_service_msg} />} time={inFigures(createTime)}>
       <Text style={HEADLINE}>{official_recharge_success}</Text>
-      <Text style={WORDS}>{`${official_recharge_diamond}: ${expandData.masonry ?? 0} ${diamond_text}`}</Text>
+      <Text style={WORDS}>{`${official_recharge_diamond}: ${masonry} ${ke.STR.plural(diamond_text, masonry)}`}</Text>
       <Text style={WORDS}>{`${G.LANG.official_recharge_success_time}: ${inFigures(expandData.time)}`}</Text>
     </NoticeCard>
   );
