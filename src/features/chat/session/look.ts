@@ -12,3 +12,8 @@ export const BUBBLE_SHADOW = { boxShadow: '0 1px 4px rgba(52,48,104,0.1)' } as c
 export const CARD_SHADOW = { boxShadow: '0 3px 14px rgba(70,64,130,0.1)' } as const;
 export const card = { borderRadius: du(28), backgroundColor: WHITE, overflow: 'hidden', ...CARD_SHADOW } as const;
 export const wide = { width: '100%' } as const;
+/**
+ * Design units in whole points, for what stands above and below the messages: their list is drawn upside down, so at a
+ * height with a fraction it would lie between the pixels, and move by one when a panel opens.
+ */
+export const whole = (units: number): number => Math.round(du(units));

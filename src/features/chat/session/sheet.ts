@@ -2,7 +2,7 @@ import { du, sheet } from '../../../ui';
 import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
 import { centred, disc, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
-import { ACCENT, BUBBLE_SHADOW, CARD_SHADOW, card, GROUND, OWN_BUBBLE, WHITE, wide } from './look';
+import { ACCENT, BUBBLE_SHADOW, CARD_SHADOW, card, GROUND, OWN_BUBBLE, WHITE, whole, wide } from './look';
 
 const answers = {
   CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28), ...CARD_SHADOW },
@@ -77,21 +77,21 @@ const input = {
     alignItems: 'flex-end',
     gap: du(16),
     paddingHorizontal: du(28),
-    paddingTop: du(20),
+    paddingTop: whole(20),
   },
   CInputBar_TextInput_Root: {
     flex: 1,
-    minHeight: du(80),
-    maxHeight: du(240),
+    minHeight: whole(80),
+    maxHeight: whole(240),
     borderRadius: du(40),
     backgroundColor: '#F1F4F8',
     overflow: 'hidden',
   },
   CInputBar_TextInput_Text: {
     fontSize: du(30),
-    lineHeight: du(40),
+    lineHeight: whole(40),
     paddingHorizontal: du(30),
-    paddingVertical: du(20),
+    paddingVertical: whole(20),
     color: '#222B45',
   },
   CInputBar_TextInput_Measure: { opacity: 0 },
@@ -104,7 +104,7 @@ const input = {
     textAlignVertical: 'top',
   },
   CChat_InputTool_SendBtn: { ...centred, ...disc(72), marginVertical: du(4), backgroundColor: OWN_BUBBLE },
-  CChat_InputTool_Wrappper: { ...row, justifyContent: 'space-around', height: du(96), paddingHorizontal: du(16) },
+  CChat_InputTool_Wrappper: { ...row, justifyContent: 'space-around', height: whole(96), paddingHorizontal: du(16) },
   CChat_InputTool_Btn: { ...centred, width: du(100), height: du(80) },
   QuickFnBar_wrapper: {
     ...row,

@@ -6,7 +6,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
 import { isFollowing, relationAfter } from '../../../../model/account/follows';
-import { ButtonShell, du, Icon, SlotHeader, textColourOn } from '../../../../ui';
+import { Button, ButtonShell, du, Icon, SlotHeader, textColourOn } from '../../../../ui';
 import { BLUE, GREY_900, INDIGO, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
@@ -74,15 +74,13 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
     );
   };
   return (
-    <ButtonShell
+    <Button
+      title={G.LANG.follow}
+      colors={[Number(sex) === SEX.man ? BLUE : PINK]}
       hitSlop={du(12)}
-      style={[PILL, { backgroundColor: Number(sex) === SEX.man ? BLUE : PINK }]}
+      style={PILL}
       onPress={follow}
-    >
-      <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}>
-        {G.LANG.follow}
-      </Text>
-    </ButtonShell>
+    />
   );
 }
 const PILL = {

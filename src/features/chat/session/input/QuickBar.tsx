@@ -6,6 +6,7 @@ import { ButtonShell, du, ThumbnailImage } from '../../../../ui';
 import { GREY_850 } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 import { currentSessionCtrl } from '../current';
+import { whole } from '../look';
 
 const GREETING = 1;
 const PHRASES = 2;
@@ -70,4 +71,4 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
     </ScrollView>
   );
 }
-const ROW = { alignItems: 'center', gap: du(16), height: du(80), paddingHorizontal: du(32) } as const;
+const ROW = { alignItems: 'center', gap: du(16), height: whole(80), paddingHorizontal: du(32) } as const;
