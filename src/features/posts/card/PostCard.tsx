@@ -109,7 +109,7 @@ export function Content(props: PostCardProps): ReactNode {
           </TouchableOpacity>
         ))}
       {post.isForward ? (
-        <Origin data={post} />
+        <Origin data={post} isFull={isFull(props)} />
       ) : (
         <>
           <Media
@@ -127,9 +127,9 @@ export function Content(props: PostCardProps): ReactNode {
 }
 
 /** The original of a forwarded post. */
-export const Origin = ({ data: post }: { data: Post }): ReactNode => {
+export const Origin = ({ data: post, isFull }: { data: Post; isFull?: boolean }): ReactNode => {
   const origin = originOf(post);
-  return origin && <ForwardOriginPost data={origin} />;
+  return origin && <ForwardOriginPost data={origin} isFull={isFull} />;
 };
 
 /** The place where it was written. */

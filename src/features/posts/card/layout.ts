@@ -24,10 +24,10 @@ interface Size {
   width: number;
   height: number;
 }
-/** Where the text is: inside another post, beside the author's head, or from edge to edge. */
-export type Column = 'quoted' | 'usual' | 'full';
+/** Where the text is: beside the author's head or from edge to edge, in the post or in one that it quotes. */
+export type Column = 'quoted' | 'usual' | 'quotedFull' | 'full';
 /** How wide it is. */
-const WIDTH: Readonly<Record<Column, number>> = { quoted: 538, usual: 582, full: 686 };
+const WIDTH: Readonly<Record<Column, number>> = { quoted: 538, usual: 582, quotedFull: 642, full: 686 };
 
 /** In the widest column. */
 const WIDE: Size = { width: WIDTH.full, height: 500 };

@@ -80,7 +80,9 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
   return (
     <ButtonShell
       aria-label={G.LANG.more}
-      style={{ padding: du(20) }}
+      // Not wider than the back button, which would push the title aside.
+      style={{ padding: du(12) }}
+      hitSlop={du(16)}
       onPress={() => openOperations(post, { from: 'Detail', circle, change })}
     >
       <Image

@@ -18,8 +18,14 @@ export const GonePost = (): ReactNode => (
   </View>
 );
 
+interface OriginProps {
+  data: PostRecord;
+  /** Whether the forwarding post reaches from edge to edge. */
+  isFull?: boolean;
+  style?: StyleInput;
+}
 /** The original post inside a forwarded one. */
-export function ForwardOriginPost({ data: post, style }: { data: PostRecord; style?: StyleInput }): ReactNode {
+export function ForwardOriginPost({ data: post, isFull, style }: OriginProps): ReactNode {
   if (isHidden(post)) return <GonePost />;
   const words = wordsOf(post);
   return (
@@ -29,7 +35,7 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
         {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
         <PostRichText content={words} inviteAccountInfos={mentionsOf(post)} style={TEXT} />
       </Text>
-      <Media column="quoted" data={post} />
+      <Media column={isFull ? 'quotedFull' : 'quoted'} data={post} />
       <Tags isBright data={post} />
     </ButtonShell>
   );
