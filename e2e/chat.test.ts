@@ -471,7 +471,7 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   await press(one, 'Gift');
   await two.page.getByText('Open', { exact: true }).click();
   await press(two, 'Close');
-  await two.page.getByText('Gave you 1 Candy').waitFor();
+  await two.page.getByText('Gave you 1 × Candy').waitFor();
   await one.page.getByText('Someone has claimed your gift Candy').waitFor();
 
   const answer = async ({ page }: Phone, text: string) => {
@@ -615,7 +615,7 @@ it('offers a gift in return, and the question to two strangers, only in the visi
   for (const [id, shown] of [
     [secret, 'see the sea again'],
     [dana.uid, 'Dana'],
-    [clara.uid, 'Gave you 1 Candy'],
+    [clara.uid, 'Gave you 1 × Candy'],
   ] as const) {
     await page.evaluate((chat) => G.openChat(chat), id);
     await page.getByText(shown).last().waitFor();

@@ -123,7 +123,7 @@ it('shows what has happened to an answer and a gift while the phone was offline,
   messages.mark(anna.uid, gift?.id ?? '', { giftStatus: 1 });
   for (const phone of phones) listeners.add(phone);
   await page.getByText('Open', { exact: true }).click();
-  await page.getByText('Gave you 1 Candy').waitFor();
+  await page.getByText('Gave you 1 × Candy').waitFor();
 });
 
 /** The number of messages from each side, sent faster than people write. */

@@ -52,12 +52,12 @@ it('offers diamonds to a user who has too few, and charges a gift only once', as
 
   await chooseCake();
   await one.page.getByRole('button', { name: 'Gift', exact: true }).last().dblclick();
-  await one.page.getByText('1 Birthday Cake', { exact: true }).waitFor();
+  await one.page.getByText('1 × Birthday Cake', { exact: true }).waitFor();
   expect(anna.wallet.dmd).toBe(20 + FIRST_OFFER - CAKE);
   const two = await comeIn(bruno);
   await two.page.evaluate((peer) => G.openChat(peer), anna.uid);
   await two.page.getByText('Open', { exact: true }).click();
-  await two.page.getByText('Gave you 1 Birthday Cake').waitFor();
+  await two.page.getByText('Gave you 1 × Birthday Cake').waitFor();
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
@@ -73,7 +73,7 @@ it('charges a gift only once although the answer was lost, and reports its succe
     await page.getByRole('radio', { name: 'Birthday Cake' }).click();
     await press(one, 'Gift');
   };
-  const shown = page.getByText('1 Birthday Cake', { exact: true });
+  const shown = page.getByText('1 × Birthday Cake', { exact: true });
   const unavailable = page.getByText('network is unavailable');
   await giveCake(1);
   await shown.waitFor();
@@ -157,7 +157,7 @@ it('lets the receiver of an avatar frame wear it', async () => {
   await one.page.getByRole('tab', { name: 'Costume' }).click();
   await one.page.getByRole('radio', { name: 'Mint Breeze' }).click();
   await press(one, 'Gift');
-  await one.page.getByText('Gift 1 Mint Breeze').waitFor();
+  await one.page.getByText('Gift: 1 × Mint Breeze').waitFor();
   const two = await comeIn(bruno);
   await two.page.evaluate((peer) => G.openChat(peer), anna.uid);
   await two.page.getByText('Open', { exact: true }).click();

@@ -158,8 +158,8 @@ export const intimacy = {
   intimacy_already: 'Completed',
   intimacy_other_side_full_use_diamond_unlock:
     'The other party’s Buddy slots are full. Use ${num} Diamond(s) to unlock for him/her.',
-  intimacy_we_together_walk_time_7: 'I gave ${gifted_party} ${gift_name} × ${num}.',
-  intimacy_we_together_walk_time_8: '${giver_name} gave me ${gift_name} × ${num}.',
+  intimacy_we_together_walk_time_7: 'I gave ${gifted_party} a gift: ${gift_name} × ${num}.',
+  intimacy_we_together_walk_time_8: '${giver_name} gave me a gift: ${gift_name} × ${num}.',
   intimacy_invite_establish: 'Invite ${user_name}',
   intimacy_invite_establish_1: 'to a relationship',
   intimacy_lv_num_scene: 'Reach Lv.${level} to unlock ${scene}',

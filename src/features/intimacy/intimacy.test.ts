@@ -24,8 +24,8 @@ it.each([
   ['2_5', {}, 'Our Bestie relationship reached Lv.5'],
   ['4_2', {}, 'Style upgraded to [Exquisite Sailboat].'],
   ['6_3_100', {}, 'Day 100 of being their Bro'],
-  ['7_10003', { sponsorAccountId: '7', count: 2 }, 'I gave A(n)na  × 2.'],
-  ['7_10003', { sponsorAccountId: 8, count: 1 }, 'A(n)na gave me  × 1.'],
+  ['7_10003', { sponsorAccountId: '7', count: 2 }, 'I gave A(n)na a gift:  × 2.'],
+  ['7_10003', { sponsorAccountId: 8, count: 1 }, 'A(n)na gave me a gift:  × 1.'],
   ['9_1', {}, ''],
 ])('describes the milestone %s', (eventId, more, text) =>
   expect(milestoneText({ eventId, ...more }, { intimacyType: 4, name: 'A(n)na' })).toBe(text),

@@ -53,6 +53,7 @@ export const gifts: Translation<'gifts'> = {
   give_a_gift: '送礼物',
   character_will_get: '角色将获得：',
   give_name: '赠送',
+  item_unit: '${num}个',
   backpack_details: '背包明细',
   both_sides_reward: '赠送双方都有奖励',
   get_the_items: '获得以下物品',

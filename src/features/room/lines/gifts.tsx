@@ -47,7 +47,9 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
     .filter(nameOf)
     .map((user) => ({ ...bold(nameOf(user), nameColour(user.wealthLvl, CYAN)), onPress: open(user) }));
   const gift = bracketed(item?.name ?? '');
-  const said = `${give_name} ${receivers.map(nameOf).filter(Boolean).join(worded('、'))} ${gift}`;
+  const toWhom = receivers.map(nameOf).filter(Boolean).join(worded('、'));
+  // English has no article that fits every gift.
+  const said = `${give_name} ${toWhom} ${worded('', 'a gift: ')}${gift}`;
   return (
     <View style={row}>
       <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, row]}>
