@@ -111,10 +111,12 @@ function draw() {
   const isClear = out.length === guests.length - 1;
   const mayBuy = !isOver && !isClear && !left && !isEveryTraitKnown;
   const mustPoint = !isOver && chosen === undefined && (isClear || !offered.length);
+  const questions = isClear ? [] : offered;
   const offers = [
     ...(chosen === undefined
-      ? (isClear ? [] : offered).map((trait) => button(words.questions[trait], () => act('ask', { trait })))
+      ? questions.map((trait) => button(words.questions[trait], () => act('ask', { trait })))
       : [button(words.accuse(guests[chosen].name), () => act('accuse', { guest: chosen }), 'strong')]),
+    ...(chosen !== undefined && questions.length ? [button(words.back, () => choose(undefined), 'quiet')] : []),
     ...(mayBuy && chosen === undefined ? [button(words.buy, buyQuestion, 'quiet')] : []),
     ...(mustPoint ? [element('p', '', isClear ? words.pointLast : words.silent)] : []),
     ...(isOver
@@ -129,6 +131,11 @@ function draw() {
     offers.length !== choices.children.length ||
     offers.some(({ textContent }, at) => textContent !== choices.children[at].textContent);
   if (isNew) choices.replaceChildren(...offers);
+}
+/** Whom the player suspects. */
+function choose(guest) {
+  chosen = guest;
+  draw();
 }
 /** Draws the players, with a ring around those who speak; a press opens their card. */
 function drawPlayers() {
@@ -261,9 +268,7 @@ async function start() {
     face.alt = '';
     guest.view = element('button', 'guest', face, element('span', '', guest.name));
     guest.view.onclick = () => {
-      if (!state || state.thief !== undefined) return;
-      chosen = chosen === index ? undefined : index;
-      draw();
+      if (state && state.thief === undefined) choose(chosen === index ? undefined : index);
     };
     hall.append(guest.view);
   });
@@ -277,8 +282,7 @@ kema.on('show', (wish) => {
 // Only the player can close the game, so the back key takes back a choice or says how.
 kema.on('btnBack', () => {
   if (chosen === undefined) return say(words.leave);
-  chosen = undefined;
-  draw();
+  choose(undefined);
 });
 kema.on('volChat_onSpeakersChanged', ({ members }) => {
   speakers = new Set(members.map(({ userId }) => String(userId)));

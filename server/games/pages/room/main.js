@@ -101,6 +101,8 @@ function tick() {
   const left = Math.max(0, runsOutAt - performance.now());
   clock.textContent = Math.ceil(left / 1000);
   clock.className = left < HURRY_MS ? 'clock hurry' : 'clock';
+  // Between two rounds it keeps its place, so that the players beside it stay in theirs.
+  clock.style.visibility = state.game?.isPause ? 'hidden' : '';
   clock.style.setProperty('--left', `${(left / ROUND_MS) * 100}%`);
 }
 setInterval(tick, 250);
@@ -144,7 +146,7 @@ function draw() {
   const chips = listed().map(chipOf);
   players.className = isPair ? 'pair' : waits ? 'waiting' : '';
   players.replaceChildren(...chips, ...(isPair && chips.length === 1 ? [FREE] : []));
-  if (game?.leftMs && !game.isPause && !winners) {
+  if (game?.leftMs && !winners) {
     tick();
     players.append(clock);
   }
