@@ -85,7 +85,8 @@ export function friends(router: Router): void {
       .filter(({ id }) => !call.world.follows.has(call.me.id, id) && call.world.talks.mayMeet(call.me.id, id))
       .map((account) => {
         const roleName = ROLES[account.id % ROLES.length];
-        const player = { id: account.id, roleName, intimacy: account.charm, status: approachOf(call, account) };
+        const { intimacy } = call.world.bonds.nearness(call.me.id, account.id);
+        const player = { id: account.id, roleName, intimacy, status: approachOf(call, account) };
         return inBothLanguages({ ...publicInfo(account), ...player }, 'roleName');
       });
   on('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));
