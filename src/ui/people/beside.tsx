@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
-import { Image, screen, Text, View } from '../../framework/rx';
+import { Image, LinearGradient, type StyleInput, screen, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { GREY_550 } from '../colours';
 import { du } from '../design';
-import { GradientGround } from '../kit/Gradient';
 import { row } from '../layout';
 import { TimeAgo } from '../texts/TimeAgo';
 import { UserBadges } from './medals';
@@ -28,15 +27,24 @@ const Marks = ({ data, isShowFollow, isCircleAdmin, isSmallCircleAdmin }: MarksP
     ) : (
       <UserBadges data={data} />
     )}
-    {isCircleAdmin && <Chip colors={['#71E7F1', '#F4B2F6']}>{G.LANG.circle_owner}</Chip>}
-    {isSmallCircleAdmin && <Chip colors={['#C4AFFF', '#DFB7FF']}>{G.LANG.small_circle_owner}</Chip>}
+    {isCircleAdmin && <RoleLabel name="circle_owner" style={{ marginLeft: du(8) }} />}
+    {isSmallCircleAdmin && <RoleLabel name="small_circle_owner" style={{ marginLeft: du(8) }} />}
   </>
 );
-const Chip = ({ colors, children }: { colors: readonly string[]; children: string }): ReactNode => (
-  <GradientGround colors={colors} style={{ height: du(26), borderRadius: 4, marginLeft: du(8) }}>
-    <Text style={{ fontSize: du(16), color: 'white' }}>{children}</Text>
-  </GradientGround>
+
+/** Dark enough for small white words. */
+const ROLES = {
+  author: ['#D92B74', '#E2415C'],
+  circle_owner: ['#1F8AA0', '#B455C4'],
+  small_circle_owner: ['#7E62E0', '#A860DA'],
+} as const;
+/** Names the role of an author in a post or its circle. */
+export const RoleLabel = ({ name, style }: { name: keyof typeof ROLES; style?: StyleInput }): ReactNode => (
+  <LinearGradient angle={90} colors={ROLES[name]} style={[LABEL, style]}>
+    <Text style={{ fontSize: du(18), color: '#FFF' }}>{G.LANG[name]}</Text>
+  </LinearGradient>
 );
+const LABEL = { paddingHorizontal: du(10), paddingVertical: du(3), borderRadius: du(10) };
 
 export const Sex = ({
   sex,

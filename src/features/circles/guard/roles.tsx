@@ -123,7 +123,7 @@ export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode 
 const COVER = { height: screen.width, justifyContent: 'flex-end' } as const;
 const WORDS = { padding: du(32), paddingTop: du(80), gap: du(14) };
 const FACE = { ...disc(40), borderWidth: 1, borderColor: '#FFF', marginLeft: du(-10) } as const;
-const ROW = { flexDirection: 'row', gap: du(24), padding: du(28) } as const;
+const ROW = { flexDirection: 'row', gap: du(24), paddingHorizontal: du(32), paddingVertical: du(28) } as const;
 const PORTRAIT = { width: du(202), height: du(270), borderRadius: du(24), overflow: 'hidden' } as const;
 const MEDAL = {
   ...row,

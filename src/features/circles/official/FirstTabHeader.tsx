@@ -50,7 +50,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
   if (!activities.length) return null;
   const isPair = activities.length === PAIR;
   return (
-    <View style={{ flexDirection: 'row', gap: du(24), paddingHorizontal: du(28), paddingTop: du(16) }}>
+    <View style={{ flexDirection: 'row', gap: du(24), paddingHorizontal: du(32), paddingTop: du(16) }}>
       {activities.slice(0, isPair ? PAIR : 1).map((one) => (
         <ButtonShell
           key={String(one.id)}
@@ -103,7 +103,7 @@ const OFFER = {
   gap: du(20),
   minHeight: du(95),
   marginTop: du(4),
-  marginHorizontal: du(28),
+  marginHorizontal: du(32),
   paddingHorizontal: du(24),
   borderRadius: du(20),
   overflow: 'hidden',

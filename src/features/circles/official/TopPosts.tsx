@@ -45,7 +45,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
   };
   const shown = isFolding && !isOpen ? posts.slice(0, FOLDED) : posts;
   return (
-    <View style={{ gap: du(18), paddingHorizontal: du(28), paddingVertical: du(20), backgroundColor: '#FFF' }}>
+    <View style={{ gap: du(18), paddingHorizontal: du(32), paddingVertical: du(20), backgroundColor: '#FFF' }}>
       {shown.map((post) => (
         <ButtonShell key={post.id} style={{ ...row, gap: du(12) }} onPress={() => open(post)}>
           <Text style={TOP}>{G.LANG.top}</Text>

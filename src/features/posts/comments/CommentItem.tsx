@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { MODERATOR } from '../../../data/config/accounts';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import {
   ActionSheet,
@@ -15,6 +15,7 @@ import {
   useOwnLanguage,
 } from '../../../ui';
 import { GREY_550, GREY_850 } from '../../../ui/colours';
+import { RoleLabel } from '../../../ui/people/beside';
 import { nameOf } from '../../../ui/people/user';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED, Pop } from '../card/Menu';
@@ -74,9 +75,9 @@ export function CommentItem({ data, wantedId, onReply, ...deeds }: CommentItemPr
 
 /** The author's roles in the post or its circle. */
 const RANKS = [
-  ['isPostCreator', 'author', ['#F24890', '#F76479']],
-  ['isCircleAdmin', 'circle_owner', ['#54CDE0', '#D78BE0']],
-  ['isSmallCircleAdmin', 'small_circle_owner', ['#A78BF5', '#CB93F5']],
+  ['isPostCreator', 'author'],
+  ['isCircleAdmin', 'circle_owner'],
+  ['isSmallCircleAdmin', 'small_circle_owner'],
 ] as const;
 
 interface SaidProps extends Omit<CommentItemProps, 'onReply' | 'wantedId'> {
@@ -104,14 +105,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
             {nameOf(data)}
           </Text>
           <Sex sex={data.sex} icons={['ic_sex_1', 'ic_sex_2']} size={du(24)} />
-          {RANKS.map(
-            ([field, word, colors]) =>
-              !!data[field] && (
-                <LinearGradient key={field} angle={90} colors={colors} style={RANK}>
-                  <Text style={{ fontSize: du(18), color: '#FFF' }}>{G.LANG[word]}</Text>
-                </LinearGradient>
-              ),
-          )}
+          {RANKS.map(([field, role]) => !!data[field] && <RoleLabel key={field} name={role} />)}
           <UserBadges data={data} />
           <View style={{ flex: 1 }} />
           <Like comment={data} onLike={onLike} />
@@ -261,6 +255,5 @@ const THREAD_LINE = {
 } as const;
 const HEART = '#8C8AA3';
 const NAME = { flexShrink: 1, fontSize: du(27), lineHeight: du(38), fontWeight: '700', color: GREY_850 } as const;
-const RANK = { paddingHorizontal: du(10), paddingVertical: du(3), borderRadius: du(10) };
 const WORDS = { fontSize: du(30), lineHeight: du(43), color: GREY_850 };
 const SMALL = { fontSize: du(24), color: GREY_550 };
