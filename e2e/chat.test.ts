@@ -387,10 +387,10 @@ it("lists the user's conversations, pinned ones first, without the deleted ones"
   const { page, context, faults } = await comeIn(anna);
   await openMessages(page);
   await page.getByText('Who am I?').click();
-  const stranger = row(page, 'mystery person');
+  const stranger = row(page, 'Mystery person');
   // Waits until the page has stopped moving.
   await stranger.click({ trial: true });
-  await repeatUntil(() => swipe(page, 'mystery person'), page.getByRole('button', { name: 'Delete' }));
+  await repeatUntil(() => swipe(page, 'Mystery person'), page.getByRole('button', { name: 'Delete' }));
   await page.getByRole('button', { name: 'Delete' }).click();
   const told = page.waitForResponse('**/user/userIm/updataImInfo/new');
   await page.getByRole('button', { name: 'Confirm' }).click();
@@ -513,7 +513,7 @@ it('limits a chat between strangers until both reveal their identity, and then c
   }
   // Whoever has answered a star has to wait for its author.
   await write(two.page, numbered(4, 'wave'));
-  await two.page.getByText('You can send messages after they replied.').waitFor();
+  await two.page.getByText('You can send messages after they have replied.').waitFor();
   await shows(one.page, numbered(3, 'wave'));
 
   const reveal = one.page.getByRole('button', { name: 'Reveal' });

@@ -6,7 +6,7 @@ export const chat = {
   all_msg: 'All',
   send_fail_retry: 'Sending failed. Please try again.',
   shield_cant_send_msg_tips: 'You have been blocked and cannot send messages.',
-  cant_send_empty_msg_tips: 'You cannot send blank message.',
+  cant_send_empty_msg_tips: 'You cannot send a blank message.',
   send_time_out: 'Sending timed out. Please try again later.',
   translate_fail: 'Translation failed. Please try again.',
   shield_sb_msg: 'Block his/her messages',

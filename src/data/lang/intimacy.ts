@@ -58,7 +58,7 @@ export const intimacy = {
   intimacy_invite: 'Relationship Invite',
   intimacy_invite_1: 'Closeness is below ${num}. Spend Diamonds to quickly send an Invitation.',
   intimacy_invite_2: 'Heartfelt Invitation',
-  intimacy_invite_3: 'If the other party rejects/does not respond within ${time_num}D, will refund ${num} Diamond(s).',
+  intimacy_invite_3: 'If the other party rejects/does not respond within ${time_num}D, you get ${num} Diamond(s) back.',
   intimacy_invite_4: 'Send Invite',
   intimacy_invite_5: 'Let me think',
   intimacy_invite_6: 'Congrats! Your Closeness is ＞${num}. You can invite for free.',
@@ -132,7 +132,7 @@ export const intimacy = {
   intimacy_accompany_num_days: '${num}D together',
   intimacy_invite_close_friends: 'Invite Buddy',
   intimacy_invite_close_friends_1: 'Invite',
-  intimacy_invite_close_friends_2: 'Can send Invitations to people with Closeness Pts ≥ ${num} for free',
+  intimacy_invite_close_friends_2: 'You can send Invitations to people with Closeness Pts ≥ ${num} for free',
   intimacy_invite_close_friends_3:
     'When you have less than ${num} Closeness Pts, you can buy a Heartfelt Invitation with Diamonds to invite directly.',
   intimacy_invite_close_friends_4: 'Select friends',
