@@ -215,11 +215,14 @@ const BALLS: Readonly<Record<string, { outline: string; pale: string; full: stri
 /** From this percentage on, the number on the ball is white. */
 const WHITE_ABOVE = 65;
 
+/** Tells what the number on the other shapes is. */
+const SMALL_HEART = `<path d="${HEART}" transform="translate(126 126) scale(0.37)" fill="#FF5C93" stroke="#fff" stroke-width="24" paint-order="stroke"/>`;
+
 /** A ball that is filled to a percentage; the id contains its shape and the percentage. */
 export function closenessBall(id: string): string {
   const [shape = '', share = ''] = id.split('_');
   const { outline, pale, full } = BALLS[shape] ?? BALLS.intimacy!;
   const top = 184 - 1.68 * Number(share);
   const tone = Number(share) > WHITE_ABOVE ? full : pale;
-  return `<defs><clipPath id="edge"><path d="${outline}"/></clipPath></defs><path d="${outline}" fill="#fff"/><g clip-path="url(#edge)"><path d="M0 ${top + 4}Q50 ${top - 12} 100 ${top + 4}T200 ${top + 4}V200H0Z" fill="${tone}"/><ellipse cx="66" cy="58" rx="20" ry="11" fill="#fff" opacity="0.6" transform="rotate(-32 66 58)"/></g><path d="${outline}" fill="none" stroke="${full}" stroke-width="7"/>`;
+  return `<defs><clipPath id="edge"><path d="${outline}"/></clipPath></defs><path d="${outline}" fill="#fff"/><g clip-path="url(#edge)"><path d="M0 ${top + 4}Q50 ${top - 12} 100 ${top + 4}T200 ${top + 4}V200H0Z" fill="${tone}"/><ellipse cx="66" cy="58" rx="20" ry="11" fill="#fff" opacity="0.6" transform="rotate(-32 66 58)"/></g><path d="${outline}" fill="none" stroke="${full}" stroke-width="7"/>${outline === HEART ? '' : SMALL_HEART}`;
 }
