@@ -110,10 +110,16 @@ const riddle: OwnPicture = {
 };
 
 /** The panel of close friends consists of three parts, which must fit together without a visible seam. */
-const panel = (height: number, shape: (width: number, height: number) => string, more = ''): OwnPicture => ({
+const PANEL = '#FFE9F4';
+const panel = (
+  height: number,
+  shape: (width: number, height: number) => string,
+  top = PANEL,
+  more = '',
+): OwnPicture => ({
   size: [720, height],
   draw: () =>
-    `<defs>${gradient('panel', '#EDE6FF', '#FFE6F3', 0)}</defs><path d="${shape(720, height)}" fill="url(#panel)"/>${more}`,
+    `<defs>${downwards('panel', [0, top], [1, PANEL])}</defs><path d="${shape(720, height)}" fill="url(#panel)"/>${more}`,
 });
 
 /** The background of a friend's tile, with a semi-transparent sign above; deep enough for white text in its lower half. */
@@ -181,6 +187,7 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
   hp_closefriend_bg_1: panel(
     180,
     (width, height) => `M0 ${height}V44A44 44 0 0 1 44 0H${width - 44}A44 44 0 0 1 ${width} 44V${height}Z`,
+    '#EBE4FF',
     `${object('heart-with-ribbon', 620, 92, 128)}${glyph('heart', 520, 54, 30, '#FFB3D2', 'fill')}${glyph('star-four', 488, 112, 26, '#B9B5FF', 'fill')}`,
   ),
   hp_closefriend_bg_2: panel(200, (width, height) => `M0 0H${width}V${height}H0Z`),

@@ -67,8 +67,8 @@ const TONES = [
   ['#FFC7DD', '#E3C4FF'],
 ] as const;
 const NIGHT = ['#3C3A78', '#8A6BC4'] as const;
-/** The colours of the rankings of gifts, wealth and games. */
-const STARS = { gift: ['#5B50C8', '#A79CFF'], rich: ['#D8434E', '#FF9C7D'], game: ['#2F6FD0', '#6FBEFF'] } as const;
+/** The colours of the rankings of gifts, wealth and games; deep enough for white names down to the podium. */
+const STARS = { gift: ['#5B50C8', '#8F82F2'], rich: ['#CE3A48', '#F27A62'], game: ['#2A66C8', '#4C98EA'] } as const;
 
 function backdrop(name: string, size: Size): string {
   const seed = seedOf(name);

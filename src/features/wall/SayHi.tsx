@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
-import { Button, du } from '../../ui';
-import { VIOLET_TEXT } from '../../ui/colours';
+import { Button, du, Icon } from '../../ui';
+import { GREY_550, VIOLET_TEXT } from '../../ui/colours';
 import type { Entry } from './CardWall';
 import { type CardPress, reportPress } from './events';
 import { sayHi } from './greet';
@@ -17,18 +17,21 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
     setGreeted(true);
     void sayHi(entry.owner.data).then(setGreeted);
   };
+  const done = isLit ? 'doneOnPicture' : 'done';
   return (
     <Button
       aria-label={G.LANG.expand_greet}
       title={G.LANG.expand_greet}
       disabled={hasGreeted}
       onPress={greet}
-      look="quiet"
-      colors={isLit ? ['#FFF'] : undefined}
+      look={hasGreeted ? done : 'quiet'}
+      colors={isLit && !hasGreeted ? ['#FFF'] : undefined}
       titleStyle={isLit && !hasGreeted && { color: VIOLET_TEXT }}
       style={isLit ? LARGE : SMALL}
-    />
+    >
+      {hasGreeted && <Icon source="home_new_select" size={du(28)} color={isLit ? '#FFF' : GREY_550} />}
+    </Button>
   );
 }
-const SMALL = { height: du(56), minWidth: du(150) } as const;
+const SMALL = { height: du(56), minWidth: du(150), gap: du(8), paddingHorizontal: du(24) } as const;
 const LARGE = { height: du(68), minWidth: du(200) } as const;

@@ -172,8 +172,10 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
   const actions = (
     <View style={{ ...row, gap: du(20), marginRight: du(32) }}>
       <ButtonShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
-        <LinearGradient colors={['#FFCC47', '#FF6D6D']} angle={45} style={ENTRANCE}>
-          <Text style={{ fontSize: du(20), fontWeight: '700', color: '#FFF' }}>{G.LANG.expand_exposure}</Text>
+        <LinearGradient colors={EXPOSURE} angle={45} style={ENTRANCE}>
+          <Text style={{ fontSize: du(20), fontWeight: '700', color: textColourOn(EXPOSURE) }}>
+            {G.LANG.expand_exposure}
+          </Text>
         </LinearGradient>
       </ButtonShell>
       <ButtonShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={openRules}>
@@ -218,6 +220,7 @@ const HEADER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 const Gap = (): ReactNode => <View style={{ height: du(20) }} />;
 
 const LIST = { paddingHorizontal: du(32), paddingBottom: PAGE_FOOT };
+const EXPOSURE = ['#FFCC47', '#FF6D6D'];
 const ENTRANCE = {
   height: du(46),
   paddingHorizontal: du(16),

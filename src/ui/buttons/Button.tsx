@@ -98,9 +98,11 @@ export function Button({
 }: ButtonProps): ReactNode {
   const { colors: usual, words, border }: Look = LOOKS[look];
   const filling = colors ?? usual;
-  const ground = disabled && filling ? disabledColors : filling && deepened(filling);
+  // What tells a state is quiet enough by itself.
+  const isFaded = disabled && look !== 'done' && look !== 'doneOnPicture';
+  const ground = isFaded && filling ? disabledColors : filling && deepened(filling);
   const { height = BOX.height, width, flex } = styleMgr.read(style);
-  const ink = disabled ? (filling ? OFF_WORDS : GREY_550) : !colors && words ? words : textColourOn(ground);
+  const ink = isFaded ? (filling ? OFF_WORDS : GREY_550) : !colors && words ? words : textColourOn(ground);
   return (
     <ButtonShell
       {...shell}
@@ -113,7 +115,7 @@ export function Button({
         look === 'text' && PLAIN,
         look === 'answer' && FULL,
         !width && !flex && ROOMY,
-        !!border && { borderWidth: 1, borderColor: disabled && look !== 'done' ? PALE_BLUE : border },
+        !!border && { borderWidth: 1, borderColor: isFaded ? PALE_BLUE : border },
         ground && gradient(ground, angle),
         style,
       ]}

@@ -152,6 +152,7 @@ export function HomePage(): ReactNode {
         <LinearGradient colors={EVENING} angle={180} style={TOP_EDGE} />
         <Animated.View style={[BAR, BAR_GROUND, { opacity }]}>
           <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
+          <LinearGradient colors={['#FFF', '#FFFFFF00']} angle={180} style={BAR_EDGE} />
         </Animated.View>
       </View>
     </PressRunner>
@@ -182,6 +183,8 @@ const BAR = {
   backgroundColor: '#FFF',
   pointerEvents: 'none',
 } as const;
+/** Names fade out below the bar. */
+const BAR_EDGE = { position: 'absolute', top: '100%', left: 0, right: 0, height: du(36) } as const;
 const BAR_TITLE = {
   fontSize: du(32),
   fontWeight: '700',

@@ -20,7 +20,7 @@ export function BecomeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: Per
   const text = { maxWidth: du(isShortLang() ? 60 : 88), fontSize: du(isShortLang(['en']) ? 28 : 20) };
   return (
     <ButtonShell aria-label={G.LANG.intimacy_become_close_friend} style={PLACE} onPress={invite}>
-      <LinearGradient angle={150} colors={['#FFC2B1', '#FC99AE']} style={ROUND}>
+      <LinearGradient angle={150} colors={['#EA6350', '#D9456B']} style={ROUND}>
         <Text style={[{ fontWeight: 'bold', color: '#FFF', textAlign: 'center' }, text]}>
           {G.LANG.intimacy_become_close_friend}
         </Text>
@@ -34,5 +34,5 @@ const ROUND = {
   height: du(120),
   borderRadius: du(60),
   ...centred,
-  boxShadow: '0 6px 18px rgba(252,153,174,0.5)',
+  boxShadow: '0 6px 18px rgba(217,69,107,0.35)',
 } as const;

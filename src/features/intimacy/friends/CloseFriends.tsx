@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
 import { GREY_700, VIOLET } from '../../../ui/colours';
-import { centred, row } from '../../../ui/layout';
+import { centred } from '../../../ui/layout';
 import { offerOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
@@ -67,12 +67,20 @@ const UnlockTile = (): ReactNode => (
   </ButtonShell>
 );
 
+const NoFriends = (): ReactNode => (
+  <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={NOBODY}>
+    <Image source="intimacy_invitation_default" resizeMode="contain" style={{ width: du(240), height: du(213) }} />
+    <Text style={{ fontSize: du(28), lineHeight: du(40), color: GREY_700 }}>
+      {G.LANG.intimacy_close_friend_no_have}
+    </Text>
+  </ImageBackground>
+);
+
 /** A user's relations; on the user's own profile also free slots, and one more for diamonds. */
 export function CloseFriends(props: FriendsProps): ReactNode {
   const { personalInfoCtrl: person, isMine, operCtrl } = props;
   useData(operCtrl, ['list', 'seatCount', 'withFriendCtrl']);
   const { list = [], seatCount = {} } = operCtrl.data;
-  const hasFriends = list.length > 0;
   const accountId = Number(person.accountInfoCtrl.data.accountId);
   // The new list may contain a relation with the reader.
   useEffect(() => {
@@ -80,7 +88,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
     void getIntimacyRelationInfoWith(accountId).then((withFriendCtrl) => operCtrl.setData({ withFriendCtrl }));
   }, [list, isMine, accountId, operCtrl]);
 
-  const { LANG } = G;
+  if (!isMine && !list.length) return <NoFriends />;
   const seats = Number(seatCount.intimacyPlaceCount);
   const free = isMine ? Math.max(0, seats - Number(seatCount.intimacyRelationCount)) || 0 : 0;
   const friends = list.filter(({ intimacyType }) => intimacyType && !isCouple(intimacyType));
@@ -89,39 +97,22 @@ export function CloseFriends(props: FriendsProps): ReactNode {
   return (
     <View style={{ width: WIDTH, alignSelf: 'center' }}>
       <ImageBackground source="hp_closefriend_bg_1" resizeMode="stretch" style={{ width: WIDTH, height: WIDTH / 4 }}>
-        {(isMine || hasFriends) && (
-          <Text style={COUNT}>
-            {ke.STR.placeholder(LANG.intimacy_close_friend_num, { num: list.length }).replace(/\s+/g, ' ').trim()}
-          </Text>
-        )}
+        <Text style={COUNT}>
+          {ke.STR.placeholder(G.LANG.intimacy_close_friend_num, { num: list.length }).replace(/\s+/g, ' ').trim()}
+        </Text>
       </ImageBackground>
       <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={{ width: WIDTH, alignItems: 'center' }}>
-        {isMine || hasFriends ? (
-          <>
-            <CoupleSection {...props} />
-            <View style={[GRID, isSquare && { width: du(440) }]}>
-              {friends.map((relation) => (
-                <Friend key={relation.accountId} relation={relation} />
-              ))}
-              {Array.from({ length: free }, (_none, seat) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: free seats are identical.
-                <InviteTile key={seat} />
-              ))}
-              {hasLock && <UnlockTile />}
-            </View>
-          </>
-        ) : (
-          <View style={NOBODY}>
-            <Image
-              source="intimacy_invitation_default"
-              resizeMode="contain"
-              style={{ width: du(240), height: du(200) }}
-            />
-            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(40), color: GREY_700 }}>
-              {LANG.intimacy_close_friend_no_have}
-            </Text>
-          </View>
-        )}
+        <CoupleSection {...props} />
+        <View style={[GRID, isSquare && { width: du(440) }]}>
+          {friends.map((relation) => (
+            <Friend key={relation.accountId} relation={relation} />
+          ))}
+          {Array.from({ length: free }, (_none, seat) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: free seats are identical.
+            <InviteTile key={seat} />
+          ))}
+          {hasLock && <UnlockTile />}
+        </View>
       </ImageBackground>
       <Image source="hp_closefriend_bg_3" resizeMode="stretch" style={{ width: WIDTH, height: WIDTH * 0.1 }} />
       <View style={{ height: du(220) }} />
@@ -191,5 +182,13 @@ const TILE_TEXT = {
   textAlign: 'center',
 } as const;
 const LOCKED = { justifyContent: 'center', backgroundColor: 'rgba(255,255,255,0.6)' } as const;
-/** Leaves space on the right for the floating invite button. */
-const NOBODY = { ...row, alignSelf: 'stretch', gap: du(20), paddingLeft: du(36), paddingRight: du(190) } as const;
+/** Low enough for its text to be seen below the rest of the profile. */
+const NOBODY = {
+  width: WIDTH,
+  alignSelf: 'center',
+  alignItems: 'center',
+  paddingTop: du(12),
+  paddingBottom: du(40),
+  borderRadius: du(44),
+  overflow: 'hidden',
+} as const;

@@ -112,7 +112,7 @@ const NAMES = {
   marginBottom: du(4),
 } as const;
 const NAME = { color: '#FFF', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
-const WINS = { color: 'rgba(255,255,255,0.72)', fontSize: du(24) };
+const WINS = { color: '#FFF', fontSize: du(24) };
 const VALUE = {
   fontSize: du(26),
   fontWeight: '600',
