@@ -11,6 +11,7 @@ import {
   View,
 } from '../../../framework/rx';
 import { Button, ButtonShell, CSTYLE, copyText, du } from '../../../ui';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
@@ -171,7 +172,7 @@ interface CodeProps extends Notice {
   code?: string;
   circleId?: number | string;
 }
-const ACCENT = { color: '#FF7A45' };
+const ACCENT = { color: VIOLET_TEXT };
 
 export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: CodeProps): ReactNode {
   const copy = async () => {
@@ -184,7 +185,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: Cod
   return (
     <Card visible={visible} width={544} style={CODE_CARD} label={G.LANG.bind_role}>
       <ImageBackground source="gift_exchange_code_top" style={CODE_TOP}>
-        <Text style={[CSTYLE.FS_36, CSTYLE.WHITE, RIBBON, { marginBottom: du(16) }]}>{G.LANG.bind_role}</Text>
+        <Text style={[CSTYLE.FS_36, CSTYLE.WHITE, RIBBON, { marginBottom: du(8) }]}>{G.LANG.bind_role}</Text>
       </ImageBackground>
       <ScrollView scrollEnabled={!G.LangAdapter.isChina()} style={{ maxHeight: du(780) }}>
         <View style={[BOTTOM, { gap: du(28) }]}>
@@ -205,7 +206,9 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: Cod
             <Text style={[CSTYLE.FS_28, ACCENT]}>{G.LANG.graphic_tutorials} &gt;</Text>
           </TouchableOpacity>
           <Text style={CSTYLE.FS_28}>◆ {G.LANG.what_use_of_binding}</Text>
-          <Text style={[CSTYLE.FS_24, CSTYLE.C_999, { lineHeight: du(36) }]}>{G.LANG.bind_ps_des}</Text>
+          <Text style={[CSTYLE.FS_24, CSTYLE.C_999, { textAlign: 'center', lineHeight: du(36) }]}>
+            {G.LANG.bind_ps_des}
+          </Text>
         </View>
       </ScrollView>
       <View style={{ position: 'absolute', alignSelf: 'center', bottom: -62 }}>
@@ -215,9 +218,9 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: Cod
   );
 }
 const CODE = { width: du(440), height: du(85), alignItems: 'center', justifyContent: 'center' } as const;
-const CODE_CARD = { borderRadius: du(38), borderWidth: du(13), borderColor: '#D5D0FF' };
+const CODE_CARD = { borderRadius: du(38), borderWidth: du(13), borderColor: '#FFF' };
 const CODE_TOP = {
-  width: du(541),
+  width: du(544),
   height: du(335),
   marginTop: du(-270),
   alignSelf: 'center',
