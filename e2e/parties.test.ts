@@ -32,7 +32,7 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   await lake.getByRole('button', { name: 'Pay' }).click();
   await page.getByText('Spend 6000 Coins').waitFor();
   await press(page, 'Confirm');
-  await lake.getByText('expires in 7 days').waitFor();
+  await lake.getByText('Expires in 7 days').waitFor();
   expect(guide.wallet.gold).toBe(1000);
 
   await lake.getByRole('button', { name: 'Use' }).click();

@@ -174,9 +174,8 @@ it("asks once for a rating in the store after praise, and then opens the store's
   };
   await praise();
   await expect.poll(() => asked).toEqual([expect.stringContaining('asks for a rating')]);
-  const [store] = await Promise.all([context.waitForEvent('page'), praise()]);
-  await store.close();
-  expect(asked).toHaveLength(1);
+  await praise();
+  await expect.poll(() => asked.slice(1)).toEqual([expect.stringContaining("opens this app's page")]);
   await context.close();
 });
 

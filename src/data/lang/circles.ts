@@ -90,7 +90,7 @@ export const circles = {
   mainCompType_2: 'Main legal entity',
   mainCompCreate: 'Founded on',
   mainCompEnd: 'In business until',
-  mainCompLicenseCode: 'Licence number',
+  mainCompLicenseCode: 'License number',
   mainCompBusiness: 'Business scope',
   mainCompType: 'Company type',
   mainAccount: 'Operated by',

@@ -104,7 +104,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   收益说明: 'About Earnings',
   收到: 'From ',
   '赠送的 ': ': ',
-  总价值: 'Total value',
+  总价值: 'Worth',
   私聊: 'Private chat',
   上滑加载更多: 'Swipe up for more',
   最多展示1000条收益记录: 'Only the latest 1000 records are shown',

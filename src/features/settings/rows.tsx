@@ -41,8 +41,8 @@ export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: Ro
     subCont={note}
     contentStyle={{ backgroundColor: '#FFF' }}
     onPress={onPress}
-    // A long value is cut, so that the label has enough room.
-    midStyle={{ minWidth: du(270) }}
+    // However long the value is, the label has enough room.
+    midStyle={{ minWidth: du(220) }}
     rightStyle={{ flexShrink: 1 }}
     rightIcon={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>

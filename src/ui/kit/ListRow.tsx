@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { DIVIDER, GREY_550, GREY_800 } from '../colours';
@@ -52,5 +53,11 @@ export function ListRow(props: ListRowProps): ReactNode {
     </ButtonShell>
   );
 }
-const ROW = { ...row, minHeight: 50, paddingHorizontal: 16 } as const;
-const BORDER = { position: 'absolute', right: 0, bottom: 0, height: 0.5, backgroundColor: DIVIDER } as const;
+const ROW = { ...row, minHeight: 50, paddingHorizontal: 16, paddingVertical: 10 } as const;
+const BORDER = {
+  position: 'absolute',
+  right: 0,
+  bottom: 0,
+  height: StyleSheet.hairlineWidth,
+  backgroundColor: DIVIDER,
+} as const;

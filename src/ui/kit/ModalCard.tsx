@@ -72,7 +72,7 @@ export function ModalCard(props: ModalCardProps): ReactNode {
           {!!contentText && <Text style={WORDS}>{contentText}</Text>}
         </View>
         <View style={[BOTTOM, props.botStyle]}>{bottom}</View>
-        {[closeIconNode, closeIcon && <Image key="icon" source={closeIcon} style={CLOSE} />].map(
+        {[closeIconNode, closeIcon && <Image key="icon" source={closeIcon} tintColor="#FFF" style={CLOSE} />].map(
           (icon, place) =>
             !!icon && (
               <TouchableOpacity

@@ -4,8 +4,7 @@ import { BOLD, box, cardAt, centred, figures, MEDIUM, PANEL, row, type Styles, s
 
 export const withdrawStyles = {
   page: { flex: 1 },
-  card: { ...box(686, 300), alignSelf: 'center', marginTop: du(16) },
-  cardBody: { flex: 1, paddingHorizontal: du(40), paddingVertical: du(36), justifyContent: 'space-between' },
+  card: { minHeight: du(300), justifyContent: 'space-between' },
   cardTop: spread,
   cardLabel: { color: '#FFF', fontSize: du(28) },
   cardLink: { ...row, gap: du(4) },

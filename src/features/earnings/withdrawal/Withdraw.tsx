@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { IDENTITY, identityState } from '../../../model/account/identity';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { PaleGround } from '../../../ui/kit/PaleGround';
+import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { boundAccount, maskPayoutAccount } from '../account';
 import { countClick, countVerification } from '../events';
@@ -103,25 +104,23 @@ function Figures(): ReactNode {
   const { realWithdrawableAmount, cumulativeWithdrawableMoney } = G.withdrawalsCtrl.data.withdrawalsDetail ?? {};
   const { LANG } = G;
   return (
-    <ImageBackground source="withdraw_kp" style={S.card}>
-      <View style={S.cardBody}>
-        <View style={S.cardTop}>
-          <Text style={S.cardLabel}>{LANG.can_be_withdrawn}</Text>
-          <ButtonShell style={S.cardLink} onPress={showRecords}>
-            <Text style={S.cardLabel}>{LANG.withdrawal_method}</Text>
-            <Image source="withdraw_arrow" tintColor="#FFF" style={S.cardArrow} />
-          </ButtonShell>
-        </View>
-        <View style={S.sum}>
-          <Text style={S.sumSign}>¥</Text>
-          <Text style={S.sumFigure}>{realWithdrawableAmount || '0.00'}</Text>
-        </View>
-        <View style={S.sum}>
-          <Text style={S.cardLabel}>{LANG.cumulative_withdrawal}</Text>
-          <Text style={S.totalFigure}>{`¥ ${cumulativeWithdrawableMoney || '0.00'}`}</Text>
-        </View>
+    <VividCard style={S.card}>
+      <View style={S.cardTop}>
+        <Text style={S.cardLabel}>{LANG.can_be_withdrawn}</Text>
+        <ButtonShell style={S.cardLink} onPress={showRecords}>
+          <Text style={S.cardLabel}>{LANG.withdrawal_method}</Text>
+          <Image source="withdraw_arrow" tintColor="#FFF" style={S.cardArrow} />
+        </ButtonShell>
       </View>
-    </ImageBackground>
+      <View style={S.sum}>
+        <Text style={S.sumSign}>¥</Text>
+        <Text style={S.sumFigure}>{realWithdrawableAmount || '0.00'}</Text>
+      </View>
+      <View style={S.sum}>
+        <Text style={S.cardLabel}>{LANG.cumulative_withdrawal}</Text>
+        <Text style={S.totalFigure}>{`¥ ${cumulativeWithdrawableMoney || '0.00'}`}</Text>
+      </View>
+    </VividCard>
   );
 }
 

@@ -18,7 +18,7 @@ export function AccountRow({ title, sign, content, contentStyle, onPress, ...tog
     return <SwitchRow label={title} isOn={!!toggle.switchValue} onChange={() => toggle.onChange?.()} />;
   }
   const value = (
-    <Text numberOfLines={1} style={['CUserAccSafe_Item_Content', contentStyle]}>
+    <Text numberOfLines={2} style={['CUserAccSafe_Item_Content', contentStyle]}>
       {content}
     </Text>
   );

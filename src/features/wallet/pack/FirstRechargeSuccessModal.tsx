@@ -73,7 +73,7 @@ export function FirstRechargeSuccessModal({
           </ButtonShell>
         </LinearGradient>
         <ButtonShell aria-label={LABELS.close} onPress={leave} style={{ marginTop: du(50) }}>
-          <Image source="modal_close" resizeMode="contain" style={{ width: du(66), height: du(66) }} />
+          <Image source="modal_close" resizeMode="contain" tintColor="#FFF" style={{ width: du(66), height: du(66) }} />
         </ButtonShell>
       </View>
     </Modal>
