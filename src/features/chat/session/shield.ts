@@ -20,7 +20,7 @@ export async function toggleShield(
     return;
   }
   ke.send('MANUALLY_UPDATE_SHIELD_STATUS', { accountId, shieldStatus: status });
-  const { already_shield, cancel_shield } = G.LANG;
-  ke.setTimeout(() => ke.MSG.show(hasShielded(status) ? already_shield : cancel_shield), TOLD_AFTER_MS);
+  const { already_shield, already_cancel_shield } = G.LANG;
+  ke.setTimeout(() => ke.MSG.show(hasShielded(status) ? already_shield : already_cancel_shield), TOLD_AFTER_MS);
   if (hasShielded(status)) G.biCommunity.event('chat_shield_user');
 }
