@@ -40,7 +40,7 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
         <TopicRow
           topic={item}
           note={
-            <View style={{ ...row, gap: du(10) }}>
+            <View style={{ ...row, alignItems: 'baseline', gap: du(10) }}>
               <TopicTag gambitTypeName={item.gambitTypeName} />
               <Note text={postsAbout({ discussCount: item.postCount })} />
             </View>

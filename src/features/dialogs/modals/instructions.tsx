@@ -52,7 +52,7 @@ export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice &
           </ScrollView>
           <Button
             look="answer"
-            title={left ? `${G.LANG.i_know}(${left}s)` : G.LANG.i_know}
+            title={left ? `${G.LANG.i_know} (${left}s)` : G.LANG.i_know}
             disabled={left > 0}
             onPress={onClose}
           />

@@ -65,7 +65,7 @@ export function Column({
           role="radiogroup"
           showsHorizontalScrollIndicator={false}
           style={{ flexGrow: 0 }}
-          contentContainerStyle={{ gap: du(16), padding: du(24) }}
+          contentContainerStyle={{ gap: du(16), paddingHorizontal: du(32), paddingVertical: du(24) }}
         >
           {children.map(({ id, name }) => {
             const isOn = id === chosen;
@@ -141,7 +141,7 @@ const CHIP = {
   backgroundColor: '#FFF',
 } as const;
 const ROW = {
-  marginHorizontal: du(24),
+  marginHorizontal: du(32),
   marginTop: du(20),
   padding: du(24),
   borderRadius: du(24),
