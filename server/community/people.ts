@@ -30,7 +30,7 @@ export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])
   ['Momo', 2, '2002-02-14', 'Tianjin', 'Sleepy but online'],
   ['九月', 1, '1997-09-09', 'Fuzhou', 'In love with voices, and with silence'],
   ['Elena', 2, '1996-11-28', 'Dalian', 'Learning Mandarin one song at a time'],
-  ['Peachy', 2, '2003-04-18', 'Wuxi', 'A hundred per cent sweet'],
+  ['Peach', 2, '2003-04-18', 'Wuxi', 'A hundred per cent sweet'],
   ['Tom', 1, '1995-08-07', 'Hefei', 'Dad jokes on demand'],
   ['北野', 1, '1998-06-21', 'Harbin', "Waiting for this year's first snow"],
   ['Luna', 2, '2000-10-31', 'Ningbo', 'Tarot, tea and thunderstorms'],
