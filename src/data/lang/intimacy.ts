@@ -26,7 +26,7 @@ export const intimacy = {
   intimacy_description_relationship_3:
     'You earn them when you chat, play, talk on the mic and give gifts to each other.',
   intimacy_description_relationship_4:
-    "If you don't interact with your friend for a week, your Closeness Pts will drop by ${intimacy_num} Pts on Monday at ${num}.",
+    "If you don't interact with your friend for a week, your Closeness Pts will drop by ${intimacy_num} on Monday at ${num}:00.",
   intimacy_description_relationship_5:
     'Sending Gifts can earn you Closeness Pts; every ${num} Diamond(s) sent/received +${frequency_num} Pts.',
   intimacy_description_relationship_6: 'Relationships',
