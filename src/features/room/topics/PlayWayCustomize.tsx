@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, showUploadFailure } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_850 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { askToDiscard } from '../../../ui/panels';
 import { text } from '../screen/look';
@@ -64,7 +64,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           maxLength={LONGEST_TITLE}
           aria-label={LANG.party_play_game}
           placeholder={LANG.party_play_name}
-          placeholderTextColor={GREY_300}
+          placeholderTextColor={GREY_550}
           onChangeText={setName}
           style={[FIELD, isNamed && { color: GREY_550 }]}
         />
@@ -77,7 +77,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           maxLength={LONGEST_TEXT}
           aria-label={LANG.party_play_illustrate}
           placeholder={LANG.party_play_illustrate_enter}
-          placeholderTextColor={GREY_300}
+          placeholderTextColor={GREY_550}
           onChangeText={setDesc}
           style={[FIELD, RULES]}
         />
