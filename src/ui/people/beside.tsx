@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, type StyleInput, screen, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GREY_550 } from '../colours';
+import { GREY_550, VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { row } from '../layout';
 import { TimeAgo } from '../texts/TimeAgo';
@@ -22,7 +22,7 @@ const Marks = ({ data, isShowFollow, isCircleAdmin, isSmallCircleAdmin }: MarksP
   <>
     {data.followStatus === 1 && isShowFollow ? (
       <View style="CAccountHead_Your_Following_Container">
-        <Text style={{ fontSize: du(20), color: '#8783F4' }}>{G.LANG.your_following}</Text>
+        <Text style={{ fontSize: du(20), color: VIOLET_TEXT }}>{G.LANG.your_following}</Text>
       </View>
     ) : (
       <UserBadges data={data} />
