@@ -41,7 +41,7 @@ afterAll(() => stage.close());
 
 it('invites a friend to a closer relation, and shows it to both once accepted', async () => {
   await open(mia, 'page', accountOf('Leo'));
-  await mia.page.getByText('Buddy', { exact: true }).click();
+  await mia.page.getByRole('tab', { name: 'Buddy' }).click();
   // Answers are delayed, so that a second press is possible.
   let asked = 0;
   const hold = () => void asked++;

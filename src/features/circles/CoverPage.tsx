@@ -3,6 +3,7 @@ import { ActivityIndicator, Animated } from 'react-native';
 import { G, type ke } from '../../framework';
 import { Image, LinearGradient, Text, useData, useHear, View } from '../../framework/rx';
 import {
+  BackButton,
   ButtonShell,
   CacheImage,
   createEmitter,
@@ -16,11 +17,11 @@ import {
   type TabsHandle,
 } from '../../ui';
 import { LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
+import { BAR } from '../../ui/headers/bar';
 import { TAB_BAR_HEIGHT } from '../../ui/headers/Tabs';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { heightIn } from '../../ui/pages/heightIn';
 
-const BAR = du(96);
 const COVER_HEIGHT = du(440);
 
 interface Tab {
@@ -63,7 +64,7 @@ export function CoverPage<Key extends Tab>({
   const [belowHeight, setBelowHeight] = useState(0);
   const view = useRef<TabsHandle>(null);
   const [place] = useState(() => createEmitter<Scrolled>({ index: 0, offsets: {} }));
-  const kept = getStatusBarHeight() + BAR;
+  const kept = getStatusBarHeight() + BAR.height;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
   // Only new posts change the tab, not forwarded or deleted ones.
   useHear({
@@ -118,9 +119,7 @@ export function CoverPage<Key extends Tab>({
         )}
         <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
           <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
-          <ButtonShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={page.onBack ?? (() => G.moduleMgr.goBack())}>
-            <Icon source="common_back" size={du(40)} color="#FFF" />
-          </ButtonShell>
+          <BackButton onPress={page.onBack} />
           <Animated.View style={{ flex: 1, opacity: shown }}>
             <Text numberOfLines={1} style={TITLE}>
               {title}
@@ -219,8 +218,7 @@ const TOP = {
   left: 0,
   right: 0,
   zIndex: 2,
-  gap: du(24),
-  paddingHorizontal: du(28),
+  paddingRight: du(28),
 } as const;
 const TITLE = { color: '#FFF', fontSize: du(34), fontWeight: '700' } as const;
 const PILL = { ...pill(60), minWidth: du(150), paddingHorizontal: du(28), backgroundColor: '#FFF' } as const;

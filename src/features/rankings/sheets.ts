@@ -1,6 +1,7 @@
 import { screen } from '../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight, sheet } from '../../ui';
 import { DARK_VIOLET, GREY_550, GREY_800, GREY_850 } from '../../ui/colours';
+import { BAR } from '../../ui/headers/bar';
 import { centred, fill, row } from '../../ui/layout';
 
 const OWN_HEIGHT = du(140) + getBottomSpace();
@@ -12,8 +13,8 @@ export const WINNER = du(466);
 const EDGE = du(36);
 
 export const topNavSheet = sheet(() => ({
-  CTopNav_Root: { ...row, height: du(110) + getStatusBarHeight(), paddingTop: getStatusBarHeight() },
-  CTopNav_Help: { ...centred, width: du(90), height: du(80) },
+  CTopNav_Root: { ...row, height: BAR.height + getStatusBarHeight(), paddingTop: getStatusBarHeight() },
+  CTopNav_Help: { ...centred, width: BAR.height, height: BAR.height },
   CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
   // As wide as its title, so that long ones don't wrap.
   CTopNav_TapBtn: { ...centred, flexGrow: 1, flexShrink: 1, height: du(80) },

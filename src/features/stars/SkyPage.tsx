@@ -4,6 +4,7 @@ import { G } from '../../framework';
 import { Image, Text, useBackPress, useData, View } from '../../framework/rx';
 import { AudibleShell, du, getBottomSpace, getStatusBarHeight, Icon, KeComps, PageMusic } from '../../ui';
 import { useBackOnline } from '../../ui/device/useBackOnline';
+import { BAR } from '../../ui/headers/bar';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { ReadyWords } from './Drift';
@@ -54,7 +55,7 @@ export function SkyHeader({ starCtrl: sky }: SkyProps): ReactNode {
   return (
     <View style={HEADER}>
       <AudibleShell music={music} aria-label={G.LANG.back} hitSlop={du(20)} onPress={() => G.moduleMgr.goBack()}>
-        <Icon source="common_back" size={du(40)} color="#FFF" />
+        <Icon source="common_back" size={24} color="#FFF" />
       </AudibleShell>
       <Text role="heading" style={TITLE}>
         {G.LANG.star_secret}
@@ -141,9 +142,10 @@ export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>):
 const HEADER = {
   ...row,
   gap: du(28),
-  height: du(88),
+  height: BAR.height,
   marginTop: getStatusBarHeight(),
-  paddingHorizontal: du(28),
+  paddingLeft: 9,
+  paddingRight: du(28),
 } as const;
 const TITLE = { flex: 1, color: '#FFF', fontSize: du(34), fontWeight: '700' } as const;
 const FOOTER = {

@@ -62,7 +62,7 @@ const BAR_DOT = {
 
 const goBack = (): void => G.moduleMgr.goBack();
 /** The same arrow everywhere; at the edge of a page its tip is 16 points from the edge. */
-const ARROW = { width: 24, height: 24 } as const;
+export const ARROW = { width: 24, height: 24 } as const;
 const AT_EDGE = { width: 48, height: 48, alignItems: 'flex-start', justifyContent: 'center', paddingLeft: 9 } as const;
 const BURST_MS = 500;
 

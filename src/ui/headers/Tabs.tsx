@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
-import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
+import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity, View } from '../../framework/rx';
 import { GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { Badge } from '../kit/Badge';
-import { centred } from '../layout';
+import { centred, fill } from '../layout';
 import { Later } from '../pages/Later';
 
 interface TabBarLook {
@@ -16,6 +16,8 @@ interface TabBarLook {
   lastTabItemStyle?: StyleInput;
   activeTitle?: StyleInput;
   inactiveTitle?: StyleInput;
+  /** A title takes only its own width; by default it has room to grow, so that the others don't move. */
+  isTight?: boolean;
   renderIndicator?: (isActive: boolean) => ReactNode;
   /** Reports where the middle of a title is. */
   onPlace?: (key: string, middle: number) => void;
@@ -102,7 +104,7 @@ interface TabBarProps extends TabBarLook {
   jumpTo: (key: string) => void;
 }
 export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: TabBarProps): ReactNode {
-  const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' } } = look;
+  const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' }, isTight } = look;
   const bar = useRef<Scroller>(null);
   const places = useRef<{ x: number; width: number }[]>([]);
   const scrolled = useRef(0);
@@ -124,36 +126,58 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
       }}
       style={[{ flexGrow: 0 }, tabBarStyle]}
     >
-      {routes.map(({ key, title, hasNews = false }, at) => (
-        <TouchableOpacity
-          key={key}
-          role="tab"
-          aria-selected={at === index}
-          activeOpacity={1}
-          onLayout={({ nativeEvent: { layout } }) => {
-            places.current[at] = layout;
-            look.onPlace?.(key, layout.x + layout.width / 2);
-            // The first call comes before the tabs have been measured.
-            if (at === index) centre(at);
-          }}
-          onPress={() => jumpTo(key)}
-          style={[
-            TAB,
-            look.tabStyle,
-            look.tabItemStyle,
-            at === 0 && look.firstTabItemStyle,
-            at === routes.length - 1 && look.lastTabItemStyle,
-          ]}
-        >
+      {routes.map(({ key, title, hasNews = false }, at) => {
+        const word = (
           <Badge visible={hasNews} badgeStyle={{ right: -10 }}>
             <Text style={at === index ? activeTitle : inactiveTitle}>{title}</Text>
           </Badge>
-          {renderIndicator?.(at === index)}
-        </TouchableOpacity>
-      ))}
+        );
+        return (
+          <TouchableOpacity
+            key={key}
+            role="tab"
+            aria-selected={at === index}
+            activeOpacity={1}
+            onLayout={({ nativeEvent: { layout } }) => {
+              places.current[at] = layout;
+              look.onPlace?.(key, layout.x + layout.width / 2);
+              // The first call comes before the tabs have been measured.
+              if (at === index) centre(at);
+            }}
+            onPress={() => jumpTo(key)}
+            style={[
+              TAB,
+              look.tabStyle,
+              look.tabItemStyle,
+              at === 0 && look.firstTabItemStyle,
+              at === routes.length - 1 && look.lastTabItemStyle,
+            ]}
+          >
+            {at === index || isTight ? (
+              word
+            ) : (
+              <Reserved title={title} style={activeTitle}>
+                {word}
+              </Reserved>
+            )}
+            {renderIndicator?.(at === index)}
+          </TouchableOpacity>
+        );
+      })}
     </ScrollView>
   );
 }
+
+/** As wide as the title will be once it is chosen. */
+const Reserved = ({ title, style, children }: { title?: string; style: StyleInput; children: ReactNode }) => (
+  <View>
+    <Text aria-hidden style={[style, { opacity: 0 }]}>
+      {title}
+    </Text>
+    <View style={[fill, centred]}>{children}</View>
+  </View>
+);
+
 export const TAB_BAR_HEIGHT = du(100);
 const TAB = {
   height: TAB_BAR_HEIGHT,

@@ -31,8 +31,10 @@ interface SlotsProps extends SlotProps {
 }
 
 const WIDE_SIDE = 80;
-/** Keeps buttons away from the edge of the page, and the title in its middle. */
-const END = { alignItems: 'flex-end', paddingRight: 8 } as const;
+/** Both sides share what the title leaves, which keeps it in the middle of the page. */
+const HALF = { flexGrow: 1, flexBasis: 0 } as const;
+/** Keeps buttons away from the edge of the page. */
+const FROM_EDGE = { marginRight: 8 } as const;
 const Empty = (): ReactNode => <View style={{ width: du(56), height: '100%' }} />;
 const Content = ({ children, style }: { children: ReactNode; style?: StyleInput }): ReactNode =>
   typeof children === 'string' ? (
@@ -47,11 +49,12 @@ function Slots(props: SlotsProps): ReactNode {
   const { left = true, center, right, leave, leftSpace } = props;
   // Large text needs more space, which the title gives up.
   const side = { minWidth: props.defalutLeftSideWidth ? WIDE_SIDE : props.sideWidth };
+  const isTitle = typeof center === 'string';
   const hasRight = right !== undefined && right !== false;
   const rightPlace = { paddingHorizontal: props.isRightTight ? 0 : props.rightSpace };
   return (
     <>
-      <View style={side}>
+      <View style={[side, isTitle && HALF]}>
         {left === true && <BackButton icoColor={props.backColor} onPress={leave} />}
         {left === false && <Empty />}
         {typeof left !== 'boolean' && (
@@ -60,12 +63,12 @@ function Slots(props: SlotsProps): ReactNode {
           </TouchableOpacity>
         )}
       </View>
-      <View role="heading" style={['flex_center', { flex: 1 }, props.centerStyle]}>
+      <View role="heading" style={['flex_center', isTitle ? { flexShrink: 1 } : { flex: 1 }, props.centerStyle]}>
         <Content style={props.titleStyle}>{center}</Content>
       </View>
-      <View style={[END, !props.isRightTight && side]}>
+      <View style={[{ alignItems: 'flex-end' }, !props.isRightTight && side, isTitle && HALF]}>
         {hasRight && (
-          <View style={rightPlace}>
+          <View style={[FROM_EDGE, rightPlace]}>
             <Content>{right}</Content>
           </View>
         )}

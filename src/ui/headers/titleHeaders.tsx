@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { G, type ke } from '../../framework';
 import { Image, type StyleInput, styleMgr, Text, useListener, View } from '../../framework/rx';
-import { BackButton } from '../buttons/icons';
+import { ARROW, BackButton } from '../buttons/icons';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
@@ -19,14 +19,9 @@ interface TitleHeaderProps {
 
 const plain = (name: StyleInput): object => styleMgr.read(name);
 
+type Shown = Animated.Value | Animated.AnimatedInterpolation<number>;
 /** Fades between two versions: white over the picture at the top of the page, black over the text below. */
-const Faded = ({
-  shown,
-  children,
-}: {
-  shown: Animated.Value | Animated.AnimatedInterpolation<number>;
-  children: (color: string) => ReactNode;
-}) => (
+const Faded = ({ shown, children }: { shown: Shown; children: (color: string) => ReactNode }) => (
   <>
     <Animated.View style={[StyleSheet.absoluteFill, CENTRE, { opacity: Animated.subtract(1, shown) }]}>
       {children('#FFF')}
@@ -35,6 +30,16 @@ const Faded = ({
   </>
 );
 const CENTRE = { ...centred, pointerEvents: 'none' } as const;
+
+const FadedBackButton = ({ shown }: { shown: Shown }) => (
+  <BackButton
+    icoRender={() => (
+      <View style={ARROW}>
+        <Faded shown={shown}>{(color) => <Image source="icon_header_back" tintColor={color} style={ARROW} />}</Faded>
+      </View>
+    )}
+  />
+);
 
 /** A header that fades in while its page scrolls. */
 export function TitleHeader({ operCtrl, title, bgColor, onPress_more, style }: TitleHeaderProps): ReactNode {
@@ -54,7 +59,7 @@ export function TitleHeader({ operCtrl, title, bgColor, onPress_more, style }: T
         </Text>
       </Animated.View>
       <View style="CTitleHeader-btnContainer">
-        <BackButton icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
+        <FadedBackButton shown={shown} />
         {onPress_more && (
           <ButtonShell aria-label={G.LANG.more} style="CTitleHeader-btn-more" onPress={onPress_more}>
             <Faded shown={shown}>{moreIcon}</Faded>
@@ -64,7 +69,6 @@ export function TitleHeader({ operCtrl, title, bgColor, onPress_more, style }: T
     </View>
   );
 }
-const backIcon = (color: string): ReactNode => <Image source="icon_header_back" tintColor={color} />;
 const moreIcon = (color: string): ReactNode => <Image source="more_operation" tintColor={color} />;
 
 const FADED_IN_AT = 200;
@@ -97,7 +101,7 @@ export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: Perso
         style={[StyleSheet.absoluteFill, { backgroundColor: '#FFF', opacity: shown, pointerEvents: 'none' }]}
       />
       <View style="CTitleHeader_New_content">
-        <BackButton icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
+        <FadedBackButton shown={shown} />
         <Animated.View style={[plain('CTitleHeader_content_title_content'), { opacity: shown, pointerEvents: 'none' }]}>
           <Text role="heading" numberOfLines={1} style="CTitleHeader-text">
             {title}

@@ -82,6 +82,7 @@ export function Square(): ReactNode {
             ref={view}
             routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
             customizeIndex={first}
+            isTight
             firstTabItemStyle={{ marginLeft: du(16) }}
             tabBarStyle={{
               width: du(640),

@@ -3,7 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { BackButton, du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
+import { BackButton, Failed, getStatusBarHeight, Waiting } from '../../../ui';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { heightIn } from '../../../ui/pages/heightIn';
 import type { ScreenProps } from '../../../ui/screen';
@@ -45,7 +45,7 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   return (
     <View style={{ flex: 1, justifyContent: 'center', backgroundColor: '#000' }}>
       {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
-      <View style={{ position: 'absolute', top: isLandscape ? LANDSCAPE_TOP : getStatusBarHeight(), left: du(10) }}>
+      <View style={{ position: 'absolute', top: isLandscape ? LANDSCAPE_TOP : getStatusBarHeight(), left: 0 }}>
         <BackButton icoColor="#FFF" onPress={isLandscape ? turnUpright : () => navigation.goBack()} />
       </View>
     </View>

@@ -40,7 +40,7 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
         cover={data.coverPhotoUrl}
         onLongPress={openMenu}
       />
-      <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
+      <View style={{ position: 'absolute', top: getStatusBarHeight(), left: 0 }}>
         <BackButton icoColor="#FFF" onPress={() => navigation.goBack()} />
       </View>
     </View>

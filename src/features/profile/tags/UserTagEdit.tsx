@@ -56,7 +56,6 @@ export default function UserTagEdit({
         left={choice.canGoBack}
         center={G.LANG.personality_tag_1}
         bgColor="transparent"
-        sideWidth={SIDE}
         right={<Save choice={choice} />}
         navigation={{ goBack: leave }}
       />
@@ -65,9 +64,6 @@ export default function UserTagEdit({
     </View>
   );
 }
-
-/** As wide as the button at the right, so that the title stands in the middle. */
-const SIDE = 98;
 
 function Save({ choice }: Props): ReactNode {
   useData(choice.state, ['newTagList']);

@@ -1,5 +1,6 @@
 import { du, getStatusBarHeight, sheet } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { BAR } from '../../../ui/headers/bar';
 import { centred, row } from '../../../ui/layout';
 
 const day = {
@@ -12,7 +13,7 @@ const day = {
 } as const;
 const dayText = { color: '#FFF', fontWeight: '600' } as const;
 const icon = { width: du(40), height: du(40) } as const;
-const iconButton = { ...centred, width: du(88), height: du(88) } as const;
+const iconButton = { ...centred, width: BAR.height, height: BAR.height } as const;
 
 export const starSheet = sheet(() => ({
   'RankList-Contain': { flex: 1, overflow: 'hidden' },
@@ -20,15 +21,14 @@ export const starSheet = sheet(() => ({
   'RankListHeader-Contain': {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingTop: getStatusBarHeight() + du(16),
-    paddingHorizontal: du(8),
+    paddingTop: getStatusBarHeight(),
   },
   'RankListHeader-Btn-Back': iconButton,
   'RankListHeader-Icon-Back': icon,
   'RankListHeader-Btn-Illustrate': iconButton,
   'RankListHeader-Icon-Illustrate': icon,
   CRankListHeaderCenter_View: { flex: 1, alignItems: 'center' },
-  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(28), height: du(88) },
+  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(28), height: BAR.height },
   CRankListHeaderCenter_View_Type: {
     ...row,
     alignSelf: 'center',
@@ -65,14 +65,14 @@ export const starSheet = sheet(() => ({
   'CContainCelListItemContent-dateText-small': { ...dayText, fontSize: du(22) },
   'CItemContent-Sex02': { ...centred, width: du(24), height: du(24), borderRadius: du(12) },
 
-  'RankListHeader-Talent-Contain': { flexDirection: 'row', paddingTop: getStatusBarHeight() + du(10) },
+  'RankListHeader-Talent-Contain': { flexDirection: 'row', paddingTop: getStatusBarHeight() },
   'RankListHeader-Reward-Contain': {
     ...row,
     justifyContent: 'space-between',
-    paddingTop: getStatusBarHeight() + du(8),
-    paddingBottom: du(16),
+    height: BAR.height + getStatusBarHeight(),
+    paddingTop: getStatusBarHeight(),
   },
-  'RankListHeader-Talent-Btn-Illustrate': { padding: du(24) },
+  'RankListHeader-Talent-Btn-Illustrate': iconButton,
   'RankListContain-Talent-Contain': { flex: 1 },
   'RankListContain-Talent-FlatList': { flex: 1 },
 }));

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, HelpIcon } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { BAR } from '../../../ui/headers/bar';
 import { fill, full } from '../../../ui/layout';
 import type { TalentProps } from './lists';
 
@@ -105,11 +106,16 @@ export const GiverHeader = ({ onPress_NavigationIcon }: { onPress_NavigationIcon
       </Text>
       <Text style={{ color: GREY_550, fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
     </View>
-    <HelpIcon colors={GREY_800} size={du(38)} style={{ padding: du(24) }} onPress={onPress_NavigationIcon} />
+    <HelpIcon
+      colors={GREY_800}
+      size={du(38)}
+      style="RankListHeader-Talent-Btn-Illustrate"
+      onPress={onPress_NavigationIcon}
+    />
   </View>
 );
 
-const DATES = { flexDirection: 'row', alignItems: 'center', gap: du(56), height: du(82) } as const;
+const DATES = { flexDirection: 'row', alignItems: 'center', gap: du(56), height: BAR.height } as const;
 const DATE = { color: 'rgba(255,255,255,0.7)', fontSize: du(32) };
 const DATE_ON = { color: '#FFF', fontSize: du(36), fontWeight: '700' } as const;
 const PILL = {
