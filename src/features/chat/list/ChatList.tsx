@@ -99,6 +99,10 @@ export function ChatList(props: Props): ReactNode {
     ke.whenIdle(() => void import('../session/ChatSession').catch(() => {}));
   }, []);
 
+  const comeBack = () => {
+    openRow.close();
+    ke.whenPainted(() => state.comeToFront());
+  };
   const { ids = [], isComplete, refreshing = false, isOnline, isConnected } = state.data;
   const rows = ids.flatMap((id) => {
     const item = G.chatListMgr?.getMsgByRoomId(id);
@@ -108,7 +112,7 @@ export function ChatList(props: Props): ReactNode {
   const hasTalks = rows.some(({ id }) => kindOf(id) !== 'notices');
   return (
     <View style="CChat_CMessage_Container">
-      {use !== 'drawer' && <OnFocus run={() => ke.whenPainted(() => state.comeToFront())} />}
+      {use !== 'drawer' && <OnFocus run={comeBack} />}
       {use === 'anonymous' && (
         <Image source="message_star_messagebg" resizeMode="cover" style={[covering, { backgroundColor: '#5a62cc' }]} />
       )}
