@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../../framework';
-import { Text, View } from '../../../../framework/rx';
+import { ScrollView, Text, View } from '../../../../framework/rx';
 import { postsAbout } from '../../../../model/posts/topics';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon, LeftMenuLayout, SkeletonRows, topicSign } from '../../../../ui';
@@ -68,21 +68,28 @@ export default function TopicSelect({
         navigation.goBack();
       }}
     >
-      {chosen.length > 0 && (
-        <View style={CHOSEN}>
-          {chosen.map((topic) => (
-            <ButtonShell
-              key={topic.gambitName}
-              aria-label={`${G.LANG.common_btn_del} ${topic.gambitName}`}
-              style={TAG}
-              onPress={() => choose(chosen.filter((each) => each !== topic))}
-            >
-              <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{`# ${topic.gambitName}`}</Text>
-              <Icon source="common_close" size={du(18)} color={VIOLET} />
-            </ButtonShell>
-          ))}
-        </View>
-      )}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={{ flexGrow: 0, flexShrink: 0 }}
+        contentContainerStyle={CHOSEN}
+      >
+        {chosen.map((topic) => (
+          <ButtonShell
+            key={topic.gambitName}
+            aria-label={`${G.LANG.common_btn_del} ${topic.gambitName}`}
+            style={TAG}
+            onPress={() => choose(chosen.filter((each) => each !== topic))}
+          >
+            <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{`# ${topic.gambitName}`}</Text>
+            <Icon source="common_close" size={du(18)} color={VIOLET} />
+          </ButtonShell>
+        ))}
+        {/* Free places, so that the list doesn't move under the finger. */}
+        {PLACES.slice(chosen.length).map((place) => (
+          <View key={place} style={FREE} />
+        ))}
+      </ScrollView>
       <SearchEntry placeholder={G.LANG.search_topic} open={search} />
       {pending ?? (
         <LeftMenuLayout
@@ -101,9 +108,8 @@ export default function TopicSelect({
     </PickerPage>
   );
 }
+const PLACES = Array.from({ length: MOST_TOPICS }, (_, place) => `free ${place}`);
 const CHOSEN = {
-  flexDirection: 'row',
-  flexWrap: 'wrap',
   gap: du(16),
   paddingHorizontal: du(32),
   paddingTop: du(20),
@@ -116,4 +122,12 @@ const TAG = {
   paddingHorizontal: du(22),
   borderRadius: du(28),
   backgroundColor: '#FFF',
+} as const;
+const FREE = {
+  width: du(150),
+  height: TAG.height,
+  borderRadius: TAG.borderRadius,
+  borderWidth: 1,
+  borderStyle: 'dashed',
+  borderColor: '#CFCAEB',
 } as const;
