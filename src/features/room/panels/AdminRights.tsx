@@ -26,7 +26,7 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
   ];
   return (
     <MsgDlgShell label={LANG.make_admin} subStyle={[BOX, isPale && { opacity: 0.5 }]}>
-      <Image source="home_top_bg" resizeMode="cover" style="PartyManagerConfig-ImageB" />
+      <Image source="home_top_bg" resizeMode="stretch" style="PartyManagerConfig-ImageB" />
       <Text role="heading" style="PartyManagerConfig-Title">
         {LANG.make_admin}
       </Text>
