@@ -109,4 +109,11 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
     </Page>
   );
 }
-const MARK = { width: du(50), height: 3, borderRadius: 2, marginTop: du(8), backgroundColor: VIOLET } as const;
+const MARK = {
+  position: 'absolute',
+  bottom: du(16),
+  width: du(50),
+  height: 3,
+  borderRadius: 2,
+  backgroundColor: VIOLET,
+} as const;
