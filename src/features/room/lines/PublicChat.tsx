@@ -131,7 +131,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
 }
 
 /** Older lines fade out at the top; above a game, where only two fit, just their edge. Supported by browsers only. */
-const FADING = { maskImage: `linear-gradient(transparent, black min(${du(150)}px, 20%))` } as object;
+const FADING = { maskImage: 'linear-gradient(transparent, black 10%)' } as object;
 
 interface TipProps {
   operCtrl: ke.Emitter<{ newMsgCount: number }>;
