@@ -15,7 +15,7 @@ export const gifts = {
   gift_quantity: 'Custom Quantity',
   gift_quantity_highest_1: 'The highest input is 9999',
   gift_quantity_highest_2: 'The highest input is 9999',
-  gift_notify_3: '${nickname} sent you ${num} of ${gift}',
+  gift_notify_3: '${nickname} sent you ${num} × ${gift}',
   gift_diamond: 'Diamond Gift',
   gift_gold: 'Gold Coin Gift',
   gift_beans: 'Vosta Bean Gift',

@@ -8,6 +8,7 @@ import {
   Button,
   ButtonShell,
   du,
+  FramedAvatar,
   LABELS,
   MediaPlayer,
   NavHeader,
@@ -17,7 +18,7 @@ import {
 } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
-import { pill, row } from '../../../ui/layout';
+import { centred, pill, row } from '../../../ui/layout';
 import { askToDiscard } from '../../../ui/panels';
 import type { ScreenProps } from '../../../ui/screen';
 import { VoiceNote } from './VoiceNote';
@@ -71,8 +72,12 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
         center={G.LANG.voice_signature_set}
         right={<SaveButton isReady={phase !== 'recording'} onPress={save} />}
       />
-      {(phase === 'held' || phase === 'playing') && <Held note={note} isPlaying={phase === 'playing'} />}
-      <View style={{ flex: 1 }} />
+      <View style={STAGE}>
+        <FramedAvatar data={G.accCtrl.accountInfoCtrl} size={200} disShowVoiceRoomState disableOnPress />
+        <View style={{ height: PILL.height }}>
+          {(phase === 'held' || phase === 'playing') && <Held note={note} isPlaying={phase === 'playing'} />}
+        </View>
+      </View>
       <SoundPanel isCountdown note={note} style={{ minHeight: du(560) }} />
       {phase === 'playing' && <MediaPlayer source={source} />}
     </Page>
@@ -105,7 +110,8 @@ const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => voi
   <Button title={G.LANG.party_btn_save} disabled={!isReady} onPress={onPress} style={SAVE} />
 );
 
-const HELD = { ...row, justifyContent: 'center', gap: du(28), marginTop: du(40) } as const;
+const STAGE = { flex: 1, ...centred, gap: du(48) } as const;
 const PILL = { ...pill(72), ...row, gap: du(20), paddingHorizontal: du(32) } as const;
+const HELD = { ...row, gap: du(28) } as const;
 const SOUND = { width: du(60), height: du(28) };
 const SAVE = { height: du(60), marginRight: du(16) };

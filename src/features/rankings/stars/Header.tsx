@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon } from '../../../ui';
+import { BackButton, ButtonShell, du, Icon } from '../../../ui';
 import { GAME, HALL, NOW, type StarProps, shownStars, starOf, YESTERDAY } from './stars';
 
 export function StarGround({ rankingOperCtrl }: StarProps): ReactNode {
@@ -24,9 +24,7 @@ export const StarHeader = ({
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Contain">
-    <ButtonShell aria-label={G.LANG.back} style="RankListHeader-Btn-Back" onPress={() => G.moduleMgr.goBack()}>
-      <Icon source="common_back" size={du(40)} color="#FFF" />
-    </ButtonShell>
+    <BackButton />
     <StarChoice {...choice} />
     <ButtonShell
       aria-label={G.LANG.gift_star_description_1}
@@ -90,6 +88,7 @@ export function StarTab(props: ButtonProps & { tapIndex: number }): ReactNode {
       <Text numberOfLines={2} style={isChosen ? CHOSEN : OTHER}>
         {btnTitle}
       </Text>
+      {isChosen && <View style={MARK} />}
     </ButtonShell>
   );
 }
@@ -115,9 +114,20 @@ export function PeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode
 
 const CHOSEN = { color: '#FFF', fontSize: du(36), fontWeight: '500', textAlign: 'center' } as const;
 const OTHER = { color: 'rgba(255,255,255,0.8)', fontSize: du(28), textAlign: 'center' } as const;
+/** Tells the titles apart, which stand close together. */
+const MARK = {
+  position: 'absolute',
+  alignSelf: 'center',
+  bottom: -du(12),
+  width: du(40),
+  height: du(6),
+  borderRadius: du(3),
+  backgroundColor: '#FFF',
+} as const;
 const PERIOD = {
-  width: du(174),
+  minWidth: du(174),
   height: du(58),
+  paddingHorizontal: du(20),
   borderRadius: du(29),
   alignItems: 'center',
   justifyContent: 'center',

@@ -27,7 +27,8 @@ export const starSheet = sheet(() => ({
   'RankListHeader-Icon-Back': icon,
   'RankListHeader-Btn-Illustrate': iconButton,
   'RankListHeader-Icon-Illustrate': icon,
-  CRankListHeaderCenter_View: { flex: 1, alignItems: 'center' },
+  // Three titles need some of the empty space around the icons on small phones.
+  CRankListHeaderCenter_View: { flex: 1, alignItems: 'center', marginHorizontal: -du(10) },
   CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(28), height: BAR.height },
   CRankListHeaderCenter_View_Type: {
     ...row,
