@@ -88,6 +88,19 @@ const dawn = (width: number, height: number): OwnPicture => ({
     `<defs>${gradient('sky', '#D9D3FF', '#FFFFFF', 90)}${gradient('glow', '#FFD9F2', '#FFFFFF', 90)}</defs><rect width="${width}" height="${height}" fill="url(#sky)"/><circle cx="${width * 0.86}" cy="${height * 0.12}" r="${height * 0.34}" fill="url(#glow)" opacity="0.75"/><circle cx="${width * 0.08}" cy="${height * 0.36}" r="${height * 0.2}" fill="url(#glow)" opacity="0.5"/>`,
 });
 
+/** The night of the anonymous messages, dark enough for white words down to the hills. */
+const starryNight: OwnPicture = {
+  size: [750, 1334],
+  draw: ({ width, height }) => {
+    const noise = (index: number) => Math.abs(Math.sin(index * 12.9898) * 43758.5453) % 1;
+    const stars = Array.from({ length: 110 }, (_, index) => {
+      const [x, y, bright] = [noise(index + 1) * width, noise(index + 200) * height * 0.8, noise(index + 400)];
+      return `<circle cx="${x}" cy="${y}" r="${1 + bright ** 4 * 2.6}" fill="#fff" opacity="${0.25 + bright * 0.55}"/>`;
+    });
+    return `<defs><linearGradient id="night" x2="0" y2="1"><stop stop-color="#0D0B33"/><stop offset="0.4" stop-color="#2A2172"/><stop offset="0.9" stop-color="#6A46AC"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#night)"/>${stars.join('')}<circle cx="110" cy="1990" r="840" fill="#5D3F9C"/><circle cx="690" cy="2120" r="900" fill="#3B2A72"/>`;
+  },
+};
+
 /** A game's sign, for the left end of a label in the game's colours. */
 const game = (shape: string, from: string, to: string): OwnPicture => ({
   size: [56, 56],
@@ -206,6 +219,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   ...TOPICS,
   ...WELCOME,
   ...WALL,
+  message_star_messagebg: starryNight,
   // Sex and identity
   qgzx_lwzx_male_wk: mark('gender-male', BOY, 'bold'),
   qgzx_lwzx_female_wk: mark('gender-female', GIRL, 'bold'),
