@@ -33,4 +33,4 @@ export const RowButton = ({ isDone, onPress, ...props }: RowButtonProps): ReactN
 
 const SIZE = { height: du(56), minWidth: du(144), gap: du(6), paddingHorizontal: du(20) } as const;
 const ROW_SIZE = { height: du(60), minWidth: du(136), paddingHorizontal: du(16) } as const;
-const SIGN = { width: du(26), height: du(26) };
+const SIGN = { width: du(32), height: du(32) };
