@@ -240,7 +240,7 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   await choose(host.page, 'Admin');
   await press(host.page, 'Remove from admin 林小满');
   await press(host.page, 'Remove');
-  await host.page.getByText('No room admin available').waitFor();
+  await host.page.getByText('This room has no admins yet').waitFor();
   expect(room.admins.size).toBe(0);
   await press(host.page, 'Back');
   // Who was away while that happened only hears how it ended.
@@ -420,7 +420,7 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await choose(host.page, 'Blacklist');
   await press(host.page, 'Unblacklist 林小满');
   await press(host.page, 'Unblacklist');
-  await host.page.getByText('No player added in the blacklist.').waitFor();
+  await host.page.getByText('Nobody is on the blacklist.').waitFor();
   expect(room.blacklist.size).toBe(0);
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });

@@ -114,9 +114,8 @@ export const posts = {
   publish_not_done_tips: 'There are posts still uploading, come again later.',
   download_image_success: 'Saved to gallery',
   download_image_fail: 'Save failed, please try again later.',
-  sys_msg_status_17: 'Great news! Your Circle ${circleName} has gotten a new fan ${name}, quickly go and take a look~',
-  sys_msg_status_18:
-    'What popularity~ Someone posted a new post ${content} in your Circle ${circleName}, quickly go and take a look~',
+  sys_msg_status_17: 'Great news! Your Circle ${circleName} has a new fan, ${name}. Go and take a look~',
+  sys_msg_status_18: 'How popular! There is a new post, ${content}, in your Circle ${circleName}. Go and take a look~',
   download_image_fail_not_per: 'Save failed, please open your phone settings to grant photo permissions',
   publish_success: 'Sent successfully',
   publish_fail: 'Send failed',

@@ -131,7 +131,7 @@ export const profile = {
   male: 'Male',
   female: 'Female',
   unlimited: 'Unlimited',
-  match_toast_frequency: 'The number of times has been used up today, please try tomorrow',
+  match_toast_frequency: 'You have used up your matches for today. Please try again tomorrow.',
   match_toast_party: 'You entered a party, so the match was closed',
   match_toast_edit: 'You are writing a post, so the match was closed',
   how_far_from_you: 'Distance from you: ${distance}',
