@@ -97,7 +97,9 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580 - besideBack), marginLeft: du(besideBack), backgroundColor: 'transparent' }}
           firstTabItemStyle={{ marginLeft: du(16) }}
-          activeTitle={{ color: GREY_900, fontSize: du(40), fontWeight: '600' }}
+          // Only so do all three fit beside the buttons.
+          isTight
+          activeTitle={{ color: GREY_900, fontSize: du(36), fontWeight: '600' }}
           inactiveTitle={{ color: GREY_700, fontSize: du(32) }}
           renderOnpress={(all, index) => {
             setTab(index);
