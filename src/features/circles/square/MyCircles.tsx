@@ -61,7 +61,7 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
       pages={pages}
       width={screen.width - 2 * du(SPACE)}
       renderPage={(page) => (
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', rowGap: du(24) }}>
           {page.map((entry) => (
             <View key={entry === NEW ? NEW : entry.circleId} style={{ width: `${100 / IN_A_ROW}%` }}>
               <Cell entry={entry} />
@@ -98,7 +98,8 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
   );
 }
 
-const CELL_HEIGHT = du(190);
+/** With two lines for the name. */
+const CELL_HEIGHT = du(166);
 const LINE = { ...row, gap: du(10) } as const;
 const PANEL = { gap: du(20), marginHorizontal: du(32), marginVertical: du(16), padding: du(24), borderRadius: du(28) };
 const LOGO = {

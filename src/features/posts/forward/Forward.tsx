@@ -164,7 +164,7 @@ function Summary({ post }: { post: PostRecord }): ReactNode {
 }
 
 const WORDS = {
-  minHeight: du(180),
+  minHeight: du(130),
   fontSize: du(32),
   lineHeight: du(48),
   paddingHorizontal: du(32),
