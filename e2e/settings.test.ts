@@ -174,8 +174,9 @@ it("asks once for a rating in the store after praise, and then opens the store's
   };
   await praise();
   await expect.poll(() => asked).toEqual([expect.stringContaining('asks for a rating')]);
-  await praise();
-  await expect.poll(() => asked.slice(1)).toEqual([expect.stringContaining("opens this app's page")]);
+  const [store] = await Promise.all([context.waitForEvent('page'), praise()]);
+  await store.getByText('opens the app in the store').waitFor();
+  expect(asked).toHaveLength(1);
   await context.close();
 });
 

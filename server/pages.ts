@@ -46,6 +46,10 @@ const PAGES: Record<string, Words<PageWords>> = {
     en: ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],
     zh: ['人气榜', '无论在哪里，你收到的每份礼物都算数。'],
   },
+  '/store': {
+    en: ['App store', 'On a phone, this opens the app in the store. You can go back to the app.'],
+    zh: ['应用商店', '在手机上，这里会打开应用商店中的本应用。你可以返回应用了。'],
+  },
 };
 const NOTHING: Words<PageWords> = {
   en: ['Page', 'There is nothing to read here yet.'],

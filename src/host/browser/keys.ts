@@ -7,12 +7,6 @@ export const LOCAL_KEYS = {
   imPayloadKey: 'local-community-im-key-1',
   accountSignKey: 'local-account-sign-key',
   businessEmail: 'hello@zirvol.example',
-  /** Addresses of app updates; on phones the deployment sets the stores' pages. */
-  ...Object.fromEntries(
-    ['appStorePage', 'appStoreReview', 'playPage', 'meizuPage', 'baiduPage', 'qh360Page']
-      .concat(['chinaDownload', 'overseasDownload', 'chinaMarket', 'overseasMarket'])
-      .map((name) => [name, `https://zirvol.example/${name}`]),
-  ),
   /** Replaces the verification code in a password reset when the user has just been verified. */
   provedCode: '-1',
   /** The address for guardians who have lost the password of the teenager mode. */

@@ -57,9 +57,18 @@ export function launchProperties(): LaunchProperties {
   return Object.assign(properties, Object.fromEntries(asked));
 }
 
+/** Where phones rate and update the app; a page of the local server stands in for them. */
+const STORES = ['appStorePage', 'appStoreReview', 'playPage', 'meizuPage', 'baiduPage', 'qh360Page'].concat([
+  'chinaDownload',
+  'overseasDownload',
+  'chinaMarket',
+  'overseasMarket',
+]);
+
 /** Every server is a path below the page's own address. */
 export function deployment(): Deployment {
-  const { host, protocol } = location;
+  const { host, protocol, origin } = location;
+  const store = `${origin}/pages/store?lang=${chosenLanguage() ?? 'en'}`;
   return {
     isHttps: protocol === 'https:',
     servers: {
@@ -73,6 +82,10 @@ export function deployment(): Deployment {
       voices: `${host}/voices`,
       pages: `${host}/pages`,
     },
-    keys: { ...LOCAL_KEYS, shareHost: `${host}/pages/share` },
+    keys: {
+      ...LOCAL_KEYS,
+      ...Object.fromEntries(STORES.map((name) => [name, store])),
+      shareHost: `${host}/pages/share`,
+    },
   };
 }

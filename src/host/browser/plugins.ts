@@ -75,16 +75,15 @@ function openAddress({ url }: { url: string }) {
   return done;
 }
 
-/** Stands in for the store, which browsers don't have. */
-const store = (english: string, chinese: string) => () => {
-  globalThis.alert(inPageLanguage(`${english}\n\nThis is for trying out.`, chinese));
-  return done;
-};
-
 const basic: Apis = {
   openWebview: openAddress,
-  jumpToAppStore: store("Here the store opens this app's page.", '这里会打开应用商店中的应用页面。'),
-  storeReview: store('Here the store asks for a rating.', '应用商店会在这里邀请你评分。'),
+  jumpToAppStore: openAddress,
+  storeReview() {
+    globalThis.alert(
+      inPageLanguage('Here the store asks for a rating.\n\nThis is for trying out.', '应用商店会在这里邀请你评分。'),
+    );
+    return done;
+  },
   vibrate({ ms }: { ms: number }) {
     navigator.vibrate?.(ms);
     return done;
