@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { FlatList, Text } from '../../../framework/rx';
-import { ButtonShell, du, NavHeader, Page } from '../../../ui';
-import { LILAC } from '../../../ui/colours';
+import { ScrollView, Text } from '../../../framework/rx';
+import { ButtonShell, Card, du, NavHeader, Page } from '../../../ui';
+import { GREY_700, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 
 interface PickerProps<Row> {
   title: string;
@@ -24,37 +24,36 @@ export const Picker = <Row,>({
   isOnce,
   callback,
 }: PickerProps<Row>): ReactNode => (
-  <Page style={{ backgroundColor: '#FFF' }}>
+  <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
     <NavHeader navigation={G.moduleMgr} center={title} />
-    <FlatList
-      data={rows}
-      keyExtractor={keyOf}
-      renderItem={({ item }) => {
-        const isOn = isChosen(item);
-        return (
-          <ButtonShell
-            role="radio"
-            aria-checked={isOn}
-            disabled={isOn && isOnce}
-            style={ROW}
-            onPress={() => {
-              callback(item);
-              G.moduleMgr.goBack();
-            }}
-          >
-            <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? LILAC : '#555' }}>
-              {nameOf(item)}
-            </Text>
-          </ButtonShell>
-        );
-      }}
-    />
+    <ScrollView>
+      <Card wordsFrom={24}>
+        {rows.map((row) => {
+          const isOn = isChosen(row);
+          return (
+            <ButtonShell
+              key={keyOf(row)}
+              role="radio"
+              aria-checked={isOn}
+              disabled={isOn && isOnce}
+              style={ROW}
+              onPress={() => {
+                callback(row);
+                G.moduleMgr.goBack();
+              }}
+            >
+              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? VIOLET_TEXT : GREY_700 }}>
+                {nameOf(row)}
+              </Text>
+            </ButtonShell>
+          );
+        })}
+      </Card>
+    </ScrollView>
   </Page>
 );
 const ROW = {
   minHeight: du(100),
   justifyContent: 'center',
-  marginHorizontal: du(30),
-  borderBottomWidth: 0.5,
-  borderBottomColor: '#E6E6EE',
+  paddingHorizontal: du(24),
 } as const;
