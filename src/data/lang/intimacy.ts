@@ -1,7 +1,7 @@
 /** Close friends, their relationships and spaces. */
 export const intimacy = {
   intimacy_upgrade_your: 'Congrats on reaching Closeness Lv.${num}!',
-  intimacy_free_certified_relation: '${num} more Closeness Pt(s) to verify relationship for free.',
+  intimacy_free_certified_relation: '${num} more Closeness Pt(s) to verify your relationship for free.',
   intimacy_free_certified_relation_1: 'You can bind your relationship for free!',
   intimacy_determine_relationship: 'Invite',
   intimacy_get_today: "Today's Closeness Pts: ${num}",
