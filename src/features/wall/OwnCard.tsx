@@ -2,7 +2,18 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
-import { Avatar, ButtonShell, CacheImage, du, Icon, LABELS, starSignName } from '../../ui';
+import {
+  Avatar,
+  Button,
+  ButtonShell,
+  CacheImage,
+  deepened,
+  du,
+  Icon,
+  LABELS,
+  starSignName,
+  textColourOn,
+} from '../../ui';
 import { GREY_550, GREY_700, GREY_900, PURPLE } from '../../ui/colours';
 import { centred, fill, full, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
@@ -57,7 +68,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
   if (!own) return null;
   const me = G.accCtrl.accountInfoCtrl;
   const isExposed = status === CardStatus.exposed;
-  const { colors, ink = '#FFF' } = stateOf(status);
+  const colors = deepened(stateOf(status).colors);
   const [soft, strong] = isExposed ? ['#FFF', '#FFF'] : [GREY_550, GREY_700];
   return (
     <View role="dialog" aria-label={G.LANG.expand_expansion_card} style={{ alignItems: 'center' }}>
@@ -88,7 +99,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
           </View>
           {asksForPolish && <View style={VEIL} />}
           <StatusTag statusBg={colors} borderColor="#FFF" borderWidth={du(2)} style={STATUS}>
-            <Text style={{ fontSize: du(24), color: ink }}>{statusLabel(status)}</Text>
+            <Text style={{ fontSize: du(24), color: textColourOn(colors) }}>{statusLabel(status)}</Text>
           </StatusTag>
         </View>
         <Image source="dating_envelope" resizeMode="stretch" style={FRONT} />
@@ -140,17 +151,13 @@ function Menu({ wall, status, close }: MenuProps): ReactNode {
   };
   return (
     <View style={MENU}>
-      <ButtonShell aria-label={G.LANG.common_btn_del} style={[BUTTON, DELETE]} onPress={remove}>
+      <ButtonShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={remove}>
         <Icon source="common_delete_purple" size={du(42)} />
       </ButtonShell>
       <View style={{ flex: 1 }} />
       {stateOf(status).actions.map((action) => {
         const title = G.LANG[ACTIONS[action].title];
-        return (
-          <ButtonShell key={action} aria-label={title} style={BUTTON} onPress={() => act(action)}>
-            <Text style={{ fontSize: du(30), fontWeight: '600', color: '#FFF' }}>{title}</Text>
-          </ButtonShell>
-        );
+        return <Button key={action} title={title} colors={[PURPLE]} style={BUTTON} onPress={() => act(action)} />;
       })}
     </View>
   );
@@ -205,8 +212,12 @@ const BUTTON = {
   height: du(80),
   minWidth: du(136),
   paddingHorizontal: du(36),
-  borderRadius: du(40),
-  ...centred,
-  backgroundColor: PURPLE,
 } as const;
-const DELETE = { borderWidth: du(3), borderColor: PURPLE, backgroundColor: '#FFF' };
+const DELETE = {
+  ...BUTTON,
+  ...centred,
+  borderRadius: du(40),
+  borderWidth: du(3),
+  borderColor: PURPLE,
+  backgroundColor: '#FFF',
+} as const;

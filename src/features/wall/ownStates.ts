@@ -12,7 +12,6 @@ interface State {
     | 'expand_exposure';
   /** The colours of its label. */
   colors: readonly [from: string, to: string];
-  ink?: string;
   /** The available actions besides deleting. */
   actions: readonly Action[];
 }
@@ -22,12 +21,7 @@ const STATES: Readonly<Record<CardStatus, State>> = {
   [CardStatus.inReview]: { label: 'expand_under_review', colors: ['#73CDFF', '#7A87FF'], actions: [] },
   [CardStatus.live]: { label: 'expand_exposing', colors: ['#FF7878', '#FFCB67'], actions: ['hide', 'edit'] },
   [CardStatus.refused]: { label: 'expand_audit_failed', colors: ['#FF73AE', '#FF6565'], actions: ['again'] },
-  [CardStatus.hidden]: {
-    label: 'expand_hiding',
-    colors: ['#E2E5FF', '#E2E5FF'],
-    ink: '#9288FF',
-    actions: ['open', 'edit'],
-  },
+  [CardStatus.hidden]: { label: 'expand_hiding', colors: ['#E2E5FF', '#E2E5FF'], actions: ['open', 'edit'] },
   [CardStatus.unpolished]: { label: 'expand_be_polished', colors: SUBMIT_GRADIENT, actions: ['polish', 'edit'] },
   [CardStatus.exposed]: { label: 'expand_exposure', colors: ['#FF6D6D', '#FFCC47'], actions: [] },
   [CardStatus.deleted]: { colors: ['#FFF', '#FFF'], actions: [] },
