@@ -72,7 +72,7 @@ export const rankings = {
   distance_from_the_previous: '${num}${type}, ${value}${type} away from the previous one',
   beyond_second_place: '${num}${type}, ahead of No. 2 by ${value}${type}',
   party_value: 'Party Value',
-  rich_value_2: 'Reward Rank',
+  rich_value_2: 'Reward Value',
   together_plus_one: 'XOXO, congrats on the fortuneヾ(≧▽≦*)o',
   notify_party_list_1: 'You are on the Party Daily Rank',
   notify_party_list_2:
