@@ -141,8 +141,8 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
 }
 
 const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(20), padding: du(32) } as const;
-/** The chosen tags below the own picture, as others will see them. */
-const OWN = { flexGrow: 1, justifyContent: 'center', alignContent: 'center' } as const;
+/** The chosen tags below the own picture, as others will see them; the picture stays in its place when tags are added. */
+const OWN = { justifyContent: 'center', paddingTop: du(64) } as const;
 const SELF = { width: '100%', alignItems: 'center', gap: du(12) } as const;
 const NAME = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: GREY_900 } as const;
 const CHIP = {
@@ -154,7 +154,7 @@ const CHIP = {
   backgroundColor: BACKGROUND,
 } as const;
 const CHIP_TEXT = { fontSize: du(28), color: '#555' };
-const HINT = { fontSize: du(28), color: GREY_550 };
+const HINT = { fontSize: du(28), lineHeight: CHIP.height, color: GREY_550 };
 const MARK = { position: 'absolute', bottom: du(12), width: du(40), height: du(8), borderRadius: du(4) } as const;
 const CATALOGUE = {
   height: '56.6%',
