@@ -282,7 +282,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
 
   /** Until then the list may only seem to be empty. */
   get isComplete(): boolean {
-    return this.inited && !this.preparing.size;
+    // On a new phone, the messages come only with the login to the message server.
+    const hasMessages = !!G.imMgr?.loginReady || !this.roomIdList.some(isConversation);
+    return this.inited && !this.preparing.size && hasMessages;
   }
   getRoomIdList(isRaw = false): string[] {
     if (isRaw) return this.roomIdList;

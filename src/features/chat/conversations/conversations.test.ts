@@ -81,6 +81,13 @@ it('places the row of anonymous conversations by the time of the latest one', as
   expect(list.getRoomIdList().slice(0, 3)).toEqual(['106', '7:u1,u3', '1:u1,u4']);
 });
 
+it('only seems to be empty on a new phone, until its messages have come', async () => {
+  await fill(talk(2));
+  expect(list.isComplete).toBe(false);
+  Object.assign(G.imMgr ?? {}, { loginReady: true });
+  expect(list.isComplete).toBe(true);
+});
+
 it('counts every message once, although anonymous conversations share a row', async () => {
   times = { u2: 1, u3: 2 };
   await fill(talk(2), talk(3, { roomId: '7:u1,u3' }), { rid: '106' }, { rid: '100' });

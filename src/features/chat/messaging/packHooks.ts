@@ -72,8 +72,12 @@ export function registerPackHooks(): void {
     tell('CLOSE');
     if (G.acInfo.token) reconnectAfterClose();
   });
-  client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, sendUnsent);
-  if (client.loginReady) void sendUnsent();
+  const begin = () => {
+    G.chatListMgr?.notifyUpdate();
+    void sendUnsent();
+  };
+  client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, begin);
+  if (client.loginReady) begin();
   // The first connection may have failed before anybody listened.
   reconnectChat();
 }

@@ -110,7 +110,7 @@ export default function SystemNotices({ navigation, route }: ScreenProps): React
       visit="click_sys_new"
       ask={getSystemMsg}
       prepare={(notice) => ({ ...notice, content: summaryOf(notice) })}
-      style={{ backgroundColor: isAmongStars ? '#F3F3F3' : LILAC_BACKGROUND }}
+      style={{ backgroundColor: LILAC_BACKGROUND }}
       renderItem={({ item }) => (isAmongStars ? <StarRow notice={item} /> : <Row notice={item} />)}
     />
   );
