@@ -6,6 +6,7 @@ export const wallRules = {
     const { expand_illustrate, i_know, ...lang } = G.LANG;
     const { expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5 } = lang;
     const rules = [expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5];
-    G.Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n'), yesText: i_know });
+    const contentStyle = { textAlign: 'left' } as const;
+    G.Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n\n'), contentStyle, yesText: i_know });
   },
 };

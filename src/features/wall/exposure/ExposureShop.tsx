@@ -124,7 +124,8 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           style={{ maxHeight: du(600) }}
-          contentContainerStyle={{ gap: du(20) }}
+          // The badge of the first offer stands above its tile.
+          contentContainerStyle={{ gap: du(20), paddingTop: du(16) }}
         >
           <Pages exposure={exposure} />
         </ScrollView>

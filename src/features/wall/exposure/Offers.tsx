@@ -135,12 +135,12 @@ const CHOSEN = { borderColor: LILAC, backgroundColor: VIOLET_BACKGROUND } as con
 const OLD_PRICE = { fontSize: du(20), color: GREY_300, textDecorationLine: 'line-through' } as const;
 const BADGE = {
   position: 'absolute',
-  top: -du(3),
+  top: -du(16),
   right: -du(3),
-  paddingHorizontal: du(10),
+  paddingHorizontal: du(12),
   lineHeight: du(30),
-  borderTopRightRadius: du(24),
-  borderBottomLeftRadius: du(16),
+  borderRadius: du(15),
+  borderBottomRightRadius: du(4),
   fontSize: du(18),
   color: '#FFF',
   backgroundColor: '#FF7A59',
