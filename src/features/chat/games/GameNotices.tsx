@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import { GREY_550, LILAC_BACKGROUND } from '../../../ui/colours';
@@ -22,7 +22,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
     );
   };
   return (
-    <Page>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader
         navigation={navigation}
         center={gameOf(appId).name}
@@ -36,19 +36,17 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           </ButtonShell>
         }
       />
-      <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
-        <PagedList<GameNews>
-          firstShowSpinner={false}
-          endText={G.LANG.no_more}
-          onFetch={fetch}
-          renderItem={({ item }) => (
-            <>
-              <Text style={TIME}>{item.createTime ? timeFormat(item.createTime) : ''}</Text>
-              <GameNotice {...item} appId={appId} isSelectGame />
-            </>
-          )}
-        />
-      </View>
+      <PagedList<GameNews>
+        firstShowSpinner={false}
+        endText={G.LANG.no_more}
+        onFetch={fetch}
+        renderItem={({ item }) => (
+          <>
+            <Text style={TIME}>{item.createTime ? timeFormat(item.createTime) : ''}</Text>
+            <GameNotice {...item} appId={appId} isSelectGame />
+          </>
+        )}
+      />
     </Page>
   );
 }

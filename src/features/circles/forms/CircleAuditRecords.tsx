@@ -134,6 +134,7 @@ export default function CircleAuditRecords(): ReactNode {
       />
       <Tabs
         lazy
+        isTight
         tabBarStyle={{ backgroundColor: 'transparent' }}
         firstTabItemStyle={{ marginLeft: du(16) }}
         routes={TABS.map(({ key, title }) => ({ key, title: G.LANG[title] }))}

@@ -10,9 +10,13 @@ export default function LicenseInfo({ navigation }: ScreenProps): ReactNode {
   const { license_information, business_license_1, business_license_2, business_license_3 } = G.LANG;
   return (
     <SettingsPage title={license_information} navigation={navigation}>
-      <ScrollView style={{ backgroundColor: '#FFF' }} contentContainerStyle={{ padding: du(36), gap: du(28) }}>
+      <ScrollView contentContainerStyle={{ padding: du(36), gap: du(28) }}>
         <Text style={LINE}>{business_license_1}</Text>
-        <Image source="hp_business" resizeMode="contain" style={{ width: '100%', height: du(440) }} />
+        <Image
+          source="hp_business"
+          resizeMode="contain"
+          style={{ width: '100%', height: du(440), borderRadius: du(20) }}
+        />
         <Text style={LINE}>{business_license_2}</Text>
         <Text style={LINE}>{business_license_3}</Text>
       </ScrollView>

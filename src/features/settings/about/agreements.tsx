@@ -18,7 +18,7 @@ export function AgreementText({ part }: { part: Part }): ReactNode {
     G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(G.sdkCfg.appConfigData.agreementUrl ?? ''),
   );
   return (
-    <ScrollView style={{ backgroundColor: '#FFF' }} contentContainerStyle={{ padding: du(36) }}>
+    <ScrollView contentContainerStyle={{ padding: du(36) }}>
       {pending}
       {data?.[part]
         ?.filter(({ name }) => name !== 'title')
