@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { HelpButton, PageHeader } from '../../../ui';
-import { GREY_850, VIOLET_TEXT } from '../../../ui/colours';
+import { du, HelpIcon, PageHeader } from '../../../ui';
+import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
@@ -40,7 +40,7 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
     <View style={S.page}>
       <PaleGround />
       <PageHeader navTitle={G.LANG.my_earnings} />
-      <HelpButton icoColor={GREY_850} style={S.help} onPress={explain} />
+      <HelpIcon colors={GREY_550} size={du(38)} style={S.help} onPress={explain} />
       <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       <EarningsList key={orgId} isPerformers={isPerformers} orgId={orgId} onRefresh={load} />
     </View>
