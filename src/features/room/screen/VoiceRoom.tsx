@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
 import { G, ke } from '../../../framework';
-import { CTray, type Panel, Tray, useData, useHear, useListener, View } from '../../../framework/rx';
+import { CTray, LinearGradient, type Panel, Tray, useData, useHear, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, du, getBottomSpace } from '../../../ui';
@@ -104,6 +104,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
       <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
         <RoomBackground data={room} />
         <View style="PartyHome-Shadow-View" />
+        <LinearGradient colors={DUSK} angle={180} style={BEHIND_BAR} />
         <View style={isGame ? ABOVE_GAME : ABOVE_CHAT} onLayout={measureHeader}>
           <Later>
             <Header {...shared} drawerTray={drawerTray} tray={dialogTray} />
@@ -166,6 +167,9 @@ function LongStay({ room, tray }: { room: RoomDetailCtrl; tray: Tray<Panel> }): 
 }
 type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];
 
+/** Lets the white words of the bar be read on light backgrounds. */
+const DUSK = ['rgba(20,10,50,0)', 'rgba(20,10,50,0.6)'];
+const BEHIND_BAR = { ...atFoot, height: du(260), pointerEvents: 'none' } as const;
 const ABOVE_GAME = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 } as const;
 /** Two lines said on the lowest seats reach below their seats, but not over the chat. */
 const ABOVE_CHAT = { zIndex: 1 } as const;

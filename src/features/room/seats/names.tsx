@@ -81,7 +81,8 @@ export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: Hear
 }
 
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
-const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
+/** The padding keeps browsers, which round widths, from cutting the last letter. */
+const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150), paddingRight: 1 } as const;
 /** Quieter than the names of the people. */
 const INVITATION = { color: 'rgba(255,255,255,0.8)', fontSize: du(19), maxWidth: du(136) } as const;
 const OWNER_TAG = { width: du(70) };
