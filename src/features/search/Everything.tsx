@@ -24,8 +24,8 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
   const [circles, setCircles] = useState<readonly Circle[]>();
   const [people, setPeople] = useState<readonly Person[]>([]);
   const [isFound, setFound] = useState(true);
-  /** The id of the first recommended post. */
-  const besides = useRef<Id>(undefined);
+  /** The ids of the first posts of both kinds. */
+  const firsts = useRef<{ found?: Id; recommended?: Id }>({});
   useHear({
     CircleJoinedStatusChanged: (told) => setCircles((known) => known?.map((circle) => afterJoining(circle, told))),
     FOLLOW_CHANGED: (told) => setPeople((known) => known.map((person) => afterFollowing(person, told))),
@@ -34,13 +34,18 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
     const reply = await searchCommon<Found>({ ...page, keyword, type: ALL, sortType: 0 });
     const { postList = [], recommendPostList = [] } = reply;
     if (page.currentPage === 1) {
-      besides.current = undefined;
+      firsts.current = { found: postList[0]?.id };
       setCircles(reply.circleList?.data ?? []);
       setPeople(reply.userList?.data?.slice(0, MOST_PEOPLE) ?? []);
       setFound(!reply.isEmpty);
     }
-    besides.current ??= recommendPostList[0]?.id;
+    firsts.current.recommended ??= recommendPostList[0]?.id;
     return [...postList, ...recommendPostList];
+  };
+  const headingOf = ({ id }: { id?: Id }): string | undefined => {
+    const { found, recommended } = firsts.current;
+    if (isSame(id, recommended)) return G.LANG.recommend;
+    return isSame(id, found) ? G.LANG.trend : undefined;
   };
   const [first, ...others] = circles ?? [];
   const header = circles && (
@@ -73,7 +78,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
       getData={ask}
       refreshEnd={() => ke.send('REFRESH_HOTSEARCH')}
       header={header}
-      headingOf={({ id }) => (isSame(id, besides.current) ? G.LANG.recommend : undefined)}
+      headingOf={headingOf}
       emptyText={G.LANG.not_found_search}
     />
   );
