@@ -185,7 +185,7 @@ export const CIRCLES = {
     lens: { y: 13 },
   },
   chords: row(stage, BLUE_SHOW, '', 'musical-note', 'guitar', 'musical-notes'),
-  birds: row(hills, { ...DAY, sky: ['#7fc0a8', '#bfe3c0', '#f4f6d8'] }, '', 'evergreen-tree', 'bird', 'nest-with-eggs'),
+  birds: row(hills, { ...DAY, sky: ['#7fc0a8', '#bfe3c0', '#f4f6d8'] }, '', 'evergreen-tree', 'owl', 'nest-with-eggs'),
   trains: row(city, VIOLET_NIGHT, stars(40, -40), 'luggage', 'locomotive', 'railway-car'),
   boards: row(table, { ...LAMP, ground: ['#c98f6a', '#7b4a52'] }, '', 'chess-pawn', 'game-die', 'puzzle-piece'),
 } satisfies Record<string, Scene>;
@@ -207,7 +207,7 @@ export const SIGNS = {
   bread: sign('#ffe0a8', '#e9a45f', 'bread'),
   sleep: sign('#5a6bc9', '#27307a', 'crescent-moon'),
   chords: sign('#ff9fb8', '#d95f9a', 'musical-notes'),
-  birds: sign('#c4ec9a', '#5fb87a', 'bird'),
+  birds: sign('#c4ec9a', '#5fb87a', 'owl'),
   trains: sign('#6f86d9', '#2f3f8f', 'locomotive'),
   boards: sign('#ffc46b', '#f07a5a', 'game-die', -10),
 } satisfies Record<string, Scene>;
