@@ -17,7 +17,7 @@ import {
   pagesOf,
   Tabs,
 } from '../../../ui';
-import { GREY_550, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { DANGER, GREY_550, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { TYPE } from './draft';
 
@@ -42,9 +42,9 @@ const TITLES: readonly TextKey[] = [
   'circle_short_desc_change',
 ];
 const BADGES: Readonly<Record<number, { text: TextKey; colour: string }>> = {
-  [STATUS.PENDING]: { text: 'in_review', colour: '#F49B3A' },
-  [STATUS.PASSED]: { text: 'review_success', colour: '#3DB97C' },
-  [STATUS.REFUSED]: { text: 'review_fail', colour: '#F5666E' },
+  [STATUS.PENDING]: { text: 'in_review', colour: '#B8650A' },
+  [STATUS.PASSED]: { text: 'review_success', colour: '#1C8653' },
+  [STATUS.REFUSED]: { text: 'review_fail', colour: DANGER },
 };
 const TABS = [
   { key: '0', title: 'all' },
@@ -54,9 +54,10 @@ const TABS = [
 ] as const;
 
 const Line = ({ label, value }: { label: string; value?: string }): ReactNode => (
-  <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(12) }}>
-    <Text style={LABEL}>{label}</Text>
-    <Text style={{ fontSize: du(27), lineHeight: du(38), color: GREY_850, flexShrink: 1 }}>{value}</Text>
+  <View style={{ flexDirection: 'row', gap: du(12) }}>
+    {/* Only some of the labels end with a colon. */}
+    <Text style={LABEL}>{label.replace(/[:：]\s*$/, '')}</Text>
+    <Text style={{ flex: 1, fontSize: du(27), lineHeight: du(38), color: GREY_850 }}>{value}</Text>
   </View>
 );
 
@@ -90,7 +91,7 @@ function Card({ one, refreshCallback }: { one: Application; refreshCallback: () 
       {status !== STATUS.PENDING && badge && <Line label={LANG.review_time} value={formatMoment(one.auditTime)} />}
       {status === STATUS.REFUSED && (
         <>
-          <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#F5666E' }}>
+          <Text style={{ fontSize: du(26), lineHeight: du(38), color: DANGER }}>
             {`${LANG.review_fail_reason}${reason}`}
           </Text>
           <Button
@@ -166,5 +167,5 @@ const BADGE = {
   borderRadius: du(22),
   overflow: 'hidden',
 } as const;
-const LABEL = { fontSize: du(27), lineHeight: du(38), color: GREY_550 };
+const LABEL = { minWidth: du(210), fontSize: du(27), lineHeight: du(38), color: GREY_550 };
 const LOGO = { width: du(80), height: du(80), borderRadius: du(16), overflow: 'hidden' } as const;

@@ -33,7 +33,7 @@ export const FormPage = ({ title, hasRules, isLoading, children }: FormPageProps
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         // Hides the line above the first section, right below the header.
-        contentContainerStyle={{ marginTop: -1, paddingHorizontal: du(38), paddingBottom: du(60) + getBottomSpace() }}
+        contentContainerStyle={{ marginTop: -1, paddingHorizontal: du(32), paddingBottom: du(60) + getBottomSpace() }}
       >
         {isLoading ? <Waiting /> : children}
       </ScrollView>
