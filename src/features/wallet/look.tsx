@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ImageBackground, screen, Text } from '../../framework/rx';
 import { du, KeComps } from '../../ui';
 import { GREY_800, PINK_TEXT } from '../../ui/colours';
-import { centred } from '../../ui/layout';
+import { bottomCorners, centred, topCorners } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
 export const MAIN = '#A360FF';
@@ -20,7 +20,8 @@ export const CARD_IN_MODAL = {
   paddingTop: 0,
   paddingHorizontal: 0,
   paddingVertical: 0,
-  borderRadius: du(38),
+  ...topCorners(du(38)),
+  ...bottomCorners(du(38)),
   overflow: 'hidden',
 } as const;
 
