@@ -72,7 +72,7 @@ const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string
         const isOn = at === place;
         return (
           <ButtonShell key={title} role="tab" aria-selected={isOn} onPress={() => show(at)}>
-            <Text style={{ color: colour, fontSize: du(isOn ? 36 : 32), opacity: isOn ? 1 : 0.7 }}>{title}</Text>
+            <Text style={[{ color: colour }, isOn ? CHOSEN_TAB : OTHER_TAB]}>{title}</Text>
           </ButtonShell>
         );
       })}
@@ -192,6 +192,8 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   );
 }
 
+const CHOSEN_TAB = { fontSize: du(34), fontWeight: '700' } as const;
+const OTHER_TAB = { fontSize: du(34), opacity: 0.7 };
 const BAR = { ...spread, paddingTop: getStatusBarHeight() } as const;
 const DARK = { ...fill, backgroundColor: '#FFF', pointerEvents: 'none' } as const;
 const CATEGORIES = { position: 'absolute', left: 0, top: getStatusBarHeight() + du(130), gap: du(16) } as const;
