@@ -52,7 +52,9 @@ export function PartyTypes(props: Props): ReactNode {
       <Text style={props.isDrawer ? DRAWER_TITLE : TITLE}>
         {props.isDrawer ? LANG.party_type_change : LANG.party_type}
       </Text>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(24) }}>
+      <View
+        style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: props.isDrawer ? GAP : CELL_GAP, rowGap: du(24) }}
+      >
         {runningGame.gameList
           .filter(({ status }) => Number(status) === OFFERED)
           .map((type) => (
@@ -100,7 +102,10 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
       />
       <Text
         numberOfLines={1}
-        style={[text(21, isCurrent ? current : GREY_900, isCurrent ? '600' : '400'), { marginTop: du(8) }]}
+        style={[
+          text(isDrawer ? 21 : 20, isCurrent ? current : GREY_900, isCurrent ? '600' : '400'),
+          { marginTop: du(8) },
+        ]}
       >
         {type.partyTypeName}
       </Text>
@@ -113,13 +118,16 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
   );
 }
 
-/** For four columns. */
+/** The width of four columns. */
+const columns = (gap: number) => Math.floor((screen.width - 2 * EDGE - 3 * gap) / 4);
 const GAP = du(30);
-const TILE = Math.floor((screen.width - 2 * EDGE - 3 * GAP) / 4);
+const TILE = columns(GAP);
+/** Leaves room beside the longest name, which stands within the cell. */
+const CELL_GAP = du(18);
 const TITLE = { ...text(32, GREY_800, '600'), marginTop: du(36), marginBottom: du(20) };
 const DRAWER_TITLE = { ...text(36, GREY_900, '500'), textAlign: 'center', marginVertical: du(48) } as const;
 const CELL = {
-  width: TILE,
+  width: columns(CELL_GAP),
   height: TILE,
   borderRadius: du(24),
   borderWidth: 1,
