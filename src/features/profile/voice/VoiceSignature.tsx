@@ -5,7 +5,6 @@ import { Image, ImageBackground, LinearGradient, type StyleInput, Text, useData,
 import type { AccountInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
 import { AnimationAdapter, ButtonShell, createEmitter, du, Icon, MediaPlayer } from '../../../ui';
-import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { clipTime, pressVoice, useExclusivePlayback, useTimeLeft, type VoiceState } from './playing';
 
@@ -132,7 +131,8 @@ function CardPill({ accountInfoCtrl, operCtrl }: LookProps): ReactNode {
 }
 const CardLook: Look = ({ style, ...props }) => {
   const { sex, voiceSign } = props.accountInfoCtrl.data;
-  const backgroundColor = Number(sex) === SEX.man ? BLUE : PINK;
+  // The colours of both, deep enough for the white wave.
+  const backgroundColor = Number(sex) === SEX.man ? '#5C72E6' : '#D94F86';
   const width = du((voiceSign?.timeLength ?? 0) < LONG_S ? 116 : 146);
   const pill = [CARD_PILL, { width, backgroundColor }, style];
   return <VoiceButton {...props} style={pill} type="chat_user_card" uiComp={CardPill} />;

@@ -7,7 +7,7 @@ import { Image, LinearGradient, Text, useData, View } from '../../../../framewor
 import type { AccountInfoCtrl } from '../../../../model';
 import { isFollowing, relationAfter } from '../../../../model/account/follows';
 import { Button, ButtonShell, du, Icon, SlotHeader, textColourOn } from '../../../../ui';
-import { BLUE, GREY_900, INDIGO, PINK } from '../../../../ui/colours';
+import { GREY_900, INDIGO } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
@@ -76,13 +76,16 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   return (
     <Button
       title={G.LANG.follow}
-      colors={[Number(sex) === SEX.man ? BLUE : PINK]}
+      colors={[Number(sex) === SEX.man ? FOR_MEN : FOR_WOMEN]}
       hitSlop={du(12)}
       style={PILL}
       onPress={follow}
     />
   );
 }
+/** The colours of both, pale enough for dark letters. */
+const FOR_MEN = '#C9D3FF';
+const FOR_WOMEN = '#FFC4D8';
 const PILL = {
   height: du(52),
   minWidth: du(104),
