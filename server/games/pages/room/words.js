@@ -22,7 +22,7 @@ export const WORDS = {
     ready: 'Everybody is ready',
     awaitsStart: (name) => `Waiting for ${name} to start`,
     robot: 'Play with the robot',
-    houseRobot: 'Robot',
+    houseRobot: 'The robot',
     won: (names, isOther) => `${names.join(' and ')} ${isOther ? 'wins' : 'win'}!`,
     nobodyWins: 'Nobody wins',
     again: 'Play again',
