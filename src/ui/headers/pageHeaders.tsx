@@ -1,9 +1,19 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { ImageBackground, type ImageProps, type Source, type StyleInput, Text, View } from '../../framework/rx';
+import {
+  ImageBackground,
+  type ImageProps,
+  LinearGradient,
+  type Source,
+  type StyleInput,
+  Text,
+  View,
+} from '../../framework/rx';
 import { BackArrow, PictureButton } from '../buttons/icons';
+import { LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
+import { fill } from '../layout';
 import { BAR, BAR_TITLE } from './bar';
 
 export interface PageHeaderProps {
@@ -53,15 +63,15 @@ export const WhitePageHeader = (props: Omit<PageHeaderProps, 'style'>): ReactNod
 
 const SIDE = {
   flexDirection: 'row',
-  alignItems: 'flex-end',
+  alignItems: 'center',
   gap: du(32),
   paddingRight: du(34),
-  paddingTop: du(26),
 } as const;
 
 /** The header in the teenager mode. */
 export const TeenHeader = (): ReactNode => (
   <ImageBackground source="home_top_bg" style={{ width: '100%' }}>
+    <LinearGradient colors={[`${LILAC_BACKGROUND}00`, LILAC_BACKGROUND]} angle={180} style={fill} />
     <View style={['com_row', TEEN_BAR, { marginTop: du(2 * getStatusBarHeight() + 16) }]}>
       <Text role="heading" style={{ fontSize: du(40), fontWeight: 'bold', marginLeft: du(32) }}>
         {G.LANG.teen_picks}

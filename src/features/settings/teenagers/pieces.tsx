@@ -10,7 +10,8 @@ export const Heading = ({ title, content }: { title: string; content?: string })
     <Text role="heading" style={TITLE}>
       {title}
     </Text>
-    {!!content && <Text style={CONTENT}>{content}</Text>}
+    {/* The digits stay in place from step to step. */}
+    <Text style={CONTENT}>{content}</Text>
   </>
 );
 
@@ -34,6 +35,7 @@ const CONTENT = {
   marginTop: du(24),
   fontSize: du(28),
   lineHeight: du(42),
+  minHeight: du(42),
   color: GREY_550,
   textAlign: 'center',
 } as const;
