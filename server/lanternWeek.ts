@@ -52,7 +52,7 @@ function hills(width: number, y: number): string {
     const top = y + 20 - up;
     return `<circle cx="${x}" cy="${top}" r="${size * 4}" fill="url(#glow)"/><rect x="${x - size}" y="${top - size}" width="${size * 2}" height="${size * 2.5}" rx="${size * 0.7}" fill="#FFE0A0" opacity="${0.55 + (at % 3) * 0.2}"/>`;
   });
-  return `<path d="M0 ${y + 14}C${w(0.1)} ${y - 44} ${w(0.2)} ${y - 50} ${w(0.3)} ${y}S${w(0.46)} ${y + 50} ${w(0.58)} ${y + 16} ${w(0.76)} ${y - 66} ${w(0.86)} ${y - 44} ${w(0.97)} ${y - 6} ${width} ${y - 14}V${y + 220}H0Z" fill="#6A3274" opacity=".75"/><path d="M0 ${y + 26}C${w(0.14)} ${y + 6} ${w(0.24)} ${y + 44} ${w(0.38)} ${y + 62}S${w(0.68)} ${y + 66} ${w(0.8)} ${y + 30} ${w(0.94)} ${y + 16} ${width} ${y + 30}V${y + 220}H0Z" fill="#3F1D62"/>${rising}`;
+  return `<path d="M0 ${y + 14}C${w(0.1)} ${y - 44} ${w(0.2)} ${y - 50} ${w(0.3)} ${y}S${w(0.46)} ${y + 50} ${w(0.58)} ${y + 16} ${w(0.76)} ${y - 66} ${w(0.86)} ${y - 44} ${w(0.97)} ${y - 6} ${width} ${y - 14}V${y + 320}H0Z" fill="#6A3274" opacity=".75"/><path d="M0 ${y + 26}C${w(0.14)} ${y + 6} ${w(0.24)} ${y + 44} ${w(0.38)} ${y + 62}S${w(0.68)} ${y + 66} ${w(0.8)} ${y + 30} ${w(0.94)} ${y + 16} ${width} ${y + 30}V${y + 320}H0Z" fill="#3F1D62"/>${rising}`;
 }
 
 type Draw = (lines: readonly string[], width: number, height: number) => string;
@@ -77,6 +77,18 @@ export const square: Draw = (_lines, width, height) => {
   return `<defs>${falling('dusk', [0, EVENING.street], [1, EVENING.page])}${glowing('lead', [0, '#FFB97A', 0.5], [0.5, '#F0705A', 0.18], [1, '#F0705A', 0])}</defs><rect width="${width}" height="${height}" fill="url(#dusk)"/><ellipse cx="${width / 2}" cy="${height * 0.46}" rx="${width * 0.46}" ry="${height * 0.4}" fill="url(#lead)"/>${sparks}`;
 };
 
+/** What is lit looks the same everywhere: a side of the switch, and the button of the poster. */
+const LIT = { ground: falling('lamp', [0, '#FFE7B8'], [1, '#FFB27A']), words: 'fill="#4A1B4E" font-weight="700"' };
+
+/** The same street under one large lantern, with an invitation to press. */
+export const poster: Draw = ([title = '', line = '', question = '', , invitation = ''], width, height) => {
+  const middle = width / 2;
+  const size = width * 0.4;
+  const [top, button] = [height * 0.15, { width: width * 0.46, height: height * 0.11, y: height * 0.83 }];
+  return `${street([title], width, height)}<defs>${LIT.ground}</defs><path d="M${middle} 0V${top + size * 0.16}" stroke="${CANDLE}" stroke-width="3"/><circle cx="${middle}" cy="${top + size / 2}" r="${size}" fill="url(#glow)"/><use href="#lantern" transform="translate(${middle - size / 2} ${top}) scale(${size / 100})"/>
+${text(middle, height * 0.7, 30, 'fill="#FFEBD6"', line)}${text(middle, height * 0.75, 30, 'fill="#FFEBD6"', question)}<rect x="${middle - button.width / 2}" y="${button.y}" width="${button.width}" height="${button.height}" rx="${button.height / 2}" fill="url(#lamp)"/>${text(middle, button.y + button.height / 2 + 1, 32, LIT.words, invitation)}`;
+};
+
 const SWITCH_EDGE = 16;
 /** A switch with two sides, of which the chosen one is lit. */
 export const sides =
@@ -85,9 +97,9 @@ export const sides =
     const half = width / 2;
     const high = height - 2 * SWITCH_EDGE;
     const size = Math.min(32, (half * 0.8) / (Math.max(...lines.map(lengthOf)) * 0.56));
-    const look = (at: number): string => (at === chosen ? 'fill="#4A1B4E" font-weight="700"' : 'fill="#F3E6FF"');
+    const look = (at: number): string => (at === chosen ? LIT.words : 'fill="#F3E6FF"');
     const names = lines.map((line, at) => text(half * (at + 0.5), height / 2 + 1, size, look(at), line)).join('');
-    return `<defs>${falling('lamp', [0, '#FFE7B8'], [1, '#FFB27A'])}</defs><rect x="1" y="${SWITCH_EDGE}" width="${width - 2}" height="${high}" rx="${high / 2}" fill="${EVENING.page}" fill-opacity=".5" stroke="${CANDLE}" stroke-opacity=".28" stroke-width="2"/><rect x="${chosen * half + 7}" y="${SWITCH_EDGE + 6}" width="${half - 14}" height="${high - 12}" rx="${high / 2 - 6}" fill="url(#lamp)"/>${names}`;
+    return `<defs>${LIT.ground}</defs><rect x="1" y="${SWITCH_EDGE}" width="${width - 2}" height="${high}" rx="${high / 2}" fill="${EVENING.page}" fill-opacity=".5" stroke="${CANDLE}" stroke-opacity=".28" stroke-width="2"/><rect x="${chosen * half + 7}" y="${SWITCH_EDGE + 6}" width="${half - 14}" height="${high - 12}" rx="${high / 2 - 6}" fill="url(#lamp)"/>${names}`;
   };
 
 /** A small lantern beside a number; each gift lights one. */

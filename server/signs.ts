@@ -1,7 +1,7 @@
 import { give } from './community/reader';
 import type { Words } from './community/words';
 import { FONTS } from './fonts';
-import { light, rules, sides, square, street, tab } from './lanternWeek';
+import { EVENING, light, poster, rules, sides, square, street, tab } from './lanternWeek';
 import { lengthOf, text } from './lettering';
 import type { SceneIn, Size } from './prints/sizes';
 import { thing } from './reactions';
@@ -56,7 +56,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   pack: {
     isLeft: true,
     words: { en: ['A present for you', 'It comes with your first top-up'], zh: ['送你一份礼物', '首次充值即可获得'] },
-    colours: ['#E0502F', '#F05A94'],
+    colours: ['#C23A1C', '#F05A94'],
     picture: ['702x160', 'presents'],
   },
   giftStars: {
@@ -66,7 +66,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   lanternsTile: {
     from: 0.6,
     words: { en: ['Lantern Week'], zh: ['花灯周'] },
-    colours: NIGHT,
+    colours: [NIGHT[0], EVENING.street],
     picture: ['650x800', 'lanterns'],
   },
   lanternsHead: {
@@ -75,13 +75,12 @@ const SIGNS: Readonly<Record<string, Sign>> = {
     draw: street,
   },
   lanternsPoster: {
-    from: 0.42,
     words: {
       en: ['Lantern Week', 'Every gift lights a lantern.', 'Whose will shine the brightest?', '', 'Tap to see'],
       zh: ['花灯周', '每份礼物点亮一盏灯。', '谁的灯最亮？', '', '点击查看'],
     },
     colours: NIGHT,
-    picture: ['650x800', 'lanterns'],
+    draw: poster,
   },
   left: { words: SIDES, colours: NIGHT, draw: sides(0) },
   right: { words: SIDES, colours: NIGHT, draw: sides(1) },
@@ -136,7 +135,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
       ],
       zh: ['秋日音乐会', '每周五晚九点', '在“为我唱一首”', '', '带上一首歌，', '或者一个会唱的人。'],
     },
-    colours: ['#FFA25E', '#D9508F'],
+    colours: ['#FFA25E', '#B8326F'],
     picture: ['650x800', 'concerts'],
   },
 };
@@ -162,17 +161,25 @@ function headline([title = '', line = '']: readonly string[], width: number, hei
   return `${text(x, height * 0.4, size, 'font-weight="700"', title)}${text(x, height * 0.7, size * 0.66, 'opacity=".9"', line)}`;
 }
 const LINE_HEIGHT = 1.5;
+/** How much larger the title is than the lines below it. */
+const TITLE = 1.3;
 function column(lines: readonly string[], width: number, height: number, from: number): string {
   const room = height * (1 - from);
   const size = Math.min(
-    room / (lines.length + 0.4) / LINE_HEIGHT,
-    (width * 0.9) / (Math.max(1, ...lines.map(lengthOf)) * 0.58),
+    room / (lines.length + 0.8) / LINE_HEIGHT,
+    (width * 0.9) / (Math.max(1, lengthOf(lines[0] ?? '') * TITLE, ...lines.map(lengthOf)) * 0.58),
   );
   const middle = height * from + room / 2;
   const look = (at: number): string => (at ? 'opacity=".92"' : 'font-weight="700"');
   return lines
     .map((line, at) =>
-      text(width / 2, middle + (at - (lines.length - 1) / 2) * size * LINE_HEIGHT, size, look(at), line),
+      text(
+        width / 2,
+        middle + (at - (lines.length - 1) / 2) * size * LINE_HEIGHT,
+        at ? size : size * TITLE,
+        look(at),
+        line,
+      ),
     )
     .join('');
 }
@@ -182,6 +189,10 @@ const overStrip = (colour: string): string => `<defs>
 <linearGradient id="ends"><stop stop-color="#3d3d3d"/><stop offset=".3"/><stop offset=".7"/><stop offset="1" stop-color="#3d3d3d"/></linearGradient>
 <linearGradient id="deep"><stop stop-color="${colour}"/><stop offset=".62" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>
 <rect width="100%" height="100%" fill="url(#ends)" style="mix-blend-mode:color-dodge"/><rect width="100%" height="100%" fill="url(#deep)"/>`;
+
+/** Light text below a picture needs a deep colour behind it, too. */
+const underWords = (colour: string, from: number): string =>
+  `<defs><linearGradient id="deep" x2="0" y2="1"><stop offset="${from - 0.15}" stop-color="${colour}" stop-opacity="0"/><stop offset="${from + 0.15}" stop-color="${colour}" stop-opacity=".9"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#deep)"/>`;
 
 /** `print` is the picture in the background. */
 export function drawSign(name: string, width: number, height: number, print?: Uint8Array): string | undefined {
@@ -196,7 +207,7 @@ export function drawSign(name: string, width: number, height: number, print?: Ui
   const picture = print
     ? `<image href="data:image/jpeg;base64,${Buffer.from(print).toString('base64')}" width="100%" height="100%" preserveAspectRatio="x${isLeft ? 'Max' : 'Mid'}YMid slice"/>`
     : '';
-  const over = print && isLeft ? overStrip(colours[0]) : '';
+  const over = print ? (isLeft ? overStrip(colours[0]) : underWords(colours[1], from)) : '';
   return `<svg ${frame}>
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#g)"/>${picture}${over}
