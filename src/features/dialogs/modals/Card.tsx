@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, type StyleInput, Text, View } from '../../../framework/rx';
 import { CSTYLE, du } from '../../../ui';
+import { GREY_550 } from '../../../ui/colours';
 import { Cross } from '../Cross';
 import { DialogShell } from '../shells';
 
@@ -42,7 +43,7 @@ export const PictureCard = ({ visible, onClose, title, children }: PictureCardPr
   <Card visible={visible} width={567} label={title}>
     <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
       <View style={{ alignSelf: 'flex-end' }}>
-        <Cross ico="img_icon_purple_close" size={12} onPress={onClose} />
+        <Cross ico="img_icon_purple_close" color={GREY_550} size={du(32)} onPress={onClose} />
       </View>
       <Text style={[CSTYLE.FS_36, ...TITLE]}>{title}</Text>
       {children}
