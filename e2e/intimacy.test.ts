@@ -103,7 +103,7 @@ it('ends the relation on both phones', async () => {
   await button(mia, 'More').click();
   await mia.page.getByRole('menuitem', { name: 'Break relationship' }).click();
   await button(mia, 'Break it').click();
-  await mia.page.getByText('Successfully broken relationship').waitFor();
+  await mia.page.getByText('The relationship has ended').waitFor();
   await button(leo, 'Mia, Confidant').waitFor({ state: 'detached' });
   await leo.page.evaluate(() => G.moduleMgr.goBack());
   await leo.page.getByText('The other party has broken your Confidant relationship.').waitFor();

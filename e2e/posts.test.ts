@@ -65,7 +65,7 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   const send = page.getByRole('button', { name: 'Send', exact: true });
   await typeInto(page.getByPlaceholder(COMMENT), 'Fuck');
   await send.click();
-  await page.getByText('Contain sensitive content').waitFor();
+  await page.getByText('This contains sensitive content').waitFor();
   expect(await page.getByPlaceholder(COMMENT).inputValue()).toBe('Fuck');
   await typeInto(page.getByPlaceholder(COMMENT), 'So wide!');
   await page.waitForTimeout(SEND_WINDOW_MS);

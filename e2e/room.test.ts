@@ -255,7 +255,7 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
     await expect.poll(() => room.admins.size).toBe(Number(change === 'Set as admin'));
   }
   await press(guest.page, room.name);
-  await guest.page.getByText('You have been removed from admin privileges').waitFor();
+  await guest.page.getByText('Your admin rights have been removed').waitFor();
 
   // Whoever has minimised the party hears of its end when they return to the app.
   const away = await enter(10002, room.name);

@@ -62,7 +62,7 @@ export const intimacy = {
   intimacy_invite_4: 'Send Invite',
   intimacy_invite_5: 'Let me think',
   intimacy_invite_6: 'Congrats! Your Closeness is ＞${num}. You can invite for free.',
-  intimacy_invite_7: 'Buddy slots full. Use ${num} Diamond(s) to unlock.',
+  intimacy_invite_7: 'Buddy slots full. Use ${num} Diamonds to unlock.',
   intimacy_invite_8: '${num} Diamond(s)',
   intimacy_invite_9: 'Free',
   intimacy_open_letter: 'Open',
@@ -157,7 +157,7 @@ export const intimacy = {
   intimacy_already_have_cp: 'He/She is already a Couple with someone.',
   intimacy_already: 'Completed',
   intimacy_other_side_full_use_diamond_unlock:
-    'The other party’s Buddy slots are full. Use ${num} Diamond(s) to unlock for him/her.',
+    'The other party’s Buddy slots are full. Use ${num} Diamonds to unlock for him/her.',
   intimacy_we_together_walk_time_7: 'I gave ${gifted_party} a gift: ${gift_name} × ${num}.',
   intimacy_we_together_walk_time_8: '${giver_name} gave me a gift: ${gift_name} × ${num}.',
   intimacy_invite_establish: 'Invite ${user_name}',

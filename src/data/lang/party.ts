@@ -73,7 +73,7 @@ export const party = {
   information_partying: 'Voice partying ',
   party_iam_name: 'Party Name',
   party_name_fill_in: 'Please enter party name',
-  saved_successfully: 'Saved Successfully',
+  saved_successfully: 'Saved successfully',
   removed_from_blacklist: 'Removed from the blacklist.',
   report_user: 'Report ',
   copy_successfully: 'Copied successfully',

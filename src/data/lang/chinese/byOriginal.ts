@@ -74,7 +74,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Open platform error code': '开放平台出错',
   'Open platform unable to get user information': '开放平台无法获取用户信息',
   'Blacklisted, please contact customer service': '你已被列入黑名单，请联系客服',
-  'Do not repeat to click': '请勿重复点击',
+  "Please don't tap repeatedly": '请勿重复点击',
   'Hm? The newest configuration data could not be found ::>_<::\nRestart the app to solve the problem~':
     '咦？没有找到最新的配置 ::>_<::\n重启应用就好啦~',
   'This user already exists.': '该用户已存在',
@@ -82,20 +82,20 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'The connection was refused. Please try again.': '连接被拒绝，请重试',
   'The current version is not compatible with such features. Please update to the latest version.':
     '当前版本不支持此功能，请更新到最新版本',
-  'Unable to use temporarily due to low version': '版本过低，暂时无法使用',
+  "This can't be used for now, as the version is too old": '版本过低，暂时无法使用',
   'This feature is under maintenance': '该功能正在维护',
   'If the location is inaccurate, you can change the network environment and try again': '定位不准时，可以换个网络再试',
   'In order to identify the device and Mobile Network Operator information, ensure account security, and store media files, ${appname} needs to apply for device and storage permissions from you':
     '为识别设备和运营商信息、保障账号安全并保存图片和视频，${appname}需要申请设备和存储权限',
   'For the use of camera, video recording and face verification': '用于拍照、录像和人脸验证',
-  'Have reached the maximum number of real-name verification attempts, please try again tomorrow':
+  'You have reached the maximum number of real-name verification attempts, please try again tomorrow':
     '今日实名认证次数已用完，请明天再试',
   'This ID number has been bound to another account': '该身份证号已绑定其他账号',
   'In order to meet the requirements of relevant laws, regulations and policies, we need to collect your name, ID number, and relevant materials to verify your personal identity':
     '根据相关法律法规和政策的要求，我们需要收集你的姓名、身份证号等材料来核实身份',
 
   // Security
-  'Change Success': '修改成功',
+  'Changed successfully': '修改成功',
   'Bound successfully': '绑定成功',
   'Unbinding successful': '解绑成功',
   'Verified successfully': '验证成功',
@@ -108,7 +108,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Are you sure you want to clear the cache?': '确定清理缓存吗？',
 
   // Profiles
-  'Saved Successfully': '保存成功',
+  'Saved successfully': '保存成功',
   'Copied successfully': '复制成功',
   'Link copied': '链接已复制',
   'Shared successfully': '分享成功',
@@ -131,7 +131,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Are you sure you want to delete it?': '确定删除吗？',
   'You have reported enough for today. Thank you for helping.': '今天的举报次数已用完，感谢你的帮助',
   'Unable to get your location': '无法获取你的位置',
-  'Contain sensitive content': '含有敏感内容',
+  'This contains sensitive content': '含有敏感内容',
   'post parameter error': '分享参数错误',
   'The background is under review.': '背景正在审核',
   'You have already shared this.': '你已经分享过了',
@@ -144,7 +144,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You have been blocked and cannot send messages.': '对方已将你拉黑，无法发送消息',
 
   // Closeness
-  'Use ${num} Diamond(s) to unlock a new Close Friend slot?': '花费${num}钻石解锁一个密友位？',
+  'Use ${num} Diamonds to unlock a new Close Friend slot?': '花费${num}钻石解锁一个密友位？',
   'The other party has maxed their Close Friend slots. Unable to unlock more.': '对方的密友位已达上限，无法继续解锁',
   'Max Close Friend slots. Unable to unlock more.': '密友位已达上限，无法继续解锁',
   'Already sent a Couple Invitation to someone else. Please wait for their response.':
@@ -154,7 +154,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'The invitation failed. Please try again.': '邀请失败，请重试',
   'You are already a Couple with someone.': '你已经有情侣了',
   'The other party is already a Couple with someone.': '对方已经有情侣了',
-  'Successfully broken relationship': '已解除关系',
+  'The relationship has ended': '已解除关系',
   "The relationship has been broken; you can't enter the Private Space anymore.": '关系已解除，不能再进入私密空间',
   'The other party has blocked you. Unable to confirm relationship.': '对方已将你拉黑，无法确认关系',
 
@@ -168,9 +168,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Deleting the conversation will also delete the chat history.': '删除会话会同时删除聊天记录',
 
   // Money and things
-  'Insufficient fund': '余额不足',
+  'Insufficient funds': '余额不足',
   'Insufficient items': '物品不足',
-  'Top-up success': '充值成功',
+  'Top-up successful': '充值成功',
   'Payment failed': '支付失败',
   'Payment cancelled': '支付已取消',
   'Order expired': '订单已过期',
@@ -274,7 +274,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Payment item error': '支付项目错误',
   'Payment closed': '支付已关闭',
   'Payment limited': '支付受限',
-  'It is not available to gift yourself': '不能给自己送礼物',
+  "You can't send gifts to yourself": '不能给自己送礼物',
   'Choose who gets the gift first.': '请先选择送给谁',
 
   // Tasks
@@ -356,7 +356,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Setup failed. There can only be a maximum of 10 admins': '设置失败，管理员最多10位',
   'Congratulations on your promotion to Party Admin': '恭喜你成为派对管理员',
   'Successfully removed admin privileges': '已取消管理员',
-  'You have been removed from admin privileges': '你已不再是管理员',
+  'Your admin rights have been removed': '你已不再是管理员',
   'You have been dismissed from the party by the host ${nickname}': '你已被房主${nickname}移出派对',
   'You have been dismissed from the party by admin ${nickname}': '你已被管理员${nickname}移出派对',
   "You couldn't enter the party. Please try again.": '进入派对失败，请重试',
