@@ -64,11 +64,13 @@ export function ReadyWords({ starCtrl: sky }: SkyProps): ReactNode {
   );
 }
 
+/** The distance between the middle of the page and the lowest strip's end: they pass below the letter and its star. */
+const LOWEST = du(620);
 const SKY = {
   position: 'absolute',
   left: 0,
   right: 0,
-  bottom: du(120),
+  bottom: Math.min(du(120), screen.height / 2 - LOWEST),
   gap: du(36),
   zIndex: 10,
   overflow: 'hidden',
