@@ -843,8 +843,8 @@ export const MESSAGES = {
   4227: [
     'PARTY_TYPE_GAME_READY_QUIT',
     2,
-    'While the game is being prepared, closing the party will take you off your seat.',
-    'Confirm closing the party?',
+    'While the game is being prepared, minimizing the party takes you off your seat.',
+    'Minimize the party?',
     'Confirm',
     'Cancel',
   ],
