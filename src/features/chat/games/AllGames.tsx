@@ -5,6 +5,7 @@ import { Text, View } from '../../../framework/rx';
 import { ButtonShell, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { UnreadBadge } from '../list/parts';
+import { NoneYet } from '../notices/pages/NoticesPage';
 import { GameIcon, type GameNews, gameOf } from './GameNotice';
 
 const PAGE_SIZE = 10;
@@ -50,6 +51,7 @@ export default function AllGames({ navigation }: ScreenProps): ReactNode {
       <NavHeader navigation={navigation} center={G.LANG.game_assistant} />
       <PagedList<Game>
         firstShowSpinner={false}
+        emptyView={() => <NoneYet category="sysGameHelper" />}
         extraData={read}
         idOf={({ appId }) => appId}
         onFetch={fetch}

@@ -6,6 +6,7 @@ import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import { GREY_550, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
+import { NoneYet } from '../notices/pages/NoticesPage';
 import { type GameNews, GameNotice, gameOf } from './GameNotice';
 import { SwitchDrawer } from './SwitchDrawer';
 
@@ -38,6 +39,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
       />
       <PagedList<GameNews>
         firstShowSpinner={false}
+        emptyView={() => <NoneYet category="sysGameHelper" />}
         endText={G.LANG.no_more}
         onFetch={fetch}
         renderItem={({ item }) => (

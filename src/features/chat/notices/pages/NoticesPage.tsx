@@ -25,6 +25,12 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'isC
   children?: ReactNode;
 }
 
+/** Says what will be listed. */
+export function NoneYet({ category }: { category: NoticeCategory }): ReactNode {
+  const { picture, text } = CATEGORIES[category].empty;
+  return <Empty isTitle picture={picture} text={worded(text)} />;
+}
+
 /** The notices of one category, latest first; opening the page marks them as read. */
 export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactNode {
   const { ref, navigation, title, right, category, event, visit, ask, prepare, style, children, ...list } = props;
@@ -43,14 +49,13 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
       G.chatListMgr?.readNotices(CATEGORIES[category].id);
     }, fail);
   };
-  const { picture, text } = CATEGORIES[category].empty;
   return (
     <Page style={style}>
       <NavHeader navigation={navigation} center={title} right={right} />
       <View style={{ flex: 1 }}>
         <PagedList<Notice>
           {...list}
-          emptyView={() => <Empty isTitle picture={picture} text={worded(text)} />}
+          emptyView={() => <NoneYet category={category} />}
           ref={rows}
           firstShowSpinner={false}
           endText={G.LANG.no_more}
