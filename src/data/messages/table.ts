@@ -308,14 +308,14 @@ export const MESSAGES = {
   4049: [
     'lMATERIAL_BG_VIOLATION',
     14,
-    'The background you applied for replacement may contain inappropriate information, please modify it and try again',
+    'Your new background may contain inappropriate information. Please change it and try again',
     '',
     'Confirm',
   ],
   4050: [
     'lMATERIAL_AVATAR_VIOLATION',
     14,
-    'The avatar you applied for replacement may contain inappropriate information, please modify it and try again',
+    'Your new avatar may contain inappropriate information. Please change it and try again',
     '',
     'Confirm',
   ],
@@ -329,7 +329,7 @@ export const MESSAGES = {
   4052: [
     'PARTY_COVER_VIOLATION',
     14,
-    'The party cover you applied for replacement may contain inappropriate information, please modify it and try again',
+    'Your new party cover may contain inappropriate information. Please change it and try again',
     '',
     'Confirm',
   ],
@@ -358,7 +358,7 @@ export const MESSAGES = {
   4061: [
     'CANCELLATION_PROTECTION_PERIOD',
     3,
-    'The account is still in the cancellation protection period. If you continue to log in, you agree to cancel the cancellation and restore the account.\n\nProtection period countdown: ${num1} day(s) ${num2} hour(s) ${num3} minute(s)',
+    'The account is still in the cancellation protection period. If you continue to log in, the cancellation is called off and the account is restored.\n\nProtection period countdown: ${num1} day(s) ${num2} hour(s) ${num3} minute(s)',
     '',
     'Log in',
     'Cancel',
@@ -374,7 +374,7 @@ export const MESSAGES = {
   4063: [
     'REQUEST_STORAGE_PERMISSION',
     5,
-    'The application of device and storage permission',
+    'Access to the device and its storage',
     'Access Request',
     'Allow',
     'Later',
@@ -384,7 +384,7 @@ export const MESSAGES = {
   4065: [
     'FIRST_ENTRY_LOCATION_PERMISSIONS',
     5,
-    'The application of geographical location permission',
+    'Access to your location',
     'Access Request',
     'Settings',
     'Later',
@@ -401,7 +401,7 @@ export const MESSAGES = {
   4067: [
     'POST_LOCATION_PERMISSIONSs',
     5,
-    'The application of geographical location permission',
+    'Access to your location',
     'Access Request',
     'Settings',
     'Later',
@@ -460,7 +460,7 @@ export const MESSAGES = {
   4087: [
     'CAMERA_PERMISSION_APPLICATION',
     5,
-    'The application to access your camera',
+    'Access to your camera',
     'Access Request',
     '去开启',
     'Later',
@@ -581,14 +581,7 @@ export const MESSAGES = {
     'Confirm',
     'Cancel',
   ],
-  4130: [
-    'GAME_PATER_EXIT',
-    2,
-    'Are you sure you want to leave the party and join the game?',
-    'Friendly Reminder',
-    'Confirm',
-    'Cancel',
-  ],
+  4130: ['GAME_PATER_EXIT', 2, 'Leave the party and join the game?', 'Friendly Reminder', 'Confirm', 'Cancel'],
   4131: ['GAME_EXIT_HINT', 2, 'Exit the game?', '', 'Confirm', 'Cancel'],
   4132: [
     'MICROPHONE_PERMISSIONS',
@@ -851,7 +844,7 @@ export const MESSAGES = {
   4228: [
     'CIRCLE_SUBMITTED_SUCCESSFULLY',
     4,
-    'The review will be conducted in 3 week days. Please check the progress in [My Circle - Application History].',
+    'The review takes up to 3 working days. Please check the progress in [My Circle - Application History].',
     'Submitted!',
     'Got It',
   ],

@@ -41,9 +41,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Mic Access Request': '申请麦克风权限',
   'Access Request': '申请权限',
   'Apply for Microphone Permission': '申请麦克风权限',
-  'The application to access your camera': '申请相机权限',
-  'The application of device and storage permission': '申请设备和存储权限',
-  'The application of geographical location permission': '申请位置权限',
+  'Access to your camera': '申请相机权限',
+  'Access to the device and its storage': '申请设备和存储权限',
+  'Access to your location': '申请位置权限',
 
   // The network and the login
   [chat.net_weak_retry_1]: '当前网络不可用，请检查网络设置',
@@ -58,7 +58,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '当前网络不佳。请检查网络后重启应用或重新登录，仍有问题请联系客服。',
   'Your account is suspected of violating the rules and has been restricted from logging in. Please contact Customer Service for assistance.':
     '你的账号涉嫌违规，已被限制登录。如有疑问，请联系客服。',
-  'The account is still in the cancellation protection period. If you continue to log in, you agree to cancel the cancellation and restore the account.\n\nProtection period countdown: ${num1} day(s) ${num2} hour(s) ${num3} minute(s)':
+  'The account is still in the cancellation protection period. If you continue to log in, the cancellation is called off and the account is restored.\n\nProtection period countdown: ${num1} day(s) ${num2} hour(s) ${num3} minute(s)':
     '该账号仍在注销保护期内。继续登录即取消注销，恢复账号。\n\n保护期剩余：${num1}天${num2}小时${num3}分钟',
   'The current account has been cancelled. If you need to log in, please register again or log in to another account':
     '该账号已注销。请重新注册，或登录其他账号。',
@@ -137,9 +137,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You have already shared this.': '你已经分享过了',
   "You can't hide yourself.": '不能屏蔽自己',
   'You have already hidden this.': '你已经屏蔽过了',
-  'The background you applied for replacement may contain inappropriate information, please modify it and try again':
+  'Your new background may contain inappropriate information. Please change it and try again':
     '你更换的背景可能含有不当信息，请修改后重试',
-  'The avatar you applied for replacement may contain inappropriate information, please modify it and try again':
+  'Your new avatar may contain inappropriate information. Please change it and try again':
     '你更换的头像可能含有不当信息，请修改后重试',
   'You have been blocked and cannot send messages.': '对方已将你拉黑，无法发送消息',
 
@@ -370,7 +370,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Clearing Heart Rate is irreversible. Are you sure you want to clear it?': '心动值清零后无法恢复，确定清零吗？',
   'If you close the party, all players in the party will be forced to leave. Are you sure you want to close the current party and enter the game?':
     '关闭派对后，所有人都将离开。确定关闭当前派对并进入游戏吗？',
-  'Are you sure you want to leave the party and join the game?': '确定退出派对并进入游戏吗？',
+  'Leave the party and join the game?': '确定退出派对并进入游戏吗？',
   'Exit the game?': '退出游戏？',
   'The game has already started.': '游戏已经开始',
   'This account is suspected of a violation and cannot create voice rooms (${disabletime} day). If you have any questions, please contact customer service.':
@@ -385,7 +385,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Offline Notification': '下线通知',
   'The comments may contain inappropriate information, please modify and try again':
     '评论可能含有不当信息，请修改后重试',
-  'The party cover you applied for replacement may contain inappropriate information, please modify it and try again':
+  'Your new party cover may contain inappropriate information. Please change it and try again':
     '你更换的派对封面可能含有不当信息，请修改后重试',
   'Are you sure you want to close this game?': '确定关闭玩法吗？',
   'Edit Gameplay': '编辑玩法',
@@ -598,7 +598,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Blind boxes are not available at the moment.': '盲盒暂时无法使用。',
   "The blind box didn't open. Please try again.": '盲盒打开失败，请重试。',
   'Muting failed. Please try again.': '禁言失败，请重试。',
-  'The review will be conducted in 3 week days. Please check the progress in [My Circle - Application History].':
+  'The review takes up to 3 working days. Please check the progress in [My Circle - Application History].':
     '将在3个工作日内完成审核，请在【我的圈子-申请记录】中查看进度。',
   '◆Players can give gifts to characters to improve their charm value, and the characters will be ranked according to the charm value obtained. The first ranked character will be shown on the exclusive cover of the ranking.\n◆For the power of love, guardian favorite characters, there is also a chance to get game benefits!':
     '◆玩家可以给角色送礼物来提升魅力值，角色按获得的魅力值排名，第一名将展示在榜单的专属封面上。\n◆为爱发电，守护喜欢的角色，还有机会获得游戏福利！',
