@@ -237,7 +237,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
     '在派对里或动态下送出的每份礼物都会点亮一盏灯。看看谁的灯最亮。',
     'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
   ],
-  ['秋日音乐会', 'Autumn Concerts'],
+  ['音乐会', 'Concerts'],
   ['本周谜语', 'Riddle of the week'],
   ['礼物榜', 'Gift ranking'],
   ['首次充值', 'First top-up'],

@@ -117,10 +117,7 @@ export function events(router: Router): void {
       if (activeType === POSTER) {
         const imageDetails = putSign([''], 0, 'autumn', '750x1100');
         return {
-          partyInfo: inBothLanguages(
-            { id: activeId, type: POSTER, title: 'Autumn Concerts', imageDetails, ...when },
-            'title',
-          ),
+          partyInfo: inBothLanguages({ id: activeId, type: POSTER, title: 'Concerts', imageDetails, ...when }, 'title'),
         };
       }
       const pictureConfig = Object.entries(PICTURES).map(([position, [name = '', size = '']]) =>

@@ -22,11 +22,14 @@ interface PodiumProps extends TalentProps {
   isKnown?: boolean;
 }
 export const TalentPodium = ({ data, ...shared }: PodiumProps): ReactNode => (
-  <View style={CARD}>
-    {resolveTopThreeData(data).map((place, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position.
-      <TalentStep key={index} {...shared} index={index} data={place} />
-    ))}
+  <View>
+    <View style={BAND} />
+    <View style={CARD}>
+      {resolveTopThreeData(data).map((place, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position.
+        <TalentStep key={index} {...shared} index={index} data={place} />
+      ))}
+    </View>
   </View>
 );
 
@@ -69,6 +72,8 @@ export function TalentStepWords({ data, isKnown, rankingOperCtrl }: StepProps & 
   );
 }
 
+/** The list begins behind the lower half of the card. */
+const BAND = { position: 'absolute', top: '50%', bottom: 0, width: '100%', backgroundColor: '#FFF' } as const;
 const CARD = {
   flexDirection: 'row',
   marginHorizontal: du(32),
