@@ -221,24 +221,24 @@ export interface Box {
 }
 const BOX_FRAMES = 20;
 const BOXES: readonly (readonly [name: string, content: readonly Amount[]])[] = [
-  ['Gift Box', [[gold, 10]]],
-  ['Parcel', [[gold, 30]]],
+  ['Daily Activity 10', [[gold, 10]]],
+  ['Daily Activity 30', [[gold, 30]]],
   [
-    'Money Bag',
+    'Daily Activity 50',
     [
       [gold, 50],
       [bean, 50],
     ],
   ],
   [
-    'Gem',
+    'Daily Activity 70',
     [
       [gold, 70],
       [bean, 70],
     ],
   ],
   [
-    'Crown',
+    'Daily Activity 100',
     [
       [diamond, 2],
       [gold, 100],

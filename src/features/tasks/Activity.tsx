@@ -114,11 +114,7 @@ function Box({ box, position, before, isLast }: BoxProps): ReactNode {
   const [[moving] = []] = (iconLock ?? []) as [string?][];
   const isClaimed = status === Status.claimed;
   return (
-    <ButtonShell
-      aria-label={`${name} ${id}`}
-      style={{ flex: 1, alignItems: 'center' }}
-      onPress={() => press(box, position)}
-    >
+    <ButtonShell aria-label={name} style={{ flex: 1, alignItems: 'center' }} onPress={() => press(box, position)}>
       <KeComps.KeBadge visible={status === Status.done}>
         {status === Status.done && moving ? (
           <AnimationAdapter source={`dy/lb/${moving}.pag`} repeatCount={-1} style={PICTURE} />
