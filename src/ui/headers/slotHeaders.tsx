@@ -13,6 +13,8 @@ interface SlotProps {
   center?: ReactNode;
   right?: ReactNode;
   sideWidth?: number;
+  /** The width of what stands on the right, if the title isn't a text: the title keeps to the middle as far as it fits. */
+  rightWidth?: number;
   /** Makes both sides as wide as a standard button. */
   defalutLeftSideWidth?: boolean;
   titleStyle?: StyleInput;
@@ -34,7 +36,9 @@ const WIDE_SIDE = 80;
 /** Both sides share what the title leaves, which keeps it in the middle of the page. */
 const HALF = { flexGrow: 1, flexBasis: 0 } as const;
 /** Keeps buttons away from the edge of the page. */
-const FROM_EDGE = { marginRight: 8 } as const;
+const EDGE = 8;
+const FROM_EDGE = { marginRight: EDGE } as const;
+const TO_EDGE = { alignItems: 'flex-end' } as const;
 const Empty = (): ReactNode => <View style={{ width: du(56), height: '100%' }} />;
 const Content = ({ children, style }: { children: ReactNode; style?: StyleInput }): ReactNode =>
   typeof children === 'string' ? (
@@ -49,7 +53,8 @@ function Slots(props: SlotsProps): ReactNode {
   const { left = true, center, right, leave, leftSpace } = props;
   // Large text needs more space, which the title gives up.
   const side = { minWidth: props.defalutLeftSideWidth ? WIDE_SIDE : props.sideWidth };
-  const isTitle = typeof center === 'string';
+  const { rightWidth } = props;
+  const isTitle = typeof center === 'string' || rightWidth !== undefined;
   const hasRight = right !== undefined && right !== false;
   const rightPlace = { paddingHorizontal: props.isRightTight ? 0 : props.rightSpace };
   return (
@@ -66,7 +71,9 @@ function Slots(props: SlotsProps): ReactNode {
       <View role="heading" style={['flex_center', isTitle ? { flexShrink: 1 } : { flex: 1 }, props.centerStyle]}>
         <Content style={props.titleStyle}>{center}</Content>
       </View>
-      <View style={[{ alignItems: 'flex-end' }, !props.isRightTight && side, isTitle && HALF]}>
+      <View
+        style={[TO_EDGE, !props.isRightTight && side, isTitle && HALF, !!rightWidth && { minWidth: rightWidth + EDGE }]}
+      >
         {hasRight && (
           <View style={[FROM_EDGE, rightPlace]}>
             <Content>{right}</Content>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { worded } from '../../../../data';
 import { SEX } from '../../../../data/config/sex';
 import { CFG_ID } from '../../../../data/messages';
@@ -130,18 +130,20 @@ interface HeaderProps {
 export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
   const { isReadOnly, isAnonymous } = chat;
   const { CFloatIntimacyContainer: Closeness } = G;
-  /** The same width on both sides, to centre the title; a conversation that has ended shows only the back button. */
-  const minWidth = du(isReadOnly ? 100 : 210);
+  const [rightWidth, setRightWidth] = useState(0);
   return (
     <View style={ABOVE}>
       <SlotHeader
         isDrawer={isDrawer}
         close={close}
         isChat
-        sideWidth={minWidth}
+        rightWidth={rightWidth}
         center={<Title chat={chat} />}
         right={
-          <View style={[RIGHT, { minWidth }, isDrawer && { paddingRight: du(12) }]}>
+          <View
+            style={[RIGHT, isDrawer && { paddingRight: du(12) }]}
+            onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}
+          >
             {!isReadOnly && (
               <>
                 {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
