@@ -169,4 +169,5 @@ const RIGHT = {
   alignItems: 'center',
   justifyContent: 'flex-end',
   gap: du(8),
+  paddingLeft: du(20),
 } as const;
