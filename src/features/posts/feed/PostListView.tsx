@@ -174,4 +174,5 @@ const HEADING = {
   fontWeight: '700',
   color: GREY_900,
 } as const;
-const Gap = (): ReactNode => <View style={{ height: 8 }} />;
+/** With a colour of its own: browsers may paint white where a scrolling page shows what is behind it. */
+const Gap = (): ReactNode => <View style={{ height: 8, backgroundColor: LILAC_BACKGROUND }} />;
