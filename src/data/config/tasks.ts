@@ -43,7 +43,7 @@ const DAILY: readonly TaskLine[] = [
     'Comment on a post',
     2,
     '00004',
-    'speech-balloon',
+    'memo',
     [
       [points, 10],
       [gold, 30],
