@@ -8,6 +8,7 @@ import { du, Failed, getStatusBarHeight, PressRunner, SkeletonRows } from '../..
 import { GREY_300, GREY_900 } from '../../../ui/colours';
 import { useMoves } from '../../../ui/community/useMoves';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
+import { Arrival } from '../../../ui/motion/Arrival';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { lastHome } from '../early/lastHome';
@@ -130,7 +131,11 @@ export function HomePage(): ReactNode {
           ref={list}
           data={showsList ? feed.data.userList : NOBODY}
           keyExtractor={({ data }) => String(data.accountId)}
-          renderItem={({ item }) => <PersonRow user={item} />}
+          renderItem={({ item, index }) => (
+            <Arrival at={index}>
+              <PersonRow user={item} />
+            </Arrival>
+          )}
           ListHeaderComponent={header}
           ListFooterComponent={showsList ? <Footer feed={feed} /> : null}
           refreshControl={
