@@ -28,6 +28,9 @@ export function pill(units: number) {
   return { ...centred, height, borderRadius: height / 2 } as const;
 }
 
+/** What scrolls out at the top fades away instead of being cut off. Supported by browsers only. */
+export const fadingTop = { maskImage: 'linear-gradient(transparent, black 12px)' } as object;
+
 /** Hides the browser's focus ring on fields whose box shows the focus itself; the toolkit's types lack the property. */
 export const noRing = { outlineStyle: 'none' } as object;
 

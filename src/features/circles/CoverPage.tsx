@@ -18,7 +18,7 @@ import {
 } from '../../ui';
 import { LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
 import { BAR } from '../../ui/headers/bar';
-import { TAB_BAR_HEIGHT } from '../../ui/headers/Tabs';
+import { EVEN_TITLES, TAB_BAR_HEIGHT } from '../../ui/headers/Tabs';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { heightIn } from '../../ui/pages/heightIn';
 
@@ -92,6 +92,7 @@ export function CoverPage<Key extends Tab>({
             ref={view}
             routes={tabs}
             firstTabItemStyle={{ marginLeft: du(16) }}
+            {...EVEN_TITLES}
             headerHeight={coverHeight + (below ? belowHeight : 0)}
             keptHeight={kept}
             offset={offset}

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../framework';
 import { useEvents } from '../../framework/rx';
-import { du, Tabs } from '../../ui';
+import { HalfTabs } from '../../ui/headers/HalfTabs';
 import type { ScreenProps } from '../../ui/screen';
 import { Activity, TimeLeft } from './Activity';
 import { GrowthPage } from './GrowthPage';
@@ -34,12 +34,9 @@ export default function TaskCenter({ route, navigation }: ScreenProps<{ from?: s
     <GrowthPage page="task" navigation={navigation}>
       <TimeLeft />
       <Activity />
-      <Tabs
-        lazy
+      <HalfTabs
         routes={[tabOf('daily', G.LANG.everyday_task), tabOf('growth', G.LANG.growth_task)]}
-        tabBarStyle={{ backgroundColor: 'transparent' }}
-        firstTabItemStyle={{ marginLeft: du(16) }}
-        renderScene={({ route: { key } }) => <TaskList kind={key} />}
+        renderPage={(key) => <TaskList kind={key} />}
       />
     </GrowthPage>
   );

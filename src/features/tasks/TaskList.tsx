@@ -62,6 +62,7 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
       onFetch={fetch}
       renderItem={({ item }) => <TaskRow task={item} kind={kind} isNew={fresh.has(item.data.id)} />}
       showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ paddingTop: du(16) }}
     />
   );
 }

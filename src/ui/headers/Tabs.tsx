@@ -2,10 +2,10 @@ import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, 
 import { Keyboard, Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity, View } from '../../framework/rx';
-import { GREY_550, GREY_800 } from '../colours';
+import { GREY_550, GREY_800, GREY_850 } from '../colours';
 import { du } from '../design';
 import { Badge } from '../kit/Badge';
-import { centred, fill } from '../layout';
+import { centred, fadingTop, fill } from '../layout';
 import { Later } from '../pages/Later';
 
 interface TabBarLook {
@@ -39,6 +39,8 @@ export interface TabsProps<Tab extends TabRoute> extends TabBarLook {
   tabViewStyle?: StyleInput;
   /** Renders a page only when it is first opened; a function chooses the pages. */
   lazy?: boolean | ((scene: { route: Tab }) => boolean);
+  /** Lists fade out below the titles, for pages whose background continues behind both. */
+  isSoft?: boolean;
   /** Prevents changing the tab. */
   isLocked?: boolean;
   /** `false` allows only presses on the titles. */
@@ -59,6 +61,7 @@ export function Tabs<Tab extends TabRoute>({
   onPressAgain,
   tabViewStyle,
   lazy,
+  isSoft = false,
   isLocked = false,
   swipeEnabled = true,
   ref,
@@ -91,6 +94,7 @@ export function Tabs<Tab extends TabRoute>({
         <TabBar {...look} state={navigationState} jumpTo={(key) => press(key, jumpTo)} />
       )}
       onIndexChange={change}
+      pagerStyle={isSoft && fadingTop}
       style={[FRAME, styleMgr.read(tabViewStyle)]}
     />
   );
@@ -168,15 +172,17 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
   );
 }
 
-/** As wide as the title will be once it is chosen. */
+/** As wide as the title will be once it is chosen. Titles begin at the same place then and now, the first at the margin. */
 const Reserved = ({ title, style, children }: { title?: string; style: StyleInput; children: ReactNode }) => (
   <View>
     <Text aria-hidden style={[style, { opacity: 0 }]}>
       {title}
     </Text>
-    <View style={[fill, centred]}>{children}</View>
+    <View style={[fill, AT_START]}>{children}</View>
   </View>
 );
+
+const AT_START = { alignItems: 'flex-start', justifyContent: 'center' } as const;
 
 export const TAB_BAR_HEIGHT = du(100);
 const TAB = {
@@ -186,3 +192,8 @@ const TAB = {
 } as const;
 const ACTIVE = { color: GREY_800, fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
 const INACTIVE = { fontSize: du(30), color: GREY_550 };
+/** Titles of one size, which keep even gaps whichever is chosen. */
+export const EVEN_TITLES = {
+  activeTitle: { color: GREY_850, fontWeight: '600', fontSize: du(34) },
+  inactiveTitle: { color: GREY_550, fontSize: du(34) },
+} as const;

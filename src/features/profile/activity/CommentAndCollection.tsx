@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { NavHeader, Page } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { HalfTabs } from '../../../ui/headers/HalfTabs';
 import type { ScreenProps } from '../../../ui/screen';
-import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
 import { MyCommentList } from './MyCommentList';
 

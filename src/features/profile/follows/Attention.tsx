@@ -2,8 +2,8 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { HalfTabs } from '../../../ui/headers/HalfTabs';
 import type { ScreenProps } from '../../../ui/screen';
-import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
 
 const PAGE_SIZE = 10;
@@ -47,7 +47,7 @@ interface Params {
 export default function Attention({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { name, userInfo } = route.params;
   const { LANG } = G;
-  const tabs = [
+  const tabs: { key: ListName; title: string }[] = [
     { key: 'follows', title: LANG.personal_homepage_following },
     { key: 'fans', title: LANG.fans },
   ];
@@ -60,7 +60,7 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
           0,
           tabs.findIndex(({ title }) => title === name),
         )}
-        renderPage={(key, title) => <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />}
+        renderPage={(key, title) => <AttentionList list={key} title={title} userId={userInfo.accountId} />}
       />
     </Page>
   );

@@ -20,7 +20,8 @@ import {
   StickyTabs,
   useAnswer,
 } from '../../../ui';
-import { GREY_550, GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { EVEN_TITLES } from '../../../ui/headers/Tabs';
 import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
@@ -116,8 +117,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
         keptHeight={getStatusBarHeight() + BAR}
         offset={offset}
         firstTabItemStyle={{ marginLeft: du(16) }}
-        activeTitle={{ fontSize: du(38), fontWeight: '600', color: GREY_850 }}
-        inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
+        {...EVEN_TITLES}
         renderIndicator={(isActive) =>
           isActive && <LinearGradient angle={90} colors={['#C2C8FF', '#FFF']} style={MARK} />
         }

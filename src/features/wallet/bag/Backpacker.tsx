@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
-import { FlatList, Text, useData, useEvents, View } from '../../../framework/rx';
+import { FlatList, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import { isWorn } from '../../../model/account/own';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { isOver } from '../../../model/wallet/expiry';
@@ -43,8 +44,9 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         lazy
         routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}
         tabBarStyle={{}}
-        tabStyle={TAB}
-        firstTabItemStyle={{ marginLeft: SIDE - TAB.paddingHorizontal }}
+        isTight
+        isSoft
+        tabStyle={{ height: du(110), width: screen.width / (isShortLang() ? 6 : 3) }}
         activeTitle={text(36, GREY_800, '600')}
         inactiveTitle={text(30, GREY_550)}
         renderScene={({ route }) => <Things kind={Number(route.key)} pending={pending} onPress={look} />}
@@ -113,7 +115,6 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
   );
 }
 
-const TAB = { height: du(110), paddingHorizontal: du(22) };
 const CELL = {
   width: THIRD,
   height: du(310),

@@ -1,18 +1,21 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
-import { du, Tabs } from '../../ui';
-import { GREY_550, GREY_800, LILAC } from '../../ui/colours';
+import { GREY_550, GREY_800, LILAC } from '../colours';
+import { du } from '../design';
+import { Tabs } from './Tabs';
 
-interface HalfTabsProps {
-  routes: { key: string; title: string }[];
+interface HalfTabsProps<Key extends string> {
+  routes: { key: Key; title: string; hasNews?: boolean }[];
   first?: number;
-  renderPage: (key: string, title: string) => ReactNode;
+  renderPage: (key: Key, title: string) => ReactNode;
 }
 
 /** Two pages side by side below titles of equal width. */
-export const HalfTabs = ({ routes, first = 0, renderPage }: HalfTabsProps): ReactNode => (
+export const HalfTabs = <Key extends string>({ routes, first = 0, renderPage }: HalfTabsProps<Key>): ReactNode => (
   <Tabs
     lazy
+    isTight
+    isSoft
     routes={routes}
     customizeIndex={first}
     tabBarStyle={{ backgroundColor: 'transparent' }}
