@@ -3,6 +3,7 @@ import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
 import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
 import { PaleGround } from '../../ui/kit/PaleGround';
+import { fadingTop } from '../../ui/layout';
 
 export { Group } from '../../ui';
 
@@ -18,7 +19,7 @@ export const SettingsPage = ({ title, navigation, children }: PageProps): ReactN
   <KePage>
     <PaleGround />
     <NavHeader navigation={navigation} center={title} bgColor="transparent" />
-    {children}
+    <View style={[{ flex: 1 }, fadingTop]}>{children}</View>
   </KePage>
 );
 

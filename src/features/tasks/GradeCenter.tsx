@@ -6,7 +6,7 @@ import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } fr
 import type { GradeCtrl } from '../../model/growth/grades';
 import { du, Failed, NextStep, SkeletonRows } from '../../ui';
 import { VividCard } from '../../ui/kit/VividCard';
-import { row } from '../../ui/layout';
+import { fadingTop, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { GrowthPage, HEADING } from './GrowthPage';
 import { LEVEL_WIDTH, LevelBall } from './LevelBall';
@@ -62,7 +62,11 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
     <GrowthPage page="level" navigation={navigation}>
       {!points && (failure === undefined ? <SkeletonRows isCard /> : <Failed code={failure} retry={load} />)}
       {points && (
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          style={fadingTop}
+          contentContainerStyle={{ paddingBottom: du(60) }}
+        >
           <Summary points={points} isOpen={level?.data.status === Status.claimed} />
           <Levels levels={levels} points={points} chosen={chosen} onChoose={choose} />
           {level && <LevelReward level={level} />}
