@@ -89,7 +89,9 @@ export function StarStepWords({ rankingOperCtrl, data, isKnown }: StepProps): Re
       {isGame ? (
         <Text style={WINS}>{`${G.LANG.winning_percentage} ${data.winRate ?? 0}%`}</Text>
       ) : (
-        <WealthMedal accountInfoCtrl={user} />
+        <View style={MEDAL}>
+          <WealthMedal accountInfoCtrl={user} />
+        </View>
       )}
       <Text numberOfLines={1} style={[VALUE, { color: starOf(rankingOperCtrl).ink }]}>
         {G.convertNum(Number(data.value))}
@@ -112,6 +114,14 @@ const NAMES = {
   marginBottom: du(4),
 } as const;
 const NAME = { color: '#FFF', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
+/** A light rim, as some medals have the colour of the page. */
+const MEDAL = {
+  marginTop: du(6),
+  padding: 1,
+  paddingRight: 1 + du(4),
+  borderRadius: du(16),
+  backgroundColor: '#FFF',
+} as const;
 const WINS = { color: '#FFF', fontSize: du(24) };
 const VALUE = {
   fontSize: du(26),
