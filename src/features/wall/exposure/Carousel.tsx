@@ -140,6 +140,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
     return (
       <View style={{ marginHorizontal: -du(32) }}>
         <LitGround />
+        <Dusk />
         <View style={[STRIP, CHIPS, row]}>
           <View style={WAITING} />
           <View style={WAITING} />
@@ -162,6 +163,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
           <LitCard key={String(entry.card.id)} entry={entry} shrink={shrink} lines={lines} />
         ))}
       </ScrollView>
+      <Dusk />
       <View style={BELOW}>
         <Animated.View style={[SOFT_EDGE, { opacity: shrink.soft }]}>
           <LinearGradient colors={[LILAC_BACKGROUND, `${LILAC_BACKGROUND}00`]} angle={180} style={fill} />
@@ -193,6 +195,14 @@ export function Carousel({ wall, offset }: Props): ReactNode {
     </View>
   );
 }
+/** The picture runs out into the page behind the chips; its edge would cut through them. */
+const Dusk = (): ReactNode => (
+  <View style={{ pointerEvents: 'none' }}>
+    <LinearGradient colors={[`${LILAC_BACKGROUND}00`, LILAC_BACKGROUND]} angle={180} style={DUSK} />
+  </View>
+);
+const DUSK = { position: 'absolute', bottom: 0, left: 0, right: 0, height: HANGING } as const;
+
 /** Below the page's header, at any height. */
 const NOBODY = {
   height: Math.max(du(165), getStatusBarHeight() + du(130)),
