@@ -23,6 +23,7 @@ export interface ListRowProps {
   onPress?: () => void;
 }
 
+/** The lines below rows end as far from the edge as they begin. */
 const LINE_FROM = 16;
 const words = (text: ReactNode, style: StyleInput): ReactNode =>
   typeof text === 'string' || typeof text === 'number' ? <Text style={style}>{text}</Text> : text;
@@ -56,7 +57,7 @@ export function ListRow(props: ListRowProps): ReactNode {
 const ROW = { ...row, minHeight: 50, paddingHorizontal: 16, paddingVertical: 10 } as const;
 const BORDER = {
   position: 'absolute',
-  right: 0,
+  right: LINE_FROM,
   bottom: 0,
   height: StyleSheet.hairlineWidth,
   backgroundColor: DIVIDER,

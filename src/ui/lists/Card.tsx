@@ -59,4 +59,4 @@ export const CARD_PICTURE = { width: du(PICTURE), alignItems: 'center' } as cons
 const ROW = { marginHorizontal: du(32), backgroundColor: '#FFF' } as const;
 const FIRST = { marginTop: du(16), ...topCorners(du(32)) } as const;
 const LAST = { marginBottom: du(16), ...bottomCorners(du(32)) } as const;
-const LINE = { height: 1, backgroundColor: DIVIDER } as const;
+const LINE = { height: 1, marginRight: du(PADDING), backgroundColor: DIVIDER } as const;

@@ -5,7 +5,7 @@ import { formatDay } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
+import { ButtonShell, du, Group, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -54,7 +54,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
           <Avatar />
-          <View style={BLOCK}>
+          <Group>
             <Row label={LANG.edit_nickname} value={nickname ?? ''} onPress={() => G.moduleMgr.push('UpdateNickName')} />
             {G.appInfo.isCN && (
               <Row
@@ -91,7 +91,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
               isOpen={!birthday}
               onPress={() => pickBirthday(birthday)}
             />
-          </View>
+          </Group>
           <Signature saved={signature ?? ''} />
         </ScrollView>
       </KeyboardAvoidingView>
@@ -160,39 +160,34 @@ function Signature({ saved }: { saved: string }): ReactNode {
     fill(saved);
   }, [saved, fill]);
   return (
-    <View style={[BLOCK, { paddingHorizontal: du(32), paddingVertical: du(28) }]}>
-      <Text style={{ fontSize: du(30), color: GREY_800 }}>{G.LANG.edit_personal}</Text>
-      <View onBlur={() => save.current()}>
-        <MultilineInput
-          key={start}
-          value={start}
-          maxLength={MOST_LETTERS}
-          placeholder={G.LANG.please_input_signature}
-          onChangeText={(typed) => {
-            text.current = typed;
-            setLength(typed.length);
-            void G.LocalStorage.setItem(place, typed);
-          }}
-          style={INPUT}
-        />
+    <Group>
+      <View style={{ paddingHorizontal: du(32), paddingVertical: du(28) }}>
+        <Text style={{ fontSize: du(30), color: GREY_800 }}>{G.LANG.edit_personal}</Text>
+        <View onBlur={() => save.current()}>
+          <MultilineInput
+            key={start}
+            value={start}
+            maxLength={MOST_LETTERS}
+            placeholder={G.LANG.please_input_signature}
+            onChangeText={(typed) => {
+              text.current = typed;
+              setLength(typed.length);
+              void G.LocalStorage.setItem(place, typed);
+            }}
+            style={INPUT}
+          />
+        </View>
+        <Text
+          style={{ alignSelf: 'flex-end', marginTop: du(12), fontSize: du(22), color: GREY_550 }}
+        >{`${length}/${MOST_LETTERS}`}</Text>
       </View>
-      <Text
-        style={{ alignSelf: 'flex-end', marginTop: du(12), fontSize: du(22), color: GREY_550 }}
-      >{`${length}/${MOST_LETTERS}`}</Text>
-    </View>
+    </Group>
   );
 }
 
 const SIDE = 165;
 const BOTTOM = getBottomSpace() + du(80);
-const BLOCK = {
-  marginHorizontal: 16,
-  marginBottom: 12,
-  borderRadius: 16,
-  backgroundColor: '#FFF',
-  overflow: 'hidden',
-} as const;
-const HEAD = { alignItems: 'center', paddingVertical: du(48) } as const;
+const HEAD = { alignItems: 'center', paddingTop: du(48), paddingBottom: du(24) } as const;
 const COVER = {
   position: 'absolute',
   ...centred,

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
-import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 export interface RowProps {
@@ -35,7 +36,9 @@ const ROW = {
   ...row,
   gap: du(12),
   minHeight: du(108),
-  paddingHorizontal: du(32),
+  marginHorizontal: du(32),
+  borderBottomWidth: StyleSheet.hairlineWidth,
+  borderBottomColor: DIVIDER,
 } as const;
 const LABEL = { fontSize: du(30), color: GREY_800 };
 const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: GREY_550 } as const;
