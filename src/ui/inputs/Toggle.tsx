@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Switch } from 'react-native';
-import { LILAC } from '../colours';
+import { VIOLET } from '../colours';
 
 interface ToggleProps {
   label: string;
@@ -11,7 +11,7 @@ interface ToggleProps {
 }
 
 /** A switch that looks the same on all platforms. */
-export const Toggle = ({ label, isOn, onChange, color = LILAC }: ToggleProps): ReactNode => (
+export const Toggle = ({ label, isOn, onChange, color = VIOLET }: ToggleProps): ReactNode => (
   <Switch
     aria-label={label}
     value={isOn}
