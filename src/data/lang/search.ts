@@ -16,6 +16,7 @@ export const search = {
   ref_circle_count_1: ' related Circle',
   search_too_long: 'Search for at most ${num} characters.',
   not_found: 'Found no ',
+  no_circle_for: 'No circle found for ',
   ref_content: '-related content',
   searched_nothing: "You haven't searched for anything yet",
   ref_circle: 'Related circles',

@@ -52,7 +52,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
     <View style={{ gap: du(24), marginTop: du(16), marginBottom: du(24) }}>
       {!isFound && (
         <View style={[BOX, MISSING]}>
-          <Missing keyword={keyword} what={G.LANG.ref_content} />
+          <Missing start={G.LANG.not_found} keyword={keyword} end={G.LANG.ref_content} />
         </View>
       )}
       {!!people.length && (
@@ -84,18 +84,23 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
   );
 }
 
-const Missing = ({ keyword, what }: { keyword: string; what: string }): ReactNode => (
+interface MissingProps {
+  start: string;
+  keyword: string;
+  end?: string;
+}
+const Missing = ({ start, keyword, end = '' }: MissingProps): ReactNode => (
   <Text style={{ fontSize: du(27), lineHeight: du(40), color: GREY_550 }}>
-    {`${G.LANG.not_found}"`}
+    {`${start}"`}
     <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword, LONGEST_WORD)}</Text>
-    {`"${what}`}
+    {`"${end}`}
   </Text>
 );
 
 const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
   <View style={[BOX, MISSING]}>
     <View style={{ flex: 1, alignItems: 'flex-start', gap: du(20) }}>
-      <Missing keyword={keyword} what={` ${G.LANG.circle}`} />
+      <Missing start={G.LANG.no_circle_for} keyword={keyword} />
       <ButtonShell style={CREATE} onPress={() => G.createOwnCircle()}>
         <Image source="ic_create_circle" style={{ width: du(32), height: du(32) }} />
         <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{G.LANG.create_circle}</Text>

@@ -252,7 +252,14 @@ const RANK = {
   borderRadius: du(12),
   ...centred,
 } as const;
-const RANK_TEXT = { color: '#FFF', fontSize: du(22), fontWeight: '700' } as const;
+/** The shadow lifts the white digits off the pale colours. */
+const RANK_TEXT = {
+  color: '#FFF',
+  fontSize: du(24),
+  fontWeight: '700',
+  textShadowColor: 'rgba(96,48,10,0.85)',
+  textShadowRadius: 3,
+} as const;
 const HOT_TEXT = { flex: 1, fontSize: du(30), fontWeight: '500', color: GREY_900 } as const;
 /** As wide for all, so that the flames before them stand in one column. */
 const HEAT = { minWidth: du(44), fontSize: du(24), fontVariant: ['tabular-nums'], color: GREY_550 } satisfies TextStyle;

@@ -17,6 +17,7 @@ export const search: Translation<'search'> = {
   ref_circle_count_1: '个相关圈子',
   search_too_long: '最多搜索${num}个字',
   not_found: '没有找到',
+  no_circle_for: '没有找到相关圈子：',
   ref_content: '相关内容',
   searched_nothing: '你还没有搜索过',
   ref_circle: '相关圈子',
