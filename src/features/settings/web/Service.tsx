@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight } from '../../../ui';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { EVENING } from '../../../ui/headers/bar';
 import type { ScreenProps } from '../../../ui/screen';
 import { Reachable } from './Reachable';
 import { asksToClose, serviceAddress } from './serviceAddress';
@@ -20,7 +22,8 @@ export default function Service({ navigation }: ScreenProps): ReactNode {
   return (
     <Reachable navigation={navigation}>
       {(onError) => (
-        <View style={{ flex: 1, paddingTop: getStatusBarHeight(), backgroundColor: '#FFF' }}>
+        <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
+          <View style={{ height: getStatusBarHeight(), backgroundColor: EVENING[0] }} />
           {url && (
             <WebFrame
               url={url}
