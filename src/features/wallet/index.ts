@@ -2,6 +2,7 @@ import { G, ke } from '../../framework';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
+import { FirstRechargeSuccessModal, RechargeSuccessModal } from './recharge/successModals';
 
 /** The banners are optional, so the page opens without them after this time. */
 const PATIENCE_MS = 800;
@@ -19,10 +20,8 @@ export const RechargeFirstView = widget(() => import('./pack/RechargeFirstView')
 export const modals = {
   recharge: { Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal') },
   exchange: { Comp: widget(() => import('./exchange/ExchangeConfirmModal'), 'ExchangeConfirmModal') },
-  rechargeSuccess: { Comp: widget(() => import('./recharge/RechargeSuccessModal'), 'RechargeSuccessModal') },
-  firstRechageSuccess: {
-    Comp: widget(() => import('./pack/FirstRechargeSuccessModal'), 'FirstRechargeSuccessModal'),
-  },
+  rechargeSuccess: { Comp: RechargeSuccessModal },
+  firstRechageSuccess: { Comp: FirstRechargeSuccessModal },
 };
 
 export const screens = {

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { loadSuccessModals } from './successModals';
 
 const BY_MONEY = 2;
 const SOURCE = { ios: 1, android: 2 };
@@ -16,6 +17,7 @@ export const canChoosePayType = (): boolean => !!G.appInfo.isCN && !ke.SYS.isIOS
 
 /** Pays for a package. The SDK shows errors, and delivers the goods even later. */
 export function pay({ id, money, currency, payType }: Purchase, done: (error?: unknown) => void = () => {}): void {
+  loadSuccessModals();
   const paySouce = ke.SYS.isIOS ? SOURCE.ios : SOURCE.android;
   const ext = { currency: currency.toUpperCase(), orderType: BY_MONEY, itemId: id, money, payType, paySouce };
   if (G.sdk) G.sdk.pay({ rchgId: id, ext }, done);

@@ -1,0 +1,13 @@
+import { loadWidget, widget } from '../../../ui';
+
+export const RechargeSuccessModal = widget(() => import('./RechargeSuccessModal'), 'RechargeSuccessModal');
+export const FirstRechargeSuccessModal = widget(
+  () => import('../pack/FirstRechargeSuccessModal'),
+  'FirstRechargeSuccessModal',
+);
+
+/** Lets the dialog appear together with the goods, before the banners of the page below it change and move the page. */
+export function loadSuccessModals(): void {
+  loadWidget(RechargeSuccessModal);
+  loadWidget(FirstRechargeSuccessModal);
+}
