@@ -125,6 +125,29 @@ function gamePicture(name: string, size: Size, skin: string): string {
   return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${sign(w / 2, h / 2, Math.min(w, h) * 0.7)}`;
 }
 
+/** The money of an exchange, from the smallest offer to the largest: [x, y, size]. */
+const HEAPS: readonly (readonly (readonly [number, number, number])[])[] = [
+  [[100, 104, 124]],
+  [
+    [66, 92, 108],
+    [130, 116, 116],
+  ],
+  [
+    [100, 58, 98],
+    [54, 132, 102],
+    [146, 132, 102],
+  ],
+  [
+    [64, 48, 82],
+    [136, 48, 82],
+    [40, 100, 86],
+    [160, 100, 86],
+    [100, 94, 90],
+    [66, 150, 92],
+    [134, 150, 92],
+  ],
+];
+
 interface Recipe {
   match: RegExp;
   size: readonly [number, number];
@@ -147,8 +170,12 @@ const RECIPES: readonly Recipe[] = [
   { match: /^dy\/item$/, size: [100, 100], draw: (id) => object(thingOf(id), 50, 50, 92) },
   {
     match: /^dy\/exchange$/,
-    size: [100, 100],
-    draw: (id) => object(thingOf(String(EXCHANGES.rows[Number(id)]?.items[0]?.[0]).padStart(5, '0')), 50, 50, 90),
+    size: [200, 200],
+    draw: (id) => {
+      const { items, sort = 1 } = EXCHANGES.rows[Number(id)] ?? {};
+      const thing = thingOf(String(items?.[0]?.[0]).padStart(5, '0'));
+      return HEAPS[(sort - 1) % HEAPS.length]!.map(([x, y, side]) => object(thing, x, y, side)).join('');
+    },
   },
   { match: /^dy\/task$/, size: [94, 94], draw: taskTile },
   { match: /^dy\/lb$/, size: [120, 120], draw: box },

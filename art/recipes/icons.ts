@@ -78,6 +78,8 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/error|fail|warn|report/, '#F54646', 'fill'],
   [/success|verified$|img_icon_choose/, '#28C648', 'fill'],
   [/^party_type_/, COLOUR.main, 'fill'],
+  // On videos and recordings, whatever they show.
+  [/^(home_video_pause|party_focus_broadcast)$/, COLOUR.line, 'fill'],
   [/^mine_|purple|delete/, COLOUR.line, 'duotone'],
 ];
 

@@ -300,6 +300,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   },
   home_new_hi: mark('hand-waving', '#6256D0', 'fill'),
   home_new_voice: thing('headphone', 380),
+  // Dark enough for white letters, in the proportions of a phone.
+  home_new_voice_bg: plain(750, 1624, '#4B3DA6', '#8A3F97', 0),
   // Shown among the icons of the main tabs, and drawn with the same line width.
   home_new_release_overseas: {
     size: [160, 160],
@@ -410,6 +412,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_seat: mark('armchair', '#FFFFFF'),
   party_add_new: mark('plus', '#FFFFFF'),
   party_new_game_on: mark('game-controller', '#FFFFFF'),
+  play: mark('play', '#FFFFFF'),
   party_play: mark('play', '#FFFFFF'),
   party_pause: mark('pause', '#FFFFFF'),
   party_end: mark('x-circle', '#FFFFFF'),

@@ -126,12 +126,12 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
       '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".45" stop-color="#6B4BB3"/><stop offset=".78" stop-color="#C77BC0"/><stop offset="1" stop-color="#F5A88F"/></linearGradient>';
     return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="720" fill="url(#evening)"/>${STARS}${hills(600, 70, '#8A559F')}${hills(650, 60, '#5E3F8C')}${hills(705, 54, '#3F2F73')}<g transform="translate(0 72)">${lanterns(380)}</g>`;
   }, [750, 720]),
-  // The same evening behind the user's own page, down to a rounded horizon.
+  // The same evening behind the user's own page, down to a rounded horizon; its stars end above the name.
   personal_bg: drawing(() => {
     const sky =
       '<linearGradient id="evening" x2="0" y2="1"><stop offset=".15" stop-color="#2E2470"/><stop offset=".7" stop-color="#6B4BB3"/><stop offset="1" stop-color="#9A6BCB"/></linearGradient>';
     const land = '<clipPath id="land"><path d="M0 0H750V542Q375 634 0 542Z"/></clipPath>';
-    return `<defs>${CANDLELIGHT}${sky}${land}</defs><g clip-path="url(#land)"><rect width="750" height="590" fill="url(#evening)"/><g transform="translate(0 82)">${STARS}</g><g transform="translate(210 16) scale(.72)">${lanterns(260)}</g>${hills(520, 60, '#7F58BE')}${hills(566, 44, '#6A47AC')}</g>`;
+    return `<defs>${CANDLELIGHT}${sky}${land}</defs><g clip-path="url(#land)"><rect width="750" height="590" fill="url(#evening)"/>${STARS}<g transform="translate(210 16) scale(.72)">${lanterns(260)}</g>${hills(520, 60, '#7F58BE')}${hills(566, 44, '#6A47AC')}</g>`;
   }, [750, 590]),
   login_hero: drawing(() => {
     const rings = [168, 262, 358].map(

@@ -16,7 +16,13 @@ export const PlayLength = ({ seconds }: { seconds: number }): ReactNode => (
   <Text style={LENGTH}>{formatSeconds(Math.round(seconds))}</Text>
 );
 
-const GROUND = { ...centred, backgroundColor: 'rgba(0,0,0,0.42)' } as const;
+/** The rim separates it from dark pictures. */
+const GROUND = {
+  ...centred,
+  borderWidth: 1.5,
+  borderColor: 'rgba(255,255,255,0.75)',
+  backgroundColor: 'rgba(0,0,0,0.42)',
+} as const;
 const LENGTH = {
   position: 'absolute',
   right: du(16),

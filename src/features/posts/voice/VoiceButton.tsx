@@ -4,7 +4,7 @@ import { formatSeconds } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, du, Icon } from '../../../ui';
+import { ButtonShell, deepened, du, Icon } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
 import type { PostVoice } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
@@ -39,7 +39,7 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
         voicePlayer.toggle(own);
       }}
     >
-      <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={[PILL, customStyle]}>
+      <LinearGradient angle={90} colors={GROUND} style={[PILL, customStyle]}>
         <View style={DISC}>
           {isOn && phase === 'loading' ? (
             <ActivityIndicator size="small" color={VIVID_GRADIENT[0]} />
@@ -57,6 +57,7 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
     </ButtonShell>
   );
 }
+const GROUND = deepened(['#9D8DFE', '#D69AFE']);
 const PILL = {
   flexDirection: 'row',
   alignItems: 'center',

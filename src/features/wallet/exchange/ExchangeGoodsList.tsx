@@ -21,7 +21,7 @@ export function ExchangeGoodsList(): ReactNode {
     groups.set(name, [...(groups.get(name) ?? []), offer]);
   }
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ gap: du(26), paddingBottom: du(60) }}>
       {!groups.size && pending}
       {[...groups].map(([name, offers]) => (
         <View key={name}>
