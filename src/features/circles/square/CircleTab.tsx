@@ -19,6 +19,7 @@ export interface FeedHandle {
   scrollToTop(): void;
   onRefresh(): void;
   refreshWithOutAnimate(): void;
+  growUp(height: number): void;
 }
 
 /** The user's circles, and popular ones. */
@@ -34,6 +35,8 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
     onRefresh: refresh,
     refreshWithOutAnimate: () => void reload(),
+    // The guide above it closes as soon as this list is opened.
+    growUp() {},
   }));
 
   const enter = async (circle: CircleInfo): Promise<void> => {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
@@ -45,6 +45,12 @@ export function Square(): ReactNode {
   const lists = useRef<Record<string, FeedHandle | null>>({});
   const dot = useFriendDot();
   useData(G.dataInfoCtrl, ['circleGuideShow']);
+  const room = isGuideShown() ? GUIDE_ROOM : 0;
+  const lastRoom = useRef(room);
+  useLayoutEffect(() => {
+    if (room < lastRoom.current) lists.current[routes[place]?.key ?? '']?.growUp(lastRoom.current - room);
+    lastRoom.current = room;
+  }, [room, routes, place]);
   const view = useRef<TabsHandle>(null);
   const fulfil = (): void => {
     const at = wished();
@@ -86,7 +92,7 @@ export function Square(): ReactNode {
             firstTabItemStyle={{ marginLeft: du(16) }}
             tabBarStyle={{
               width: du(640),
-              marginBottom: isGuideShown() ? GUIDE_ROOM : 0,
+              marginBottom: room,
               backgroundColor: 'transparent',
             }}
             onPlace={(key, middle) => {

@@ -16,6 +16,8 @@ interface PostListHandle {
   onRefresh(): void;
   refreshWithOutAnimate(): void;
   scrollToTop(): void;
+  /** Keeps the posts in their places when the list begins further up on the page than before. */
+  growUp(height: number): void;
 }
 interface PostListProps extends Feed, Source {
   ref?: Ref<PostListHandle>;
@@ -70,7 +72,9 @@ export function PostListView(props: PostListProps): ReactNode {
     refreshWithOutAnimate();
     scrollToTop();
   };
-  useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop }));
+  const growUp = (height: number): void =>
+    list.current?.scrollToOffset({ offset: Math.max(0, offset.current - height), animated: false });
+  useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop, growUp }));
   useHear({
     PUBLISH_SUCCESS: (told) => {
       if (startsOverFor(feed, told, !readAt.current)) startOver(told?.since);
