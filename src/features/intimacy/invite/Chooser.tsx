@@ -22,11 +22,12 @@ interface Card {
   /** The text colour on the white button. */
   colour: string;
 }
+/** The colour of each relation, deep enough for white words. */
 const CARDS: readonly Card[] = [
-  { kind: '1', icon: 'intimacy_cp_invite', ground: ['#FF9CC6', '#FF67A8'], colour: '#F0508F' },
-  { kind: '3', icon: 'intimacy_invite_brother', ground: ['#8FBCFF', '#5F92F8'], colour: '#4B7FE8' },
-  { kind: '4', icon: 'intimacy_invite_bestie', ground: ['#FFB98F', '#FB8558'], colour: '#E66C3C' },
-  { kind: '2', icon: 'intimacy_invite_confidant', ground: ['#B8ACFF', '#8A86F0'], colour: '#726DDB' },
+  { kind: '1', icon: 'intimacy_cp_invite', ground: ['#E8589A', '#C92F78'], colour: '#C92F78' },
+  { kind: '3', icon: 'intimacy_invite_brother', ground: ['#5C8DEB', '#3A63CC'], colour: '#3A63CC' },
+  { kind: '4', icon: 'intimacy_invite_bestie', ground: ['#EE7A4C', '#C9472A'], colour: '#C9472A' },
+  { kind: '2', icon: 'intimacy_invite_confidant', ground: ['#8C7CEC', '#6355CB'], colour: '#6355CB' },
 ];
 
 export interface InvitationTo {
@@ -162,7 +163,7 @@ const CARD = {
 } as const;
 /** Extends beyond the edge of its card. */
 const ICON = { position: 'absolute', top: -du(56), width: du(140), height: du(140) } as const;
-const NAME = { fontSize: du(48), lineHeight: du(64), fontWeight: '500', color: '#FFF' } as const;
+const NAME = { fontSize: du(44), lineHeight: du(60), fontWeight: '700', color: '#FFF' } as const;
 const BUTTON = {
   ...centred,
   minWidth: du(150),

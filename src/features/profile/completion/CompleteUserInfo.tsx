@@ -6,6 +6,7 @@ import { Image, ScrollView, Text, useData, useListener, View } from '../../../fr
 import {
   Button,
   ButtonShell,
+  deepened,
   du,
   getBottomSpace,
   getStatusBarHeight,
@@ -14,7 +15,7 @@ import {
   TextField,
   type TextFieldProxy,
 } from '../../../ui';
-import { GREY_550, GREY_800, GREY_900, INDIGO, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { dateOf, grownUpToday, readDay } from '../badges/age';
 import { Avatar } from './Avatar';
@@ -100,19 +101,20 @@ function SexChoice({ page }: Part): ReactNode {
         {(['man', 'woman'] as const).map((name) => {
           const isChosen = page.state.data.sex === SEX[name];
           const { colour, icon, text } = LOOKS[name];
+          const [ground] = deepened([colour]);
           return (
             <ButtonShell
               key={name}
               role="radio"
               aria-checked={isChosen}
-              style={[SEX_BUTTON, isChosen && { backgroundColor: colour }]}
+              style={[SEX_BUTTON, isChosen && { backgroundColor: ground }]}
               onPress={() => {
                 Keyboard.dismiss();
                 page.chooseSex(SEX[name]);
               }}
             >
-              <Icon source={icon} size={du(40)} color={isChosen ? INDIGO : undefined} />
-              <Text style={[SEX_TEXT, isChosen && { color: INDIGO }]}>{G.LANG[text]}</Text>
+              <Icon source={icon} size={du(40)} color={isChosen ? '#FFF' : undefined} />
+              <Text style={[SEX_TEXT, isChosen && { color: '#FFF' }]}>{G.LANG[text]}</Text>
             </ButtonShell>
           );
         })}
