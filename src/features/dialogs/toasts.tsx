@@ -69,7 +69,9 @@ export class Toast extends MsgDlg {
     if (newest !== this) return null;
     return (
       <ToastShell isCentred={this.isCentred} ms={this.ms}>
-        <Text style={TEXT}>{wordingOf(this).text}</Text>
+        <Text textBreakStrategy="balanced" lineBreakStrategyIOS="push-out" style={TEXT}>
+          {wordingOf(this).text}
+        </Text>
       </ToastShell>
     );
   }
