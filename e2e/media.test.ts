@@ -160,7 +160,7 @@ it('opens the album as soon as the user allows access', async () => {
   });
   await press(page, 'Go to Settings');
   await page.getByRole('checkbox').first().click();
-  await page.getByText('Complete(1)').waitFor();
+  await page.getByText('Complete (1)').waitFor();
 });
 
 it('sends no field that the server ignores', () => {

@@ -36,7 +36,7 @@ export const gifts = {
   giftvoucher: 'Gift Voucher',
   giftwall_unlock: 'Lit gifts',
   giftwall_rare: 'Rare Gift',
-  giftwall_classic: 'Classical Gift',
+  giftwall_classic: 'Classic Gift',
   giftwall_unlock_title: 'Gift Details',
   chat_gift_information: 'Sent you a gift',
   chat_gift_information_btn_open: 'Open',

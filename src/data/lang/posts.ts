@@ -211,7 +211,7 @@ export const posts = {
   post_permission: 'Allow access to your photos',
   post_permission_text: '开启相册权限才能在晴果中分享和保存图片或视频哦~',
   post_permission_text_zirvol: 'Allow the album permission to share and save pictures or videos in Zirvol',
-  post_finish: 'Complete(${num})',
+  post_finish: 'Complete (${num})',
   post_confirm: 'Confirm',
   no_location: 'No places found',
   wait_for_release: 'Posting, please wait...',

@@ -118,6 +118,8 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
             sign="set_notices"
             label={LANG.setting_receive_msg}
             value={isPushOn ? LANG.already_open : LANG.goto_open}
+            // Leads out of the app, or says where the phone's own setting is.
+            right={null}
             onPress={() => openNoticeSettings(isPushOn)}
           />
           {hasGeneralPage() && <Row sign="set_general" label={LANG.general_type} onPress={opens('GeneralSetting')} />}
