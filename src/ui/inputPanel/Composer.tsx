@@ -46,6 +46,8 @@ export interface ComposerProps {
   storageInfo?: DraftPlace;
   onSend?: (text: string, photo: AttachedSticker | null) => void;
   onClose?: (unsent: Unsent) => void;
+  /** Called with how much of the screen is covered, from below, so that the page can keep its newest lines visible. */
+  onCover?: (points: number) => void;
 }
 
 const SAME_SUBMIT_MS = 1500;
@@ -162,7 +164,7 @@ export function Composer(props: ComposerProps): ReactNode {
   return (
     <View ref={panel} style="CInputPanel">
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={leave} />
-      <OverKeyboard height={height}>
+      <OverKeyboard height={height} onCover={props.onCover}>
         <Words input={input} message={message} onFocus={() => setKeyboard(true)} onSubmit={submit} />
         <View style="_CInputPanel_tool">
           <TouchableOpacity
@@ -217,14 +219,29 @@ function SendButton({ message, isChecking, onPress }: SendButtonProps): ReactNod
   );
 }
 
+interface OverKeyboardProps extends Pick<ComposerProps, 'onCover'> {
+  height: number;
+  children: ReactNode;
+}
 /** Stays above the keyboard, or above the stickers that replace it. */
-function OverKeyboard({ height, children }: { height: number; children: ReactNode }): ReactNode {
+function OverKeyboard({ height, onCover, children }: OverKeyboardProps): ReactNode {
+  const [own, setOwn] = useState(0);
+  useEffect(() => {
+    if (own) onCover?.(own + height);
+  }, [own, height, onCover]);
   const [bottom] = useState(() => new Animated.Value(DEFAULT_ANI_DURA ? 0 : height));
   useEffect(() => {
     if (!DEFAULT_ANI_DURA) return bottom.setValue(height);
     Animated.timing(bottom, { toValue: height, duration: DEFAULT_ANI_DURA, useNativeDriver: false }).start();
   }, [bottom, height]);
-  return <Animated.View style={[styleMgr.read('_CInputPanel_inner_header'), { bottom }]}>{children}</Animated.View>;
+  return (
+    <Animated.View
+      style={[styleMgr.read('_CInputPanel_inner_header'), { bottom }]}
+      onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.height)}
+    >
+      {children}
+    </Animated.View>
+  );
 }
 
 export const minInputHeight = du(90);

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
@@ -12,8 +12,10 @@ import type { Attachment } from '../messages/RoomIM';
 import { roleInStatistics } from '../roles';
 
 type Closed = Partial<Parameters<NonNullable<ComposerProps['onClose']>>[0]>;
-interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose'> {
+export interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose'> {
   show?: boolean;
+  /** How much of the screen the field covers, from below. */
+  covered?: number;
 }
 interface Word {
   realWord?: string;
@@ -85,6 +87,7 @@ interface Props {
 /** The message field, while it is open. */
 export function MessageInput({ inputCtrl, onSend, onClose }: Props): ReactNode {
   useData(inputCtrl);
-  const { show, ...panel } = inputCtrl.data;
-  return show ? <Composer {...panel} onSend={onSend} onClose={onClose} /> : null;
+  const { show, covered: _, ...panel } = inputCtrl.data;
+  const [cover] = useState(() => (covered: number) => void inputCtrl.setData({ covered }));
+  return show ? <Composer {...panel} onSend={onSend} onClose={onClose} onCover={cover} /> : null;
 }

@@ -10,6 +10,7 @@ import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';
 import { partyMgr } from '../entry/PartyMgr';
+import { ChatArea } from '../lines/ChatArea';
 import { type Held, LineMenu } from '../lines/LineMenu';
 import { PublicChat } from '../lines/PublicChat';
 import { useRoomChatBan } from '../members/chatBan';
@@ -119,14 +120,16 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
             <G.RoomGame data={room} />
           </View>
         )}
-        <View
+        <ChatArea
+          input={input}
+          isGame={isGame}
           style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : BELOW_SEATS}
-          onLayout={({ nativeEvent }) => setLines(nativeEvent.layout)}
+          onPlace={setLines}
         >
           <Later>
             <PublicChat {...shared} pagPlayRef={gifts} />
           </Later>
-        </View>
+        </ChatArea>
         <Later>
           <CornerBanner roomDetailCtrl={room} />
         </Later>
