@@ -12,6 +12,7 @@ import { ChatMgr } from './messages/ChatMgr';
 import { RoomServer } from './messages/RoomServer';
 import { AdminRights } from './panels/AdminRights';
 import { isOwner } from './roles';
+import { ownerFollow } from './screen/ownerFollow';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
 export { VOICE_ROOM_MESSAGE_TYPE } from '../../data/config/rooms';
@@ -73,6 +74,8 @@ export const screens = {
       G.adInfoMgr.getList({ type: AD_PLACE.room });
       const room = G.roomDetailMgr.getCurRoomCtrl();
       partyMgr.init({ isOwner: !!room && isOwner(room), isOnVoiceRoom: false });
+      // Asked before the screen is drawn, so that the button doesn't push the header aside later.
+      if (room) ownerFollow.load(room);
       next();
     },
   },

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Panel, Text, type Tray, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -72,7 +72,6 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
 /** Asks visitors to follow the owner, until they do. */
 export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(ownerFollow, ['followStatic']);
-  useEffect(() => ownerFollow.load(room), [room]);
   // The user may also follow on the owner's page or card.
   useHear({
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
