@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { du } from '../../../ui';
-import { GREY_850 } from '../../../ui/colours';
+import { GREY_850, VIOLET } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { gameStates } from './gameStates';
 import { isTaken } from './roomSeats';
@@ -33,7 +34,11 @@ export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNod
       <Text numberOfLines={1} style={NAME}>
         {name.length > longest ? G.shortenText(name, LONGEST_NAME.owner) : name || ' '}
       </Text>
-      {PLAYS.includes(state) && <Image source="party_new_game_on" resizeMode="contain" style={PLAYING} />}
+      {PLAYS.includes(state) && (
+        <View style={PLAYING}>
+          <Image source="party_new_game_on" resizeMode="contain" style={{ width: du(32), height: du(24) }} />
+        </View>
+      )}
       {isTitled(state) && (
         <View style={[STATE, { backgroundColor: TITLES[state].color }]}>
           <Text style={text(17, GREY_850, '500')}>{G.LANG[TITLES[state].title]}</Text>
@@ -44,7 +49,16 @@ export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNod
 }
 
 const NAME = { ...text(20), lineHeight: du(30), marginTop: du(4) } as const;
-const PLAYING = { position: 'absolute', bottom: du(30), width: du(32), height: du(24) } as const;
+/** With a ground of its own, as a face would show through the holes of the sign. */
+const PLAYING = {
+  position: 'absolute',
+  bottom: du(27),
+  width: du(46),
+  height: du(30),
+  borderRadius: du(15),
+  backgroundColor: VIOLET,
+  ...centred,
+} as const;
 const STATE = {
   position: 'absolute',
   top: du(4),

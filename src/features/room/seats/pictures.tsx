@@ -119,11 +119,13 @@ export function MutedIcon({ data: seat }: { data: RoomSeatCtrl }): ReactNode {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   if (!seat.micDisabled && !seat.micDisabledByOwner) return null;
   return (
-    <View style={['PartyChatSeat-Item-Container-Mic-Container', MIC]}>
+    <View style={['PartyChatSeat-Item-Container-Mic-Container', MIC, G.isPartyGameModule() && UPPER_LEFT]}>
       <Image source="party_state_off" style={{ width: du(24), height: du(24) }} />
     </View>
   );
 }
+/** During games the sign of those who play is at the foot. */
+const UPPER_LEFT = { right: undefined, bottom: undefined, left: -du(12), top: du(2) } as const;
 const MIC = {
   width: du(34),
   height: du(34),
