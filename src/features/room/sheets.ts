@@ -61,6 +61,8 @@ export const roomSheet = sheet(() => ({
     zIndex: 999,
     pointerEvents: 'none',
     minWidth: du(90),
+    // Centres one line; two begin at the same edge, as browsers don't centre a shortened one.
+    alignItems: 'center',
     borderRadius: du(20),
     paddingHorizontal: du(12),
     paddingVertical: du(3),
@@ -74,7 +76,7 @@ export const roomSheet = sheet(() => ({
     backgroundColor: '#FFF',
     transform: [{ rotate: '45deg' }],
   },
-  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(25), textAlign: 'center' },
+  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(25) },
 
   'PartyMsgList-Item-Container': {
     alignSelf: 'flex-start',
