@@ -171,9 +171,13 @@ const ROBOT = button(words.robot, () => act('robot'), 'wide');
 function showWaiting() {
   const { seats, me, captain, most } = state;
   const isIn = seats.some(({ id }) => id === me);
+  const others = seats.filter(({ id }) => id !== me);
   const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
   if (!isIn && seats.length && seats.length < most) say(words.awaitsYou(nameOf(seats[0].id)));
-  else if (!ready) say(seats.length > 1 ? words.notReady : words.alone);
+  else if (!others.length) say(words.alone);
+  else if (!ready && others.every(({ isReady }) => isReady)) {
+    say(words.awaitsYou(others.length > 1 ? words.everybody : nameOf(others[0].id)));
+  } else if (!ready) say(words.notReady);
   else say(captain === me ? words.ready : words.awaitsStart(nameOf(captain)));
 }
 
