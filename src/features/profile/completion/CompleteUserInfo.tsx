@@ -6,7 +6,6 @@ import { Image, ScrollView, Text, useData, useListener, View } from '../../../fr
 import {
   Button,
   ButtonShell,
-  deepened,
   du,
   getBottomSpace,
   getStatusBarHeight,
@@ -15,7 +14,7 @@ import {
   TextField,
   type TextFieldProxy,
 } from '../../../ui';
-import { GREY_550, GREY_800, GREY_900, PALE_BLUE, PINK, PURPLE } from '../../../ui/colours';
+import { GREY_550, GREY_800, GREY_900, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { dateOf, grownUpToday, readDay } from '../badges/age';
 import { Avatar } from './Avatar';
@@ -88,9 +87,10 @@ function Name({ page }: Part): ReactNode {
   );
 }
 
+/** Deep enough for white words. */
 const LOOKS = {
-  man: { colour: PURPLE, icon: 'common_blue_boy', text: 'boy' },
-  woman: { colour: PINK, icon: 'common_pink_girl', text: 'girl' },
+  man: { colour: '#6D63E6', icon: 'common_blue_boy', text: 'boy' },
+  woman: { colour: '#CC3F7F', icon: 'common_pink_girl', text: 'girl' },
 } as const satisfies Record<keyof typeof SEX, { colour: string; icon: IconName; text: keyof typeof G.LANG }>;
 
 function SexChoice({ page }: Part): ReactNode {
@@ -101,13 +101,12 @@ function SexChoice({ page }: Part): ReactNode {
         {(['man', 'woman'] as const).map((name) => {
           const isChosen = page.state.data.sex === SEX[name];
           const { colour, icon, text } = LOOKS[name];
-          const [ground] = deepened([colour]);
           return (
             <ButtonShell
               key={name}
               role="radio"
               aria-checked={isChosen}
-              style={[SEX_BUTTON, isChosen && { backgroundColor: ground }]}
+              style={[SEX_BUTTON, isChosen && { backgroundColor: colour }]}
               onPress={() => {
                 Keyboard.dismiss();
                 page.chooseSex(SEX[name]);
