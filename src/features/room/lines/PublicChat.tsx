@@ -59,6 +59,12 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   /** On the way to the latest line, so that one which arrives meanwhile doesn't count as missed. */
   const isReturning = useRef(false);
   const [counter] = useState(() => createEmitter({ newMsgCount: 0 }));
+  const heights = useRef({ list: 0, lines: 0 });
+  const [isFull, setFull] = useState(false);
+  const measure = (found: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, found);
+    setFull(heights.current.lines > heights.current.list);
+  };
   useEvents(chat, ['ON_LAST_MSG_CTRL']);
 
   const toNewest = () => {
@@ -94,7 +100,10 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   );
 
   return (
-    <View style={[{ flex: 1 }, FADING]}>
+    <View
+      style={[{ flex: 1 }, isFull && FADING]}
+      onLayout={({ nativeEvent }) => measure({ list: nativeEvent.layout.height })}
+    >
       <FlatList<string>
         ref={list}
         inverted
@@ -111,6 +120,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
         showsVerticalScrollIndicator={false}
         scrollsToTop={false}
         contentContainerStyle={{ paddingHorizontal: SIDE, paddingVertical: du(8) }}
+        onContentSizeChange={(_width, height) => measure({ lines: height })}
         scrollEventThrottle={100}
         onTouchStart={() => {
           isReturning.current = false;
@@ -130,8 +140,8 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   );
 }
 
-/** Older lines fade out at the top; above a game, where only two fit, just their edge. Supported by browsers only. */
-const FADING = { maskImage: 'linear-gradient(transparent, black 10%)' } as object;
+/** What doesn't fit fades out at the top. A fade shorter than a line would seem to cut it. Supported by browsers only. */
+const FADING = { maskImage: `linear-gradient(transparent ${du(20)}px, black ${du(84)}px)` } as object;
 
 interface TipProps {
   operCtrl: ke.Emitter<{ newMsgCount: number }>;
