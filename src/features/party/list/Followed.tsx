@@ -69,7 +69,7 @@ export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
     </View>
   );
 }
-const BAR = { flexDirection: 'row', height: du(60), marginLeft: du(20), marginBottom: du(12) } as const;
+const BAR = { flexDirection: 'row', height: du(60), marginLeft: du(20) } as const;
 const TAB = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -149,7 +149,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       }
       emptyView={Nobody}
       bottomFooterComponent={count > ROOMS_PER_PAGE ? <Text style={END}>{G.LANG.no_more}</Text> : <View />}
-      contentContainerStyle={{ paddingBottom: du(180) }}
+      contentContainerStyle={{ paddingTop: du(12), paddingBottom: du(180) }}
       renderItem={({ item }) => <GameRoomCard room={item} />}
     />
   );

@@ -96,7 +96,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       renderItem={({ item }) => (
         <PartyCard room={item} tapIndex={props.tapIndex} isWaiting={!isAll && status === NOT_YET} />
       )}
-      contentContainerStyle={{ paddingHorizontal: du(22), paddingBottom: du(160) }}
+      contentContainerStyle={{ paddingHorizontal: du(22), paddingTop: du(12), paddingBottom: du(160) }}
       showsVerticalScrollIndicator={false}
       refreshing={list.isRefreshing}
       onRefresh={refresh}

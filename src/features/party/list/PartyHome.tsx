@@ -92,6 +92,7 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <Tabs
           lazy
+          isSoft
           ref={view}
           routes={routes}
           customizeIndex={FIRST}

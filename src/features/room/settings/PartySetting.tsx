@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
-import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { PaleGround } from '../../../ui/kit/PaleGround';
-import { centred, row } from '../../../ui/layout';
+import { centred, fadingTop, row } from '../../../ui/layout';
 import { askToDiscard } from '../../../ui/panels';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../screen/look';
@@ -51,7 +51,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
         bgColor="transparent"
         center={room ? G.LANG.room_setting : G.LANG.party_start}
       />
-      <ScrollView contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: du(40) }}>
+      <ScrollView style={fadingTop} contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: FADE }}>
         <Title>{G.LANG.party_iam_name}</Title>
         <TextInput
           aria-label={G.LANG.party_iam_name}
@@ -80,6 +80,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
         <Backgrounds settings={settings} />
       </ScrollView>
       <View style={FOOT}>
+        <LinearGradient colors={[`${LILAC_BACKGROUND}00`, LILAC_BACKGROUND]} angle={180} style={ABOVE_FOOT} />
         <Button
           title={room ? G.LANG.party_btn_save : G.LANG.mic_open}
           look="vivid"
@@ -119,6 +120,16 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
   );
 }
 
+const FADE = du(56);
+/** The page fades out above the button. */
+const ABOVE_FOOT = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: '100%',
+  height: FADE,
+  pointerEvents: 'none',
+} as const;
 const FOOT = { paddingHorizontal: EDGE, paddingTop: du(20), paddingBottom: du(30) + getBottomSpace() };
 const COVER = { width: du(210), height: du(210), borderRadius: du(16) };
 const CHANGE = {
