@@ -39,7 +39,7 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
     ? [LANG.party_finish_duration, openTime(result.openTimeLength)]
     : [LANG.party_finish_num, result.browseNum];
   return (
-    <View style={{ flex: 1, backgroundColor: '#1E1840', alignItems: 'center' }}>
+    <View style={{ flex: 1, backgroundColor: '#1E1840', ...centred }}>
       {background && (
         <Image
           source={G.RES_PATH.getPartyBg(Number(background.itemId), false, background.type === 1)}
@@ -51,7 +51,7 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
       <ButtonShell aria-label={LABELS.close} onPress={navigation.goBack} style={CLOSE}>
         <Image source="party_shut" tintColor={GREY_200} style={{ width: du(34), height: du(34) }} />
       </ButtonShell>
-      <Text role="heading" style={{ ...text(40, WHITE, '600'), marginTop: du(130) }}>
+      <Text role="heading" style={{ ...text(40, WHITE, '600'), marginTop: du(60) }}>
         {LANG.party_finish}
       </Text>
       <Text style={{ ...text(26, SOFT), marginTop: du(18), marginBottom: du(70) }}>
