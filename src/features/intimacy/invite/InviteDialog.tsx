@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, ButtonShell, du, Icon } from '../../../ui';
-import { GREY_550, GREY_700, GREY_850, PALE_BLUE } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_850, PALE_BLUE, PINK_TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import {
@@ -62,7 +62,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
       <View style={PRICE}>
         <Text style={{ flex: 1, fontSize: du(30), fontWeight: '600', color: GREY_700 }}>{LANG.intimacy_invite_2}</Text>
         {!canInviteForFree && <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />}
-        <Text style={{ fontSize: du(32), fontWeight: '700', color: '#FF67A8' }}>
+        <Text style={{ fontSize: du(32), fontWeight: '700', color: PINK_TEXT }}>
           {canInviteForFree ? LANG.intimacy_invite_9 : INVITE_CARD_PRICE}
         </Text>
       </View>
