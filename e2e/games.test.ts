@@ -202,11 +202,15 @@ it('lets two users of a room play on one board', async () => {
   await start();
 
   await host.board.getByText('Your turn').waitFor();
-  const { width } = (await host.board.getByRole('grid').boundingBox())!;
-  const put = async ({ board }: typeof host, column: number, row: number) => {
+  const { x, y, width } = (await host.board.getByRole('grid').boundingBox())!;
+  /** The stone stands where the finger leaves the board, not where it came down. */
+  const put = async ({ page, board }: typeof host, column: number, row: number) => {
     await board.getByText('Your turn').waitFor();
-    const position = { x: ((column + 0.5) / 13) * width, y: ((row + 0.5) / 13) * width };
-    await board.getByRole('grid').click({ position });
+    const placeOf = (at: number) => ((at + 0.5) / 13) * width;
+    await page.mouse.move(x + placeOf(column + 2), y + placeOf(row + 1));
+    await page.mouse.down();
+    await page.mouse.move(x + placeOf(column), y + placeOf(row));
+    await page.mouse.up();
   };
   await press(host.page, 'Game play');
   const dice = host.page.getByText('Roll the dice');

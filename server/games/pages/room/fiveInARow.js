@@ -26,14 +26,37 @@ function winningRow({ size, stones, last }) {
   return [];
 }
 
+const isMyTurn = () => state.game?.turn === state.me && !state.winners;
 /** Where the player has pressed last. */
 let wished;
 function put(at) {
-  const { game, winners, me } = state;
-  const { turn, last } = game;
-  if (turn !== me || winners) return;
+  const { turn, last } = state.game;
+  if (!isMyTurn()) return;
   wished = at;
   act('move', { at }, () => wished === at && state.game?.turn === turn && state.game.last === last);
+}
+
+const middleOf = (at, { size }) => [(at % size) + 0.5, Math.floor(at / size) + 0.5];
+/**
+ * The squares are smaller than a finger. So the stone already shows while it is held, in the middle of a cross that the
+ * finger doesn't hide, and can still be moved; outside the board it is taken back.
+ */
+const held = shape('g', { class: 'held' });
+/** Where the held stone is. */
+let aim;
+function hold(at) {
+  const { game, me } = state;
+  aim = game?.stones[at] === 0 ? at : undefined;
+  if (aim === undefined) return held.replaceChildren();
+  const [cx, cy] = middleOf(at, game);
+  const cross = shape('path', { d: `M0 ${cy}H${game.size}M${cx} 0V${game.size}` });
+  held.replaceChildren(cross, stoneAt(cx, cy, me === game.first ? 1 : 2));
+}
+function placeBelow({ clientX, clientY }) {
+  const { left, top, width } = board.getBoundingClientRect();
+  const { size } = state.game;
+  const [x, y] = [clientX - left, clientY - top].map((way) => Math.floor((way / width) * size));
+  return x >= 0 && y >= 0 && x < size && y < size ? y * size + x : undefined;
 }
 
 /** The board stays while stones are added, so that the keyboard's place on it isn't lost. */
@@ -52,7 +75,7 @@ const STEPS = { ArrowLeft: [-1, 0], ArrowRight: [1, 0], ArrowUp: [0, -1], ArrowD
 
 function setUp(size) {
   board = boardOf(size, { role: 'grid', tabindex: 0, 'aria-label': words.board });
-  board.append(stonesView);
+  board.append(stonesView, held);
   for (let y = 0; y < size; y++) {
     const row = shape('g', { role: 'row' });
     for (let x = 0; x < size; x++) {
@@ -62,7 +85,19 @@ function setUp(size) {
     }
     board.append(row);
   }
-  board.onclick = ({ target }) => places.includes(target) && put(places.indexOf(target));
+  board.onpointerdown = (event) => {
+    if (!isMyTurn()) return;
+    board.setPointerCapture(event.pointerId);
+    hold(placeBelow(event));
+  };
+  board.onpointermove = (event) => board.hasPointerCapture(event.pointerId) && hold(placeBelow(event));
+  board.onpointerup = () => {
+    if (aim !== undefined) put(aim);
+    hold();
+  };
+  board.onpointercancel = () => hold();
+  // Only screen readers press without a pointer.
+  board.onclick = ({ target, detail }) => !detail && places.includes(target) && put(places.indexOf(target));
   board.onkeydown = (event) => {
     const [dx, dy] = STEPS[event.key] ?? [0, 0];
     const [x, y] = [(cursor % size) + dx, Math.floor(cursor / size) + dy];
@@ -79,10 +114,9 @@ const nameOfPlace = (at, { size, stones }) =>
 
 function drawStones(game, winners) {
   const { size, stones, last } = game;
-  const middleOf = (at) => [(at % size) + 0.5, Math.floor(at / size) + 0.5];
   const row = winners?.length && last >= 0 ? winningRow(game) : [];
   const won = row.map((at, order) => {
-    const [cx, cy] = middleOf(at);
+    const [cx, cy] = middleOf(at, game);
     const stone = stoneAt(cx, cy, stones[at], 'won');
     stone.style.animationDelay = `${0.15 + order * 0.1}s`;
     stone.append(shape('circle', { cx, cy, r: 0.435, class: 'ring' }));
@@ -90,14 +124,14 @@ function drawStones(game, winners) {
   });
   const others = stones.flatMap((stone, at) => {
     if (!stone || row.includes(at)) return [];
-    const [cx, cy] = middleOf(at);
+    const [cx, cy] = middleOf(at, game);
     const view = stoneAt(cx, cy, stone, at === last ? 'last' : '');
     if (at === last) view.append(shape('circle', { cx, cy, r: 0.15, fill: '#ff4f78' }));
     return [view];
   });
   stonesView.replaceChildren(...others);
   if (row.length) {
-    const d = `M${middleOf(row[0])}L${middleOf(row.at(-1))}`;
+    const d = `M${middleOf(row[0], game)}L${middleOf(row.at(-1), game)}`;
     // Everything else steps into the shade.
     const shade = shape('rect', { width: size, height: size, class: 'shade' });
     stonesView.append(shade, shape('path', { d, class: 'halo' }), shape('path', { d, class: 'lane' }), ...won);
