@@ -39,7 +39,7 @@ const offered = () => ({
   phrases: G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? [],
 });
 
-/** Suggested phrases; greetings appear only at the beginning. Closed while the user is typing, to show more messages. */
+/** Suggested phrases; greetings appear only at the beginning. Hidden while the user is typing. */
 export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: boolean }): ReactNode {
   useData(currentSessionCtrl, ['withMessage']);
   const [{ shortcuts, phrases }, setOffer] = useState(offered);
@@ -64,7 +64,8 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
       pointerEvents={isAsleep ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
-      style={[{ flexGrow: 0 }, isAsleep && { height: 0 }]}
+      // Its place then shows more messages; before the first one, nothing has to move.
+      style={[{ flexGrow: 0 }, isAsleep && (hasBegun ? { height: 0 } : { opacity: 0 })]}
       contentContainerStyle={ROW}
     >
       {chips}
