@@ -16,7 +16,7 @@ export const levels = {
   get_the_success: 'Reward claimed',
   happy_to_accept: 'Okay',
   grade_gift: 'Level-up reward',
-  grade_need: 'To level up, you still need',
+  grade_need: 'To level up, you still require',
   grade_integral: 'Points',
   circle_instruction: 'Rules for circles',
   go_finish: 'Go',
