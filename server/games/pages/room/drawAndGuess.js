@@ -70,16 +70,16 @@ function wipe() {
 const drawersTools = [element('div', 'box', ...paints), button(words.clear, wipe, 'glass')];
 
 const pointsOf = (id) => state.game.points[id] ?? 0;
-/** The three best on their steps, with the first in the middle; equal points share a place. */
+/** The three best on their steps, with the first in the middle; equal points share a place, and look the same. */
 function podium() {
   const ranked = Object.keys(state.names).map(Number);
   ranked.sort((one, other) => pointsOf(other) - pointsOf(one));
-  const steps = ranked.slice(0, 3).map((id, at) => {
+  const steps = ranked.slice(0, 3).map((id) => {
     const place = ranked.findIndex((one) => pointsOf(one) === pointsOf(id)) + 1;
     const face = element('i', '', faceOf(id));
     if (state.winners.includes(id)) face.append(crown());
     const block = element('b', '', element('em', '', place), element('span', '', pointsOf(id)));
-    return element('div', `step step${at + 1}`, face, element('bdi', '', nameOf(id)), block);
+    return element('div', `step place${place}`, face, element('bdi', '', nameOf(id)), block);
   });
   return element('section', 'podium', ...steps);
 }

@@ -185,7 +185,8 @@ function showResult() {
   const { winners, me } = state;
   const isOther = winners.length === 1 && winners[0] !== me;
   const youFirst = [...winners].sort((one, other) => Number(other === me) - Number(one === me));
-  const text = winners.length ? words.won(youFirst.map(nameOf), isOther) : words.nobodyWins;
+  const names = youFirst.map((id, at) => nameOf(id, at > 0));
+  const text = winners.length ? words.won(names, isOther) : words.nobodyWins;
   say(text, winners.includes(me) ? 'won' : 'over');
 }
 const leave = (event) => () => {

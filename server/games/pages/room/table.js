@@ -20,9 +20,9 @@ export const isSeen = (now) => now.isInformed || !isAtTable(now);
 
 /** The robot of the house has no account, unlike the other simulated players. */
 export const HOUSE_ROBOT = -1;
-export function nameOf(id) {
+export function nameOf(id, isInSentence = false) {
   if (id === state.me) return words.you;
-  if (id === HOUSE_ROBOT) return words.houseRobot;
+  if (id === HOUSE_ROBOT) return isInSentence ? words.theRobot : words.houseRobot;
   return state.seats.find((seat) => seat.id === id)?.name ?? state.names?.[id] ?? words.somebody;
 }
 

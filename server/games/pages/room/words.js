@@ -1,3 +1,5 @@
+const listOf = (names, language) => new Intl.ListFormat(language).format(names);
+
 // All texts of the rooms' games by language.
 export const WORDS = {
   en: {
@@ -24,7 +26,8 @@ export const WORDS = {
     awaitsStart: (name) => `Waiting for ${name} to start`,
     robot: 'Play with the robot',
     houseRobot: 'The robot',
-    won: (names, isOther) => `${names.join(' and ')} ${isOther ? 'wins' : 'win'}!`,
+    theRobot: 'the robot',
+    won: (names, isOther) => `${listOf(names, 'en-GB')} ${isOther ? 'wins' : 'win'}!`,
     nobodyWins: 'Nobody wins',
     again: 'Play again',
     close: 'Close',
@@ -65,7 +68,8 @@ export const WORDS = {
     awaitsStart: (name) => `等待${name}开始游戏`,
     robot: '和机器人玩',
     houseRobot: '机器人',
-    won: (names) => `${names.join('和')}获胜！`,
+    theRobot: '机器人',
+    won: (names) => `${listOf(names, 'zh')}获胜！`,
     nobodyWins: '没有人获胜',
     again: '再来一局',
     close: '关闭',
