@@ -146,7 +146,9 @@ export class Hall {
       this.night = this.said.what === 'found' ? this.night + 1 : 1;
       this.begin();
     }
-    const won = act === 'accuse' && !this.isOver && guests[Number(guest)] ? this.accuse(by, Number(guest)) : undefined;
+    // Another player's question may have ruled the guest out a moment ago.
+    const mayAccuse = !this.isOver && !!guests[Number(guest)] && this.isPossible(Number(guest));
+    const won = act === 'accuse' && mayAccuse ? this.accuse(by, Number(guest)) : undefined;
     this.tell();
     return won;
   }

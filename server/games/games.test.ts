@@ -270,6 +270,20 @@ it('answers a question that was paid for at once, after the next night has begun
   expect(state.left).toBe(before + 1);
 });
 
+it('ignores the accusation of a guest whom an answer has ruled out', () => {
+  const hall = new Hall(1);
+  hall.enter({ id: ANNA, name: 'Anna' });
+  let state: { offered: number[]; out: number[]; thief?: number } = { offered: [], out: [] };
+  hall.watch(ANNA, (news) => (state = news as typeof state));
+  hall.act(ANNA, { act: 'ask', trait: state.offered[0] });
+  hall.act(ANNA, { act: 'accuse', guest: state.out[0] });
+  expect(state.thief).toBeUndefined();
+  const suspect = [0, 1, 2, 3, 4, 5].find((guest) => !state.out.includes(guest));
+  hall.act(ANNA, { act: 'accuse', guest: suspect });
+  expect(state.thief).toBeDefined();
+  hall.close();
+});
+
 it('tells friends how far a player has come: once, when the player leaves', () => {
   const { world, castle, prove } = openCastle();
   const { guide } = world;

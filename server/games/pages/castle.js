@@ -98,7 +98,7 @@ addEventListener('online', () => state && !isLost && repeat());
 function draw() {
   const { night, best, left, out, thief, offered, isEveryTraitKnown } = state;
   const isOver = thief !== undefined;
-  if (isOver) chosen = undefined;
+  if (isOver || out.includes(chosen)) chosen = undefined;
   hall.className = 'open';
   story.textContent = `${words.night(night, best)} · ${words.left(left)}`;
   guests.forEach(({ view }, index) => {
@@ -268,7 +268,9 @@ async function start() {
     face.alt = '';
     guest.view = element('button', 'guest', face, element('span', '', guest.name));
     guest.view.onclick = () => {
-      if (state && state.thief === undefined) choose(chosen === index ? undefined : index);
+      if (!state || state.thief !== undefined) return;
+      if (state.out.includes(index)) say(words.ruledOut(guest.name));
+      else choose(chosen === index ? undefined : index);
     };
     hall.append(guest.view);
   });
