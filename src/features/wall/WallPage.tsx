@@ -47,7 +47,11 @@ const PREFERENCES: Readonly<Record<Preference, Choice>> = {
 
 function choosePreference(wall: CardWall): void {
   G.biCommunity.event('gender_preference_click');
-  const choice = (preference: Preference, title: string) => ({ title, onPress: () => wall.choose(preference) });
+  const choice = (preference: Preference, title: string) => ({
+    title,
+    isChosen: preference === (wall.data.preference ?? 3),
+    onPress: () => wall.choose(preference),
+  });
   const { all, boy, girl } = G.LANG;
   ActionSheet.show({ actions: [choice(3, all), choice(1, boy), choice(2, girl)] });
 }

@@ -1,12 +1,14 @@
 import { Fragment, type ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../framework/rx';
-import { GREY_550 } from '../colours';
+import { GREY_550, VIOLET_TEXT } from '../colours';
 import { openDrawer } from './open';
 
 export interface SheetAction {
   title: string;
   onPress?: () => void;
+  /** What applies at the moment, in a sheet that offers values. */
+  isChosen?: boolean;
   /** False keeps the sheet open. */
   closeOnPress?: boolean;
 }
@@ -46,11 +48,12 @@ function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer 
               {index > 0 && <View style="CDraActionSheet_ActionItem_Seperator" />}
               <TouchableOpacity
                 role="button"
+                aria-pressed={action.isChosen}
                 activeOpacity={1}
                 style="CDraActionSheet_ActionItem"
                 onPress={() => take(action)}
               >
-                <Text style="CPopup_text">{action.title}</Text>
+                <Text style={['CPopup_text', action.isChosen && CHOSEN]}>{action.title}</Text>
               </TouchableOpacity>
             </Fragment>
           ))}
@@ -60,6 +63,8 @@ function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer 
     </View>
   );
 }
+
+const CHOSEN = { color: VIOLET_TEXT, fontWeight: '600' } as const;
 
 const Actions = ({
   actions,
