@@ -11,19 +11,16 @@ export function GameLayer(): ReactNode {
   if (place === 'closed') return null;
   return (
     <View style={[LAYER, place !== 'shown' && HIDDEN]}>
-      <PartnerGame route={{ params: { appId, from } }} />
+      <View style={UP_TO_EDGE}>
+        <PartnerGame route={{ params: { appId, from } }} />
+      </View>
     </View>
   );
 }
 
-const LAYER = {
-  position: 'absolute',
-  bottom: 0,
-  width: '100%',
-  height: '99.9%',
-  // Covers the line above, where the page below would show.
-  boxShadow: '0 -2px 0 #000',
-} as const;
+const LAYER = { position: 'absolute', bottom: 0, width: '100%', height: '99.9%' } as const;
+/** Covers the line above the layer, where the page below would show. */
+const UP_TO_EDGE = { flex: 1, marginTop: -1 } as const;
 /** In a browser, the buttons above the game would still react to touches if they were only transparent. */
 const HIDDEN = {
   opacity: 0,
