@@ -39,12 +39,22 @@ export function useSquareCircles() {
       put(circles);
       for (const circle of left ?? []) announceCircle({ ...circle, isLogin: 0 });
     }, ke.quietly);
-  useReturn(() => ke.whenIdle(() => void askMine()));
+  const askHot = () => upToDate(() => getPiazzaHotCircle<HotCircle[] | undefined>(PAGE));
   const { data, change, reload, pending } = useAnswer(async () => {
-    const [hot] = await Promise.all([upToDate(() => getPiazzaHotCircle<HotCircle[] | undefined>(PAGE)), askMine()]);
+    const [hot] = await Promise.all([askHot(), askMine()]);
     return { hot: hot ?? [] };
   });
   const { hot = [] } = data ?? {};
+  /** Members and posts have changed the heat of the circles; their order stays, as the user is looking at them. */
+  const renewHeat = (): Promise<void> =>
+    askHot().then((fresh = []) => {
+      const renewed = (shown: HotCircle): HotCircle => {
+        const same = fresh.find(({ circleInfo }) => isSame(circleInfo.circleId, shown.circleInfo.circleId));
+        return { ...shown, circleInfo: same?.circleInfo ?? shown.circleInfo };
+      };
+      change(({ hot }) => ({ hot: hot.map(renewed) }));
+    }, ke.quietly);
+  useReturn(() => ke.whenIdle(() => void Promise.all([askMine(), renewHeat()])));
   useHear({
     REFRESH_CIRCLE_LIST: (circle) => {
       const joined = ({ circleInfo, ...posts }: HotCircle): HotCircle => {
