@@ -39,6 +39,7 @@ export const ENGLISH_LABELS = {
   toTop: 'Back to top',
   unplayable: 'This music can’t be played',
   year: 'Year',
+  youBlocked: 'You have blocked this person',
 } as const;
 
 /** In the user's language. */

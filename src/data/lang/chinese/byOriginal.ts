@@ -479,6 +479,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'This was not sent, and the file is no longer on this phone. Choose it again':
     '消息未发送，文件已不在手机上，请重新选择',
   'Every friendship begins with a hello': '每段友谊都从一声招呼开始',
+  'You have blocked this person': '你已屏蔽对方',
   'The storage of this phone is full, so this was not saved': '手机存储空间已满，未能保存',
   Help: '帮助',
   'Hide text': '隐藏文字',

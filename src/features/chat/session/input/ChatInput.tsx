@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
+import { hasShielded } from '../../../../model/social/shields';
 import { ButtonShell, du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { Message } from '../../../../ui/inputPanel/Message';
@@ -10,6 +11,7 @@ import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import { noRing, topCorners } from '../../../../ui/layout';
 import { stickerAddress } from '../../../../ui/media/stickerNames';
 import type { Conversation } from '../Conversation';
+import { BlockedBar } from './BlockedBar';
 import { GamePanel, MorePanel } from './panels';
 import { QuickBar } from './QuickBar';
 import { type PanelName, Tools } from './Tools';
@@ -26,6 +28,7 @@ function movePartyButton(): void {
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const [message] = useState(() => Message.from());
   useData(message);
+  useData(chat, ['shieldStatus']);
   const { text } = message;
   const [panel, setPanel] = useState<PanelName>();
   const [isWriting, setWriting] = useState(false);
@@ -54,7 +57,11 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const { isCN } = G.appInfo;
   return (
     <>
-      {!panel && <QuickBar chat={chat} isAsleep={isWriting} />}
+      {hasShielded(chat.data.shieldStatus) ? (
+        <BlockedBar chat={chat} />
+      ) : (
+        !panel && <QuickBar chat={chat} isAsleep={isWriting} />
+      )}
       <View style={[SHEET, { paddingBottom: panel ? 0 : getBottomSpace() }]}>
         <View style="CInputBar_Inner_Input_Content">
           <View style="CInputBar_TextInput_Root">
