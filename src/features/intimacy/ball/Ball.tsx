@@ -4,6 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { isFollowing } from '../../../model/account/follows';
 import { AnimationAdapter, ButtonShell, du } from '../../../ui';
 import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
@@ -50,6 +51,7 @@ function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCt
 /** The hint below the ball when the users can start a relation. */
 function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   const { guideType } = ctrl.data;
+  useData(otherAccountInfoCtrl, ['followStatus']);
   useHear({
     CLOSE_INTIMACY_FIRST_GUIDE: () => {
       // The touch that dismisses the hint may be a press on it.
@@ -71,10 +73,11 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
     );
   }
   const { intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant } = LANG;
+  const toEdge = isFollowing(otherAccountInfoCtrl.data.followStatus) ? 0 : FOLLOW;
   const relation = [intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant].join('/');
   return (
-    <ButtonShell aria-label={LANG.intimacy_determine} onPressIn={ask} style={{ alignItems: 'flex-end' }}>
-      <View style={TIP} />
+    <ButtonShell aria-label={LANG.intimacy_determine} onPressIn={ask} style={{ alignItems: 'flex-end', left: toEdge }}>
+      <View style={[TIP, { right: toEdge }]} />
       <View style={BUBBLE}>
         <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(36), color: '#FFF' }}>
           {ke.STR.placeholder(LANG.intimacy_get_qualifications, { relation })}
@@ -143,6 +146,8 @@ const SIDE = 38;
 const BALL = { width: SIDE, height: SIDE } as const;
 /** Longer numbers are smaller, so that they stay inside the ball. */
 const SHORT = 3;
+/** The button right of the ball until the user follows the other: the wide hint reaches below it. */
+const FOLLOW = du(120);
 const BELOW = { position: 'absolute', top: SIDE - 9, pointerEvents: 'box-none' } as const;
 const UNDER_BALL = { left: -20, right: -20, alignItems: 'center' } as const;
 const POINTS = {

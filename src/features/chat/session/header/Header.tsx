@@ -146,8 +146,9 @@ export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
           >
             {!isReadOnly && (
               <>
-                {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
+                {/* It appears late, and may not push what the user is about to press. */}
                 {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} />}
+                {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
                 {!isDrawer && (
                   <ButtonShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
                     <Image source="icon_more" resizeMode="contain" style={MORE} />
