@@ -1,11 +1,12 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
-import { View } from '../../../framework/rx';
+import { Image, View } from '../../../framework/rx';
 import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred, covering, full } from '../../../ui/layout';
 import { ClipControls } from '../../../ui/media/ClipControls';
 import { PlaySign } from '../../../ui/media/PlaySign';
+import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
 import type { Clip } from '../../../ui/media/useClip';
 
 interface VideoStageProps {
@@ -23,6 +24,16 @@ interface VideoStageProps {
   children?: ReactNode;
 }
 
+/** Continues the picture to the edges of the page, where its shape differs. */
+const Surroundings = memo(({ cover = '' }: { cover?: string }) => {
+  const uri = getThumbnailPhoto(G.ImagePathUtil.getRealImagePath(cover));
+  if (!uri) return null;
+  return <Image source={{ uri }} resizeMode="cover" blurRadius={BLUR} style={[covering, SURROUNDINGS]} />;
+});
+const BLUR = 24;
+/** Larger than the page: a blurred picture fades out at its edges. */
+const SURROUNDINGS = { transform: [{ scale: 1.2 }] } as const;
+
 /** A video that fills its page; a touch pauses it and shows the progress bar. */
 export function VideoStage({
   clip,
@@ -36,7 +47,8 @@ export function VideoStage({
 }: VideoStageProps): ReactNode {
   const { isPlaying, isLoaded } = clip;
   return (
-    <View style={{ flex: 1, backgroundColor: '#000' }}>
+    <View style={{ flex: 1, overflow: 'hidden', backgroundColor: '#000' }}>
+      <Surroundings cover={cover} />
       <MediaPlayer
         {...clip.player}
         repeat={repeat}
