@@ -55,7 +55,7 @@ export const account = {
   calculation_results: 'Enter the result',
   change_one: 'Another one',
   verification_code_sent: 'Verification Code has been sent to your phone',
-  input_phone_number: 'Please type your mobile phone number',
+  input_phone_number: 'Please type a valid mobile phone number',
   log_in: 'Log in',
   verification_code_sent_email: 'Verification Code has been sent to your E-mail',
   reacquire: 'Regain',
