@@ -8,6 +8,8 @@ import { GREY_900, SUBMIT_GRADIENT } from '../../../ui/colours';
 interface DigitBoxesProps {
   inputSize?: number;
   label?: string;
+  /** What has been entered, if the page can also clear it. */
+  entered?: string;
   /** Gets the text field. */
   field?: RefObject<Input | null>;
   listenTextInputPswd: (digits: string) => void;
@@ -20,15 +22,17 @@ const CLEAR = { outlineStyle: 'none', caretColor: 'transparent' } as object;
 export function DigitBoxes({
   inputSize = DIGITS,
   label = G.LANG.password,
+  entered,
   field,
   listenTextInputPswd,
 }: DigitBoxesProps): ReactNode {
-  const [digits, setDigits] = useState('');
-  const own = useRef<Input>(null);
-  const input = field ?? own;
+  const [own, setOwn] = useState('');
+  const digits = entered ?? own;
+  const ownField = useRef<Input>(null);
+  const input = field ?? ownField;
   const take = (text: string) => {
     const next = text.replace(/\D/g, '').slice(0, inputSize);
-    setDigits(next);
+    setOwn(next);
     listenTextInputPswd(next);
   };
   return (

@@ -37,6 +37,7 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
   const goOn = () => {
     // In a browser the button has taken the focus; whoever was wrong types again.
     field.current?.focus();
+    setDigits('');
     const found = check?.(digits);
     if (found) setFault(found);
     else onEntered(digits);
@@ -46,7 +47,7 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
       {isLocked ? <View style={{ height: getStatusBarHeight() + du(120) }} /> : <PageHeader />}
       <View style={{ paddingHorizontal: du(72) }}>
         <Heading title={title} content={content} />
-        <DigitBoxes field={field} label={title} listenTextInputPswd={take} />
+        <DigitBoxes entered={digits} field={field} label={title} listenTextInputPswd={take} />
         <Text role="alert" style={FAULT}>
           {fault}
         </Text>
@@ -54,7 +55,7 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
           look="answer"
           title={G.LANG.next_step}
           disabled={digits.length !== DIGITS}
-          style={{ height: du(92), marginTop: du(44) }}
+          style={{ height: du(92), marginTop: du(24) }}
           onPress={goOn}
         />
         {canForget && <ForgotLink />}
@@ -68,6 +69,8 @@ const FAULT = {
   marginTop: du(20),
   fontSize: du(24),
   lineHeight: du(36),
+  // The button stays in place.
+  minHeight: du(36),
   color: RED,
   textAlign: 'center',
 } as const;
