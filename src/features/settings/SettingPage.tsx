@@ -5,7 +5,7 @@ import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
 import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
 import { Button, du, KeComps, openNoticeSettings } from '../../ui';
-import { DANGER } from '../../ui/colours';
+import { GREY_900 } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import { topCorners } from '../../ui/layout';
 import { opens } from '../../ui/pages/opens';
@@ -150,7 +150,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
             look="text"
             title={LANG.setting_logout}
             style={{ height: 54 }}
-            titleStyle={{ color: DANGER }}
+            titleStyle={{ color: GREY_900 }}
             onPress={askToLeave}
           />
         </Group>

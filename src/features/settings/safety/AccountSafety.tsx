@@ -3,7 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData } from '../../../framework/rx';
 import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
-import { GREY_550 } from '../../../ui/colours';
+import { DANGER } from '../../../ui/colours';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { Group, SettingsPage } from '../rows';
@@ -45,7 +45,7 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
         )}
         <Group>
           <ButtonShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
-            <Text style={{ fontSize: du(30), color: GREY_550 }}>{G.LANG.account_cancellation}</Text>
+            <Text style={{ fontSize: du(30), color: DANGER }}>{G.LANG.account_cancellation}</Text>
           </ButtonShell>
         </Group>
       </ScrollView>
