@@ -20,8 +20,10 @@ export const withdrawStyles = {
   payoutNone: { color: '#9093B6' },
   payoutLink: { color: BLUE, fontSize: du(28) },
   button: { marginTop: du(56) },
-  rules: { paddingHorizontal: du(48), paddingVertical: du(48), gap: du(12) },
+  // In line with the words on the cards.
+  rules: { paddingHorizontal: du(64), paddingVertical: du(48), gap: du(12) },
   rulesText: { color: GREY_550, fontSize: du(24), lineHeight: du(36) },
+  ruleNumber: { minWidth: du(36) },
 } satisfies Styles;
 
 export const sureStyles = {

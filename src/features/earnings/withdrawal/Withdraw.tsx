@@ -92,9 +92,22 @@ export default function Withdraw(): ReactNode {
         />
         <View style={S.rules}>
           <Text style={S.rulesText}>{LANG.reminder}</Text>
-          <Text style={S.rulesText}>{LANG.withdrawal_instructions_1}</Text>
+          {LANG.withdrawal_instructions_1.split('\n').map((rule) => (
+            <Rule key={rule} text={rule} />
+          ))}
         </View>
       </ScrollView>
+    </View>
+  );
+}
+
+/** Its lines begin beside its number. */
+function Rule({ text }: { text: string }): ReactNode {
+  const [number = ''] = /^\d+\S\s*/.exec(text) ?? [];
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      <Text style={[S.rulesText, S.ruleNumber]}>{number}</Text>
+      <Text style={[S.rulesText, { flex: 1 }]}>{text.slice(number.length)}</Text>
     </View>
   );
 }
