@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
+import { preloadPictures } from '../../../ui/media/preloadPictures';
 
 export interface HotTopic {
   /** 0 a topic, anything else a circle. */
@@ -12,6 +13,8 @@ export interface HotTopic {
 
 /** Requests the server's recommendations. */
 export const RECOMMENDED = { orderType: 3 };
+/** On the buttons of the posts. */
+const FOLLOW_SIGN = 'hp_gz';
 const FIRST_PAGE = { currentPage: 1, pageSize: 10 };
 
 let hot: readonly HotTopic[] = [];
@@ -25,6 +28,7 @@ export async function askHotTopics(): Promise<readonly HotTopic[]> {
 
 /** Preloads the first content of the Discover tab; the page requests whatever fails. */
 export function fetchDiscover(): void {
+  preloadPictures(() => [FOLLOW_SIGN]);
   G.postListMgr.sync(
     { ...RECOMMENDED, ...FIRST_PAGE, time: Date.now() },
     G.PostListType.Square,
