@@ -410,13 +410,16 @@ it("lists the user's conversations, pinned ones first, without the deleted ones"
   await page.evaluate((peer) => G.openChat(peer), clara.uid);
   await write(page, ['Hello']);
   await shows(page, ['Hello']);
-  await page.getByRole('button', { name: 'More', exact: true }).first().click();
+  const openSettings = () => page.getByRole('button', { name: 'More', exact: true }).first().click();
+  await openSettings();
   await page.getByRole('switch', { name: 'Pin to top' }).click();
   const isBlocked = () => talks.shieldStatus(anna.id, clara.id, false) > 0;
-  for (const state of [true, false]) {
-    await page.getByRole('switch', { name: 'Block', exact: true }).click();
-    await expect.poll(isBlocked).toBe(state);
-  }
+  await page.getByRole('switch', { name: 'Block', exact: true }).click();
+  await expect.poll(isBlocked).toBe(true);
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await page.getByRole('button', { name: 'Unblock' }).click();
+  await expect.poll(isBlocked).toBe(false);
+  await openSettings();
   await page.getByText('Nickname for them').click();
   await typeInto(page.getByRole('textbox', { name: 'Nickname for them' }), 'Clarissa');
   await page.getByText('Save', { exact: true }).click();
