@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
 import { Button, CSTYLE, du, Icon, Loop, RnRenderHtml } from '../../../ui';
+import { liftedText } from '../../../ui/layout';
 import { useCountdown } from '../../../ui/useCountdown';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
@@ -92,7 +93,7 @@ export function VideoSwipeModal({ visible, close }: { visible?: boolean; close?:
       <Loop poses={SWIPING} ms={SWIPE_MS}>
         <Icon source="guide_swipe_up" size={du(140)} color="#FFF" />
       </Loop>
-      <Text style={[CSTYLE.WHITE, CSTYLE.FS_32, { marginTop: WAY }]}>{G.LANG.post_video_slide_up}</Text>
+      <Text style={[CSTYLE.WHITE, CSTYLE.FS_32, liftedText, { marginTop: WAY }]}>{G.LANG.post_video_slide_up}</Text>
     </Pressable>
   );
 }
