@@ -191,8 +191,9 @@ async function openBoard(gameType = 4) {
     await host.board.getByText('Everybody is ready').waitFor();
     expect(room.seats.slice(0, 2)).toEqual([world.guide.id, guest.id]);
     await press(host.page, 'Start the game');
-    // A press right now would count as a double press.
-    await host.page.waitForTimeout(400);
+    // At first the board ignores presses, as they could be the second of a double press.
+    await host.board.locator('.playing').waitFor();
+    await host.page.waitForTimeout(600);
   };
   return { room, guest, host, other, start };
 }
