@@ -132,9 +132,13 @@ export class Hall {
     this.said = { what: 'begun' };
     this.offer();
   }
+  /** Replaces only what was asked: the other questions keep their places, so that nobody presses the wrong one. */
   private offer(): void {
-    const open = TRAITS.map((_trait, index) => index).filter((trait) => !this.asked.includes(trait));
-    this.offered = open.sort(() => Math.random() - 0.5).slice(0, this.left && OFFERED);
+    const known = [...this.asked, ...this.offered];
+    const fresh = TRAITS.map((_trait, index) => index).filter((trait) => !known.includes(trait));
+    fresh.sort(() => Math.random() - 0.5);
+    const kept = this.offered.flatMap((trait) => (this.asked.includes(trait) ? fresh.splice(0, 1) : trait));
+    this.offered = [...kept, ...fresh].slice(0, this.left && OFFERED);
   }
 
   /** Returns the number of the night if it was won. */

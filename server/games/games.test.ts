@@ -270,6 +270,18 @@ it('answers a question that was paid for at once, after the next night has begun
   expect(state.left).toBe(before + 1);
 });
 
+it('replaces only the question that was asked', () => {
+  const hall = new Hall(1);
+  hall.enter({ id: ANNA, name: 'Anna' });
+  let offered: number[] = [];
+  hall.watch(ANNA, (state) => ({ offered } = state as { offered: number[] }));
+  const [first, asked, last] = offered;
+  hall.act(ANNA, { act: 'ask', trait: asked });
+  expect(offered).toEqual([first, expect.any(Number), last]);
+  expect(offered).not.toContain(asked);
+  hall.close();
+});
+
 it('ignores the accusation of a guest whom an answer has ruled out', () => {
   const hall = new Hall(1);
   hall.enter({ id: ANNA, name: 'Anna' });
