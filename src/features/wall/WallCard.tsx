@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { isOwnId } from '../../model/account/own';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
-import { GREY_300, GREY_900 } from '../../ui/colours';
+import { GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
 import { cardMenu, distanceOrActivity, useNameOf } from './people';
@@ -61,7 +61,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
             hitSlop={du(20)}
             onPress={() => cardMenu.show({ userInfo: owner.data })}
           >
-            <Icon source="common_more" size={du(36)} color={GREY_300} />
+            <Icon source="common_more" size={du(36)} color={GREY_550} />
           </ButtonShell>
         </View>
       </View>

@@ -4,7 +4,7 @@ import { gradient, Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
 import { AuthorAvatar, ButtonShell, du, FollowButton, type ShownUser } from '../../../ui';
-import { GREY_300, GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE, SoundDisc } from '../../../ui/community/live';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { row } from '../../../ui/layout';
@@ -140,7 +140,7 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
       <Image
         source="more_operation"
         resizeMode="contain"
-        tintColor={GREY_300}
+        tintColor={GREY_550}
         style={{ width: du(40), height: du(40) }}
       />
     </ButtonShell>

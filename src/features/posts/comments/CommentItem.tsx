@@ -164,7 +164,8 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
             <Image
               source="more_operation"
               resizeMode="contain"
-              style={{ width: du(26), height: du(26), opacity: 0.5 }}
+              tintColor={GREY_550}
+              style={{ width: du(32), height: du(32) }}
             />
           </TouchableOpacity>
         </View>
