@@ -42,7 +42,7 @@ export const levelSheet = sheet(() => ({
   },
   CLevelView_Item_Root: { ...row, flexShrink: 1, width: '52%', height: '80%' },
   CLevelView_Item_Root02: { ...row, ...full },
-  CLevelView_Item_Image: { ...box(du(84)), top: du(8), left: du(25) },
+  CLevelView_Item_Image: { ...box(du(84)), left: du(25) },
   CLevelView_Item_TextContain: { marginLeft: du(26) },
   CLevelView_Item_TextContain02: { marginLeft: du(40) },
   CLevelView_Item_Level: { fontSize: du(28), color: GREY_850, fontWeight: '600' },

@@ -51,12 +51,13 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
 const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
 const GIFTS = { minWidth: '100%', justifyContent: 'center', paddingHorizontal: du(32), gap: du(12) } as const;
 const CELL = {
-  width: du(162),
+  minWidth: du(156),
+  maxWidth: du(240),
   height: du(140),
   borderRadius: du(24),
   backgroundColor: BACKGROUND,
   ...centred,
   gap: du(8),
-  paddingHorizontal: du(4),
+  paddingHorizontal: du(14),
 } as const;
 const PICTURE = { width: du(78), height: du(78) };
