@@ -35,7 +35,8 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {
     pattern: exactPattern(G.LANG.party_use_protocol),
-    style: { textDecorationLine: 'underline' as const, color: WHITE },
+    // Browsers would also underline the space at the end of a line.
+    style: { textDecorationLine: 'underline', color: WHITE, whiteSpace: 'pre-line' } as object,
     onPress: read,
   };
   return (
