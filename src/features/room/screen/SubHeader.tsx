@@ -5,6 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { withRanking } from '../../../ui/community/withRanking';
 import { openDrawer } from '../../../ui/panels';
+import { usePlayer } from '../music/SongRow';
 import { AnnouncementEditor } from '../panels/AnnouncementEditor';
 import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -23,9 +24,10 @@ interface EntryProps {
   title: string;
   icon?: string;
   note?: string;
+  isShort?: boolean;
   onPress: () => void;
 }
-const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
+const Entry = ({ title, icon, note, isShort, onPress }: EntryProps): ReactNode => (
   <ButtonShell aria-label={title} onPress={onPress} style="CPartySubHeader_Announcement_Comp_RootContainer">
     {icon && (
       <Image source={icon} tintColor="#FFF" resizeMode="contain" style="CPartySubHeader_Announcement_Comp_Img" />
@@ -34,19 +36,21 @@ const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
       {title}
       {note}
     </Text>
-    {/* During games the music disc needs its place. */}
-    {!G.isPartyGameModule() && <Icon source="common_next" size={du(18)} color="rgba(255,255,255,0.7)" />}
+    {!isShort && <Icon source="common_next" size={du(18)} color="rgba(255,255,255,0.7)" />}
   </ButtonShell>
 );
 
 /** The row with the party's ranking, announcement and topic. */
 export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
   useData(room, ['announce', 'rankingIndex', 'gameType', 'ownerId']);
+  usePlayer();
   const { voice_room_list, announcement, topic_card } = G.LANG;
   const isOwn = isOwner(room);
   const { msg = '', showFlag } = room.data.announce ?? {};
   const rank = Number(room.data.rankingIndex ?? 0);
   const hasNews = isOwn || (!!msg.trim() && !!showFlag);
+  // During games the owner's music disc is beside the entries.
+  const isShort = isOwn && G.isPartyGameModule() && !!G.musicPlayerInfoCtrl.musicId;
   const hasTopic = isOwn && hasTopics(room);
 
   const openRanking = () =>
@@ -67,9 +71,10 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
         title={voice_room_list}
         icon="party_leaderboard"
         note={rank >= 1 && rank <= LAST_SHOWN_RANK ? ` No.${rank}` : ''}
+        isShort={isShort}
         onPress={openRanking}
       />
-      {hasNews && <Entry title={announcement} icon="party_horn" onPress={openNews} />}
+      {hasNews && <Entry title={announcement} icon="party_horn" isShort={isShort} onPress={openNews} />}
       {hasTopic && <Entry title={topic_card} onPress={() => editPlayWay(room)} />}
     </View>
   );
