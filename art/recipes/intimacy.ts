@@ -95,11 +95,11 @@ const land = (...list: readonly Thing[]): OwnPicture => ({
   draw: () =>
     `<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.6" stop-color="#FFD9EA" stop-opacity="0.6"/><stop offset="1" stop-color="#FFD9EA" stop-opacity="0"/></radialGradient>${downwards('grass', [0, '#C9F0C0'], [1, '#8FD9A0'])}${downwards('earth', [0, '#F2C9A8'], [1, '#E3A98A'])}</defs><circle cx="240" cy="225" r="222" fill="url(#glow)"/><path d="M62 356Q110 452 240 458Q370 452 418 356Z" fill="url(#earth)"/><ellipse cx="240" cy="352" rx="184" ry="48" fill="url(#grass)"/>${things(list)}${glyph('heart', 96, 96, 40, '#FF8FBD', 'fill')}${glyph('heart', 392, 72, 26, '#FFB3D2', 'fill')}`,
 });
-/** The same for friends: an island in the sea. */
+/** The same for friends, at sea. The front wave covers the water that the boats bring along. */
 const sea = (...list: readonly Thing[]): OwnPicture => ({
   size: [480, 480],
   draw: () =>
-    `<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.6" stop-color="#D5DBFF" stop-opacity="0.6"/><stop offset="1" stop-color="#D5DBFF" stop-opacity="0"/></radialGradient>${downwards('water', [0, '#9ED2FF'], [1, '#8E9BFF'])}</defs><circle cx="240" cy="225" r="222" fill="url(#glow)"/><ellipse cx="240" cy="366" rx="196" ry="66" fill="url(#water)"/>${things(list)}<path d="M56 376Q86 358 116 376T176 376T236 376T296 376T356 376T424 376Q400 440 240 440Q80 440 56 376Z" fill="url(#water)" opacity="0.88"/><path d="M120 402Q140 392 160 402T200 402M270 412Q290 402 310 412T350 412" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" opacity="0.7"/>${glyph('star-four', 96, 100, 38, '#A9A6FF', 'fill')}${glyph('star-four', 396, 76, 26, '#C8C6FF', 'fill')}`,
+    `<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.6" stop-color="#D5DBFF" stop-opacity="0.6"/><stop offset="1" stop-color="#D5DBFF" stop-opacity="0"/></radialGradient>${downwards('water', [0, '#9ED2FF'], [1, '#8E9BFF'])}</defs><circle cx="240" cy="225" r="222" fill="url(#glow)"/><ellipse cx="240" cy="366" rx="196" ry="66" fill="url(#water)"/>${things(list)}<path d="M56 376Q86 358 116 376T176 376T236 376T296 376T356 376T424 376Q400 440 240 440Q80 440 56 376Z" fill="url(#water)"/><path d="M120 402Q140 392 160 402T200 402M270 412Q290 402 310 412T350 412" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" opacity="0.7"/>${glyph('star-four', 96, 100, 38, '#A9A6FF', 'fill')}${glyph('star-four', 396, 76, 26, '#C8C6FF', 'fill')}`,
 });
 
 /** Stands for the scene after the last one; a text is written over its centre. */
@@ -129,11 +129,11 @@ const tile = (from: string, to: string, sign: string): OwnPicture => ({
     `<defs>${gradient('tile', from, to, 70)}<clipPath id="edge"><rect width="196" height="280" rx="26"/></clipPath></defs><g clip-path="url(#edge)"><rect width="196" height="280" fill="url(#tile)"/><g opacity="0.24">${glyph(sign, 166, 44, 96, '#FFFFFF', 'fill')}</g></g>`,
 });
 
-/** The light behind a couple's home. */
+/** The light behind a couple's home; its ring is open at the bottom, where the text is. */
 const aura = (more = ''): OwnPicture => ({
   size: [370, 304],
   draw: () =>
-    `<defs><radialGradient id="aura"><stop offset="0" stop-color="#fff"/><stop offset="0.55" stop-color="#FFC7DF" stop-opacity="0.7"/><stop offset="1" stop-color="#FFC7DF" stop-opacity="0"/></radialGradient></defs><ellipse cx="185" cy="150" rx="184" ry="150" fill="url(#aura)"/><ellipse cx="185" cy="150" rx="160" ry="128" fill="none" stroke="#fff" stroke-width="3" stroke-dasharray="2 14" stroke-linecap="round"/>${glyph('heart', 34, 84, 30, '#FF8FBD', 'fill')}${glyph('heart', 338, 110, 24, '#FFB3D2', 'fill')}${glyph('heart', 318, 232, 34, '#FF9CC8', 'fill')}${more}`,
+    `<defs><radialGradient id="aura"><stop offset="0" stop-color="#fff"/><stop offset="0.55" stop-color="#FFC7DF" stop-opacity="0.7"/><stop offset="1" stop-color="#FFC7DF" stop-opacity="0"/></radialGradient></defs><ellipse cx="185" cy="150" rx="184" ry="150" fill="url(#aura)"/><path d="M62 232A160 128 0 1 1 308 232" fill="none" stroke="#fff" stroke-width="3" stroke-dasharray="2 14" stroke-linecap="round"/>${glyph('heart', 34, 84, 30, '#FF8FBD', 'fill')}${glyph('heart', 338, 110, 24, '#FFB3D2', 'fill')}${glyph('heart', 318, 232, 34, '#FF9CC8', 'fill')}${more}`,
 });
 
 const button = (from: string, to: string): OwnPicture => ({ size: [475, 85], draw: (size) => pill(size, from, to) });
@@ -179,10 +179,10 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
     ['deciduous-tree', 84, 304, 92],
     ['rose', 398, 322, 70],
   ),
-  intimacy_universal_lv1: sea(['canoe', 240, 318, 200], ['cloud', 350, 150, 100]),
-  intimacy_universal_lv2: sea(['sailboat', 240, 246, 240], ['cloud', 108, 170, 84]),
-  intimacy_universal_lv3: sea(['speedboat', 236, 284, 240], ['dolphin', 396, 330, 84], ['cloud', 130, 150, 90]),
-  intimacy_universal_lv4: sea(['cloud', 116, 140, 92], ['passenger-ship', 236, 256, 290]),
+  intimacy_universal_lv1: sea(['canoe', 240, 332, 220], ['cloud', 350, 150, 100]),
+  intimacy_universal_lv2: sea(['sailboat', 240, 308, 264], ['cloud', 108, 170, 84]),
+  intimacy_universal_lv3: sea(['speedboat', 236, 322, 240], ['dolphin', 392, 340, 84], ['cloud', 130, 150, 90]),
+  intimacy_universal_lv4: sea(['cloud', 116, 140, 92], ['motor-boat', 240, 312, 260]),
   intimacy_default_k: riddle,
   hp_closefriend_bg_1: panel(
     180,

@@ -367,7 +367,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   hp_voice__broadcast: mark('play-circle', '#FFFFFF'),
   hp_voice__suspended: mark('pause-circle', '#FFFFFF'),
   hp_voice__waveform: voiceWave,
-  hp_level_bg: capsule(168, 40, '#FFB3D2', '#FF8AAE'),
+  hp_level_bg: capsule(168, 40, '#DB3F7C', '#C42E69'),
   hp_pdzbjk: capsule(750, 94, '#7F76E2', '#D9A4FA'),
   hp_pdzjt: mark('caret-double-right', '#FFE17A', 'bold'),
   hp_lwq_new: capsule(56, 28, '#FF6A88', '#FF9A8B'),

@@ -139,14 +139,14 @@ const TILE = {
   overflow: 'hidden',
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(196), height: du(280) } as const;
-/** Partly outside the tile, and faint below the words. */
+/** Partly outside the tile, with the boat below the words. */
 const SCENE = {
   position: 'absolute',
-  right: -du(44),
-  bottom: -du(32),
-  width: du(160),
-  height: du(160),
-  opacity: 0.28,
+  right: -du(12),
+  bottom: -du(16),
+  width: du(100),
+  height: du(100),
+  opacity: 0.5,
 } as const;
 const LABEL = {
   alignSelf: 'flex-start',
@@ -158,13 +158,13 @@ const LABEL = {
   backgroundColor: 'rgba(255,255,255,0.82)',
 } as const;
 const FACE = {
-  marginTop: du(16),
+  marginTop: du(8),
   marginBottom: du(8),
   padding: du(4),
   borderRadius: du(50),
   backgroundColor: '#FFF',
 } as const;
-const RULE = { width: du(120), height: 1, marginVertical: du(8), backgroundColor: 'rgba(255,255,255,0.6)' } as const;
+const RULE = { width: du(120), height: 1, marginVertical: du(6), backgroundColor: 'rgba(255,255,255,0.6)' } as const;
 const PLUS = {
   width: du(88),
   height: du(88),
