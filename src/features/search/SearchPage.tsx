@@ -252,14 +252,20 @@ const RANK = {
   borderRadius: du(12),
   ...centred,
 } as const;
-/** The shadow lifts the white digits off the pale colours. */
+/** A thin edge lifts the white digits off the pale colours. */
 const RANK_TEXT = {
   color: '#FFF',
-  fontSize: du(24),
+  fontSize: du(26),
   fontWeight: '700',
-  textShadowColor: 'rgba(96,48,10,0.85)',
-  textShadowRadius: 3,
+  textShadowColor: '#5A2E0C',
+  textShadowRadius: 1,
 } as const;
 const HOT_TEXT = { flex: 1, fontSize: du(30), fontWeight: '500', color: GREY_900 } as const;
 /** As wide for all, so that the flames before them stand in one column. */
-const HEAT = { minWidth: du(44), fontSize: du(24), fontVariant: ['tabular-nums'], color: GREY_550 } satisfies TextStyle;
+const HEAT = {
+  minWidth: du(44),
+  textAlign: 'right',
+  fontSize: du(24),
+  fontVariant: ['tabular-nums'],
+  color: GREY_550,
+} satisfies TextStyle;
