@@ -24,8 +24,8 @@ const STEPS = [2, 1, 3] as const;
 /** The winner stands highest. `head` is the height of the crown and the face above the card. */
 const SIZES = {
   1: { height: WINNER, face: 160, head: 90 },
-  2: { height: du(412), face: 130, head: 80 },
-  3: { height: du(380), face: 130, head: 80 },
+  2: { height: du(428), face: 130, head: 80 },
+  3: { height: du(404), face: 130, head: 80 },
 } as const;
 const RINGS = { 1: 'CRKPList_IconColor02', 2: 'CRKPList_IconColor01', 3: 'CRKPList_IconColor03' } as const;
 const SEATS = { 1: '#FFE2A7', 2: '#BECBDF', 3: '#FFD9C6' };
