@@ -3,7 +3,7 @@ import { RefreshControl } from 'react-native';
 import { MINUTE_MS } from '../../../data/durations';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
+import { FlatList, Image, useData, View } from '../../../framework/rx';
 import { du, Empty, NoConnection, Page, SkeletonRows, SlotHeader, SyncingMessages } from '../../../ui';
 import { covering } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -32,7 +32,7 @@ function useOf({ isDrawer, route }: Props): ListUse {
 }
 
 const TabHeader = (): ReactNode => (
-  <SlotHeader left={false} center={<Text style="CChat_header_text">{G.LANG.tab_message}</Text>} right={<AddMenu />} />
+  <SlotHeader left={false} center={G.LANG.tab_message} titleStyle="CChat_header_text" right={<AddMenu />} />
 );
 const StarHeader = (): ReactNode => (
   <SlotHeader darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#FFF' }} />
@@ -144,7 +144,9 @@ export function ChatList(props: Props): ReactNode {
           hasTalks ? (
             <View style={{ height: du(200) }} />
           ) : isComplete ? (
-            <NobodyYet isAnonymous={use === 'anonymous'} />
+            <View style={CLOSER}>
+              <NobodyYet isAnonymous={use === 'anonymous'} />
+            </View>
           ) : (
             <SkeletonRows />
           )
@@ -155,6 +157,9 @@ export function ChatList(props: Props): ReactNode {
 }
 /** Fills most of the screen; the other rows follow while the phone remains responsive. */
 const ROWS = { initialNumToRender: 5, maxToRenderPerBatch: 2 } as const;
+
+/** On common phones the card then ends a little above the tab bar. */
+const CLOSER = { marginTop: -du(16) };
 
 /** Suggests users to chat with if there is no conversation yet. */
 const NobodyYet = ({ isAnonymous }: { isAnonymous: boolean }): ReactNode =>
