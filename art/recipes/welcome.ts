@@ -146,11 +146,12 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
   // Behind the own picture of somebody new, who joins those around it.
   zlws_bg: drawing(() => {
     const sky = `<defs>${gradient('dawn', '#D5CFFF', '#FFFFFF', 90)}</defs><rect width="750" height="900" fill="url(#dawn)"/>`;
-    const rings = [190, 300, 420].map(
+    // The first ring goes around the picture and the line below it.
+    const rings = [212, 308, 420].map(
       (r, at) =>
         `<circle cx="375" cy="390" r="${r}" fill="none" stroke="#fff" stroke-opacity="${0.9 - 0.26 * at}" stroke-width="2.5"/>`,
     );
-    return `${sky}${rings.join('')}${person('leo', 128, 296, 50)}${person('zoe', 74, 478, 38)}${person('ann', 628, 284, 54)}${person('ben', 682, 470, 40)}${thing('headphone', 196, 416, 26)}${thing('guitar', 560, 420, 28)}${dot(52, 356, 8, '#FFB3D2')}${dot(706, 366, 9, '#9DBBFF')}${dot(250, 236, 7, '#FFC98A')}${dot(506, 246, 7, '#9BE0C4')}`;
+    return `${sky}${rings.join('')}${person('leo', 128, 296, 50)}${person('zoe', 74, 478, 38)}${person('ann', 628, 284, 54)}${person('ben', 682, 470, 40)}${thing('headphone', 165, 416, 26)}${thing('guitar', 585, 420, 28)}${dot(52, 356, 8, '#FFB3D2')}${dot(706, 366, 9, '#9DBBFF')}${dot(242, 224, 7, '#FFC98A')}${dot(516, 234, 7, '#9BE0C4')}`;
   }, [750, 900]),
   empty_following: drawing(() => {
     const cards = card('mia', 140, 212, -10, 120, 160) + card('ben', 340, 212, 10, 120, 160);
