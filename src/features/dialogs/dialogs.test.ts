@@ -3,6 +3,7 @@ import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { linkParts } from '../../ui/texts/links';
 import { PictureCheck } from './account/PictureCheck';
+import { evenLines } from './evenLines';
 
 it('turns every occurrence of a name into a link, and treats special characters literally', () => {
   const open = () => {};
@@ -13,6 +14,15 @@ it('turns every occurrence of a name into a link, and treats special characters 
     { text: 'A+B', onPress: open },
     { text: ' and C?', onPress: undefined },
   ]);
+});
+
+it.each([
+  ['You said hi. They can see your message now.', 'You said hi. They can\nsee your message now.'],
+  ['对方已经关注你了，现在可以看到招呼了吧', '对方已经关注你了，\n现在可以看到招呼了吧'],
+  ['Fits one line', 'Fits one line'],
+  ['A line of its own\nand a much longer one below it', 'A line of its own\nand a much longer one below it'],
+])('divides a text that is too long for one line near its middle: %s', (text, lines) => {
+  expect(evenLines(text, 18)).toBe(lines);
 });
 
 const told = vi.spyOn(ke.MSG, 'show');

@@ -138,6 +138,9 @@ export const ProgressShell = ({ children }: { children?: ReactNode }): ReactNode
   </Animated.View>
 );
 
+const TOAST_PADDING = 20;
+/** The most that the text of a toast can take. */
+export const TOAST_WIDTH = screen.width * 0.8 - 2 * TOAST_PADDING;
 const lifted = { marginBottom: screen.height / 2.5 };
 const styles = StyleSheet.create({
   layer: { position: 'absolute', ...full, ...centred },
@@ -152,7 +155,7 @@ const styles = StyleSheet.create({
   toast: {
     backgroundColor: GREY_850,
     borderRadius: 22,
-    paddingHorizontal: 20,
+    paddingHorizontal: TOAST_PADDING,
     paddingVertical: 12,
     boxShadow: '0 6px 20px rgba(46,46,64,0.25)',
   },

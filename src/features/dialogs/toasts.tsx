@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
 import { AnimationAdapter, du } from '../../ui';
-import { ProgressShell, ToastShell } from './shells';
+import { evenLines } from './evenLines';
+import { ProgressShell, TOAST_WIDTH, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
 /**
@@ -69,9 +70,7 @@ export class Toast extends MsgDlg {
     if (newest !== this) return null;
     return (
       <ToastShell isCentred={this.isCentred} ms={this.ms}>
-        <Text textBreakStrategy="balanced" lineBreakStrategyIOS="push-out" style={TEXT}>
-          {wordingOf(this).text}
-        </Text>
+        <Text style={TEXT}>{evenLines(wordingOf(this).text ?? '', TOAST_WIDTH / TEXT.fontSize)}</Text>
       </ToastShell>
     );
   }
