@@ -1,4 +1,3 @@
-import { ke } from '../../framework';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, RED, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { centred, fill, full, row, spread, topCorners } from '../layout';
@@ -101,7 +100,7 @@ export const loadingSheet = sheet(() => ({
 }));
 
 export const inputPanelSheet = sheet(() => {
-  const { PIXEL_30, PIXEL_40, PIXEL_80, fullWidth, fullHeight } = sizeValue;
+  const { PIXEL_30, PIXEL_40, fullWidth, fullHeight } = sizeValue;
   return {
     CInputPanel: { position: 'absolute', ...box(fullWidth, fullHeight), zIndex: 10_000 },
     _CInputPanel_empty: { position: 'absolute', width: '100%', height: 10 },
@@ -128,17 +127,17 @@ export const inputPanelSheet = sheet(() => {
     },
     CInputPanel_input_inner: {
       marginTop: du(20),
-      minHeight: PIXEL_80,
+      minHeight: du(100),
       borderRadius: du(30),
       justifyContent: 'center',
       backgroundColor: BACKGROUND,
-      paddingBottom: du(10),
+      paddingVertical: du(5),
     },
     CInputPanel_input_textInput: {
-      marginHorizontal: PIXEL_40,
       fontSize: du(28),
-      minHeight: PIXEL_80,
-      paddingTop: ke.SYS.isIOS ? 15 : 10,
+      lineHeight: Math.round(du(36)),
+      paddingHorizontal: PIXEL_40,
+      paddingVertical: Math.round(du(15)),
     },
     _CInputPanel_tool: { ...spread, width: '100%', height: du(86) },
     CInputPanel_tool_otherTool_root: { ...spread, height: '100%', marginLeft: PIXEL_40 },
