@@ -3,11 +3,10 @@ import { Animated, type TextInput as Field, Keyboard, Pressable, StyleSheet } fr
 import { GAME } from '../../data/config/parties';
 import { SCENE } from '../../data/config/scenes';
 import { LABELS } from '../../data/lang/labels';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import {
   Image,
   styleMgr,
-  Text,
   TextInput,
   TouchableOpacity,
   useBackPress,
@@ -257,38 +256,32 @@ interface WordsProps {
 /** The field, which grows with its text, and the attached sticker. */
 function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
   useData(message);
-  const [isTall, setTall] = useState(false);
+  const [height, setHeight] = useState(minInputHeight);
   const { photo } = message.data;
   const isGuessing = G.runningGame?.isGame() && G.runningGame.isGameOf(GAME.drawing);
   return (
     <View style="_CInputPanel_input">
-      <View style={['CInputPanel_input_inner', { borderRadius: isTall || photo ? du(40) : 100 }]}>
-        <View
-          style={{ maxHeight: maxInputHeight, overflow: 'hidden' }}
-          onLayout={({ nativeEvent }) => setTall(nativeEvent.layout.height > minInputHeight)}
-        >
-          {/* An invisible copy of the text sets the height of the field. */}
-          <Text aria-hidden style={['CInputPanel_input_textInput', { opacity: 0 }]}>
-            {`${message.text}\u200b`}
-          </Text>
-          <TextInput
-            ref={input}
-            autoFocus
-            multiline
-            maxLength={LONGEST}
-            aria-label={G.LANG.comment_v2}
-            placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
-            placeholderTextColor={GREY_400}
-            value={message.text}
-            selection={message.data.cursor}
-            onChangeText={(text) => message.change(message.text ? text : text.trimStart())}
-            onSelectionChange={({ nativeEvent }) => message.moveTo(nativeEvent.selection)}
-            onFocus={onFocus}
-            onKeyPress={sendOnEnter(onSubmit)}
-            {...(hasSendKey() && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
-            style={['CInputPanel_input_textInput', FIELD]}
-          />
-        </View>
+      <View style={['CInputPanel_input_inner', { borderRadius: height > minInputHeight || photo ? du(40) : 100 }]}>
+        <TextInput
+          ref={input}
+          autoFocus
+          multiline
+          maxLength={LONGEST}
+          aria-label={G.LANG.comment_v2}
+          placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
+          placeholderTextColor={GREY_400}
+          value={message.text}
+          selection={message.data.cursor}
+          onChangeText={(text) => message.change(message.text ? text : text.trimStart())}
+          onSelectionChange={({ nativeEvent }) => message.moveTo(nativeEvent.selection)}
+          onContentSizeChange={({ nativeEvent }) =>
+            setHeight(ke.NUM.clamp(nativeEvent.contentSize.height, minInputHeight, maxInputHeight))
+          }
+          onFocus={onFocus}
+          onKeyPress={sendOnEnter(onSubmit)}
+          {...(hasSendKey() && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
+          style={['CInputPanel_input_textInput', { height, outlineStyle: 'none' } as object]}
+        />
         {photo && (
           <View style={{ width: du(140), marginLeft: du(40), marginBottom: du(15) }}>
             <Image source={photo.resource} resizeMode="contain" style={{ width: du(140), height: du(140) }} />
@@ -301,12 +294,5 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
     </View>
   );
 }
-const FIELD = {
-  position: 'absolute',
-  width: '100%',
-  height: '100%',
-  textAlignVertical: 'top',
-  outlineStyle: 'none',
-} as object;
 /** With a ground of its own, as stickers are as colourful as the sign. */
 const CORNER = { position: 'absolute', top: 0, right: 0, borderRadius: du(20), backgroundColor: '#FFF' } as const;

@@ -1,3 +1,4 @@
+import { ke } from '../../framework';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, RED, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { centred, fill, full, row, spread, topCorners } from '../layout';
@@ -100,7 +101,7 @@ export const loadingSheet = sheet(() => ({
 }));
 
 export const inputPanelSheet = sheet(() => {
-  const { PIXEL_30, PIXEL_40, fullWidth, fullHeight } = sizeValue;
+  const { PIXEL_30, PIXEL_40, PIXEL_80, fullWidth, fullHeight } = sizeValue;
   return {
     CInputPanel: { position: 'absolute', ...box(fullWidth, fullHeight), zIndex: 10_000 },
     _CInputPanel_empty: { position: 'absolute', width: '100%', height: 10 },
@@ -127,17 +128,17 @@ export const inputPanelSheet = sheet(() => {
     },
     CInputPanel_input_inner: {
       marginTop: du(20),
-      minHeight: du(100),
+      minHeight: PIXEL_80,
       borderRadius: du(30),
       justifyContent: 'center',
       backgroundColor: BACKGROUND,
-      paddingVertical: du(5),
+      paddingBottom: du(10),
     },
     CInputPanel_input_textInput: {
+      marginHorizontal: PIXEL_40,
       fontSize: du(28),
-      lineHeight: Math.round(du(36)),
-      paddingHorizontal: PIXEL_40,
-      paddingVertical: Math.round(du(15)),
+      minHeight: PIXEL_80,
+      paddingTop: ke.SYS.isIOS ? 15 : 10,
     },
     _CInputPanel_tool: { ...spread, width: '100%', height: du(86) },
     CInputPanel_tool_otherTool_root: { ...spread, height: '100%', marginLeft: PIXEL_40 },
