@@ -3,7 +3,7 @@ import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { linkParts } from '../../ui/texts/links';
 import { PictureCheck } from './account/PictureCheck';
-import { evenLines } from './evenLines';
+import { evenWidth } from './evenWidth';
 
 it('turns every occurrence of a name into a link, and treats special characters literally', () => {
   const open = () => {};
@@ -17,12 +17,12 @@ it('turns every occurrence of a name into a link, and treats special characters 
 });
 
 it.each([
-  ['You said hi. They can see your message now.', 'You said hi. They can\nsee your message now.'],
-  ['对方已经关注你了，现在可以看到招呼了吧', '对方已经关注你了，\n现在可以看到招呼了吧'],
-  ['Fits one line', 'Fits one line'],
-  ['A line of its own\nand a much longer one below it', 'A line of its own\nand a much longer one below it'],
-])('divides a text that is too long for one line near its middle: %s', (text, lines) => {
-  expect(evenLines(text, 18)).toBe(lines);
+  ['You said hi. They can see your message now.', 12.75],
+  ['对方已经关注你了，现在可以看到招呼了吧', 11.5],
+  ['Fits one line', 18],
+  ['A line of its own\nand a much longer one below it', 18],
+])('makes a text that is too long for one line only as wide as even lines need: %s', (text, width) => {
+  expect(evenWidth(text, 18)).toBe(width);
 });
 
 const told = vi.spyOn(ke.MSG, 'show');

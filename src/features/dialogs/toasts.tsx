@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
 import { AnimationAdapter, du } from '../../ui';
-import { evenLines } from './evenLines';
+import { evenWidth } from './evenWidth';
 import { ProgressShell, TOAST_WIDTH, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
@@ -68,9 +68,13 @@ export class Toast extends MsgDlg {
   }
   override _render(): ReactNode {
     if (newest !== this) return null;
+    const { text = '' } = wordingOf(this);
+    const maxWidth = evenWidth(text, TOAST_WIDTH / TEXT.fontSize) * TEXT.fontSize;
     return (
       <ToastShell isCentred={this.isCentred} ms={this.ms}>
-        <Text style={TEXT}>{evenLines(wordingOf(this).text ?? '', TOAST_WIDTH / TEXT.fontSize)}</Text>
+        <Text textBreakStrategy="balanced" lineBreakStrategyIOS="push-out" style={[TEXT, { maxWidth }]}>
+          {text}
+        </Text>
       </ToastShell>
     );
   }
@@ -134,7 +138,6 @@ const TEXT = {
   color: '#FFF',
   fontSize: 15,
   lineHeight: 21,
-  maxWidth: du(606),
   textAlign: 'center',
 } as const;
 const ICON = { width: du(80), height: du(80) };

@@ -1,4 +1,3 @@
-import { ke } from '../../framework';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, RED, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { centred, fill, full, row, spread, topCorners } from '../layout';
@@ -137,8 +136,11 @@ export const inputPanelSheet = sheet(() => {
     CInputPanel_input_textInput: {
       marginHorizontal: PIXEL_40,
       fontSize: du(28),
+      lineHeight: Math.round(du(36)),
       minHeight: PIXEL_80,
-      paddingTop: ke.SYS.isIOS ? 15 : 10,
+      // With the space below the field, as much as above the text.
+      paddingTop: Math.round(du(31)),
+      paddingBottom: Math.round(du(21)),
     },
     _CInputPanel_tool: { ...spread, width: '100%', height: du(86) },
     CInputPanel_tool_otherTool_root: { ...spread, height: '100%', marginLeft: PIXEL_40 },
