@@ -33,5 +33,6 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
     </Button>
   );
 }
-const SMALL = { height: du(56), minWidth: du(150), gap: du(8), paddingHorizontal: du(24) } as const;
+/** The tick fits in, so that the button doesn't grow when it appears. */
+const SMALL = { height: du(56), minWidth: du(170), gap: du(8), paddingHorizontal: du(24) } as const;
 const LARGE = { height: du(68), minWidth: du(200) } as const;

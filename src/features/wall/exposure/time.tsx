@@ -21,7 +21,10 @@ interface BarProps {
   bgStyle?: StyleInput;
   onEnd?: () => void;
 }
-/** A bar that shrinks until the time is over, by a step each second: it takes minutes to get a point shorter. */
+/**
+ * The remaining time as a white bar that shrinks to the right, so that the coloured part before it grows like any progress.
+ * It does so once a second: it takes minutes to get a point shorter.
+ */
 export function SimpleProgressBar({ startTime, endTime, bgStyle, onEnd }: BarProps): ReactNode {
   const [now, setNow] = useState(() => ke.DATE.now());
   useEffect(() => {
@@ -35,8 +38,9 @@ export function SimpleProgressBar({ startTime, endTime, bgStyle, onEnd }: BarPro
   const left = ke.NUM.clamp((endTime - now) / Math.max(1, endTime - startTime), 0, 1);
   return (
     <View style={[TRACK, bgStyle]}>
-      <View style={{ width: `${left * 100}%`, height: '100%', borderRadius: du(6), backgroundColor: '#FFF' }} />
+      <View style={[LEFT, { width: `${left * 100}%` }]} />
     </View>
   );
 }
+const LEFT = { alignSelf: 'flex-end', height: '100%', borderRadius: du(6), backgroundColor: '#FFF' } as const;
 const TRACK = { width: du(120), height: du(12), padding: 1, borderRadius: du(6), overflow: 'hidden' } as const;
