@@ -5,8 +5,9 @@ import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } fro
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
-import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
+import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { BAR_GROUND } from '../../ui/headers/bar';
+import { TabMark, UNDERLINED } from '../../ui/headers/TabMark';
 import { centred, fill, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
@@ -160,11 +161,8 @@ function Results({ state, circleId }: PartProps & { circleId?: Id }): ReactNode 
       lazy
       firstTabItemStyle={{ marginLeft: du(16) }}
       tabBarStyle={{ backgroundColor: 'transparent' }}
-      activeTitle={[TAB_TITLE, { fontWeight: '600' }]}
-      inactiveTitle={[TAB_TITLE, { color: GREY_550 }]}
-      renderIndicator={(isActive) =>
-        isActive && <LinearGradient colors={['#75BDFF', '#FFA8EE']} angle={90} style={TAB_MARK} />
-      }
+      {...UNDERLINED}
+      renderIndicator={(isActive) => isActive && <TabMark colors={['#75BDFF', '#FFA8EE']} />}
       routes={routes}
       customizeIndex={Math.max(
         0,
@@ -231,8 +229,6 @@ const FIELD = {
 } as const;
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: GREY_900, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: GREY_600 };
-const TAB_TITLE = { fontSize: du(32), color: GREY_800 };
-const TAB_MARK = { position: 'absolute', bottom: du(8), width: du(40), height: du(6), borderRadius: du(3) } as const;
 const TITLE = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
 const PANEL = {
   padding: du(32),

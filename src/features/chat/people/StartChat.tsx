@@ -2,8 +2,9 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
-import { GREY_550, GREY_800, GREY_900, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
+import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
@@ -101,19 +102,9 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
         ]}
         tabBarStyle={{ alignSelf: 'center' }}
         tabItemStyle={{ paddingHorizontal: du(40) }}
-        activeTitle={{ fontSize: du(32), color: GREY_800, fontWeight: 'bold' }}
-        inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
-        renderIndicator={(isActive) => isActive && <View style={MARK} />}
+        {...UNDERLINED}
         renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} title={route.title} />}
       />
     </Page>
   );
 }
-const MARK = {
-  position: 'absolute',
-  bottom: du(16),
-  width: du(50),
-  height: 3,
-  borderRadius: 2,
-  backgroundColor: VIOLET,
-} as const;

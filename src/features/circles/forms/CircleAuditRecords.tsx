@@ -18,7 +18,7 @@ import {
   Tabs,
 } from '../../../ui';
 import { DANGER, GREY_550, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
-import { EVEN_TITLES } from '../../../ui/headers/Tabs';
+import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
 import { TYPE } from './draft';
 
@@ -136,7 +136,7 @@ export default function CircleAuditRecords(): ReactNode {
       />
       <Tabs
         lazy
-        {...EVEN_TITLES}
+        {...UNDERLINED}
         tabBarStyle={{ backgroundColor: 'transparent' }}
         firstTabItemStyle={{ marginLeft: du(16) }}
         routes={TABS.map(({ key, title }) => ({ key, title: G.LANG[title] }))}

@@ -5,7 +5,7 @@ import { Button, CacheImage, CardRow, du, Empty, SexBadge, Tabs } from '../../..
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
-import { EVEN_TITLES } from '../../../ui/headers/Tabs';
+import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
 import { ActivitySign, MoodChip, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
@@ -116,7 +116,7 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
       lazy
       tabBarStyle={{ backgroundColor: 'transparent' }}
       firstTabItemStyle={{ marginLeft: du(16) }}
-      {...EVEN_TITLES}
+      {...UNDERLINED}
       routes={routes}
       customizeIndex={routes.length > 1 && !parties.length && games.length ? 1 : 0}
       renderScene={({ route }) => <Rooms rooms={route.rooms} onOpen={onOpen} />}

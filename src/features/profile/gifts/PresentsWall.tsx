@@ -17,6 +17,7 @@ import {
   useAnswer,
 } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { centred, covering, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { givenPicture, shareLit } from './pictures';
@@ -150,8 +151,9 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
         routes={tabs}
         tabBarStyle={{ backgroundColor: 'transparent' }}
         tabItemStyle={{ width: du(375) }}
-        activeTitle={{ fontSize: du(32), fontWeight: '600', color: '#FFF' }}
-        inactiveTitle={{ fontSize: du(30), color: 'rgba(255,255,255,0.6)' }}
+        {...UNDERLINED}
+        activeTitle={[UNDERLINED.activeTitle, { color: '#FFF' }]}
+        inactiveTitle={[UNDERLINED.inactiveTitle, { color: 'rgba(255,255,255,0.6)' }]}
         renderOnpress={(all, index) => G.biCommunity.event('giftwall_click', { click_type: all[index]?.title })}
         renderScene={({ route: { group, sections } }) => (
           <ScrollView contentContainerStyle={LIST} showsVerticalScrollIndicator={false}>

@@ -1,27 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
-import {
-  Image,
-  LinearGradient,
-  ScrollView,
-  Text,
-  useBackPress,
-  useData,
-  useListener,
-  View,
-} from '../../../framework/rx';
+import { Image, ScrollView, Text, useBackPress, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, getBottomSpace, NavHeader, Tabs } from '../../../ui';
-import {
-  BACKGROUND,
-  GREY_400,
-  GREY_550,
-  GREY_800,
-  GREY_900,
-  SOFT_GRADIENT,
-  VIOLET_BACKGROUND,
-  VIOLET_TEXT,
-} from '../../../ui/colours';
+import { BACKGROUND, GREY_400, GREY_550, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -107,10 +90,8 @@ function Catalogue({ choice }: Props): ReactNode {
         <Tabs
           routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}
           renderScene={({ route }) => <Tags choice={choice} type={route.type} />}
-          renderIndicator={(isActive) => isActive && <LinearGradient colors={SOFT_GRADIENT} style={MARK} />}
-          firstTabItemStyle={{ paddingLeft: du(32) }}
-          activeTitle={{ fontSize: du(32), color: GREY_800, fontWeight: '600' }}
-          inactiveTitle={{ fontSize: du(32), color: GREY_550 }}
+          firstTabItemStyle={{ marginLeft: du(16) }}
+          {...UNDERLINED}
         />
       )}
     </View>
@@ -155,7 +136,6 @@ const CHIP = {
 } as const;
 const CHIP_TEXT = { fontSize: du(28), color: '#555' };
 const HINT = { fontSize: du(28), lineHeight: CHIP.height, color: GREY_550 };
-const MARK = { position: 'absolute', bottom: du(12), width: du(40), height: du(8), borderRadius: du(4) } as const;
 const CATALOGUE = {
   height: '56.6%',
   paddingBottom: getBottomSpace(),

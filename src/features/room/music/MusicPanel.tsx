@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Image, screen, Text, useData, View } from '../../../framework/rx';
+import { Image, screen, Text, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, SheetHandle, SlidingPanel, Tabs } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
+import { TabMark, UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
@@ -51,8 +52,9 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
         tabViewStyle={{ width: '100%' }}
         renderOnpress={(_routes, next) => setIndex(next)}
         tabItemStyle={{ width: screen.width / routes.length }}
-        activeTitle={CHOSEN}
-        renderIndicator={(isActive) => isActive && <View style={BAR} />}
+        {...UNDERLINED}
+        activeTitle={[UNDERLINED.activeTitle, { color: ACCENT }]}
+        renderIndicator={(isActive) => isActive && <TabMark colors={[ACCENT, ACCENT]} />}
         renderScene={({ route }) =>
           route.key === 'search' ? <FindSongs room={room} isShown={index === 0} /> : <AddedSongs room={room} />
         }
@@ -67,13 +69,5 @@ const SHEET = {
   borderTopRightRadius: du(30),
   overflow: 'hidden',
 } as const;
-const CHOSEN = { color: '#7374FF', fontWeight: 'bold', fontSize: du(32) } as const;
-const BAR = {
-  position: 'absolute',
-  bottom: du(12),
-  width: du(40),
-  height: du(6),
-  borderRadius: du(3),
-  backgroundColor: '#7374FF',
-} as const;
+const ACCENT = '#7374FF';
 const QUIT = { position: 'absolute', left: du(28), ...row, gap: du(8) } as const;

@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { screen, useBackPress, useHear, useListener, View } from '../../../framework/rx';
+import { screen, useBackPress, useHear, useListener } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { BalanceCard, Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
-import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { TabMark, UNDERLINED } from '../../../ui/headers/TabMark';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
-import { MAIN, text } from '../look';
+import { MAIN } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
 /** This page's number in the statistics about banners. */
@@ -41,9 +41,8 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         customizeIndex={Number(route.params.tab === 'exchange')}
         tabBarStyle={BAR}
         tabStyle={HALF}
-        activeTitle={text(29, GREY_800, '600')}
-        inactiveTitle={text(29, GREY_550)}
-        renderIndicator={(isActive) => <View style={[MARK, isActive && { backgroundColor: MAIN }]} />}
+        {...UNDERLINED}
+        renderIndicator={(isActive) => isActive && <TabMark colors={[MAIN, MAIN]} />}
         renderScene={({ route: { key } }) =>
           key === 'exchange' ? <ExchangeGoodsList /> : <RechargeAmountGrid isPage rechargeing={setPaying} />
         }
@@ -78,4 +77,3 @@ function Banners(): ReactNode {
 
 const BAR = { marginTop: du(10) };
 const HALF = { width: screen.width / 2, height: du(80) };
-const MARK = { position: 'absolute', bottom: du(6), width: du(32), height: du(6), borderRadius: du(3) } as const;
