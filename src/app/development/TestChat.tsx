@@ -44,14 +44,7 @@ function Input({ onSubmit }: { onSubmit: (line: string) => void }): ReactNode {
     setText('');
   };
   return (
-    <TextInput
-      value={text}
-      onChangeText={setText}
-      onSubmitEditing={submit}
-      placeholder="加入讨论..."
-      placeholderTextColor={GREY_550}
-      style={FIELD}
-    />
+    <TextInput value={text} onChangeText={setText} onSubmitEditing={submit} placeholder="加入讨论..." style={FIELD} />
   );
 }
 

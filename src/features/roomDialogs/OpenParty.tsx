@@ -68,7 +68,6 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <TextInput
         defaultValue={title}
         placeholder={title}
-        placeholderTextColor="#bbb"
         maxLength={LONGEST_NAME}
         style={FIELD}
         onChangeText={(partyName) => form.setData({ partyName })}

@@ -14,7 +14,7 @@ import {
   type LoadingToastHandle,
   usePull,
 } from '../../ui';
-import { BACKGROUND, GREY_200, GREY_300, GREY_550, GREY_800, GREY_850, NIGHT } from '../../ui/colours';
+import { BACKGROUND, GREY_200, GREY_550, GREY_800, GREY_850, NIGHT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 interface Shown {
@@ -117,7 +117,6 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
             value={text}
             maxLength={LONGEST_NAME}
             placeholder={LANG.party_iam_name}
-            placeholderTextColor={GREY_300}
             onChangeText={setText}
             style={FIELD}
           />

@@ -5,7 +5,7 @@ import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } fro
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
-import { DIVIDER, GREY_300, GREY_550, GREY_600, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
+import { DIVIDER, GREY_550, GREY_600, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { BAR_GROUND } from '../../ui/headers/bar';
 import { TabMark, UNDERLINED } from '../../ui/headers/TabMark';
 import { centred, fill, row, spread } from '../../ui/layout';
@@ -40,7 +40,6 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
           value={keyword}
           placeholder={hint}
           aria-label={hint}
-          placeholderTextColor={GREY_300}
           returnKeyType="search"
           onChangeText={(text) => void state.type(text, isInCircle)}
           onSubmitEditing={() => state.search(keyword)}

@@ -16,7 +16,7 @@ import {
   ThumbnailImage,
   useSending,
 } from '../../ui';
-import { GREY_400, GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
+import { GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
 import { nameOf } from '../../ui/people/user';
@@ -206,7 +206,6 @@ function Note({ subject, friend, note, setNote, close }: NoteProps): ReactNode {
           multiline
           aria-label={share_friend_chat_copywriting}
           placeholder={share_friend_chat_copywriting}
-          placeholderTextColor={GREY_400}
           value={note}
           onChangeText={setNote}
           style={FIELD}

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, du } from '../../ui';
-import { GREY_300, GREY_550, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_550, VIOLET_TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import { StarButton } from './StarButton';
@@ -30,7 +30,6 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
           value={text}
           placeholder={[LANG.stars_write_you, ...hints].join('\n')}
           aria-label={LANG.stars_write_you}
-          placeholderTextColor={GREY_300}
           onChangeText={(words) => sky.write(words)}
           style={INPUT}
         />

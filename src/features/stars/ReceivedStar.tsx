@@ -3,7 +3,7 @@ import { SEX } from '../../data/config/sex';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
 import { Button, ButtonShell, du, Icon, Translated } from '../../ui';
-import { GREY_300, LILAC } from '../../ui/colours';
+import { LILAC } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
 
@@ -49,7 +49,6 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
           value={text}
           placeholder={G.LANG.i_want_say}
           aria-label={G.LANG.i_want_say}
-          placeholderTextColor={GREY_300}
           onChangeText={setText}
           style={[INPUT, { height: du(130) }]}
         />

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_550, GREY_900 } from '../../ui/colours';
+import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { useKeptInput } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
@@ -70,7 +70,6 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
               maxLength={LONGEST}
               placeholder={LANG.expand_card_default1}
               aria-label={LANG.expand_card_default1}
-              placeholderTextColor={GREY_300}
               onChangeText={(text) => setContent(text.replace(/\s*[\r\n]+\s*/g, ' '))}
               style={INPUT}
             />

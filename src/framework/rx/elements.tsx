@@ -62,12 +62,22 @@ export function Text({ style, children, ...props }: PropsOf<typeof toolkit.Text>
   );
 }
 
+/** Placeholders have one colour, which is readable on white. */
+const HINT = '#6E6E86';
 /** Half of an emoji that the length limit has cut in two. */
 const HALF_SIGN = /[\u200d\ud800-\udbff]+$/;
 export function TextInput({ style, onChangeText, ...props }: PropsOf<typeof toolkit.TextInput>): ReactNode {
-  const { maxLength = Number.POSITIVE_INFINITY } = props;
+  const { maxLength = Number.POSITIVE_INFINITY, placeholderTextColor = HINT } = props;
   const hear = (text: string): void => onChangeText?.(text.length < maxLength ? text : text.replace(HALF_SIGN, ''));
-  return <toolkit.TextInput allowFontScaling={false} {...props} onChangeText={hear} style={styleMgr.read(style)} />;
+  return (
+    <toolkit.TextInput
+      allowFontScaling={false}
+      {...props}
+      placeholderTextColor={placeholderTextColor}
+      onChangeText={hear}
+      style={styleMgr.read(style)}
+    />
+  );
 }
 
 export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source' | 'tintColor'> {

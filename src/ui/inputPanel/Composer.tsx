@@ -17,7 +17,6 @@ import {
 } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
-import { GREY_400 } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
 import { Icon } from '../pictures/Icon';
@@ -269,7 +268,6 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
           maxLength={LONGEST}
           aria-label={G.LANG.comment_v2}
           placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
-          placeholderTextColor={GREY_400}
           value={message.text}
           selection={message.data.cursor}
           onChangeText={(text) => message.change(message.text ? text : text.trimStart())}

@@ -35,7 +35,6 @@ export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDon
         clearButtonMode="while-editing"
         value={typed}
         placeholder={hint}
-        placeholderTextColor="#AAAAB4"
         onChangeText={follow}
         onSubmitEditing={onDone}
         style={FIELD}

@@ -10,7 +10,6 @@ type FieldProps = 'editable' | 'maxLength' | 'multiline' | 'onFocus' | 'onLayout
 
 export interface MultilineInputProps extends Pick<TextInputProps, FieldProps> {
   textInputRef?: Ref<Field>;
-  placeholderTextColor?: string;
   /** The initial text; later changes are ignored. */
   value?: string;
   onChangeText?: (text: string) => void;
@@ -34,7 +33,6 @@ export const MultilineInput = ({
     ref={textInputRef}
     multiline
     maxLength={100_000}
-    placeholderTextColor="rgb(205, 205, 205)"
     underlineColorAndroid="transparent"
     aria-label={field.placeholder}
     {...field}

@@ -3,7 +3,7 @@ import type { TextInput as Field, TextInputProps } from 'react-native';
 import { G } from '../../framework';
 import { type StyleInput, TextInput, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GREY_300, GREY_900 } from '../colours';
+import { GREY_900 } from '../colours';
 import { du } from '../design';
 import { noRing, row } from '../layout';
 import { Icon } from '../pictures/Icon';
@@ -29,7 +29,6 @@ export function NameField({ value, onChangeText, style, ...field }: Props): Reac
         ref={input}
         autoFocus
         value={value}
-        placeholderTextColor={GREY_300}
         returnKeyType="done"
         onChangeText={onChangeText}
         style={TEXT}

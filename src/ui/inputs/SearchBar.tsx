@@ -4,7 +4,7 @@ import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useHear, View } from '../../framework/rx';
 import { BackIcon } from '../buttons/icons';
-import { BACKGROUND, GREY_300, GREY_550, GREY_800 } from '../colours';
+import { BACKGROUND, GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_GROUND } from '../headers/bar';
@@ -58,7 +58,6 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
         autoFocus
         aria-label={placeholder ?? G.LANG.search}
         placeholder={placeholder}
-        placeholderTextColor={GREY_300}
         returnKeyType="search"
         value={text}
         onChangeText={(next) => search.type(next)}

@@ -3,7 +3,7 @@ import type { TextInput as Field, TextInputProps } from 'react-native';
 import { LABELS } from '../../data/lang/labels';
 import { ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
-import { GREY_300, LILAC } from '../colours';
+import { LILAC } from '../colours';
 import { du } from '../design';
 import { noRing } from '../layout';
 import { Icon } from '../pictures/Icon';
@@ -26,7 +26,6 @@ type FieldProps =
   | 'maxLength'
   | 'onSubmitEditing'
   | 'placeholder'
-  | 'placeholderTextColor'
   | 'returnKeyType'
   | 'textContentType';
 
@@ -72,7 +71,6 @@ export function BareField({ ctrl, pwdMode, inputStyle, clean, maxLength, ...fiel
     <TextInput
       ref={input}
       selectionColor={LILAC}
-      placeholderTextColor={GREY_300}
       underlineColorAndroid="transparent"
       aria-label={field.placeholder}
       onSubmitEditing={() => onEnter?.current?.()}

@@ -22,7 +22,7 @@ interface ComposerProps extends Pick<TextInputProps, 'keyboardAppearance' | 'mul
 /** The message field; it keeps only plain text. */
 export const Composer = ({ text = '', disableComposer, ...props }: ComposerProps): ReactNode => {
   const { placeholder = G.LANG.textinput_chat_placeholder, onTextChanged, onSelectionChange } = props;
-  const { keyboardAppearance, multiline = true, placeholderTextColor = '#8d92a1' } = props;
+  const { keyboardAppearance, multiline = true, placeholderTextColor } = props;
   return (
     <TextInput
       keyboardAppearance={keyboardAppearance}

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
-import { GREY_300, GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, RED, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, RED, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import {
   addName,
@@ -84,7 +84,6 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
               value={name}
               aria-label={`${G.LANG.circle_name} ${langName}`}
               placeholder={G.LANG.please_input_circle_name}
-              placeholderTextColor={GREY_300}
               maxLength={LONGEST.typed}
               onChangeText={(text) => typeName(draft, index, text)}
               onBlur={() => void checkName(draft, index)}
@@ -142,7 +141,6 @@ function Introduction({ draft }: PartProps): ReactNode {
         value={title}
         aria-label={G.LANG.circle_short_desc}
         placeholder={G.LANG.circle_short_desc_placeholder}
-        placeholderTextColor={GREY_300}
         maxLength={LONGEST.title}
         onChangeText={(text) => draft.setData({ title: text })}
         onBlur={() => void checkTitle(draft)}

@@ -51,12 +51,7 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
         <View style={{ marginLeft: du(32) }}>
           <KitIcon source="common_search_grey" size={du(30)} />
         </View>
-        <TextInput
-          placeholder={G.LANG.search_location}
-          placeholderTextColor={GREY_550}
-          style={FIELD}
-          onChangeText={search.type}
-        />
+        <TextInput placeholder={G.LANG.search_location} style={FIELD} onChangeText={search.type} />
       </View>
       <FlatList<Place>
         data={list}

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import type { TextInput as Input, TextInputProps } from 'react-native';
 import { type StyleInput, TextInput, useData } from '../../../framework/rx';
-import { GREY_400, GREY_900 } from '../../../ui/colours';
+import { GREY_900 } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
 interface FieldProps
@@ -30,7 +30,6 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
       value={writing.text}
       selection={writing.data.cursor}
       maxLength={Number.isFinite(writing.longest) ? writing.longest : undefined}
-      placeholderTextColor={GREY_400}
       aria-label={field.placeholder}
       onChangeText={writing.change}
       onSelectionChange={({ nativeEvent }) => writing.moveTo(nativeEvent.selection.start, nativeEvent.selection.end)}

@@ -72,7 +72,6 @@ function Name({ page }: Part): ReactNode {
         proxy={proxy}
         value={page.state.data.nickname}
         placeholder={G.LANG.please_input_nickname}
-        placeholderTextColor={GREY_550}
         maxLength={NAME_LENGTH}
         autoComplete="nickname"
         inputStyle="CLoginPhoneChangePsw-font-size-30-1"

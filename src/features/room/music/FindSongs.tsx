@@ -54,7 +54,6 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
             ref={input}
             aria-label={song_search}
             placeholder={song_search}
-            placeholderTextColor="#9A98AC"
             returnKeyType="search"
             value={text}
             onFocus={() => search.open()}

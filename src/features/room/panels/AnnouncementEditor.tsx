@@ -4,7 +4,6 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, LABELS } from '../../../ui';
-import { GREY_550 } from '../../../ui/colours';
 import { useKeptInput } from '../../../ui/panels';
 
 export interface Announced {
@@ -48,7 +47,6 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
         value={msg}
         maxLength={LONGEST + 1}
         placeholder={LANG.add_party_announcement}
-        placeholderTextColor={GREY_550}
         onChangeText={write}
         onTouchStart={(event: { stopPropagation(): void }) => event.stopPropagation()}
         style="CPartyAnnouncementModal_TextInput"

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
-import { GREY_550, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { centred, fadingTop, row } from '../../../ui/layout';
@@ -58,7 +58,6 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
           value={partyName}
           maxLength={LONGEST_NAME}
           placeholder={G.LANG.enter_party_name}
-          placeholderTextColor={GREY_550}
           onChangeText={(name: string) => settings.setData({ partyName: name })}
           style={NAME}
         />

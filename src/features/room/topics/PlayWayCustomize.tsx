@@ -64,7 +64,6 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           maxLength={LONGEST_TITLE}
           aria-label={LANG.party_play_game}
           placeholder={LANG.party_play_name}
-          placeholderTextColor={GREY_550}
           onChangeText={setName}
           style={[FIELD, isNamed && { color: GREY_550 }]}
         />
@@ -77,7 +76,6 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           maxLength={LONGEST_TEXT}
           aria-label={LANG.party_play_illustrate}
           placeholder={LANG.party_play_illustrate_enter}
-          placeholderTextColor={GREY_550}
           onChangeText={setDesc}
           style={[FIELD, RULES]}
         />

@@ -94,7 +94,6 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
               value={text}
               aria-label={LANG.exchange_answers_guide_1}
               placeholder={LANG.exchange_answers_guide_1}
-              placeholderTextColor="#8d92a1"
               onChangeText={(next) => setText(next.replace(/[\r\n]+/g, ''))}
               style={['CAnswerSwapDrawer_bottom_con_input', noRing]}
             />

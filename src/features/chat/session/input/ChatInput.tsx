@@ -84,7 +84,6 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               onBlur={() => setWriting(false)}
               onSelectionChange={({ nativeEvent }) => message.moveTo(nativeEvent.selection)}
               placeholder={LANG.textinput_chat_placeholder}
-              placeholderTextColor="#8d92a1"
               aria-label={LANG.textinput_chat_placeholder}
               {...(hasSendKey() && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
               onKeyPress={sendOnEnter(send)}

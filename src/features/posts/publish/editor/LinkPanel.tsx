@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Text, TextInput, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../../ui';
-import { BACKGROUND, GREY_300, GREY_400, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
+import { BACKGROUND, GREY_300, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { openDrawer } from '../../../../ui/panels';
 
 interface Link {
@@ -45,7 +45,6 @@ export function LinkPanel({
         keyboardType="url"
         placeholder={G.LANG.enter_link}
         aria-label={G.LANG.enter_link}
-        placeholderTextColor={GREY_400}
         style={FIELD}
         onChangeText={setAddress}
       />
@@ -53,7 +52,6 @@ export function LinkPanel({
         value={name}
         placeholder={G.LANG.link_name}
         aria-label={G.LANG.link_name}
-        placeholderTextColor={GREY_400}
         style={FIELD}
         onChangeText={setName}
       />

@@ -4,7 +4,7 @@ import { G, ke } from '../../../../framework';
 import { screen, Text, TextInput, useData, View } from '../../../../framework/rx';
 import { dataAddressOf } from '../../../../host/dataAddress';
 import { du } from '../../../../ui';
-import { GREY_400, GREY_900 } from '../../../../ui/colours';
+import { GREY_900 } from '../../../../ui/colours';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { fill } from '../../../../ui/layout';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
@@ -114,7 +114,6 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
           editable={!composer.data.isSending}
           value={composer.data.title}
           placeholder={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
-          placeholderTextColor={GREY_400}
           aria-label={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
           style={[TITLE, fill]}
           onChangeText={(title) => void composer.setData({ title: title.replaceAll('\n', ' ') })}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { worded } from '../../../../data';
 import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
 import { Button, du } from '../../../../ui';
-import { BACKGROUND, GREY_300, GREY_800 } from '../../../../ui/colours';
+import { BACKGROUND, GREY_800 } from '../../../../ui/colours';
 import { SheetHeader } from '../../topics/SheetHeader';
 
 const FIELDS = [
@@ -33,7 +33,6 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
             <TextInput
               aria-label={worded(title)}
               placeholder={worded(hint)}
-              placeholderTextColor={GREY_300}
               multiline={key === 'lyric'}
               maxLength={'longest' in field ? field.longest : undefined}
               value={written[key]}
