@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Modal, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, copyText, du, PopoverBubble } from '../../../ui';
+import { row } from '../../../ui/layout';
 import type { Conversation } from './Conversation';
 
 const WIDE_LANGUAGES = ['ru', 'de'];
@@ -33,7 +34,7 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
         nativeEvent={place}
         width={isText ? width : width / 2}
         height={du(80)}
-        popoverStyle={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: 0 }}
+        popoverStyle={BUBBLE}
         content={
           <>
             {isText && <Action title={G.LANG.copy} onPress={copy} />}
@@ -45,6 +46,8 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
     </Modal>
   );
 }
+/** The usual shade on a light page, but opaque: it lies on text. */
+const BUBBLE = { ...row, backgroundColor: '#363636' } as const;
 const Action = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <ButtonShell style={{ flex: 1, height: '100%', justifyContent: 'center' }} onPress={onPress}>
     <Text style={{ color: '#FFF', fontSize: du(28), textAlign: 'center' }}>{title}</Text>
