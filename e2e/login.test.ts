@@ -50,7 +50,7 @@ it('explains why a login fails: a wrong code, missing consent, no server', async
   await page.getByRole('checkbox').click();
 
   await enterCode(page, '000000');
-  await page.getByText('Wrong Verification Code').waitFor();
+  await page.getByText('Wrong verification code').waitFor();
 
   await page.context().setOffline(true);
   await enterCode(page, code);

@@ -38,7 +38,7 @@ async function receiveCode(page: Page, phone: string): Promise<string> {
   const answer = page.getByPlaceholder('Enter the result');
   await typeInto(answer, world.codes.lastCaptchaAnswer(phone) ?? '');
   await press(page, 'Continue');
-  await page.getByText('Verification Code has been sent to your phone').waitFor();
+  await page.getByText('The verification code has been sent to your phone').waitFor();
   await page.getByText(/^\d\d s$/).waitFor();
   return world.codes.last(phone) ?? '';
 }

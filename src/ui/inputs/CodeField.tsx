@@ -39,12 +39,15 @@ export function CodeButton({ proxy, receiver, onPress, styleBtnCode, styleBtnCod
   }, [proxy, receiver]);
   const isAgain = !!sent && sent.to === receiver;
   const left = isAgain ? sent.left : 0;
+  // Seconds need less space than words; the line beside the button should stay where it is.
+  const [widest, setWidest] = useState(0);
 
   return (
     <ButtonShell
       aria-disabled={!!left}
       onPress={left ? undefined : onPress}
-      style={['CVerifyCodeBtn-btn', styleBtnCode]}
+      onLayout={({ nativeEvent }) => setWidest((was) => Math.max(was, nativeEvent.layout.width))}
+      style={['CVerifyCodeBtn-btn', styleBtnCode, !!widest && { minWidth: widest }]}
     >
       <Text style={['CVerifyCodeBtn-btn-text', !!left && 'CVerifyCodeBtn-btn-text-uncolor', styleBtnCodeText]}>
         {left ? `${left} s` : isAgain ? G.LANG.reacquire : G.LANG.get_confirmation_code}
