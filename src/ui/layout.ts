@@ -28,6 +28,9 @@ export function pill(units: number) {
   return { ...centred, height, borderRadius: height / 2 } as const;
 }
 
+/** Lifts a light card off a light page. */
+export const softShadow = { boxShadow: '0 6px 20px rgba(127,118,226,0.14)' } as const;
+
 /** What scrolls out at the top fades away instead of being cut off. Supported by browsers only. */
 export const fadingTop = { maskImage: 'linear-gradient(transparent, black 12px)' } as object;
 

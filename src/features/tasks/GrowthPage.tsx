@@ -5,7 +5,7 @@ import { du, HelpIcon, NavHeader } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
 import { explain } from '../../ui/community/explain';
 import { PaleGround } from '../../ui/kit/PaleGround';
-import { spread } from '../../ui/layout';
+import { softShadow, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 
 const PAGES = {
@@ -44,7 +44,7 @@ export const CARD = {
   padding: du(28),
   borderRadius: du(28),
   backgroundColor: '#FFF',
-  boxShadow: '0 6px 20px rgba(127,118,226,0.14)',
+  ...softShadow,
 } as const;
 export const HEADING = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
 

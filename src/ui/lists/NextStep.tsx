@@ -4,7 +4,7 @@ import { Image, type Source, Text, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { GREY_900 } from '../colours';
 import { du } from '../design';
-import { row } from '../layout';
+import { row, softShadow } from '../layout';
 
 interface NextStepProps {
   picture: Source;
@@ -26,7 +26,7 @@ const CARD = {
   padding: du(24),
   borderRadius: du(28),
   backgroundColor: '#FFF',
-  boxShadow: '0 6px 20px rgba(127,118,226,0.14)',
+  ...softShadow,
 } as const;
 const PICTURE = { width: du(88), height: du(88) };
 const WORDS = { flex: 1, fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_900 } as const;

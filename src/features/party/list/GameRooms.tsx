@@ -17,6 +17,7 @@ import {
 } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_200, GREY_300, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { softShadow } from '../../../ui/layout';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
@@ -160,12 +161,13 @@ const CARD = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(20),
-  marginHorizontal: du(24),
-  marginVertical: du(8),
-  padding: du(24),
-  borderRadius: du(28),
+  marginHorizontal: du(32),
+  marginVertical: du(10),
+  padding: du(16),
+  borderRadius: du(24),
   backgroundColor: '#F9FAFF',
+  ...softShadow,
 } as const;
-const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
+const HEAD = { width: du(132), height: du(132), borderRadius: du(16), overflow: 'hidden' } as const;
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
 const SEX_SIGN = { width: du(24), height: du(24) };
