@@ -44,8 +44,9 @@ interface MedalProps {
   accountInfoCtrl: ShownUser;
   style?: StyleInput;
   imageStyle?: StyleInput;
+  numberStyle?: StyleInput;
 }
-function Medal({ kind, accountInfoCtrl, style, imageStyle }: MedalProps & { kind: Kind }): ReactNode {
+function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalProps & { kind: Kind }): ReactNode {
   const { field, title } = KINDS[kind];
   useUser(accountInfoCtrl, [field]);
   const level = accountInfoCtrl[field] ?? 0;
@@ -56,12 +57,18 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle }: MedalProps & { kind
       accessible
       aria-label={`${G.LANG[title]} ${level}`}
       source={pictureOf(kind, level, true)}
+      resizeMode="stretch"
       style={style ?? 'CLevel_Medal_BG'}
       imageStyle={imageStyle ?? 'CLevel_Medal_BG_img'}
     >
       <View style="CLevel_Medal_Text_con">
         <Text
-          style={['CLevel_Medal_Text', hasFont && 'CLevel_Medal_TextFontFamily', level < 10 && { marginLeft: du(-20) }]}
+          style={[
+            'CLevel_Medal_Text',
+            hasFont && 'CLevel_Medal_TextFontFamily',
+            level < 10 && { marginLeft: du(-20) },
+            numberStyle,
+          ]}
         >
           {level}
         </Text>

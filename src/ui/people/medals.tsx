@@ -36,7 +36,7 @@ function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
   const name = GAME_VIP_MAP[String(groupId)];
   const tell = () => ke.MSG.show(ke.STR.placeholder(G.LANG.game_user_tips, { name }));
   return (
-    <ButtonShell aria-label={`${name} ${vipLevel}`} style={{ marginLeft: du(5), marginRight: du(10) }} onPress={tell}>
+    <ButtonShell aria-label={`${name} ${vipLevel}`} onPress={tell}>
       <LinearGradient colors={deepened(badge.colors)} style={PILL}>
         <Image source={badge.icon} style={{ width: du(32), height: du(32), position: 'absolute', left: 0 }} />
         <Text style={{ color: 'white', fontSize: du(20), fontWeight: '700', marginLeft: du(37) }}>{vipLevel}</Text>
@@ -59,6 +59,8 @@ function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
   );
 }
 
+const ROW = { ...row, gap: du(14) } as const;
+
 interface MedalsProps {
   data?: ShownUser;
   isDrawerOnLine?: boolean;
@@ -77,7 +79,7 @@ export function UserBadges({ data, isDrawerOnLine, isWhole }: MedalsProps): Reac
   // Renders nothing, to avoid a gap between the neighbouring elements.
   if (!isDrawerOnLine && !vips.length && !items.length) return null;
   return (
-    <View style={{ ...row, marginLeft: du(10) }}>
+    <View style={isWhole ? ROW : [ROW, { marginLeft: du(10) }]}>
       {isDrawerOnLine && <WealthMedal accountInfoCtrl={data} />}
       {vips.map((vip) => (
         <VipBadge key={String(vip.groupId)} {...vip} />

@@ -49,8 +49,7 @@ export const levelSheet = sheet(() => ({
   CLevelView_Item_LevelDesc: { marginTop: du(6), fontSize: du(20), color: 'rgba(48,36,60,0.88)' },
   CLevel_Medal_BG: { ...box(du(56), du(28)), alignItems: 'flex-end', justifyContent: 'center' },
   CLevel_Medal_BG_img: box(du(60), du(28)),
-  // Digits have nothing below the line, so that they would sit too high.
-  CLevel_Medal_Text_con: { ...centred, marginRight: du(7), height: du(24), paddingTop: du(2) },
+  CLevel_Medal_Text_con: { ...centred, marginRight: du(7), height: du(24) },
   CLevel_Medal_Text: { color: 'white', fontSize: du(18), fontWeight: '800', textAlign: 'center' },
   CLevel_Medal_TextFontFamily: { fontFamily: 'D-DIN-Bold' },
   CLevel_Medal_Image02_Cel: full,

@@ -129,12 +129,12 @@ export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={MEDALS} contentContainerStyle={LINE}>
       {wealthLvl > 0 && (
         <ButtonShell onPress={() => explainLevel('wealth_class')}>
-          <WealthMedal accountInfoCtrl={user} style={['CLevel_Medal_BG', MEDAL]} imageStyle={MEDAL} />
+          <WealthMedal accountInfoCtrl={user} {...LARGE} />
         </ButtonShell>
       )}
       {vostaLvl > 0 && (
         <ButtonShell onPress={() => explainLevel('vostaness_level')}>
-          <CharmMedal accountInfoCtrl={user} style={['CLevel_Medal_BG', MEDAL]} imageStyle={MEDAL} />
+          <CharmMedal accountInfoCtrl={user} {...LARGE} />
         </ButtonShell>
       )}
       <Medals personalInfoCtrl={personalInfoCtrl} />
@@ -226,6 +226,8 @@ const ROW = { flexGrow: 0 } as const;
 /** Beside the name, which keeps most of the line. */
 const MEDALS = { flexGrow: 0, flexShrink: 0, maxWidth: du(300) } as const;
 const MEDAL = { width: du(64), height: du(31) };
+/** With numbers as large as the age beside them, so that all stand on one line. */
+const LARGE = { style: ['CLevel_Medal_BG', MEDAL], imageStyle: MEDAL, numberStyle: { fontSize: du(20) } } as const;
 /** Tags that don't fit run on to the edge of the screen. */
 const TO_EDGE = { marginRight: du(-32), pointerEvents: 'box-none' } as const;
 const LINE = { ...row, gap: du(14) } as const;
