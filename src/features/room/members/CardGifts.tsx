@@ -49,8 +49,10 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
 }
 
 const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
-const GIFTS = { minWidth: '100%', justifyContent: 'center', paddingHorizontal: du(32), gap: du(12) } as const;
+/** A few gifts share the whole width, more of them scroll. */
+const GIFTS = { minWidth: '100%', paddingHorizontal: du(32), gap: du(12) } as const;
 const CELL = {
+  flexGrow: 1,
   minWidth: du(156),
   maxWidth: du(240),
   height: du(140),
