@@ -34,6 +34,7 @@ interface Entry {
 
 const SLIDE_MS = 300;
 const ABOVE = -350;
+const COLUMNS = 4;
 const { END_PARTY } = CFG_ID.c_msgCode;
 
 /** Asks owners whether to end their party; "No" only minimises it. */
@@ -145,6 +146,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
     if (why) ke.MSG.show(why);
     else close(onPress);
   };
+  const entries = entriesOf(room, oper);
   return (
     <View ref={box} tabIndex={-1} style={[fill, noRing, { zIndex: 99 }]}>
       <Animated.View
@@ -153,8 +155,8 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
         <Pressable aria-hidden tabIndex={-1} style={fill} onPress={() => close()} />
       </Animated.View>
       <Animated.View {...pull} style={[PANEL, { transform: [{ translateY: top }] }]}>
-        <View role="menu" style="PartyMoreView-List-Root">
-          {entriesOf(room, oper).map((entry) => (
+        <View role="menu" style={['PartyMoreView-List-Root', entries.length < COLUMNS && { justifyContent: 'center' }]}>
+          {entries.map((entry) => (
             <ButtonShell
               key={entry.image}
               role="menuitem"

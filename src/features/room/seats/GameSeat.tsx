@@ -52,7 +52,7 @@ const NAME = { ...text(20), lineHeight: du(30), marginTop: du(4) } as const;
 /** With a ground of its own, as a face would show through the holes of the sign. */
 const PLAYING = {
   position: 'absolute',
-  bottom: du(27),
+  bottom: du(32),
   width: du(46),
   height: du(30),
   borderRadius: du(15),
