@@ -31,9 +31,6 @@ export function pill(units: number) {
 /** Lifts a light card off a light page. */
 export const softShadow = { boxShadow: '0 6px 20px rgba(127,118,226,0.14)' } as const;
 
-/** What scrolls out at the top fades away instead of being cut off. Supported by browsers only. */
-export const fadingTop = { maskImage: 'linear-gradient(transparent, black 12px)' } as object;
-
 /** Hides the browser's focus ring on fields whose box shows the focus itself; the toolkit's types lack the property. */
 export const noRing = { outlineStyle: 'none' } as object;
 

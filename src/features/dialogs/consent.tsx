@@ -1,17 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
-import {
-  Image,
-  ImageBackground,
-  LinearGradient,
-  MsgDlg,
-  ScrollView,
-  Text,
-  TouchableOpacity,
-  View,
-} from '../../framework/rx';
+import { Image, ImageBackground, MsgDlg, ScrollView, Text, TouchableOpacity, View } from '../../framework/rx';
 import { Button, CSTYLE, du, LinkedText, openNoticeSettings } from '../../ui';
 import { GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { SoftEdge } from '../../ui/kit/SoftEdge';
 import { DialogShell } from './shells';
 
 /** Asks the user to accept the agreements before anything else. */
@@ -45,7 +37,7 @@ export class ConsentDialog extends MsgDlg {
               <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MIDDLE}>
                 <LinkedText text={content} links={links} style={CONTENT} linkStyle={LINK} />
               </ScrollView>
-              <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={FADE} />
+              <SoftEdge at="bottom" />
             </View>
             <View style="MsgDlg_UserAgreement_BtnOk_Container">
               <Button title={LANG.star_agree} style={{ height: du(84), width: '100%' }} onPress={this.agree} />
@@ -72,7 +64,6 @@ const CONTENT = {
   color: GREY_900,
 } as const;
 const LINK = { color: VIOLET_TEXT, fontSize: du(28) };
-const FADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(26), pointerEvents: 'none' } as const;
 
 const ANSWER = { open: 2, later: 3 } as const;
 

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
 import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
-import { PaleGround } from '../../ui/kit/PaleGround';
-import { fadingTop } from '../../ui/layout';
+import { PaleGround, paleBelowHeader } from '../../ui/kit/PaleGround';
+import { SoftEdge } from '../../ui/kit/SoftEdge';
 
 export { Group } from '../../ui';
 
@@ -19,7 +19,10 @@ export const SettingsPage = ({ title, navigation, children }: PageProps): ReactN
   <KePage>
     <PaleGround />
     <NavHeader navigation={navigation} center={title} bgColor="transparent" />
-    <View style={[{ flex: 1 }, fadingTop]}>{children}</View>
+    <View style={{ flex: 1 }}>
+      {children}
+      <SoftEdge ground={paleBelowHeader()} />
+    </View>
   </KePage>
 );
 

@@ -5,8 +5,10 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { du, Failed, NextStep, SkeletonRows } from '../../ui';
+import { paleBelowHeader } from '../../ui/kit/PaleGround';
+import { SoftEdge } from '../../ui/kit/SoftEdge';
 import { VividCard } from '../../ui/kit/VividCard';
-import { fadingTop, row } from '../../ui/layout';
+import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { GrowthPage, HEADING } from './GrowthPage';
 import { LEVEL_WIDTH, LevelBall } from './LevelBall';
@@ -62,25 +64,27 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
     <GrowthPage page="level" navigation={navigation}>
       {!points && (failure === undefined ? <SkeletonRows isCard /> : <Failed code={failure} retry={load} />)}
       {points && (
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          style={fadingTop}
-          contentContainerStyle={{ paddingBottom: du(60) }}
-        >
-          <Summary points={points} isOpen={level?.data.status === Status.claimed} />
-          <Levels levels={levels} points={points} chosen={chosen} onChoose={choose} />
-          {level && <LevelReward level={level} />}
-          <Text role="heading" style={[HEADING, SECTION]}>
-            {LANG.get_integral}
-          </Text>
-          <View style={{ margin: du(32), marginTop: du(24) }}>
-            <NextStep
-              picture="icon_task"
-              text={LANG.grade_task_tip}
-              onPress={() => G.moduleMgr.navigate('TaskCenter', { param: { from: '等级中心点击任务' } })}
-            />
-          </View>
-        </ScrollView>
+        <View style={{ flex: 1 }}>
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={{ paddingTop: du(8), paddingBottom: du(60) }}
+          >
+            <Summary points={points} isOpen={level?.data.status === Status.claimed} />
+            <Levels levels={levels} points={points} chosen={chosen} onChoose={choose} />
+            {level && <LevelReward level={level} />}
+            <Text role="heading" style={[HEADING, SECTION]}>
+              {LANG.get_integral}
+            </Text>
+            <View style={{ margin: du(32), marginTop: du(24) }}>
+              <NextStep
+                picture="icon_task"
+                text={LANG.grade_task_tip}
+                onPress={() => G.moduleMgr.navigate('TaskCenter', { param: { from: '等级中心点击任务' } })}
+              />
+            </View>
+          </ScrollView>
+          <SoftEdge ground={paleBelowHeader()} />
+        </View>
       )}
     </GrowthPage>
   );
@@ -155,7 +159,7 @@ function Levels({ levels, points, chosen, onChoose }: LevelsProps): ReactNode {
         />
       )}
       showsHorizontalScrollIndicator={false}
-      contentContainerStyle={{ paddingHorizontal: du(20) }}
+      contentContainerStyle={{ paddingHorizontal: du(16) }}
     />
   );
 }

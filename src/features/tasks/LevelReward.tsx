@@ -41,7 +41,7 @@ export function LevelReward({ level }: { level: GradeCtrl }): ReactNode {
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: du(24) }}>
         {rewards.map(({ id: item = '', name, count }) => (
-          <View key={item} style={{ width: du(150), alignItems: 'center' }}>
+          <View key={item} style={{ width: TILE.width }}>
             <View style={TILE}>
               <Image source={itemPicture(item)} style={{ width: du(92), height: du(92) }} />
             </View>
@@ -54,10 +54,10 @@ export function LevelReward({ level }: { level: GradeCtrl }): ReactNode {
 }
 
 const TILE = {
-  width: du(130),
+  width: du(150),
   height: du(130),
   borderRadius: du(20),
   backgroundColor: VIOLET_BACKGROUND,
   ...centred,
 } as const;
-const NAME = { fontSize: du(22), lineHeight: du(32), color: GREY_550, marginTop: du(8), textAlign: 'center' } as const;
+const NAME = { fontSize: du(22), lineHeight: du(32), color: GREY_550, marginTop: du(8) } as const;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { TabMark, UNDERLINED } from './TabMark';
 import { Tabs } from './Tabs';
@@ -14,7 +15,7 @@ export const HalfTabs = <Key extends string>({ routes, first = 0, renderPage }: 
   <Tabs
     lazy
     isTight
-    isSoft
+    ground={LILAC_BACKGROUND}
     routes={routes}
     customizeIndex={first}
     tabBarStyle={{ backgroundColor: 'transparent' }}

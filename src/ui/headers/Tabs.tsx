@@ -5,7 +5,8 @@ import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity, 
 import { GREY_550, GREY_800, GREY_850 } from '../colours';
 import { du } from '../design';
 import { Badge } from '../kit/Badge';
-import { centred, fadingTop, fill } from '../layout';
+import { SoftEdge } from '../kit/SoftEdge';
+import { centred, fill } from '../layout';
 import { Later } from '../pages/Later';
 
 interface TabBarLook {
@@ -39,8 +40,8 @@ export interface TabsProps<Tab extends TabRoute> extends TabBarLook {
   tabViewStyle?: StyleInput;
   /** Renders a page only when it is first opened; a function chooses the pages. */
   lazy?: boolean | ((scene: { route: Tab }) => boolean);
-  /** Lists fade out below the titles, for pages whose background continues behind both. */
-  isSoft?: boolean;
+  /** The page's colour below the titles, into which the lists fade. */
+  ground?: string;
   /** Prevents changing the tab. */
   isLocked?: boolean;
   /** `false` allows only presses on the titles. */
@@ -61,7 +62,7 @@ export function Tabs<Tab extends TabRoute>({
   onPressAgain,
   tabViewStyle,
   lazy,
-  isSoft = false,
+  ground,
   isLocked = false,
   swipeEnabled = true,
   ref,
@@ -91,10 +92,16 @@ export function Tabs<Tab extends TabRoute>({
       // Renders the bar first, then the page.
       renderScene={(scene) => <Later>{renderScene(scene)}</Later>}
       renderTabBar={({ navigationState, jumpTo }) => (
-        <TabBar {...look} state={navigationState} jumpTo={(key) => press(key, jumpTo)} />
+        <>
+          <TabBar {...look} state={navigationState} jumpTo={(key) => press(key, jumpTo)} />
+          {ground && (
+            <View style={{ zIndex: 1 }}>
+              <SoftEdge ground={ground} />
+            </View>
+          )}
+        </>
       )}
       onIndexChange={change}
-      pagerStyle={isSoft && fadingTop}
       style={[FRAME, styleMgr.read(tabViewStyle)]}
     />
   );

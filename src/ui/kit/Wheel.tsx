@@ -1,9 +1,10 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, type ScrollView as Scroller } from 'react-native';
-import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
+import { ScrollView, Text, View } from '../../framework/rx';
 import { GREY_200, GREY_550, GREY_800 } from '../colours';
 import { du } from '../design';
 import { centred } from '../layout';
+import { SoftEdge } from './SoftEdge';
 import { wheelRow } from './wheelRow';
 
 const ROW = 44;
@@ -88,8 +89,8 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
           </Pressable>
         ))}
       </ScrollView>
-      <LinearGradient angle={180} colors={FADE} style={[EDGE, { top: 0 }]} />
-      <LinearGradient angle={0} colors={FADE} style={[EDGE, { bottom: 0 }]} />
+      <SoftEdge height="30%" />
+      <SoftEdge at="bottom" height="30%" />
     </View>
   );
 }
@@ -98,5 +99,3 @@ const LOOKS = [
   { fontSize: du(30), color: GREY_550 },
   { fontSize: du(30), color: GREY_200 },
 ];
-const FADE = ['#FFF', 'rgba(255,255,255,0)'];
-const EDGE = { position: 'absolute', left: 0, right: 0, height: '30%', pointerEvents: 'none' } as const;

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { gradient, View } from '../../framework/rx';
 import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
+import { FOOT_FADE } from '../kit/SoftEdge';
 
-const FADE = du(56);
 const BUTTON = du(92);
 const ABOVE = du(12);
 const BELOW = du(32) + getBottomSpace();
 /** The padding that a list needs at its end, so that its last row isn't hidden behind the buttons. */
-export const PAGE_FOOT = FADE + ABOVE + BUTTON + BELOW;
+export const PAGE_FOOT = FOOT_FADE + ABOVE + BUTTON + BELOW;
 
 interface PageFootProps {
   /** The page's background colour, with six digits. */
@@ -19,7 +19,7 @@ interface PageFootProps {
 /** A page's main buttons, side by side at the bottom. The page fades out above them. */
 export const PageFoot = ({ ground = '#FFFFFF', children }: PageFootProps): ReactNode => (
   <View style={{ pointerEvents: 'box-none' }}>
-    <View style={[{ height: FADE, pointerEvents: 'none' }, gradient([`${ground}00`, ground], 180)]} />
+    <View style={[{ height: FOOT_FADE, pointerEvents: 'none' }, gradient([`${ground}00`, ground], 180)]} />
     <View style={[BUTTONS, { backgroundColor: ground }]}>{children}</View>
   </View>
 );

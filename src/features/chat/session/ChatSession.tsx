@@ -2,9 +2,10 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, KeyboardAvoidingView, LinearGradient, useData, useHear, View } from '../../../framework/rx';
+import { FlatList, KeyboardAvoidingView, useData, useHear, View } from '../../../framework/rx';
 import { du, Empty, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
+import { SoftEdge } from '../../../ui/kit/SoftEdge';
 import type { ScreenProps } from '../../../ui/screen';
 import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
@@ -87,8 +88,8 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST]}
           keyboardShouldPersistTaps="handled"
         />
-        <LinearGradient angle={180} colors={EDGE} style={[FADE, { top: 0 }]} />
-        <LinearGradient angle={0} colors={EDGE} style={[FADE, { bottom: 0 }]} />
+        <SoftEdge ground={GROUND} />
+        <SoftEdge at="bottom" ground={GROUND} />
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
       </View>
       <Aloud id={arrived?.id}>{arrived?.text}</Aloud>
@@ -133,8 +134,6 @@ function touched(): boolean {
 const readFromOldest = (messages: readonly Shown[]): object => ({ 'aria-owns': messages.map(({ id }) => rowId(id)) });
 const Nothing = (): ReactNode => <Empty picture="empty_talk" text={LABELS.firstWords} color={GREY_700} />;
 /** Messages fade into the ground below the header and above the suggestions. */
-const EDGE = [GROUND, 'rgba(247,248,250,0)'];
-const FADE = { position: 'absolute', left: 0, right: 0, height: du(28), pointerEvents: 'none' } as const;
 /** A short conversation starts at the top of the page. */
 const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;
 /** The list is inverted, so its end is at the top. */

@@ -2,12 +2,13 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, LinearGradient, Text, useData, useHear, View } from '../../../framework/rx';
+import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight, PressRunner, SkeletonRows } from '../../../ui';
 import { GREY_300, GREY_900 } from '../../../ui/colours';
 import { useMoves } from '../../../ui/community/useMoves';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
+import { SoftEdge } from '../../../ui/kit/SoftEdge';
 import { Arrival } from '../../../ui/motion/Arrival';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
@@ -154,10 +155,10 @@ export function HomePage(): ReactNode {
           style={{ backgroundColor: '#FFF' }}
           showsVerticalScrollIndicator={false}
         />
-        <LinearGradient colors={EVENING} angle={180} style={TOP_EDGE} />
+        <SoftEdge ground={EVENING[0]} style={{ top: getStatusBarHeight() }} />
         <Animated.View style={[BAR, BAR_GROUND, { opacity }]}>
           <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
-          <LinearGradient colors={['#FFF', '#FFFFFF00']} angle={180} style={BAR_EDGE} />
+          <SoftEdge height={du(36)} style={{ top: '100%' }} />
         </Animated.View>
       </View>
     </PressRunner>
@@ -169,15 +170,6 @@ const PAGE = { flex: 1, backgroundColor: EVENING[0], paddingTop: getStatusBarHei
 const LIGHT = { position: 'absolute', top: 0, width: '100%', height: du(104) } as const;
 const HEADING = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
 const END = { color: GREY_300, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
-/** Cards fade out below the status bar; as high as the space above the search field. */
-const TOP_EDGE = {
-  position: 'absolute',
-  top: getStatusBarHeight(),
-  left: 0,
-  right: 0,
-  height: du(24),
-  pointerEvents: 'none',
-} as const;
 const BAR = {
   position: 'absolute',
   top: 0,
@@ -188,8 +180,6 @@ const BAR = {
   backgroundColor: '#FFF',
   pointerEvents: 'none',
 } as const;
-/** Names fade out below the bar. */
-const BAR_EDGE = { position: 'absolute', top: '100%', left: 0, right: 0, height: du(36) } as const;
 const BAR_TITLE = {
   fontSize: du(32),
   fontWeight: '700',

@@ -8,6 +8,8 @@ import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs, type TabsHandle 
 import { GREY_700, GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
+import { TAB_BAR_HEIGHT } from '../../../ui/headers/Tabs';
+import { SoftEdge } from '../../../ui/kit/SoftEdge';
 import type { ScreenProps } from '../../../ui/screen';
 import { PartyListBanner } from './Banner';
 import { Followed } from './Followed';
@@ -89,10 +91,11 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
       <Image source="party_new_bg" resizeMode="cover" style={GROUND} />
+      <SoftEdge at="bottom" ground={MIST} height={getStatusBarHeight() + TAB_BAR_HEIGHT} style={{ top: 0 }} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <Tabs
           lazy
-          isSoft
+          ground={MIST}
           ref={view}
           routes={routes}
           customizeIndex={FIRST}
@@ -118,6 +121,8 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
     </Page>
   );
 }
+/** Veils the lights in the picture where the lists end, which fade into one colour. */
+const MIST = '#EAE3FD';
 const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(600) } as const;
 const BACK_WIDTH = 60;
 const BACK = { position: 'absolute', left: 0, top: getStatusBarHeight() } as const;

@@ -1,13 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
 import { GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
-import { PaleGround } from '../../../ui/kit/PaleGround';
-import { centred, fadingTop, row } from '../../../ui/layout';
+import { PaleGround, paleBelowHeader } from '../../../ui/kit/PaleGround';
+import { FOOT_FADE, SoftEdge } from '../../../ui/kit/SoftEdge';
+import { centred, row } from '../../../ui/layout';
 import { askToDiscard } from '../../../ui/panels';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../screen/look';
@@ -51,35 +52,38 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
         bgColor="transparent"
         center={room ? G.LANG.room_setting : G.LANG.party_start}
       />
-      <ScrollView style={fadingTop} contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: FADE }}>
-        <Title>{G.LANG.party_iam_name}</Title>
-        <TextInput
-          aria-label={G.LANG.party_iam_name}
-          value={partyName}
-          maxLength={LONGEST_NAME}
-          placeholder={G.LANG.enter_party_name}
-          onChangeText={(name: string) => settings.setData({ partyName: name })}
-          style={NAME}
-        />
-        {!room && <PartyTypes settingOperCtrl={settings} />}
-        <Title>{G.LANG.party_cover}</Title>
-        <ButtonShell
-          aria-label={G.LANG.party_cover}
-          onPress={() => settings.changeCover(COVER_SIDE)}
-          style={{ alignSelf: 'flex-start' }}
-        >
-          <ThumbnailImage source={settings.cover} resizeMode="cover" style={COVER} />
-          <View style={CHANGE}>
-            <Text style={text(24)}>
-              {G.roomImageAudCtrl.newUrl ? G.LANG.in_review : G.LANG.chat_gift_information_btn_change}
-            </Text>
-          </View>
-        </ButtonShell>
-        <Title>{G.LANG.party_background}</Title>
-        <Backgrounds settings={settings} />
-      </ScrollView>
+      <View style={{ flex: 1 }}>
+        <ScrollView contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: FOOT_FADE }}>
+          <Title>{G.LANG.party_iam_name}</Title>
+          <TextInput
+            aria-label={G.LANG.party_iam_name}
+            value={partyName}
+            maxLength={LONGEST_NAME}
+            placeholder={G.LANG.enter_party_name}
+            onChangeText={(name: string) => settings.setData({ partyName: name })}
+            style={NAME}
+          />
+          {!room && <PartyTypes settingOperCtrl={settings} />}
+          <Title>{G.LANG.party_cover}</Title>
+          <ButtonShell
+            aria-label={G.LANG.party_cover}
+            onPress={() => settings.changeCover(COVER_SIDE)}
+            style={{ alignSelf: 'flex-start' }}
+          >
+            <ThumbnailImage source={settings.cover} resizeMode="cover" style={COVER} />
+            <View style={CHANGE}>
+              <Text style={text(24)}>
+                {G.roomImageAudCtrl.newUrl ? G.LANG.in_review : G.LANG.chat_gift_information_btn_change}
+              </Text>
+            </View>
+          </ButtonShell>
+          <Title>{G.LANG.party_background}</Title>
+          <Backgrounds settings={settings} />
+        </ScrollView>
+        <SoftEdge ground={paleBelowHeader()} />
+        <SoftEdge at="bottom" ground={LILAC_BACKGROUND} height={FOOT_FADE} />
+      </View>
       <View style={FOOT}>
-        <LinearGradient colors={[`${LILAC_BACKGROUND}00`, LILAC_BACKGROUND]} angle={180} style={ABOVE_FOOT} />
         <Button
           title={room ? G.LANG.party_btn_save : G.LANG.mic_open}
           look="vivid"
@@ -119,16 +123,6 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
   );
 }
 
-const FADE = du(56);
-/** The page fades out above the button. */
-const ABOVE_FOOT = {
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  bottom: '100%',
-  height: FADE,
-  pointerEvents: 'none',
-} as const;
 const FOOT = { paddingHorizontal: EDGE, paddingTop: du(20), paddingBottom: du(30) + getBottomSpace() };
 const COVER = { width: du(210), height: du(210), borderRadius: du(16) };
 const CHANGE = {

@@ -18,7 +18,7 @@ import {
   useAnswer,
 } from '../../../ui';
 import { GREY_550, GREY_800, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
-import { PaleGround } from '../../../ui/kit/PaleGround';
+import { PaleGround, paleBelowHeader } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { GAP, MAIN, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
@@ -27,6 +27,7 @@ import { timeLeft } from './timeLeft';
 
 const MOST = 1600;
 const COLUMNS = 3;
+const TABS_HEIGHT = du(110);
 
 /** All items of the user: gift vouchers and avatar frames. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
@@ -45,8 +46,8 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}
         tabBarStyle={{}}
         isTight
-        isSoft
-        tabStyle={{ height: du(110), width: screen.width / (isShortLang() ? 6 : 3) }}
+        ground={paleBelowHeader(TABS_HEIGHT)}
+        tabStyle={{ height: TABS_HEIGHT, width: screen.width / (isShortLang() ? 6 : 3) }}
         activeTitle={text(36, GREY_800, '600')}
         inactiveTitle={text(30, GREY_550)}
         renderScene={({ route }) => <Things kind={Number(route.key)} pending={pending} onPress={look} />}

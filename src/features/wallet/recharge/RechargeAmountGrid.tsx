@@ -4,8 +4,17 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { Button, ButtonShell, deepened, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
-import { GREY_550, GREY_800, PINK_TEXT, VIOLET_BACKGROUND, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
+import {
+  GREY_550,
+  GREY_800,
+  LILAC_BACKGROUND,
+  PINK_TEXT,
+  VIOLET_BACKGROUND,
+  VIOLET_TEXT,
+  VIVID_GRADIENT,
+} from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
+import { FOOT_FADE, SoftEdge } from '../../../ui/kit/SoftEdge';
 import { centred } from '../../../ui/layout';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
@@ -55,19 +64,22 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, isPage }: R
   const title = `${G.LANG.recharge_btn} ${paying.priceOf(chosen)}`;
   return (
     <View style={{ width: '100%', flexShrink: 1, flexGrow: Number(!!isPage) }}>
-      <ScrollView style={{ flexGrow: Number(!!isPage) }} contentContainerStyle={[GRID, isPaying && PAUSED]}>
-        {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
-        {paying.offers.map((offer, place) => (
-          <Offer
-            key={offer.id}
-            paying={paying}
-            offer={offer}
-            heap={Math.min(place + 1, HEAPS)}
-            isChosen={offer === chosen}
-          />
-        ))}
-      </ScrollView>
-      <View style={{ padding: du(30), paddingBottom: du(30) + getBottomSpace() }}>
+      <View style={{ flexShrink: 1, flexGrow: Number(!!isPage) }}>
+        <ScrollView contentContainerStyle={[GRID, isPaying && PAUSED]}>
+          {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
+          {paying.offers.map((offer, place) => (
+            <Offer
+              key={offer.id}
+              paying={paying}
+              offer={offer}
+              heap={Math.min(place + 1, HEAPS)}
+              isChosen={offer === chosen}
+            />
+          ))}
+        </ScrollView>
+        <SoftEdge at="bottom" ground={isPage ? LILAC_BACKGROUND : '#FFFFFF'} height={FOOT_FADE} />
+      </View>
+      <View style={{ padding: SIDE, paddingTop: 0, paddingBottom: SIDE + getBottomSpace() }}>
         <Button
           title={title}
           look="vivid"
@@ -149,7 +161,7 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
   );
 }
 
-const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE } as const;
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE, paddingBottom: FOOT_FADE } as const;
 /** They can't be chosen now, and the payment's transparent notice lies on them. */
 const PAUSED = { opacity: 0.25 };
 const CARD = {
