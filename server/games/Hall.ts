@@ -29,6 +29,7 @@ const OFFERED = 3;
 const ROBOT_MS = 9000;
 /** How many questions are answered: fewer in later nights. */
 const patienceOn = (night: number): number => (night < 3 ? 5 : night < 6 ? 4 : 3);
+const isQuestion = (place: number | null): place is number => place !== null;
 const anyOf = <Item>(items: readonly Item[]): Item => items[Math.floor(Math.random() * items.length)] as Item;
 
 /** One hall of the castle; all its players look for the same thief. */
@@ -42,7 +43,8 @@ export class Hall {
   /** Questions that were bought when the night had already ended; the next one begins with them. */
   private saved = 0;
   private asked: number[] = [];
-  private offered: number[] = [];
+  /** In the places where players see them; a place stays empty when there is nothing more to ask. */
+  private offered: (number | null)[] = [];
   private said: Said = { what: 'begun' };
 
   constructor(
@@ -137,8 +139,11 @@ export class Hall {
     const known = [...this.asked, ...this.offered];
     const fresh = TRAITS.map((_trait, index) => index).filter((trait) => !known.includes(trait));
     fresh.sort(() => Math.random() - 0.5);
-    const kept = this.offered.flatMap((trait) => (this.asked.includes(trait) ? fresh.splice(0, 1) : trait));
-    this.offered = [...kept, ...fresh].slice(0, this.left && OFFERED);
+    const kept = this.offered.map((trait) =>
+      trait !== null && this.asked.includes(trait) ? (fresh.shift() ?? null) : trait,
+    );
+    const offered = [...kept, ...fresh].slice(0, this.left && OFFERED);
+    this.offered = offered.some(isQuestion) ? offered : [];
   }
 
   /** Returns the number of the night if it was won. */
@@ -182,8 +187,9 @@ export class Hall {
 
   private askAsRobot(): void {
     const robots = this.players.filter(({ isRobot }) => isRobot);
-    if (!robots.length || !this.watchers.size || this.left < 2 || this.isOver) return;
-    this.ask(anyOf(robots), anyOf(this.offered));
+    const questions = this.offered.filter(isQuestion);
+    if (!robots.length || !questions.length || !this.watchers.size || this.left < 2 || this.isOver) return;
+    this.ask(anyOf(robots), anyOf(questions));
     this.tell();
   }
 }

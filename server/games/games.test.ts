@@ -270,7 +270,7 @@ it('answers a question that was paid for at once, after the next night has begun
   expect(state.left).toBe(before + 1);
 });
 
-it('replaces only the question that was asked', () => {
+it('replaces only the question that was asked, and leaves its place empty when there are no others', () => {
   const hall = new Hall(1);
   hall.enter({ id: ANNA, name: 'Anna' });
   let offered: number[] = [];
@@ -279,6 +279,8 @@ it('replaces only the question that was asked', () => {
   hall.act(ANNA, { act: 'ask', trait: asked });
   expect(offered).toEqual([first, expect.any(Number), last]);
   expect(offered).not.toContain(asked);
+  for (let more = 0; more < 3; more++) hall.act(ANNA, { act: 'ask', trait: offered[1] });
+  expect(offered).toEqual([first, null, last]);
   hall.close();
 });
 

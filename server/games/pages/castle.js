@@ -114,7 +114,7 @@ function draw() {
   const questions = isClear ? [] : offered;
   const offers = [
     ...(chosen === undefined
-      ? questions.map((trait) => button(words.questions[trait], () => act('ask', { trait })))
+      ? questions.map((trait) => button(words.questions[trait] ?? '', () => act('ask', { trait })))
       : [button(words.accuse(guests[chosen].name), () => act('accuse', { guest: chosen }), 'strong')]),
     ...(chosen !== undefined && questions.length ? [button(words.back, () => choose(undefined), 'quiet')] : []),
     ...(mayBuy && chosen === undefined ? [button(words.buy, buyQuestion, 'quiet')] : []),
