@@ -185,13 +185,14 @@ const CARD = {
   backgroundColor: 'rgba(255,255,255,0.14)',
   overflow: 'hidden',
 } as const;
+/** In the free corner above the progress bar. */
 const DECORATION = {
   position: 'absolute',
-  right: 0,
-  bottom: 0,
-  width: du(180),
-  height: du(180),
-  opacity: 0.25,
+  right: du(24),
+  top: du(16),
+  width: du(80),
+  height: du(80),
+  opacity: 0.5,
 } as const;
 const ROLE = { width: du(140), height: du(140), borderRadius: du(70), overflow: 'hidden' } as const;
 const COUNT = { fontSize: du(32), fontWeight: '600', color: '#FFF' } as const;
