@@ -481,7 +481,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
 
   // Messages
   aite_tip: round('at', 88, ['#9DBBFF', '#C9A8FB']),
-  aite_tip_all: round('at', 88, ['#9DBBFF', '#C9A8FB']),
+  aite_tip_all: mark('at', COLOUR.line, 'bold'),
+  message_all: mark('list-bullets', COLOUR.line, 'bold'),
   message_exchange_answer: mark('chats-circle', COLOUR.line, 'duotone'),
   message_voice: mark('waveform', '#FFFFFF', 'bold'),
   gift_dismantled_bg: plain(464, 370, '#E6E4FF', '#FBE9FF'),

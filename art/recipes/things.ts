@@ -38,7 +38,7 @@ export const SCENES: readonly (readonly [RegExp, string, Motion])[] = [
   [/tabbar\/message/, 'chat-circle-dots', 'pop'],
   [/tabbar\/mine/, 'user-circle', 'pop'],
   [/loading|clearing|songdownload/, 'circle-notch', 'spin'],
-  [/radar|matching|guangquan|party_customize|online|party_sonic|4000[12]|hp_online/, 'waveform', 'beat'],
+  [/radar|matching|guangquan|party_customize|party_message|online|party_sonic|4000[12]|hp_online/, 'waveform', 'beat'],
   [/heartbeat|xindian|cp$|love_/, 'heart', 'beat'],
   [/guidedclicks|guide/, 'hand-pointing', 'pop'],
   [/success|succ|friends|bestie|brother|confidant/, 'handshake', 'pop'],

@@ -47,7 +47,8 @@ export const conversationListSheet = sheet(() => ({
   CChat_Message_Item_Time_RedDot_Container: {
     alignItems: 'flex-end',
     height: du(82),
-    gap: du(10),
+    paddingTop: du(4),
+    gap: du(12),
     marginLeft: du(24),
   },
   CChat_UnreadBadge: {

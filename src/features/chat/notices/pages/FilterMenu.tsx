@@ -3,10 +3,10 @@ import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, Text, useWayOut, View } from '../../../../framework/rx';
 import { ButtonShell, du } from '../../../../ui';
-import { GREY_900, VIOLET } from '../../../../ui/colours';
+import { GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 
 export const FILTERS = [
-  { title: 'all_msg', type: 0, icon: 'party_list' },
+  { title: 'all_msg', type: 0, icon: 'message_all' },
   { title: 'praise', type: 1, icon: 'message_givelike' },
   { title: 'comment', type: 2, icon: 'message_comment' },
   { title: 'aite_you_tip', type: 3, icon: 'aite_tip_all' },
@@ -58,11 +58,11 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
         style={[StyleSheet.absoluteFill, SHADE]}
         onPress={() => close()}
       />
-      <Animated.View style={{ height: panel, overflow: 'hidden', backgroundColor: '#FFF' }}>
+      <Animated.View style={[PANEL, { height: panel }]}>
         {FILTERS.map((filter) => (
           <ButtonShell key={filter.type} style={OPTION} onPress={() => close(filter)}>
-            <Image source={filter.icon} tintColor={filter === FILTERS[0] ? VIOLET : undefined} style={ICON} />
-            <Text style={{ fontSize: du(30), color: filter === chosen ? VIOLET : GREY_900 }}>
+            <Image source={filter.icon} style={ICON} />
+            <Text style={{ fontSize: du(30), color: filter === chosen ? VIOLET_TEXT : GREY_900 }}>
               {G.LANG[filter.title]}
             </Text>
           </ButtonShell>
@@ -72,6 +72,12 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
     </Animated.View>
   );
 }
+const PANEL = {
+  overflow: 'hidden',
+  borderBottomLeftRadius: du(36),
+  borderBottomRightRadius: du(36),
+  backgroundColor: '#FFF',
+} as const;
 const ICON = { width: du(40), height: du(40) };
 const SHADE = { backgroundColor: 'rgba(0,0,0,0.5)' };
 const OPTION = {
