@@ -24,6 +24,7 @@ export const posts = {
   discuss_single: 'post',
   new_post_sort: 'Latest Post',
   new_comment_sort: 'Latest Reply',
+  last_reply_time: 'Last reply: ${time}',
   newest: 'Latest',
   all_friend_trend: 'New moments from all your friends',
   game_friend: 'People who play with you',

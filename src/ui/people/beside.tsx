@@ -119,12 +119,17 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
   );
 }
 
+/** Some feeds show when somebody last commented on a post, which readers would take for its age. */
+const sinceReply = (instant: number): string =>
+  ke.STR.placeholder(G.LANG.last_reply_time, { time: G.timeFormat(instant) });
+
 /** How long ago the post was written. */
 function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInfoProps): ReactNode {
   const { isCN } = G.appInfo;
   const time = isDetailPage || isCN ? (ms ?? 0) : Number(createTime);
   const isRecommended = !isDetailPage && isCN && pageName === 'Square' && subName === 'Recommend';
-  return <TimeAgo time={time} format={isRecommended ? G.timeOfRecommended : undefined} style={TIME} />;
+  const format = isRecommended ? G.timeOfRecommended : time > Number(createTime) ? sinceReply : undefined;
+  return <TimeAgo time={time} format={format} style={TIME} />;
 }
 
 const TIME = { flexShrink: 0, fontSize: 12, color: GREY_550 };

@@ -24,6 +24,7 @@ export const posts: Translation<'posts'> = {
   discuss_single: '条动态',
   new_post_sort: '最新发布',
   new_comment_sort: '最新回复',
+  last_reply_time: '最新回复：${time}',
   newest: '最新',
   game_friend: '和你一起玩过的人',
   all: '全部',
