@@ -38,6 +38,16 @@ it('finds a circle by name, and lets the user join and leave', async () => {
   await last('Leave circle').click();
   await page.getByText('Leave the circle', { exact: true }).click();
   await page.getByRole('button', { name: 'View', exact: true, includeHidden: true }).waitFor({ state: 'detached' });
+
+  // Joined from the overview, it is hotter by one member.
+  await page.goBack();
+  await last('+ Join').waitFor();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'All' }).click();
+  const heat = page.getByRole('button', { name: circle.name }).getByText(/^Hot /);
+  const before = Number((await heat.textContent())?.slice('Hot '.length));
+  await last('+ Join').click();
+  await expect.poll(() => heat.textContent()).toBe(`Hot ${before + 1}`);
   expect(faults).toEqual([]);
 });
 

@@ -103,11 +103,11 @@ const popular = ({ world }: Search) =>
 
 /** Popular search terms: the most active topics and circles. */
 function lookedFor(call: Search) {
-  const circles = call.world.circles.circles.map(({ circleId, name: topSearchName }) => {
-    const posts = call.world.posts.all.filter((post) => post.circleId === circleId);
-    return { type: 0, relId: circleId, topSearchName, hot: posts.reduce((sum, { likes }) => sum + 1 + likes.size, 0) };
-  });
-  const all = [...popular(call), ...circles.filter(({ hot }) => hot)];
+  const circles = call.world.circles.circles
+    .map((circle) => circleRecord(circle, call))
+    .filter(({ postCount }) => postCount)
+    .map(({ circleId: relId, name: topSearchName, hot }) => ({ type: 0, relId, topSearchName, hot }));
+  const all = [...popular(call), ...circles];
   return all.sort((a, b) => b.hot - a.hot).slice(0, MOST_POPULAR);
 }
 

@@ -6,6 +6,7 @@ import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, CacheImage, Card, du, Icon, RowButton } from '../../ui';
 import { GREY_550, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
+import { useReturn } from '../../ui/pages/useReturn';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './records';
 import { enter, heatOf, openCircle, PersonRow } from './rows';
 
@@ -26,17 +27,27 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
   const [isFound, setFound] = useState(true);
   /** The ids of the first posts of both kinds. */
   const firsts = useRef<{ found?: Id; recommended?: Id }>({});
+  const search = (page: { currentPage?: number }) => searchCommon<Found>({ ...page, keyword, type: ALL, sortType: 0 });
+  const show = ({ circleList, userList }: Found): void => {
+    setCircles(circleList?.data ?? []);
+    setPeople(userList?.data?.slice(0, MOST_PEOPLE) ?? []);
+  };
+  const renew = () => void search({ currentPage: 1 }).then(show, ke.quietly);
+  useReturn(renew);
   useHear({
-    CircleJoinedStatusChanged: (told) => setCircles((known) => known?.map((circle) => afterJoining(circle, told))),
+    CircleJoinedStatusChanged: (told) => {
+      setCircles((known) => known?.map((circle) => afterJoining(circle, told)));
+      // Members count for the circle's heat.
+      renew();
+    },
     FOLLOW_CHANGED: (told) => setPeople((known) => known.map((person) => afterFollowing(person, told))),
   });
   const ask = async (page: { currentPage?: number }) => {
-    const reply = await searchCommon<Found>({ ...page, keyword, type: ALL, sortType: 0 });
+    const reply = await search(page);
     const { postList = [], recommendPostList = [] } = reply;
     if (page.currentPage === 1) {
       firsts.current = { found: postList[0]?.id };
-      setCircles(reply.circleList?.data ?? []);
-      setPeople(reply.userList?.data?.slice(0, MOST_PEOPLE) ?? []);
+      show(reply);
       setFound(!reply.isEmpty);
     }
     firsts.current.recommended ??= recommendPostList[0]?.id;

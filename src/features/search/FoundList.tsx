@@ -4,7 +4,7 @@ import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { postsAbout, toggleTopic } from '../../model/posts/topics';
 import { searchCommon } from '../../model/rest/services';
-import { du, NothingFound, PagedList, type PagedListHandle, pagesOf, updateRows } from '../../ui';
+import { du, NothingFound, PagedList, type PagedListHandle, pagesOf, renewRows, updateRows } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
 import { TopicRow } from '../../ui/community/TopicRow';
 import { useReturn } from '../../ui/pages/useReturn';
@@ -29,7 +29,7 @@ const CIRCLES: Kind<Circle> = {
   count: 'ref_circle_count',
   idOf: ({ circleId }) => circleId,
   draw: (circle) => <CircleRow circle={circle} from={FROM_CIRCLES} />,
-  heard: (list) => ({ CircleJoinedStatusChanged: updateRows(list, afterJoining) }),
+  heard: (list) => ({ CircleJoinedStatusChanged: renewRows(list, afterJoining) }),
 };
 const TOPICS: Kind<Topic> = {
   type: 3,
@@ -85,4 +85,4 @@ export const Circles = (props: ListProps): ReactNode => <FoundList kind={CIRCLES
 export const Topics = (props: ListProps): ReactNode => <FoundList kind={TOPICS} {...props} />;
 export const People = (props: ListProps): ReactNode => <FoundList kind={PEOPLE} {...props} />;
 
-const COUNT = { fontSize: du(26), color: GREY_550, marginHorizontal: du(28), marginVertical: du(20) };
+const COUNT = { fontSize: du(26), color: GREY_550, marginHorizontal: du(32), marginVertical: du(20) };

@@ -95,7 +95,7 @@ export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNod
   );
 }
 
-const FILTERS = { ...spread, paddingHorizontal: du(28), paddingVertical: du(20) } as const;
+const FILTERS = { ...spread, paddingHorizontal: du(32), paddingVertical: du(20) } as const;
 const GAME = {
   ...pill(56),
   flexDirection: 'row',

@@ -11,4 +11,4 @@ export { type FetchPage, pagesOf, UNTIL_EMPTY } from './Paging';
 export { Failed, LostPage, Nothing, NothingFound, Waiting } from './placeholders';
 export { Breathing, SkeletonPost, SkeletonPosts, SkeletonRows } from './Skeleton';
 export { useIsScrollingDown } from './scrollDirection';
-export { updateRows, useFollowedRows } from './useRows';
+export { renewRows, updateRows, useFollowedRows } from './useRows';

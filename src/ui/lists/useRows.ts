@@ -12,6 +12,14 @@ export const updateRows =
   (told: Told): void =>
     list.current?.change((rows) => rows.map((row) => after(row, told)));
 
+/** The same, and loads what the event has changed besides, such as the heat of a circle with a new member. */
+export const renewRows =
+  <Row, Told>(list: List<Row>, after: (row: Row, told: Told) => Row) =>
+  (told: Told): void => {
+    updateRows(list, after)(told);
+    list.current?.renew();
+  };
+
 /** Updates rows of users when the current user follows or unfollows somebody. */
 export function useFollowedRows<Field extends string, Row extends { [field in Field]?: number }>(
   list: List<Row>,

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
-import { PagedList, type PagedListHandle, pagesOf, updateRows } from '../../../ui';
+import { PagedList, type PagedListHandle, pagesOf, renewRows } from '../../../ui';
 import { useReturn } from '../../../ui/pages/useReturn';
 import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
@@ -17,7 +17,7 @@ const FROM_HERE = 1;
 function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   const list = useRef<PagedListHandle<CircleInfo>>(null);
   useHear({
-    CircleJoinedStatusChanged: updateRows(list, (each, { circleId, isLogin }) =>
+    CircleJoinedStatusChanged: renewRows(list, (each, { circleId, isLogin }) =>
       isSame(each.circleId, circleId) ? { ...each, isLogin } : each,
     ),
   });
