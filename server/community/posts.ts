@@ -343,7 +343,8 @@ export class Posts {
   withAuthor(post: Post, reader: Account): object {
     const { accountId: _id, ...author } = publicInfo(this.world.accounts.get(post.createAccountId) ?? this.world.guide);
     const { voiceRoomBehave } = this.world.whereabouts(post.createAccountId);
-    return { ...author, voiceRoomBehave, ...this.record(post, reader) };
+    const isOnline = Number(this.world.isOnline(post.createAccountId));
+    return { ...author, voiceRoomBehave, isOnline, ...this.record(post, reader) };
   }
   /** One page of a list, in the format of the data model. */
   list(name: string, shown: readonly Post[], reader: Account): SyncData {

@@ -11,9 +11,13 @@ import { getImage, getText } from './text/html';
 
 /** A post in the feeds: one observable object shared by all lists. */
 export type Post = PostInfoItemCtrl;
-/** A post or a plain record; those loaded separately include their author's data. */
-export type PostRecord = RecordOf<'IPostInfoItem'> &
-  Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage' | 'sex' | 'voiceRoomBehave'>;
+/** What a post that was loaded separately includes about its author. */
+type AuthorData = Pick<
+  RecordOf<'IAccountInfo'>,
+  'nickname' | 'headImage' | 'headFrame' | 'sex' | 'roleVipList' | 'userBageList' | 'isOnline' | 'voiceRoomBehave'
+>;
+/** A post or a plain record. */
+export type PostRecord = RecordOf<'IPostInfoItem'> & AuthorData;
 
 export type { ForwardNote, PostVideo, PostVoice, Tips, Topic };
 export { isLong };

@@ -19,6 +19,11 @@ it('completes the author of a post that was opened from a chat as soon as the se
   expect(author).toMatchObject({ nickname: 'Ivy', headImage: 'ivy.jpg', sex: 2 });
 });
 
+it('shows the badges and the state of an author whom no feed has shown yet', () => {
+  const author = { headFrame: '12', userBageList: [{ configDataId: 3 }], isOnline: 1 };
+  expect(postOf({ ...SHARED, ...author }).accountInfoCtrl?.data).toMatchObject(author);
+});
+
 it('keeps what the feeds know of an author when an old post is opened from a chat', () => {
   login.receive(answer);
   expect(postOf({ ...SHARED, nickname: 'Iv' }).accountInfoCtrl).toMatchObject({

@@ -6,7 +6,8 @@ import type { Post, PostRecord } from '../post';
 /** Returns the shared object of a post that was loaded separately, so that a like shows everywhere. */
 export function postOf(record: PostRecord): Post {
   if (record instanceof PostInfoItemCtrl) return record;
-  const { nickname, headImage, sex, voiceRoomBehave, ...fields } = record;
+  const { nickname, headImage, headFrame, sex, roleVipList, userBageList, isOnline, voiceRoomBehave, ...fields } =
+    record;
   const post = G.postListMgr.getShownPost(record.id ?? '') ?? new PostInfoItemCtrl();
   post.setData(fields);
   if (!post.accountInfoCtrl) {
@@ -15,7 +16,8 @@ export function postOf(record: PostRecord): Post {
     // The record may be older than what is known of its author. A new author is kept with those of the feeds, so that
     // the server's answer completes the one on the page.
     if (nickname && !authors[accountId]) {
-      const author = { accountId, nickname, headImage, sex, accountType, followStatus };
+      const shown = { nickname, headImage, headFrame, sex, roleVipList, userBageList, isOnline };
+      const author = { ...shown, accountId, accountType, followStatus };
       AccountInfoCtrl.gocCtrls({ [accountId]: author }, authors, G.accCtrl);
     }
     post.accountInfoCtrl = authors[accountId] ?? new AccountInfoCtrl();
