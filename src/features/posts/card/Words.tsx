@@ -64,6 +64,7 @@ function Chain({ data: post, translation, isDetailPage }: PartProps): ReactNode 
       inviteAccountInfos={mentionsOf(post)}
       showTranslate={isTranslated}
       numberOfLines={isDetailPage ? undefined : FEW_LINES}
+      style={isDetailPage && READING}
     />
   );
 }

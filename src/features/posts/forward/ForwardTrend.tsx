@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { du, ENUM_IMG_SCENE } from '../../../ui';
-import { GREY_850 } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import type { Mention } from '../../../ui/texts/mentions';
 import type { ForwardNote } from '../post';
+import { PLAIN } from '../text/FoldedText';
 import { LINK, PostRichText } from '../text/PostRichText';
 
 /** The comments of everybody who forwarded the post, in one line. */
@@ -34,7 +34,7 @@ export const ForwardTrend = ({
   numberOfLines,
   style,
 }: ForwardTrendProps): ReactNode => (
-  <Text numberOfLines={numberOfLines} style={[TEXT, style]}>
+  <Text numberOfLines={numberOfLines} style={[PLAIN, style]}>
     {forwardList.map(({ userId, userName, content = '', translateResult, photo }, at) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the order never changes, and a person may occur twice.
       <Text key={`${userId}${at}`}>
@@ -44,11 +44,7 @@ export const ForwardTrend = ({
             <Text style={LINK}>{`@${userName}: `}</Text>
           </>
         )}
-        <PostRichText
-          content={(showTranslate && translateResult) || content}
-          inviteAccountInfos={inviteAccountInfos}
-          style={TEXT}
-        />
+        <PostRichText content={(showTranslate && translateResult) || content} inviteAccountInfos={inviteAccountInfos} />
         {!!photo && (
           <Text role="button" style={LINK} onPress={() => look(photo)}>
             {' '}
@@ -60,5 +56,4 @@ export const ForwardTrend = ({
     ))}
   </Text>
 );
-const TEXT = { fontSize: du(30), lineHeight: du(46), color: GREY_850 };
 const ICON = { width: du(30), height: du(30), verticalAlign: 'middle' } as const;

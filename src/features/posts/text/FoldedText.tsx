@@ -5,7 +5,8 @@ import { du } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 
-const PLAIN = { fontSize: du(32), lineHeight: du(47), color: GREY_850 };
+/** The text of posts in lists. */
+export const PLAIN = { fontSize: du(32), lineHeight: du(47), color: GREY_850 };
 /** A text this short never needs more than three lines. */
 const SURELY_SHORT = 40;
 /** Whether the first letter outside of tags is right-to-left, which decides where lines start. */
