@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
-import { Image, LinearGradient, Text, View } from '../../framework/rx';
+import { Image, LinearGradient, type StyleInput, Text, View } from '../../framework/rx';
 import { deepened } from '../buttons/contrast';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
-import { row } from '../layout';
+import { full, row } from '../layout';
 import { itemPicture } from '../pictures/items';
 import { WealthMedal } from './levels';
 import { chosenBadges, type GameVip, type ItemBadge } from './rules';
@@ -59,16 +59,15 @@ function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
   );
 }
 
-const ROW = { ...row, gap: du(14) } as const;
-
 interface MedalsProps {
   data?: ShownUser;
   isDrawerOnLine?: boolean;
   /** Shows all badges, where there is enough room. */
   isWhole?: boolean;
+  style?: StyleInput;
 }
 /** The badges beside a user's name. */
-export function UserBadges({ data, isDrawerOnLine, isWhole }: MedalsProps): ReactNode {
+export function UserBadges({ data, isDrawerOnLine, isWhole, style }: MedalsProps): ReactNode {
   useUser(data, ['roleVipList', 'userBageList']);
   if (!data) return null;
   const { vips, items } = chosenBadges(
@@ -79,8 +78,8 @@ export function UserBadges({ data, isDrawerOnLine, isWhole }: MedalsProps): Reac
   // Renders nothing, to avoid a gap between the neighbouring elements.
   if (!isDrawerOnLine && !vips.length && !items.length) return null;
   return (
-    <View style={isWhole ? ROW : [ROW, { marginLeft: du(10) }]}>
-      {isDrawerOnLine && <WealthMedal accountInfoCtrl={data} />}
+    <View style={[BADGES, style]}>
+      {isDrawerOnLine && <WealthMedal accountInfoCtrl={data} imageStyle={full} />}
       {vips.map((vip) => (
         <VipBadge key={String(vip.groupId)} {...vip} />
       ))}
@@ -92,3 +91,5 @@ export function UserBadges({ data, isDrawerOnLine, isWhole }: MedalsProps): Reac
     </View>
   );
 }
+
+const BADGES = { ...row, gap: du(10), marginLeft: du(10) } as const;

@@ -117,7 +117,7 @@ const explainLevel = (title: keyof typeof LEVEL_PAGES): void => explain(LEVEL_PA
 /** Ranks in games, and badges. */
 export function Medals({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
   useData(accountInfoCtrl, ['roleVipList', 'userBageList']);
-  return <UserBadges data={accountInfoCtrl as ShownUser} isWhole />;
+  return <UserBadges data={accountInfoCtrl as ShownUser} isWhole style={{ gap: LINE.gap, marginLeft: 0 }} />;
 }
 
 export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {

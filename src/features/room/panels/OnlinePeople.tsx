@@ -54,7 +54,7 @@ export function Person({ row, room, onPress, isGiving, rankings }: PersonProps):
             {G.shortenText(name, LONGEST_NAME)}
           </Text>
           <Sex sex={user.sex} />
-          <UserBadges data={user as ShownUser} isDrawerOnLine />
+          <UserBadges data={user as ShownUser} isDrawerOnLine style={{ marginLeft: 0 }} />
           {!isGiving && <Role room={room} row={row} />}
         </View>
         {!!user.signature && (
@@ -107,7 +107,7 @@ export function Own({ rank = 0, value, onGive }: { rank?: number; value: number;
               {accCtrl.data.nickname}
             </Text>
             <Sex sex={accCtrl.data.sex} />
-            <UserBadges data={accCtrl as ShownUser} isDrawerOnLine />
+            <UserBadges data={accCtrl as ShownUser} isDrawerOnLine style={{ marginLeft: 0 }} />
           </View>
           <Text numberOfLines={1} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-SignatureText02">
             {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(value) })}
