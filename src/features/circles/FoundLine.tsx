@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Marked } from '../../ui';
-import { GREY_400, GREY_550, GREY_850, VIOLET_BACKGROUND } from '../../ui/colours';
+import { GREY_550, GREY_850, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
 
 interface FoundLineProps {
@@ -22,7 +22,7 @@ export function FoundLine({
   name,
   word,
   note,
-  noteColour = GREY_400,
+  noteColour = GREY_550,
   position,
   onPress,
 }: FoundLineProps): ReactNode {

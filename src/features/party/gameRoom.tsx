@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text } from '../../framework/rx';
 import { du } from '../../ui';
-import { GREY_300, GREY_400, GREY_700, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_300, GREY_550, GREY_700, VIOLET_TEXT } from '../../ui/colours';
 import { Line } from './cover';
 
 // Rooms of the partner game, in the list and in search results
@@ -40,8 +40,8 @@ export const GameLevel = ({ level = 0 }: { level?: number }): ReactNode => (
 
 export const InGame = (): ReactNode => (
   <Line>
-    <Image source="party_new_game_on" tintColor={GREY_400} style={{ width: du(32), height: du(24) }} />
-    <Text style={{ color: GREY_400, fontSize: du(24) }}>{G.LANG.in_the_game}</Text>
+    <Image source="party_new_game_on" tintColor={GREY_550} style={{ width: du(32), height: du(24) }} />
+    <Text style={{ color: GREY_550, fontSize: du(24) }}>{G.LANG.in_the_game}</Text>
   </Line>
 );
 

@@ -18,7 +18,7 @@ import {
   SlotHeader,
   textColourOn,
 } from '../../ui';
-import { GREY_300, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Preference } from './CardWall';
@@ -235,7 +235,7 @@ const ENTRANCE = {
   justifyContent: 'center',
 } as const;
 const WAITING = { borderRadius: du(24), backgroundColor: '#FFF' } as const;
-const END = { color: GREY_300, fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
+const END = { color: GREY_550, fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
 const STATUS = {
   position: 'absolute',
   top: -du(22),

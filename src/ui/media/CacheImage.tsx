@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { worded } from '../../data';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
-import { GREY_300 } from '../colours';
+import { GREY_550 } from '../colours';
 import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Icon } from '../pictures/Icon';
@@ -83,7 +83,7 @@ const Gone = (): ReactNode => (
   <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black', justifyContent: 'center' }]}>
     <View style={['flex_center', { height: du(400), gap: du(28) }]}>
       <Icon source="common_img_fail" size={du(120)} />
-      <Text style={['fs_28', { color: GREY_300 }]}>{worded('图片加载失败')}</Text>
+      <Text style={['fs_28', { color: GREY_550 }]}>{worded('图片加载失败')}</Text>
     </View>
   </View>
 );

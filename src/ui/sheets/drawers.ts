@@ -196,6 +196,6 @@ export const albumDrawerSheet = sheet(() => {
       fontWeight: 'bold',
       marginRight: du(12),
     },
-    'CDraPhotoAlbum-CoverListItem-Text-Count': { color: '#BABABA', fontSize: du(24) },
+    'CDraPhotoAlbum-CoverListItem-Text-Count': { color: GREY_550, fontSize: du(24) },
   };
 });

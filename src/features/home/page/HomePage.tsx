@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Failed, getStatusBarHeight, PressRunner, SkeletonRows } from '../../../ui';
-import { GREY_300, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { useMoves } from '../../../ui/community/useMoves';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
 import { SoftEdge } from '../../../ui/kit/SoftEdge';
@@ -169,7 +169,7 @@ export function HomePage(): ReactNode {
 const PAGE = { flex: 1, backgroundColor: EVENING[0], paddingTop: getStatusBarHeight() } as const;
 const LIGHT = { position: 'absolute', top: 0, width: '100%', height: du(104) } as const;
 const HEADING = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
-const END = { color: GREY_300, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
+const END = { color: GREY_550, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
 const BAR = {
   position: 'absolute',
   top: 0,

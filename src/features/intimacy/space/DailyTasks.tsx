@@ -3,7 +3,7 @@ import { Animated, PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { GREY_300, GREY_550, GREY_850, PALE_BLUE } from '../../../ui/colours';
+import { GREY_550, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Emphasised } from '../Emphasised';
 import { watchPull } from './gestures';
@@ -29,7 +29,7 @@ function State({ row, intimacyCtrl, close }: SpaceProps & { row: TaskRow; close:
   if (row.state === 'done') {
     return (
       <View style={[PILL, { backgroundColor: PALE_BLUE }]}>
-        <Text style={{ fontSize, fontWeight: 'bold', color: GREY_300 }}>{G.LANG.intimacy_already}</Text>
+        <Text style={{ fontSize, fontWeight: 'bold', color: GREY_550 }}>{G.LANG.intimacy_already}</Text>
       </View>
     );
   }

@@ -56,4 +56,4 @@ export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ..
 
 export const PERSON = { color: GREY_800, fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
 const ROW = { ...row, gap: du(20), height: du(124), paddingHorizontal: du(32) } as const;
-const RANK = { width: du(52), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;
+const RANK = { width: du(52), color: GREY_550, fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;

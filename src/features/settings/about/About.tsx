@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { copyText, du, Icon } from '../../../ui';
-import { GREY_400, GREY_550 } from '../../../ui/colours';
+import { GREY_550 } from '../../../ui/colours';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { Group, Row, SettingsPage } from '../rows';
@@ -55,4 +55,4 @@ export default function About({ navigation }: ScreenProps): ReactNode {
     </SettingsPage>
   );
 }
-const FOOTER = { fontSize: du(22), color: GREY_400, textAlign: 'center', marginTop: du(12) } as const;
+const FOOTER = { fontSize: du(22), color: GREY_550, textAlign: 'center', marginTop: du(12) } as const;

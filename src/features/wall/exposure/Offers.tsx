@@ -3,7 +3,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { GREY_300, GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -132,7 +132,7 @@ const TILE = {
   backgroundColor: LILAC_BACKGROUND,
 } as const;
 const CHOSEN = { borderColor: LILAC, backgroundColor: VIOLET_BACKGROUND } as const;
-const OLD_PRICE = { fontSize: du(20), color: GREY_300, textDecorationLine: 'line-through' } as const;
+const OLD_PRICE = { fontSize: du(20), color: GREY_550, textDecorationLine: 'line-through' } as const;
 const BADGE = {
   position: 'absolute',
   top: -du(16),
