@@ -59,5 +59,5 @@ export const detailsStyles = {
   rowValue: { ...row, gap: du(12), flexShrink: 1 },
   rowText: { color: GREY_900, fontSize: du(28), flexShrink: 1 },
   rowLink: { color: BLUE, fontSize: du(28) },
-  button: { marginTop: du(56), marginBottom: getBottomSpace() + du(60) },
+  button: { width: du(686), marginTop: du(56), marginBottom: getBottomSpace() + du(60) },
 } satisfies Styles;

@@ -19,7 +19,7 @@ export const withdrawStyles = {
   payoutText: { color: GREY_900, fontSize: du(28), flex: 1 },
   payoutNone: { color: '#9093B6' },
   payoutLink: { color: BLUE, fontSize: du(28) },
-  button: { marginTop: du(56) },
+  button: { width: du(686), marginTop: du(56) },
   // In line with the words on the cards.
   rules: { paddingHorizontal: du(64), paddingVertical: du(48), gap: du(12) },
   rulesText: { color: GREY_550, fontSize: du(24), lineHeight: du(36) },
