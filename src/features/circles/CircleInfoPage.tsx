@@ -35,7 +35,7 @@ const FROM_HERE = 4;
 const MANY_FANS = 5;
 
 const Count = ({ count = 0, label, icon }: { count?: number; label: string; icon: string }): ReactNode => (
-  <View style={{ ...row, justifyContent: 'center', gap: du(12), flex: 1 }}>
+  <View style={{ ...row, gap: du(12) }}>
     <Image source={icon} style={{ width: du(36), height: du(36) }} />
     <Text style={SMALL}>{label}</Text>
     <Text style={{ fontSize: du(32), fontWeight: '700', color: GREY_900 }}>{G.convertNum(count)}</Text>
@@ -74,7 +74,7 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
         </View>
         <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={disc(160)} />
       </View>
-      <View style={{ flexDirection: 'row', paddingVertical: du(12) }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: du(56), paddingVertical: du(12) }}>
         <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.circle_fans} />
         <Count icon="circle_info_post" count={circle.postCount} label={LANG.talent_title_number_post} />
       </View>

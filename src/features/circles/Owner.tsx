@@ -23,7 +23,7 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
         <View style={SEAT}>
           <ButtonShell aria-label={nickname} style={SEAT} onPress={() => openUser({ accountId: adminAccountId })}>
             <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(110)} />
-            <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY_850 }}>
+            <Text numberOfLines={1} style={{ fontSize: du(26), lineHeight: du(34), color: GREY_850 }}>
               {nickname}
             </Text>
           </ButtonShell>

@@ -165,7 +165,7 @@ function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps)
           ))}
         </View>
         <View style={{ flexDirection: 'row' }}>
-          <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.gift_consume}：</Text>
+          <Text style={{ fontSize: du(24), color: GREY_550 }}>{`${G.LANG.gift_consume}: `}</Text>
           <Money {...price} />
         </View>
         {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}

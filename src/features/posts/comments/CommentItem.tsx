@@ -125,7 +125,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
                   <Text role="link" style={LINK} onPress={() => openUser({ accountId: data.replyAccountId })}>
                     {`@${data.replyName}`}
                   </Text>
-                  ：
+                  {': '}
                 </>
               )}
               <PostRichText content={translation.words} inviteAccountInfos={mentionsIn(data)} style={WORDS} />

@@ -127,7 +127,7 @@ function Sheet(props: SheetProps): ReactNode {
           inputRef={field}
           writing={writing}
           editable={!isSending}
-          placeholder={isReply ? `${G.LANG.reply}:${replayName}` : G.LANG.comment_v2}
+          placeholder={isReply ? `${G.LANG.reply}: ${replayName}` : G.LANG.comment_v2}
           tallest={du(220)}
           onKeyPress={sendOnEnter(send)}
           {...(hasSendKey() && {
