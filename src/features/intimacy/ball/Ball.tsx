@@ -149,7 +149,8 @@ const SHORT = 3;
 /** The button right of the ball until the user follows the other: the wide hint reaches below it. */
 const FOLLOW = du(120);
 const BELOW = { position: 'absolute', top: SIDE - 9, pointerEvents: 'box-none' } as const;
-const UNDER_BALL = { left: -20, right: -20, alignItems: 'center' } as const;
+/** Leaves the heart at the ball's edge free. */
+const UNDER_BALL = { top: SIDE - 2, left: -20, right: -20, alignItems: 'center' } as const;
 const POINTS = {
   ...fill,
   ...centred,
