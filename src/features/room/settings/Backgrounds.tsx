@@ -58,7 +58,7 @@ function Background({ background, settings }: CellProps): ReactNode {
   const choose = () => settings.choose(background);
   return (
     <View role="group" aria-label={name} style={{ width: WIDTH }}>
-      <View style={[PICTURE, isChosen && { borderColor: VIVID_GRADIENT[1] }]}>
+      <View style={PICTURE}>
         <ButtonShell aria-label={name} activeOpacity={0.9} onPress={choose} style={SCENERY_FRAME}>
           <Image
             source={`dy/${type ? 'shop' : 'animation'}/party_bg/s_bg/${itemId}.jpg`}
@@ -74,7 +74,6 @@ function Background({ background, settings }: CellProps): ReactNode {
         >
           <Text style={text(20)}>{LANG.party_background_preview}</Text>
         </ButtonShell>
-        {isChosen && <Image source="party_start_checked" style={TICK} />}
         {!!wasBuy && (
           <ButtonShell
             aria-label={LANG.btn_renewal}
@@ -84,6 +83,11 @@ function Background({ background, settings }: CellProps): ReactNode {
           >
             <Text style={text(20)}>{LANG.btn_renewal}</Text>
           </ButtonShell>
+        )}
+        {isChosen && (
+          <View style={CHOSEN}>
+            <Image source="party_start_checked" style={TICK} />
+          </View>
         )}
       </View>
       <View style={[row, { height: du(56), justifyContent: type ? 'space-between' : 'center' }]}>
@@ -119,12 +123,13 @@ export const EDGE = du(32);
 const GAP = du(28);
 const RADIUS = du(16);
 const WIDTH = Math.floor((screen.width - 2 * EDGE - 2 * GAP) / 3);
-const PICTURE = {
-  height: WIDTH,
+const PICTURE = { height: WIDTH, borderRadius: RADIUS, overflow: 'hidden' } as const;
+const CHOSEN = {
+  ...fill,
   borderRadius: RADIUS,
-  overflow: 'hidden',
   borderWidth: du(4),
-  borderColor: 'transparent',
+  borderColor: VIVID_GRADIENT[1],
+  pointerEvents: 'none',
 } as const;
 /** Clips the picture in its own view: otherwise the browser would scroll the content to a focused button. */
 const SCENERY_FRAME = { ...fill, overflow: 'hidden' } as const;

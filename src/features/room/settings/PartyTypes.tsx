@@ -125,7 +125,7 @@ const TILE = columns(GAP);
 /** Leaves room beside the longest name, which stands within the cell. */
 const CELL_GAP = du(18);
 const TITLE = { ...text(32, GREY_800, '600'), marginTop: du(36), marginBottom: du(20) };
-const DRAWER_TITLE = { ...text(36, GREY_900, '500'), textAlign: 'center', marginVertical: du(48) } as const;
+const DRAWER_TITLE = { ...text(36, GREY_900, '600'), textAlign: 'center', marginVertical: du(48) } as const;
 const CELL = {
   width: columns(CELL_GAP),
   height: TILE,
