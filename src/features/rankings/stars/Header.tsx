@@ -112,7 +112,7 @@ export function PeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode
   );
 }
 
-const CHOSEN = { color: '#FFF', fontSize: du(36), fontWeight: '600', textAlign: 'center' } as const;
+const CHOSEN = { color: '#FFF', fontSize: du(34), fontWeight: '600', textAlign: 'center' } as const;
 const OTHER = { color: 'rgba(255,255,255,0.8)', fontSize: du(28), textAlign: 'center' } as const;
 /** Tells the titles apart, which stand close together. */
 const MARK = {

@@ -6,9 +6,8 @@ import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { Button, du, KeComps } from '../../../ui';
 import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { CornerTag } from '../../../ui/texts/CornerTag';
 import { CARD_IN_MODAL, text } from '../look';
-import { backpackerRoutes, FRAMES, ItemPicture, SOON } from './things';
+import { backpackerRoutes, FRAMES, ItemPicture, SOON, TAG } from './things';
 import { timeLeft } from './timeLeft';
 
 const { KeModal } = KeComps;
@@ -44,7 +43,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
         <>
           <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={TOP}>
             <ItemPicture item={item} size={230} />
-            <CornerTag text={[kind && LANG[kind.title], 'x', item.count].filter(Boolean).join(' ')} size={22} />
+            <Text style={[TAG, KIND]}>{[kind && LANG[kind.title], 'x', item.count].filter(Boolean).join(' ')}</Text>
           </LinearGradient>
           <View style={{ alignItems: 'center', gap: du(14), padding: du(36) }}>
             <Text role="heading" style={text(32, GREY_800, '600')}>
@@ -69,4 +68,5 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
   );
 }
 
+const KIND = { top: du(24), right: du(24), backgroundColor: '#FFF' } as const;
 const TOP = { height: du(330), ...centred } as const;

@@ -17,12 +17,12 @@ import {
   Tabs,
   useAnswer,
 } from '../../../ui';
-import { GREY_550, GREY_800, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { PaleGround, paleBelowHeader } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
 import { GAP, MAIN, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
-import { backpackerRoutes, ItemPicture, SOON } from './things';
+import { backpackerRoutes, ItemPicture, SOON, TAG } from './things';
 import { timeLeft } from './timeLeft';
 
 const MOST = 1600;
@@ -130,14 +130,4 @@ const BELOW_TAGS = { flex: 1, justifyContent: 'center', paddingTop: du(36) } as 
 const WORDS = { height: du(108), alignItems: 'center' } as const;
 const EXPIRY = { ...text(20), lineHeight: du(26), textAlign: 'center' } as const;
 const NAME = { ...text(22, GREY_800, '600'), lineHeight: du(28), textAlign: 'center' } as const;
-const TAG = {
-  ...text(20, VIOLET_TEXT, '600'),
-  position: 'absolute',
-  top: du(14),
-  paddingHorizontal: du(12),
-  lineHeight: du(32),
-  borderRadius: du(16),
-  backgroundColor: VIOLET_BACKGROUND,
-  overflow: 'hidden',
-} as const;
 const WORN = { right: TAG.top, textTransform: 'capitalize', color: '#FFF', backgroundColor: MAIN } as const;

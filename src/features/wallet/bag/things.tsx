@@ -3,7 +3,9 @@ import { G } from '../../../framework';
 import { Image, ImageBackground } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { du, FramedAvatar, giftPicture } from '../../../ui';
+import { VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
+import { text } from '../look';
 
 export const FRAMES = 2;
 const VOUCHERS = 4;
@@ -48,3 +50,15 @@ export function ItemPicture({ item, size }: { item: PackageCtrl; size: number })
     />
   );
 }
+
+/** A fact in the upper corner of an item's card. */
+export const TAG = {
+  ...text(20, VIOLET_TEXT, '600'),
+  position: 'absolute',
+  top: du(14),
+  paddingHorizontal: du(12),
+  lineHeight: du(32),
+  borderRadius: du(16),
+  backgroundColor: VIOLET_BACKGROUND,
+  overflow: 'hidden',
+} as const;
