@@ -103,7 +103,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
       </ImageBackground>
       <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={{ width: WIDTH, alignItems: 'center' }}>
         <CoupleSection {...props} />
-        <View style={[GRID, isSquare && { width: du(440) }]}>
+        <View style={[GRID, isSquare && { width: du(432) }]}>
           {friends.map((relation) => (
             <Friend key={relation.accountId} relation={relation} />
           ))}
@@ -122,18 +122,18 @@ export function CloseFriends(props: FriendsProps): ReactNode {
 
 const COUNT = {
   position: 'absolute',
-  left: du(36),
+  left: du(46),
   bottom: du(36),
   fontSize: du(34),
   fontWeight: '700',
   color: '#6E5FA8',
 } as const;
-const GRID = { flexDirection: 'row', flexWrap: 'wrap', width: du(660), marginTop: du(10) } as const;
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', width: du(648), marginTop: du(10) } as const;
 const TILE = {
   width: du(196),
   height: du(280),
-  marginHorizontal: du(12),
-  marginTop: du(24),
+  marginHorizontal: du(10),
+  marginTop: du(20),
   borderRadius: du(26),
   alignItems: 'center',
   overflow: 'hidden',

@@ -93,7 +93,7 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
 }
 
 const SECTION = {
-  width: du(660),
+  width: du(628),
   paddingTop: du(36),
   paddingBottom: du(36),
   borderRadius: du(32),
