@@ -35,7 +35,7 @@ function colourOf(name: string): [string, Weight] {
   // Beside every post: calm lines, so that only what the user has done is coloured.
   if (/^square_(like|comment|gift_n)$/.test(name)) return ['#4A4860', 'regular'];
   if (/gray|_n$|unchoose|choose_no|_off|unselected/.test(name)) return [COLOUR.idle, 'regular'];
-  if (/_active|_on$|_checked|choosed|_y$|liked|praised|_selected|purple/.test(name)) return [COLOUR.main, 'fill'];
+  if (/_active|_on$|_checked|choosed?$|_y$|liked|praised|_selected|purple/.test(name)) return [COLOUR.main, 'fill'];
   if (/sex_1|gender_1|_man$|boy|_male|(^|_)nan/.test(name)) return ['#7087FF', 'bold'];
   if (/sex_2|gender_2|woman|girl|female|(^|_)nv/.test(name)) return ['#FF88B6', 'bold'];
   if (/^(index|message_tab|mine|find|party|circle)$/.test(name)) return [COLOUR.idle, 'regular'];
