@@ -213,6 +213,7 @@ const INPUT = {
   borderRadius: du(16),
   backgroundColor: LILAC_BACKGROUND,
   fontSize: du(28),
+  color: GREY_800,
   lineHeight: du(40),
   ...noRing,
 } as const;
