@@ -90,10 +90,12 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
         </View>
         <Couple other={other} size={104} />
       </View>
-      <Text style={HINT}>
-        <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_700 }}>{LANG.intimacy_choose}</Text>
-        {` (${free})`}
-      </Text>
+      <View style={{ marginBottom: du(52) }}>
+        <Text style={{ fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: GREY_700 }}>
+          {LANG.intimacy_choose}
+        </Text>
+        <Text style={{ fontSize: du(24), lineHeight: du(32), color: GREY_550 }}>{`(${free})`}</Text>
+      </View>
       <View style={LIST}>
         {CARDS.map(({ kind, icon, ground, colour }) => {
           const { text, isClosed } = noteOn(kind, own, theirs);
@@ -148,13 +150,11 @@ const SHEET = {
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, height: du(500) } as const;
 const HEAD = { ...row, gap: du(20) } as const;
 const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: GREY_850 } as const;
-const HINT = { fontSize: du(24), color: GREY_550, marginTop: du(4), marginBottom: du(52) };
-const LIST = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: du(72) } as const;
+const LIST = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: du(72) } as const;
 const CARD = {
   alignItems: 'center',
-  justifyContent: 'flex-end',
   gap: du(8),
-  width: du(296),
+  width: du(331),
   height: du(340),
   paddingTop: du(90),
   paddingBottom: du(28),
@@ -168,7 +168,7 @@ const BUTTON = {
   ...centred,
   minWidth: du(150),
   height: du(52),
-  marginTop: du(12),
+  marginTop: 'auto',
   paddingHorizontal: du(24),
   borderRadius: du(26),
   backgroundColor: '#FFF',
