@@ -61,7 +61,7 @@ export const intimacy = {
   intimacy_invite_3: 'If the other party rejects/does not respond within ${time_num}D, you get ${num} Diamond(s) back.',
   intimacy_invite_4: 'Send Invite',
   intimacy_invite_5: 'Let me think',
-  intimacy_invite_6: 'Congrats! Your Closeness is ＞${num}. You can invite for free.',
+  intimacy_invite_6: 'Congrats! Your Closeness is over ${num}. You can invite for free.',
   intimacy_invite_7: 'Buddy slots full. Use ${num} Diamonds to unlock.',
   intimacy_invite_8: '${num} Diamond(s)',
   intimacy_invite_9: 'Free',

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, du } from '../../../ui';
-import { VIOLET } from '../../../ui/colours';
+import { PINK_TEXT, VIOLET_TEXT } from '../../../ui/colours';
 import { COUPLE, isCouple, type Kind, nameOfKind } from '../pair/kinds';
 import { isOver, lookOf, sealOf, stateOf } from './states';
 
@@ -63,7 +63,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
         <Image source={sealOf(state, relationType)} resizeMode="contain" style={{ width: du(88), height: du(88) }} />
         {state === 'waiting' && !isSelf && (
           <View style={OPEN}>
-            <Text numberOfLines={1} style={{ fontSize: du(24), color: isCouple(relationType) ? '#FF57AB' : VIOLET }}>
+            <Text numberOfLines={1} style={[OPEN_WORD, isCouple(relationType) && { color: PINK_TEXT }]}>
               {LANG.intimacy_open_letter}
             </Text>
           </View>
@@ -88,5 +88,6 @@ const OPEN = {
   paddingHorizontal: du(28),
   paddingVertical: du(6),
   borderRadius: du(24),
-  backgroundColor: 'rgba(255,255,255,0.86)',
+  backgroundColor: '#FFF',
 } as const;
+const OPEN_WORD = { fontSize: du(24), fontWeight: '600', color: VIOLET_TEXT } as const;
