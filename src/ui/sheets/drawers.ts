@@ -55,12 +55,12 @@ export const albumGridSheet = sheet(() => ({
   'CPhotoAlbum-ListItem-Circle-default': {
     ...box(du(72)),
     transform: [{ scale: 0.5 }],
-    backgroundColor: '#00000066',
+    backgroundColor: 'rgba(0,0,0,0.25)',
     borderRadius: du(36),
-    borderWidth: 2,
-    borderColor: 'rgba(255,255,255,0.4)',
+    borderWidth: 3,
+    borderColor: '#FFF',
   },
-  'CPhotoAlbum-ListItem-Circle-selected': { backgroundColor: VIOLET_TEXT, ...centred, borderColor: 'white' },
+  'CPhotoAlbum-ListItem-Circle-selected': { backgroundColor: VIOLET_TEXT, ...centred },
   'CPhotoAlbum-ListItem-Circle-Text-num': {
     color: 'white',
     fontSize: du(48),
