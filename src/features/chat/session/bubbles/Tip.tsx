@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
-import { LinearGradient, Text, View } from '../../../../framework/rx';
+import { Text, View } from '../../../../framework/rx';
 import { du, LinkedText } from '../../../../ui';
 import { GREY_550 } from '../../../../ui/colours';
 import { opens } from '../../../../ui/pages/opens';
@@ -10,7 +10,7 @@ import type { Conversation } from '../Conversation';
 import { ACCENT } from '../look';
 import { reportUser } from '../reportUser';
 import { isNotice, type Shown } from '../shown';
-import { badgeColours } from './relationColours';
+import { RelationBadge } from './RelationBadge';
 
 interface TipProps {
   message: Pick<Shown, 'isOwn' | 'kind' | 'record' | 'status'>;
@@ -55,12 +55,10 @@ function Related({ message }: TipProps): ReactNode {
         text={ke.STR.placeholder(intimacy_user_become_relation, { relation })}
         links={{ [relation]: () => {} }}
         style={RELATED_WORDS}
-        linkStyle={{ color: relationTextColours[type] }}
+        linkStyle={{ fontWeight: '600', color: relationTextColours[type] }}
       />
       <Text style={RELATED_WORDS}>{intimacy__user_become_relation_1}</Text>
-      <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
-        <Text style={{ color: '#FFF', fontSize: du(20) }}>{relation}</Text>
-      </LinearGradient>
+      <RelationBadge type={type} />
       {G.appInfo.isCN && <Text style={RELATED_WORDS}>{intimacy__user_become_relation_2}</Text>}
     </View>
   );
@@ -73,11 +71,11 @@ const RELATED = {
   justifyContent: 'center',
   alignSelf: 'center',
   columnGap: du(10),
+  rowGap: du(4),
   maxWidth: '80%',
   marginTop: du(14),
 } as const;
 const RELATED_WORDS = { fontSize: du(24), lineHeight: du(34), textAlign: 'center', color: GREY_550 } as const;
-const BADGE = { height: du(28), borderRadius: du(14), paddingHorizontal: du(12), justifyContent: 'center' } as const;
 
 /** Explanations below messages with a special delivery state. */
 const TIPS: Readonly<Record<number, ((props: TipProps) => ReactNode) | undefined>> = {

@@ -6,10 +6,10 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
 import { isFollowing, relationAfter } from '../../../../model/account/follows';
-import { Button, ButtonShell, du, Icon, SlotHeader, textColourOn } from '../../../../ui';
+import { Button, ButtonShell, du, Icon, SlotHeader } from '../../../../ui';
 import { GREY_900, INDIGO } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
-import { badgeColours } from '../bubbles/relationColours';
+import { RelationBadge } from '../bubbles/RelationBadge';
 import type { Conversation } from '../Conversation';
 
 const READ_ONLY_TITLE = '匿名消息';
@@ -19,21 +19,8 @@ const LONGEST_NAME = 7;
 export function IntimacyBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
   useData(user, ['intimacyType']);
   const type = String(user?.data.intimacyType || '');
-  const name = relationNames[type];
-  if (!name) return null;
-  const colours = badgeColours(type);
-  return (
-    <LinearGradient angle={260} colors={colours} style={BADGE}>
-      <Text style={{ color: textColourOn(colours), fontSize: du(20), fontWeight: '500' }}>{name}</Text>
-    </LinearGradient>
-  );
+  return relationNames[type] ? <RelationBadge type={type} /> : null;
 }
-const BADGE = {
-  height: du(32),
-  justifyContent: 'center',
-  paddingHorizontal: du(14),
-  borderRadius: du(16),
-} as const;
 
 export function Title({ chat }: { chat: Conversation }): ReactNode {
   const { account, isAnonymous, isReadOnly } = chat;
