@@ -44,6 +44,6 @@ const ONE_LINE = du(70);
 const ABOVE_SEATS = { zIndex: 2 } as const;
 /** Above a phone's keyboard the lines would cover the game. */
 const HIDDEN = { display: 'none' } as const;
-/** Between the lines and the seats, and behind the round corners of the message field. */
-const BEHIND_LINES = { ...fill, bottom: -du(36) } as const;
-const VEIL = ['rgba(20,10,50,0)', 'rgba(20,10,50,0.8)'];
+/** Between the lines and the seats, whose names would show through, and behind the round corners of the message field. */
+const BEHIND_LINES = { ...fill, top: -du(70), bottom: -du(36) } as const;
+const VEIL = [0, 0.9, 0.92, 0.94].map((depth) => `rgba(20,10,50,${depth})`);
