@@ -32,7 +32,8 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
         horizontal
         showsHorizontalScrollIndicator={false}
         style={{ height: '100%' }}
-        contentContainerStyle={[row, { gap: du(22), paddingHorizontal: du(12) }]}
+        // So close that a seventh person is seen to be there.
+        contentContainerStyle={[row, { gap: du(14), paddingHorizontal: du(12) }]}
       >
         {users.map((user) => (
           <Face key={user.accountId} giving={giving} user={user} isOff={isOff} />
