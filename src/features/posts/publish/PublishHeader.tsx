@@ -36,7 +36,7 @@ const BAR = {
   alignItems: 'center',
   height: getStatusBarHeight() + du(96),
   paddingTop: getStatusBarHeight(),
-  paddingHorizontal: du(28),
+  paddingHorizontal: du(32),
   ...BAR_GROUND,
 } as const;
 const TITLE = { flex: 1, fontSize: du(32), fontWeight: 'bold', color: GREY_900, textAlign: 'center' } as const;

@@ -53,7 +53,7 @@ const BAR = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(24),
-  paddingHorizontal: du(28),
+  paddingHorizontal: du(32),
   backgroundColor: LILAC_BACKGROUND,
 } as const;
 const TEXT = { flex: 1, fontSize: du(27), color: GREY_700 } as const;

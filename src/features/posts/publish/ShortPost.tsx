@@ -88,7 +88,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={isChoosing ? { flexGrow: 0, maxHeight: du(260) } : { flex: 1 }}
-        contentContainerStyle={{ padding: du(28), gap: du(28) }}
+        contentContainerStyle={{ padding: du(32), paddingTop: du(28), gap: du(28) }}
       >
         <Field
           inputRef={field}

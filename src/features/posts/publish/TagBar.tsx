@@ -195,7 +195,7 @@ const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNod
     )}
   </View>
 );
-const ROW = { flexDirection: 'row', flexWrap: 'wrap', gap: du(12), padding: du(28), paddingTop: du(16) } as const;
+const ROW = { flexDirection: 'row', flexWrap: 'wrap', gap: du(12), padding: du(32), paddingTop: du(16) } as const;
 const TAG = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -48,7 +48,9 @@ export const TOOLBAR = {
   alignItems: 'center',
   gap: du(20),
   height: du(96),
-  paddingHorizontal: du(20),
+  // The icons, not the larger buttons around them, begin where the text does.
+  paddingLeft: du(14),
+  paddingRight: du(20),
 } as const;
 /** Separates the row from the content above. */
 export const RULED = { borderTopWidth: 0.5, borderTopColor: DIVIDER } as const;
