@@ -13,6 +13,7 @@ import {
 import { du } from '../../ui';
 import { GREY_850 } from '../../ui/colours';
 import { centred, full } from '../../ui/layout';
+import { TOAST } from '../../ui/panels/toast';
 
 /** Goes once from 0 to 1 when the view appears. */
 function useAppearance(duration: number): Animated.Value {
@@ -117,11 +118,7 @@ export function ToastShell({ children, ms, isCentred }: ToastProps): ReactNode {
       <Animated.View
         role="alert"
         accessibilityLiveRegion="polite"
-        style={[
-          styles.toast,
-          !isCentred && lifted,
-          { opacity, transform: [{ translateY: Animated.multiply(left, -RISE) }] },
-        ]}
+        style={[TOAST, !isCentred && lifted, { opacity, transform: [{ translateY: Animated.multiply(left, -RISE) }] }]}
       >
         {children}
       </Animated.View>
@@ -138,9 +135,8 @@ export const ProgressShell = ({ children }: { children?: ReactNode }): ReactNode
   </Animated.View>
 );
 
-const TOAST_PADDING = 20;
 /** The most that the text of a toast can take. */
-export const TOAST_WIDTH = screen.width * 0.8 - 2 * TOAST_PADDING;
+export const TOAST_WIDTH = screen.width * 0.8 - 2 * TOAST.paddingHorizontal;
 const lifted = { marginBottom: screen.height / 2.5 };
 const styles = StyleSheet.create({
   layer: { position: 'absolute', ...full, ...centred },
@@ -152,12 +148,5 @@ const styles = StyleSheet.create({
     ...({ outlineStyle: 'none', willChange: 'transform' } as object),
   },
   toastLayer: { width: '80%', left: '10%' },
-  toast: {
-    backgroundColor: GREY_850,
-    borderRadius: 22,
-    paddingHorizontal: TOAST_PADDING,
-    paddingVertical: 12,
-    boxShadow: '0 6px 20px rgba(46,46,64,0.25)',
-  },
   progress: { ...lifted, backgroundColor: GREY_850, borderRadius: du(32), padding: 8 },
 });

@@ -5,6 +5,7 @@ import { du } from '../design';
 import { centred } from '../layout';
 import { Loop } from '../motion/Loop';
 import { turn } from '../motion/poses';
+import { TOAST } from './toast';
 
 const TURN_MS = 1000;
 const SHOWN_MS = 3000;
@@ -49,8 +50,8 @@ export function LoadingToast(props: LoadingToastProps): ReactNode {
   if (isLoading) return show ? <Spinner {...props} /> : null;
   if (!said) return null;
   return (
-    <View role="status" style={[TOAST, { top: position }]}>
-      <View style={[TOAST_BOX, props.style]}>
+    <View role="status" style={[PLACE, { top: position }]}>
+      <View style={[TOAST, { maxWidth: '80%' }, props.style]}>
         <Text style={[{ color: 'white', fontSize: du(28), textAlign: 'center' }, props.textStyle]}>{said}</Text>
       </View>
     </View>
@@ -71,22 +72,13 @@ function Spinner({ text, height }: LoadingToastProps): ReactNode {
 }
 
 const DARK = 'rgba(0,0,0,0.7)';
-const TOAST = {
+const PLACE = {
   position: 'absolute',
   left: 0,
   right: 0,
   zIndex: 100,
   alignItems: 'center',
   pointerEvents: 'none',
-} as const;
-const TOAST_BOX = {
-  minHeight: du(80),
-  maxWidth: '80%',
-  paddingHorizontal: du(36),
-  paddingVertical: du(16),
-  borderRadius: 8,
-  backgroundColor: DARK,
-  justifyContent: 'center',
 } as const;
 const COVER = {
   position: 'absolute',

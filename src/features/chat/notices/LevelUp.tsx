@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight } from '../../../ui';
+import { TOAST } from '../../../ui/panels/toast';
 
 const SHOWN_MS = 4000;
 
@@ -21,7 +22,7 @@ export class LevelUp extends MsgDlg<{ text: string }> {
     const { text } = this.given;
     return (
       <View pointerEvents="box-none" style={LAYER}>
-        <ButtonShell style={BOX} onPress={() => this.open()}>
+        <ButtonShell style={TOAST} onPress={() => this.open()}>
           <Text role="alert" style={{ color: '#FFF', fontSize: du(28), lineHeight: du(40), textAlign: 'center' }}>
             {text}
           </Text>
@@ -33,9 +34,3 @@ export class LevelUp extends MsgDlg<{ text: string }> {
 /** Below the banner about gifts, as gifts raise levels. */
 const TOP = getStatusBarHeight() + du(270);
 const LAYER = { position: 'absolute', top: TOP, left: du(40), right: du(40), alignItems: 'center' } as const;
-const BOX = {
-  paddingHorizontal: du(36),
-  paddingVertical: du(22),
-  borderRadius: du(28),
-  backgroundColor: 'rgba(34,34,34,0.88)',
-} as const;
