@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { Empty, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { tell } from '../changes';
 import { type Post, placeOf } from '../post';
 import { CommentBar, type CommentBarHandle } from './CommentBar';
@@ -108,7 +108,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
             </View>
           )
         }
-        emptyText={G.LANG.comment_list_empty}
+        emptyView={() => <Empty isSmall={!!above} text={G.LANG.comment_list_empty} />}
         renderItem={({ item }) => (
           <CommentItem
             data={item}
