@@ -33,9 +33,9 @@ const glow: OwnPicture = {
 export const WALL: Readonly<Record<string, OwnPicture>> = {
   dating_envelope: envelope,
   dating_envelope_light: glow,
-  bg_10001: card(1, '#6FA2FF', '#9CC8FF'),
-  bg_10002: card(2, '#45BFA0', '#8BD9A0'),
+  bg_10001: card(1, '#3A6BD6', '#6199F0'),
+  bg_10002: card(2, '#1C8771', '#4BAF84'),
   bg_10003: card(3, '#7C6CF2', '#B78BF2'),
   bg_10004: card(4, '#8A4FD6', '#FF9A6B'),
-  bg_10005: card(5, '#FF5F8F', '#C85CF0'),
+  bg_10005: card(5, '#DC3F74', '#AC4ADF'),
 };
