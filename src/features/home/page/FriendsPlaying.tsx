@@ -161,14 +161,14 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
 }
 
 const TITLE = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
-const STRIP = { paddingHorizontal: du(32), gap: du(20), marginTop: du(20) };
+const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 /** As wide as the name and the place need. */
 const WORDS = { flexShrink: 1, minWidth: du(150), maxWidth: du(290) };
 const CARD = {
   ...row,
-  gap: du(16),
-  padding: du(20),
-  paddingRight: du(28),
+  gap: du(18),
+  padding: du(16),
+  paddingRight: du(22),
   borderRadius: du(62),
   ...gradient(LIVE),
 } as const;
