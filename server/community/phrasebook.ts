@@ -49,7 +49,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['夜班的人，早上好。', 'Good morning from the night shift.'],
   ['回家路上哼的。它已经有名字了吗？', 'Hummed this on the way home. Does it have a name already?'],
   ['傍晚六点，风刚刚好。', 'Six in the evening, and the wind is just right.'],
-  ['给你的晚上十秒钟的宁静。', 'Ten seconds of calm for your evening.'],
+  ['给你的晚上片刻宁静。', 'A moment of calm for your evening.'],
   ['凌晨两点爬起来看这片天空。再来一次我也愿意。', 'Got up at two for this sky. I would do it again.'],
   ['窗上有雨，手里有茶，哪儿也不用去。', 'Rain on the window, tea in my hand, nowhere to be.'],
   ['末班车上总有最好的座位。', 'The last train home has the best seats.'],

@@ -163,7 +163,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
   [
     4,
     {
-      ...filmed('Ten seconds of calm for your evening.', 'calm'),
+      ...filmed('A moment of calm for your evening.', 'calm'),
       circleId: 2,
       gambitIds: [1],
     },
