@@ -123,7 +123,7 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
         <ScrollView
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          style={{ maxHeight: du(600) }}
+          style={{ maxHeight: du(640) }}
           // The badge of the first offer stands above its tile.
           contentContainerStyle={{ gap: du(20), paddingTop: du(16) }}
         >
@@ -147,7 +147,7 @@ const SHEET = {
   borderTopRightRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
-const HEADING = { fontSize: du(30), fontWeight: '700', color: GREY_900 } as const;
+const HEADING = { marginTop: du(16), fontSize: du(30), fontWeight: '700', color: GREY_900 } as const;
 const TAB = { fontSize: du(28), lineHeight: du(48), color: GREY_550 } as const;
 const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
 const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550 } as const;
