@@ -89,7 +89,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
       )}
       ListFooterComponent={
         hot.length > MANY ? (
-          <View style={{ gap: du(36), padding: du(36), alignItems: 'center' }}>
+          <View style={{ gap: du(36), padding: du(32), alignItems: 'center' }}>
             <ButtonShell aria-label={LANG.create_my_circle} style={OWN} onPress={createOwnCircle}>
               <View style={PLUS}>
                 <Text style={{ fontSize: du(56), lineHeight: du(62), color: VIOLET_TEXT }}>+</Text>

@@ -56,7 +56,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
         </View>
         <Button
           title={isLogin ? G.LANG.look_circle : G.LANG.join}
-          look="quiet"
+          look={isLogin ? 'done' : 'quiet'}
           style={{ height: du(56), width: du(130) }}
           onPress={() => {
             onJoinPress(circleInfo);
