@@ -53,3 +53,6 @@ export const VIVID_GRADIENT = ['#9D6DFE', '#CB6CFE'] as const;
 export const SOFT_GRADIENT = ['#A0ADFC', '#E9BCFD'] as const;
 /** Buttons that answer a dialog or submit a form. */
 export const SUBMIT_GRADIENT = ['#8894FF', '#DB8DFF'] as const;
+/** Buttons that can't be pressed yet, and their words. */
+export const OFF_GRADIENT = ['#D6D9FC', '#F6E0FD'] as const;
+export const OFF_TEXT = '#5F568F';

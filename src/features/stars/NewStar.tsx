@@ -42,8 +42,8 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
           onPressIn={sky.ring}
           onPress={callWords}
         >
-          <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET_TEXT }}>{LANG.almighty_starlight}</Text>
-          <Text style={{ fontSize: du(20), color: VIOLET_TEXT }}>{`(${LANG.shortcut_input})`}</Text>
+          <Text style={{ fontSize: du(30), fontWeight: '700', color: VIOLET_TEXT }}>{LANG.almighty_starlight}</Text>
+          <Text style={{ fontSize: du(22), color: VIOLET_TEXT }}>{`(${LANG.shortcut_input})`}</Text>
         </ButtonShell>
         <StarButton action="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
       </View>
@@ -53,6 +53,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
 const COUNT = { color: GREY_550, fontSize: du(22), textAlign: 'right' } as const;
 const WORDS = {
   flex: 1,
+  gap: du(4),
   marginTop: du(32),
   borderRadius: du(44),
   ...centred,

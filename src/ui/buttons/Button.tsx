@@ -5,6 +5,8 @@ import {
   DANGER_BACKGROUND,
   GREY_550,
   GREY_700,
+  OFF_GRADIENT,
+  OFF_TEXT,
   PALE_BLUE,
   PINK,
   PINK_TEXT,
@@ -77,9 +79,6 @@ const SIZES = [
 ] as const;
 const sizeIn = (height: unknown): number =>
   du(SIZES.find(([from]) => typeof height !== 'number' || height >= du(from))?.[1] ?? 0);
-/** The main gradient, faded. */
-const OFF = ['#D6D9FC', '#F6E0FD'];
-const OFF_WORDS = '#5F568F';
 
 /** A button with a title. `style` sets its size and position; the text colour follows from the background. */
 export function Button({
@@ -87,7 +86,7 @@ export function Button({
   look = 'main',
   colors,
   angle = 105,
-  disabledColors = OFF,
+  disabledColors = OFF_GRADIENT,
   activeOpacity = 0.85,
   disabled,
   onPress,
@@ -102,7 +101,7 @@ export function Button({
   const isFaded = disabled && look !== 'done' && look !== 'doneOnPicture';
   const ground = isFaded && filling ? disabledColors : filling && deepened(filling);
   const { height = BOX.height, width, flex } = styleMgr.read(style);
-  const ink = isFaded ? (filling ? OFF_WORDS : GREY_550) : !colors && words ? words : textColourOn(ground);
+  const ink = isFaded ? (filling ? OFF_TEXT : GREY_550) : !colors && words ? words : textColourOn(ground);
   return (
     <ButtonShell
       {...shell}
