@@ -337,7 +337,7 @@ it('hides the age of users who have chosen so', async () => {
 it('highlights the search word without letting names inject markup', async () => {
   await leo('/user/info/update/common/new', { nickname: '<b>Leo' });
   const { userList, isEmpty } = await mia('/post/search/common', { keyword: 'leo', type: 4 });
-  expect(userList.data[0].highLightName).toBe('<span>&#60;b&#62;<span style="color:#A29FF0">Leo</span></span>');
+  expect(userList.data[0].highLightName).toBe('<span>&#60;b&#62;<span style="color:#6256D0">Leo</span></span>');
   expect([isEmpty, userList.totalCount]).toEqual([0, 1]);
   expect((await mia('/post/search/common', { keyword: 'zzz' })).isEmpty).toBe(1);
 });

@@ -31,6 +31,6 @@ export function highlight(name: string, keyword: string): string {
   const at = name.toLowerCase().indexOf(keyword.trim().toLowerCase());
   if (at < 0 || !keyword.trim()) return escaped(name);
   const end = at + keyword.trim().length;
-  const middle = `<span style="color:#A29FF0">${escaped(name.slice(at, end))}</span>`;
+  const middle = `<span style="color:#6256D0">${escaped(name.slice(at, end))}</span>`;
   return `<span>${escaped(name.slice(0, at))}${middle}${escaped(name.slice(end))}</span>`;
 }

@@ -2,7 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
+import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
+import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { UnreadBadge } from '../list/parts';
 import { NoneYet } from '../notices/pages/NoticesPage';
@@ -19,7 +20,7 @@ const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode =>
     G.moduleMgr.push('Offical_SubView_NotifactionList', { param: { appId } });
   };
   return (
-    <ButtonShell activeOpacity={1} style="CChat_CMessage_List_Item" onPress={open}>
+    <ButtonShell activeOpacity={1} style={['CChat_CMessage_List_Item', IN_CARD]} onPress={open}>
       <GameIcon appId={appId} size={84} />
       <View style="CChat_CMeesage_itemWrapper">
         <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
@@ -37,6 +38,9 @@ const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode =>
   );
 };
 
+/** The card has rounded corners, and its own colour. */
+const IN_CARD = { paddingHorizontal: du(28), backgroundColor: 'transparent' } as const;
+
 /** Games that send messages to the user, each with its latest one. */
 export default function AllGames({ navigation }: ScreenProps): ReactNode {
   const [read, setRead] = useState<readonly unknown[]>([]);
@@ -47,9 +51,10 @@ export default function AllGames({ navigation }: ScreenProps): ReactNode {
     );
   };
   return (
-    <Page>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.game_assistant} />
       <PagedList<Game>
+        isCard
         firstShowSpinner={false}
         emptyView={() => <NoneYet category="sysGameHelper" />}
         extraData={read}
