@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { GREY_550, GREY_900, LILAC } from '../../../ui/colours';
+import { TabMark } from '../../../ui/headers/TabMark';
 import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
@@ -33,10 +34,17 @@ function Pages({ exposure }: ExposureProps): ReactNode {
     : LANG.expand_buying4;
   return (
     <>
-      <View role="tablist" style={{ flexDirection: 'row', gap: du(40) }}>
+      <View role="tablist" style={{ flexDirection: 'row', gap: du(40), marginBottom: du(16) }}>
         {tabs.map(([name, title]) => (
-          <ButtonShell key={name} role="tab" aria-selected={name === page} onPress={() => exposure.turnTo(name)}>
+          <ButtonShell
+            key={name}
+            role="tab"
+            aria-selected={name === page}
+            style={{ alignItems: 'center' }}
+            onPress={() => exposure.turnTo(name)}
+          >
             <Text style={[TAB, name === page && FRONT_TAB]}>{title}</Text>
+            {name === page && <TabMark />}
           </ButtonShell>
         ))}
       </View>
