@@ -165,5 +165,5 @@ const LEFT = {
   borderBottomRightRadius: du(26),
   marginLeft: -du(40),
   ...centred,
-  backgroundColor: 'rgba(255,255,255,0.6)',
+  backgroundColor: 'rgba(255,255,255,0.9)',
 } as const;
