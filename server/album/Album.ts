@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import { fileTypeOf } from '../fileTypes';
 import { BadRequest, isFromOtherSite, readBody, send, sendJson, sendUpload } from '../http';
-import { namesOf, printOf } from '../prints/print';
+import { photographsOf, printOf } from '../prints/print';
 
 interface Item {
   name: string;
@@ -17,13 +17,13 @@ interface Item {
   playableDuration?: number;
   album?: string;
   fileSize: number;
-  /** Rendered on request. */
+  /** Read on request. */
   data: () => Promise<Uint8Array>;
 }
 
 const PICTURES = 70;
 const SHAPES = ['600x800', '800x600', '300x300', '480x1500'] as const;
-/** The average file size, for photos that haven't been rendered yet. */
+/** The average file size, as files are read only on request. */
 const BYTES_A_PIXEL = 0.08;
 const ALBUMS = ['Travel', 'Friends', 'Screenshots'] as const;
 const HOUR_S = 3600;
@@ -49,7 +49,7 @@ function taken(index: number): Item {
   }
   const shape = SHAPES[index % SHAPES.length] ?? SHAPES[0];
   const [width = 0, height = 0] = shape.split('x').map(Number);
-  const scenes = namesOf(shape);
+  const scenes = photographsOf(shape);
   const scene = scenes[Math.floor(index / SHAPES.length) % scenes.length] ?? '';
   const picture = { name: `${name}.jpg`, type: 'image/jpeg', width, height };
   const fileSize = Math.round(width * height * BYTES_A_PIXEL);

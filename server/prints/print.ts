@@ -5,7 +5,6 @@ import { dirname, join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import jpeg from 'jpeg-js';
 import { drawScene, type Scene } from '../scenes/draw';
-import { expose } from '../scenes/film';
 import { PHOTOGRAPH, PRINTS, type Size } from './sizes';
 
 const QUALITY = 84;
@@ -46,9 +45,7 @@ async function draw(size: Size, name: string): Promise<Uint8Array> {
   if (!scene || scene === PHOTOGRAPH) throw new Error(`The photograph ${size}/${name}.jpg is missing`);
   const [width = 0, height = 0] = sidesOf(size);
   const drawn = await render(await drawScene(scene, width, height), width);
-  const { pixels } = drawn;
-  if (scene.film) expose(pixels, scene.film);
-  return jpeg.encode({ width: drawn.width, height: drawn.height, data: pixels }, QUALITY).data;
+  return jpeg.encode({ width: drawn.width, height: drawn.height, data: drawn.pixels }, QUALITY).data;
 }
 /** A smaller copy, which is faster than to draw the scene again. */
 async function shrink(picture: Uint8Array, size: Size, width: number): Promise<Uint8Array> {
@@ -82,8 +79,10 @@ async function develop(size: Size, name: string, width: number): Promise<Uint8Ar
   return data;
 }
 
-/** The names of all pictures of that size. */
-export const namesOf = (size: Size): string[] => Object.keys(PRINTS[size].scenes);
+const namesOf = (size: Size): string[] => Object.keys(PRINTS[size].scenes);
+/** The names of the photographs of that size. */
+export const photographsOf = (size: Size): string[] =>
+  namesOf(size).filter((name) => sourcesIn(size)[name] === PHOTOGRAPH);
 const widthsOf = (size: Size): number[] => [...PRINTS[size].copies, widthOf(size)];
 
 const known = new Map<string, Promise<Uint8Array>>();

@@ -12,7 +12,7 @@ const SONGS: readonly (Song & { lyric?: string })[] = (
     ['m1', '海边的夏天', '林小满', '风把我们的名字写在沙上，浪来了也不带走', 'swim'],
     ['m2', 'Paper Boats', 'Aria', 'I folded every word I never said\nand let the river read them first', 'flameSea'],
     ['m3', '三点钟的月亮', 'Zhou', '三点钟的月亮还没睡，它在等谁的晚安', 'stars'],
-    ['m4', 'Window Seat', 'Leo', 'Save me the window seat\nI want to see the lights go small', 'train'],
+    ['m4', 'Window Seat', 'Leo', 'Save me the window seat\nI want to see the fields go by', 'train'],
     ['m5', '橘子汽水', 'Coral', '摇一摇再打开，整个夏天都跑出来', 'iceCream'],
     ['m6', 'Slow Train Home', 'Elena', 'Slow train, take the long way\nthere is a song I have to end', 'tram'],
   ] as const

@@ -16,7 +16,7 @@ import {
   WINTER,
 } from './lights';
 import { disc, fade, type Light, radial } from './paint';
-import { board, city, cloth, hills, type Place, peaks, plain, room, sea, stage, table, wall } from './places';
+import { board, city, cloth, hills, type Place, peaks, plain, sea, stage, table, wall } from './places';
 import { bokeh, snow, stars } from './weather';
 
 /** A glow behind the main object. */
@@ -161,34 +161,7 @@ export const PARTIES = {
   ),
 } satisfies Record<string, Scene>;
 
-// Circles: objects in a row above the name, and signs with a single object
-
-const row = (place: Place, light: Light, behind: string, ...names: readonly string[]): Scene => ({
-  place,
-  light: { ...light, accent: place === room ? 'none' : light.accent },
-  behind,
-  things: names.map((name, at) => [name, 62 - (names.length - 1 - at) * 34, 13 + (at % 2) * 3, 40 - (at % 2) * 6]),
-  isOutlined: true,
-  // Lifts the objects above the name.
-  lens: { y: 9 },
-});
-/** A hill for a single thing, which stands above the buttons on the cover. */
-const MOUND =
-  '<path d="M-46 60C-22 44 -14 12 2 8Q20 4 40 8C56 12 66 34 100 44V60Z" fill="#2a2266"/><path d="M-46 60C-22 44 -14 12 2 8Q20 4 40 8C56 12 66 34 100 44" fill="none" stroke="#b58ae0" stroke-opacity=".5" stroke-width=".7"/>';
-export const CIRCLES = {
-  songs: row(stage, SHOW, '', 'long-drum', 'guitar', 'studio-microphone'),
-  riddles: {
-    place: hills,
-    light: { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'], from: [-20, -28] },
-    behind: `${stars(70, 0)}${MOUND}`,
-    things: [['castle', 22, 8, 35]],
-    lens: { y: 13 },
-  },
-  chords: row(stage, BLUE_SHOW, '', 'musical-note', 'guitar', 'musical-notes'),
-  birds: row(hills, { ...DAY, sky: ['#7fc0a8', '#bfe3c0', '#f4f6d8'] }, '', 'evergreen-tree', 'owl', 'nest-with-eggs'),
-  trains: row(city, VIOLET_NIGHT, stars(40, -40), 'luggage', 'locomotive', 'railway-car'),
-  boards: row(table, { ...LAMP, ground: ['#c98f6a', '#7b4a52'] }, '', 'chess-pawn', 'game-die', 'puzzle-piece'),
-} satisfies Record<string, Scene>;
+// Circles: a single object each
 
 const sign = (one: string, two: string, name: string, turn = 0): Scene => ({
   place: plain,

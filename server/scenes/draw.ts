@@ -1,18 +1,7 @@
-import type { Film } from './film';
 import { fade, type Light, radial, round, sheet } from './paint';
 import { litFrom, posing, type Sitter } from './people';
-import { desk, type Place } from './places';
-import {
-  asUrl,
-  BLUR_MARGIN,
-  blurredOf,
-  INK_MARGIN,
-  inkedOf,
-  type Pictured,
-  pictureOf,
-  render,
-  shadowOf,
-} from './things';
+import type { Place } from './places';
+import { asUrl, INK_MARGIN, inkedOf, type Pictured, pictureOf, render, shadowOf } from './things';
 
 /** The position of its foot, its height, and its rotation. */
 export type Thing = readonly [name: string, x: number, foot: number, size: number, turn?: number];
@@ -23,30 +12,22 @@ export interface Lens {
   near?: number;
   x?: number;
   y?: number;
-  tilt?: number;
   /** The blur of everything behind the objects. */
   blur?: number;
-  /** The objects are silhouettes against a bright sky. */
-  isAgainstLight?: boolean;
-  /** An object so close to the camera that only its colours are visible. */
-  before?: Thing;
 }
 
 export interface Scene {
   place: Place;
   lens?: Lens;
-  film?: Film;
   light: Light;
   /** In front of the place and behind the things. */
   people?: readonly Sitter[];
-  /** The colours of a table on which the things stand. */
-  desk?: readonly [top: string, front: string];
   things?: readonly Thing[];
   /** Drawn behind the things. */
   behind?: string;
   /** Drawn in front of them: snow. */
   before?: string;
-  /** The objects have outlines and shaded sides, as people do; photos have none. */
+  /** The objects have outlines and shaded sides, as people do. */
   isOutlined?: boolean;
   /** The objects lie flat and are seen from above. */
   areLying?: boolean;
@@ -59,9 +40,6 @@ const placed = (x: number, y: number, turn: number, content: string): string =>
 
 /** As wide as the outlines of people. */
 const OUTLINE = 1.04;
-
-/** The camera looks lower where there is a table. */
-const AT_TABLE = 8;
 
 /** Below this line is the ground, on which objects cast shadows. */
 const HORIZON = 10;
@@ -97,29 +75,14 @@ async function outOfFocus(drawing: string, blur: number, w: number, h: number): 
   return `<image href="${asUrl(soft)}" x="${round(-wide / 2)}" y="${round(-high / 2)}" width="${round(wide)}" height="${round(high)}" preserveAspectRatio="none"/>`;
 }
 
-async function tooClose([name, x, foot, size, turn = 0]: Thing): Promise<string> {
-  return placed(x, foot - size / 2, turn, picture(await blurredOf(await pictureOf(name)), size * BLUR_MARGIN));
-}
-
 /** Draws the whole scene in any format; the important part is in the central square. */
 export async function drawScene(
-  {
-    place,
-    light,
-    people = [],
-    desk: wood,
-    things = [],
-    behind = '',
-    before = '',
-    areLying,
-    isOutlined,
-    lens = {},
-  }: Scene,
+  { place, light, people = [], things = [], behind = '', before = '', areLying, isOutlined, lens = {} }: Scene,
   width: number,
   height: number,
 ): Promise<string> {
   const unit = Math.min(width, height) / 100;
-  const outline = isOutlined && !lens.isAgainstLight ? OUTLINE / (lens.near ?? 1) : 0;
+  const outline = isOutlined ? OUTLINE / (lens.near ?? 1) : 0;
   const drawn = await Promise.all(
     things.map(async (thing) => {
       const [name, x, , size] = thing;
@@ -143,14 +106,11 @@ export async function drawScene(
     radial('glow', fade(glow, 0.5, 0.12, 0), at(x, y, 95)),
     radial('edge', fade(dark, 0, 0, 0.24), at(0, 0, Math.hypot(w, h) / 2)),
     '<filter id="soft" color-interpolation-filters="sRGB"><feGaussianBlur stdDeviation="1.1"/></filter>',
-    '<filter id="dark" color-interpolation-filters="sRGB"><feColorMatrix values=".12 0 0 0 .06 0 .1 0 0 .03 0 0 .14 0 .1 0 0 0 1 0"/></filter>',
   ];
   const seen = (content: string): string =>
-    `<g transform="rotate(${lens.tilt ?? 0}) scale(${lens.near ?? 1}) translate(${-(lens.x ?? 0)} ${-(lens.y ?? (wood ? AT_TABLE : 0))})">${content}</g>`;
+    `<g transform="scale(${lens.near ?? 1}) translate(${-(lens.x ?? 0)} ${-(lens.y ?? 0)})">${content}</g>`;
   const all = `<defs>${defs.join('')}</defs>`;
   const far = seen(`${place(light)}${behind}`);
   const backdrop = lens.blur ? await outOfFocus(all + far, lens.blur, w, h) : far;
-  const near = lens.isAgainstLight ? `<g filter="url(#dark)">${drawn.join('')}</g>` : drawn.join('');
-  const close = lens.before ? await tooClose(lens.before) : '';
-  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(sitters.join('') + (wood ? desk(light, wood) : '') + near + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
+  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(sitters.join('') + drawn.join('') + before)}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
 }

@@ -15,20 +15,6 @@ export const MORNING: Light = {
   accent: '#ffd98f',
   from: [-30, -50],
 };
-export const HOME: Light = {
-  sky: ['#c8e4e2', '#dcf0ea', '#eef6ee'],
-  ground: ['#dcb690', '#bd8e66'],
-  glow: '#fffdf0',
-  accent: '#f5a48b',
-  from: [30, -40],
-};
-export const ROSE: Light = {
-  sky: ['#f7c9cf', '#fbdcd8', '#fdeee6'],
-  ground: ['#d7a58b', '#b57c64'],
-  glow: '#fffaf0',
-  accent: '#8fb9c9',
-  from: [30, -40],
-};
 export const LAMP: Light = {
   sky: ['#2b285c', '#4b3f8c', '#7a5da8'],
   ground: ['#7b5277', '#452d55'],

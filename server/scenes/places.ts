@@ -1,4 +1,3 @@
-import { INK } from './faces';
 import { backdrop, band, between, disc, fade, gradient, ground, type Light, many, radial, round, sheet } from './paint';
 import { bokeh, cloud, haze } from './weather';
 
@@ -15,11 +14,6 @@ export const table: Place = (light) => {
   const planks = many(9, 1, (_, at) => `M${(at - 4) * 24} 8L${(at - 4) * 62} 240`);
   return `${backdrop(light, 8)}${bokeh([light.glow, light.accent ?? '#fff'])}<defs>${between('top', 8, 55, light.ground)}</defs>${ground(8, 'url(#top)')}${band(8, 0.7, light.glow, 0.6)}<path d="${planks}" stroke="#3a1a20" stroke-opacity=".13" stroke-width=".7"/>`;
 };
-/** The top of a table begins at this height. */
-const DESK = 36;
-/** A table in front of somebody who sits behind it, with the light of the room on its top and their shadow. */
-export const desk = ({ glow }: Light, [top, front]: readonly [string, string]): string =>
-  `<defs>${between('desk', DESK, 62, [top, front])}${between('sheen', DESK, 48, fade(glow, 0.5, 0))}</defs>${ground(DESK, 'url(#desk)')}${band(DESK, 12, 'url(#sheen)')}<ellipse cy="${DESK + 1}" rx="52" ry="7" fill="url(#shadow)"/>${ground(62, front)}${band(62, 0.8, glow, 0.6)}${band(62.8, 5, INK, 0.16)}`;
 /** A tablecloth seen from above, with light from a window. */
 export const cloth: Place = ({ ground: colours, glow }) => {
   const beams = [-64, -22, 20].map((x) => `M${x} -240H${x + 26}L${x + 146} 240H${x + 120}Z`).join('');
@@ -33,19 +27,8 @@ export const wall: Place = (light) =>
 /** The same with a floor and a rug. */
 export const room: Place = (light) => {
   const rug = `<ellipse cy="40" rx="56" ry="10.5" fill="${light.accent ?? '#fff'}" fill-opacity=".45"/><ellipse cy="40" rx="50" ry="8.8" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width=".7"/>`;
-  return `${wall(light)}${light.accent === 'none' ? '' : band(20, 2.4, '#fff', 0.55)}<defs>${between('floor', 22, 60, light.ground)}</defs>${ground(22.4, 'url(#floor)')}${light.accent === 'none' ? '' : rug}`;
+  return `${wall(light)}${band(20, 2.4, '#fff', 0.55)}<defs>${between('floor', 22, 60, light.ground)}</defs>${ground(22.4, 'url(#floor)')}${rug}`;
 };
-/** Any scene, seen through a window. */
-export const windowOn =
-  (view: Place): Place =>
-  (light) => {
-    const wall = light.accent ?? '#f3dfca';
-    const curtain = (side: 1 | -1): string =>
-      `<g transform="scale(${side} 1)"><path d="M-52 -240H-26Q-28 -30 -42 32H-52Z" fill="url(#curtain)"/><path d="M-44 -240Q-42 -30 -47 32M-37 -240Q-36 -40 -44 32M-31 -240Q-32 -40 -43 26" stroke="${light.glow}" stroke-opacity=".35" stroke-width="1.1" fill="none"/></g>`;
-    return `${view(light)}<defs>${gradient('curtain', [wall, ['#ffffff', 0.85]], '')}</defs><path d="M-240 -240H240V240H-240ZM-46 -84V30H46V-84Z" fill="${wall}" fill-rule="evenodd"/><path d="M-46 -84H46V30H-46ZM0 -84V30M-46 -24H46" fill="none" stroke="#fffaf2" stroke-width="3"/>${curtain(1)}${curtain(-1)}${band(28, 6, '#fffdf8')}${ground(34, wall)}${band(34, 3, '#6a3a4a', 0.16)}`;
-  };
-export const carriage: Place = (light) =>
-  `${hills(light)}<path d="M-240 -240H240V240H-240ZM-46 -34Q-46 -42 -38 -42H38Q46 -42 46 -34V16Q46 24 38 24H-38Q-46 24 -46 16Z" fill="#34456b" fill-rule="evenodd"/><rect x="-46" y="-42" width="92" height="66" rx="8" fill="none" stroke="#8fa3cf" stroke-width="2"/><path d="M-30 -42L-46 -14V-34Q-46 -42 -38 -42ZM10 -42L-26 24H-8L28 -42Z" fill="#fff" fill-opacity=".16"/>${ground(31, '#c99b6d')}${band(31, 2, '#fff', 0.35)}`;
 export const stage: Place = (light) => {
   const beam = (top: number, foot: number, colour: string, at: number): string =>
     `<defs>${between(`beam${at}`, -80, 42, fade(colour, 0.42, 0.08))}</defs><path d="M${top - 2} -240H${top + 2}L${foot + 26} 40H${foot - 26}Z" fill="url(#beam${at})"/>`;
@@ -129,44 +112,6 @@ export const city: Place = (light) => {
   return `${sky(light)}<g opacity=".5">${houses(colours[0], light.glow, 24, 6, 42)}</g>${houses(colours[1], accent, 26, 17, 30)}<defs>${between('street', 24, 90, colours)}${fading('lamp', accent)}${fading('sign', '#ff7fae')}</defs>${ground(24, 'url(#street)')}${shine}`;
 };
 
-// An old town
-
-const WALL = ['#fbf4e6', '#dccdbb'] as const;
-const TILES = '#3d4258';
-const WOOD = '#6b3a2e';
-/** A lane of flagstones between white walls. Everything leads to one point. */
-export const lane: Place = (light) => {
-  const [far, near, point] = [9, 240, -2];
-  /** A part of a wall between two distances from the middle and two slopes. */
-  const part = (from: number, to: number, top: number, low: number, fill: string): string => {
-    const corner = (x: number, slope: number): string => `${round(x)} ${round(point + Math.abs(x) * slope)}`;
-    return `<path d="M${corner(from, top)}L${corner(to, top)}L${corner(to, low)}L${corner(from, low)}Z" fill="${fill}"/>`;
-  };
-  const wall = (side: 1 | -1): string => {
-    const [a, b] = [far * side, near * side];
-    const door = (from: number, to: number): string => {
-      const [x1, x2, middle] = [from * side, to * side, ((from + to) / 2) * side];
-      return `${part(x1, x2, -0.36, 0.68, '#8d8078')}${part(x1 * 1.05, x2 * 0.96, -0.3, 0.67, WOOD)}${part(middle, middle * 1.02, -0.3, 0.67, '#2f1a1c')}`;
-    };
-    const window = (from: number, to: number): string =>
-      `${part(from * side, to * side, -0.3, 0.1, WOOD)}${part(from * side * 1.04, to * side * 0.97, -0.26, 0.06, light.accent ?? '#ffd98a')}${part(((from + to) / 2) * side, ((from + to) / 2) * side * 1.02, -0.26, 0.06, WOOD)}`;
-    return `${part(a, b, -0.72, 0.7, `url(#wall${side})`)}${part(a, b, 0.56, 0.7, '#a79c98')}${window(12, 15)}${door(18, 24)}${window(30, 38)}${door(46, 62)}${part(a, b, -0.72, -0.62, '#2a2d40')}${part(a * 0.8, b, -0.96, -0.7, TILES)}${part(a * 0.8, b, -0.76, -0.7, '#6d748f')}`;
-  };
-  const rows = Array.from({ length: 12 }, (_, at) => 6.4 * 1.3 ** at);
-  const joints = rows.flatMap((y, row) =>
-    Array.from({ length: 5 }, (_, at) => {
-      const slope = (at - 2 + (row % 2) / 2) * 0.52;
-      const next = y * 1.3;
-      return Math.abs(slope) > 1.4
-        ? ''
-        : `M${round(slope * y)} ${round(point + y)}L${round(slope * next)} ${round(point + next)}`;
-    }),
-  );
-  const lines = rows.map((y) => `M${round(-y * 1.45)} ${round(point + y)}H${round(y * 1.45)}`).join('');
-  const gable = `<path d="M-12 5V-9H12V5Z" fill="${WALL[1]}"/><path d="M-14 -8Q-8 -10 0 -16Q8 -10 14 -8Z" fill="${TILES}"/><path d="M-3.6 5V0A3.6 3.6 0 0 1 3.6 0V5Z" fill="${light.glow}"/>`;
-  const side = (at: 1 | -1): string => gradient(`wall${at}`, at < 0 ? [WALL[1], WALL[0]] : [WALL[1], '#c9b5ae'], '');
-  return `${sky(light)}${ridge(2, 12, TILES, 4, 0.4)}${gable}<defs>${side(1)}${side(-1)}${between('stones', 4, 60, light.ground)}</defs>${ground(4.4, 'url(#stones)')}<path d="${lines}${joints.join('')}" stroke="#3a2c3f" stroke-opacity=".45" stroke-width=".7" fill="none"/>${wall(1)}${wall(-1)}`;
-};
 type Stone = readonly [x: number, y: number, isBlack: 0 | 1];
 /** A game board with stones, in perspective. */
 export function board(stones: readonly Stone[]): string {

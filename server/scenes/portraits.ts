@@ -1,4 +1,4 @@
-import type { Scene, Thing } from './draw';
+import type { Scene } from './draw';
 import type { Who } from './faces';
 import { COAST, COAST_GOLD, DAY, EVENING, GOLD, LAMP, on, SHOW, VIOLET_NIGHT, WINTER } from './lights';
 import type { Light } from './paint';
@@ -24,17 +24,14 @@ const portrait = (
   lens: { blur: 3 },
   ...more,
 });
-const thing = (place: Place, light: Light, ...things: Thing[]): Scene => ({ place, light, things, isOutlined: true });
 
-/** The profile pictures of the simulated users: themselves somewhere, or something that they like. */
+/** The profile pictures of the simulated users: themselves somewhere; others show something that they like. */
 export const PORTRAITS = {
   lin: portrait('lin', FAR, '#fff1dc', undefined, plain, on('#ff9f8f', '#f56f8f', '#fff0d8')),
   leo: portrait('leo', FAR, '#fffaf0', 'left', plain, on('#9cc4ff', '#6f8cf0', '#f4f8ff')),
   ali: portrait('ali', CLOSE, '#e0524a', undefined, room, EVENING),
   mika: portrait('mika', NEAR, '#f2b84a', 'left', sea, COAST_GOLD),
-  guitar: thing(room, LAMP, ['guitar', 0, 42, 84, 8]),
   noah: portrait('noah', CLOSE, '#f2c04a', undefined, plain, on('#ffb7a0', '#f5856f')),
-  cat: thing(plain, on('#ffc9d6', '#f58fb0'), ['cat-face', 0, 40, 80]),
   ivy: portrait('ivy', NEAR, '#ffe08a', 'left', hills, DAY),
   bai: portrait('bai', NEAR, '#ffb84a', undefined, stage, SHOW),
   sunny: portrait('sunny', FAR, '#ffd04a', 'left', sea, COAST),
@@ -43,7 +40,6 @@ export const PORTRAITS = {
   nan: portrait('nan', FAR, '#ffffff', undefined, sea, COAST),
   jiu: portrait('jiu', CLOSE, '#5f8f8a', 'left', hills, GOLD),
   elena: portrait('elena', NEAR, '#3f8f8a', undefined, plain, on('#a4e4dc', '#58bcc4')),
-  peach: thing(plain, on('#bfeee0', '#7fd6c4'), ['peach', 0, 40, 80, -8]),
   tom: portrait('tom', CLOSE, '#e0a04a', 'left', plain, on('#b4ecc4', '#5fc49a')),
   ye: portrait('ye', FAR, '#c8433f', undefined, hills, WINTER, { before: weather.snow }),
   luna: portrait('luna', NEAR, '#ffd68a', 'left', hills, VIOLET_NIGHT),

@@ -12,7 +12,6 @@ const SIDE = 32;
 const WIDTH = 480;
 /** A low resolution makes the edges of the shadow soft when it is enlarged. */
 const SHADOW_WIDTH = 25;
-const BLURRED_WIDTH = 88;
 /** The minimum opacity of a solid pixel, of 255. */
 const SOLID = 128;
 
@@ -52,16 +51,6 @@ export async function shadowOf({ image }: Pictured): Promise<string> {
   const around = `viewBox="-4 -4 ${SIDE + 8} ${SIDE + 8}"`;
   const thing = `<image href="${image}" width="${SIDE}" height="${SIDE}" filter="url(#dark)"/>`;
   return asUrl(await render(`<svg xmlns="http://www.w3.org/2000/svg" ${around}>${dark}${thing}</svg>`, SHADOW_WIDTH));
-}
-
-/** An object too close to the camera: its blur exceeds the object's size by this factor. */
-export const BLUR_MARGIN = 1 + 12 / SIDE;
-export async function blurredOf({ image }: Pictured): Promise<string> {
-  const blur =
-    '<filter id="blur" x="-.2" y="-.2" width="1.4" height="1.4"><feGaussianBlur stdDeviation="1.6"/></filter>';
-  const thing = `<image href="${image}" width="${SIDE}" height="${SIDE}" filter="url(#blur)"/>`;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-6 -6 ${SIDE + 12} ${SIDE + 12}">${blur}${thing}</svg>`;
-  return asUrl(await render(svg, BLURRED_WIDTH));
 }
 
 async function picture(name: string): Promise<Pictured> {
