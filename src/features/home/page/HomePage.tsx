@@ -103,6 +103,12 @@ export function HomePage(): ReactNode {
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
+  // Until it is shown, the bar waits above the screen: there it takes no presses, and later the hidden rows get none.
+  const translateY = opacity.interpolate({
+    inputRange: [0, 0.01],
+    outputRange: [-BAR.height, 0],
+    extrapolate: 'clamp',
+  });
   // Many changes after a login or a new list have no event of their own, and nothing else renders the cards again.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above.
   const cards = useMemo(
@@ -156,7 +162,7 @@ export function HomePage(): ReactNode {
           showsVerticalScrollIndicator={false}
         />
         <SoftEdge ground={EVENING[0]} style={{ top: getStatusBarHeight() }} />
-        <Animated.View style={[BAR, BAR_GROUND, { opacity }]}>
+        <Animated.View style={[BAR, BAR_GROUND, { opacity, transform: [{ translateY }] }]}>
           <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
           <SoftEdge height={du(36)} style={{ top: '100%' }} />
         </Animated.View>
@@ -178,7 +184,6 @@ const BAR = {
   height: du(80) + getStatusBarHeight(),
   justifyContent: 'flex-end',
   backgroundColor: '#FFF',
-  pointerEvents: 'none',
 } as const;
 const BAR_TITLE = {
   fontSize: du(32),
