@@ -6,7 +6,6 @@ import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { du } from '../../../ui';
 import type { Line } from '../messages/ChatMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
-import { CHAT_HEAD, Glow } from './pictures';
 import { seatWidth } from './seat';
 
 interface Props {
@@ -51,15 +50,12 @@ export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): 
   });
   if (!user || !said) return null;
   return (
-    <>
-      <Glow size={CHAT_HEAD} />
-      <View
-        aria-hidden
-        style={['party_chat_bubble_Content', { maxWidth: index === 0 ? LONG : seatWidth(false) - du(4) }]}
-      >
-        <View style="party_chat_bubble_Tip" />
-        <G.CommentRichText content={briefly(said)} numberOfLines={2} style={['partyBubblesText', WHOLE_NAMES]} />
-      </View>
-    </>
+    <View
+      aria-hidden
+      style={['party_chat_bubble_Content', { maxWidth: index === 0 ? LONG : seatWidth(false) - du(4) }]}
+    >
+      <View style="party_chat_bubble_Tip" />
+      <G.CommentRichText content={briefly(said)} numberOfLines={2} style={['partyBubblesText', WHOLE_NAMES]} />
+    </View>
   );
 }

@@ -12,7 +12,7 @@ import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
 import { isAnimated, seatEvent, throwOf } from './seatGames';
 
-export const CHAT_HEAD = 110;
+const CHAT_HEAD = 110;
 const GAME_HEAD = 78;
 
 /** The user on the seat, or the icon of a free or locked one. */
@@ -38,10 +38,6 @@ export function SeatPicture(seat: SeatProps): ReactNode {
   );
 }
 
-/** A glow around users who are speaking or have just written. */
-export const Glow = ({ size }: { size: number }): ReactNode => (
-  <View style={[GLOW, { width: du(size), height: du(size) }]} />
-);
 const GLOW = {
   position: 'absolute',
   borderRadius: 999,
@@ -49,14 +45,14 @@ const GLOW = {
   pointerEvents: 'none',
 } as const;
 
-/** Waves around users who are speaking. */
+/** A glow and waves around users who are speaking. */
 export function SpeakingRing({ data, size }: { data: RoomSeatCtrl; size: number }): ReactNode {
   useData(data, ['speaking']);
   if (!data.speaking) return null;
   const side = { width: du(size), height: du(size) };
   return (
     <View role="img" aria-label={LABELS.speaking} style={{ position: 'absolute', ...side }}>
-      <Glow size={size} />
+      <View style={[GLOW, side]} />
       {[0, WAVE_MS / 2].map((delay) => (
         <Loop key={delay} poses={WAVE} ms={WAVE_MS} delayMs={delay} style={[WAVE_LINE, side]} />
       ))}
