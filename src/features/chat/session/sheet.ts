@@ -159,7 +159,7 @@ const people = {
   CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: GREY_700 },
   CChatUserCard_Tag_Counterparty_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: GREY_700 },
   CChatUserCard_Tag_Common_Tag_Text: { flexShrink: 1, fontSize: du(24), lineHeight: du(36), color: GREY_700 },
-  ChatexpandedBottom: { flexDirection: 'row', justifyContent: 'space-between', gap: du(20) },
+  ChatexpandedBottom: { ...row, gap: du(20), marginTop: du(8), paddingHorizontal: du(8) },
   ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: GREY_850 },
 } as const;
 

@@ -26,6 +26,9 @@ const Tool = ({ icon, label, isOn, onPress }: ToolProps): ReactNode => (
   </ButtonShell>
 );
 
+/** Violet tells which panel is open. */
+const CLOSED = '#4A4F5E';
+
 interface ToolsProps {
   chat: Conversation;
   open?: PanelName;
@@ -53,7 +56,7 @@ export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
     else toggle('games');
   };
   const svg = (source: string, name?: PanelName) => (
-    <Icon source={source} size={du(48)} color={name && open === name ? VIOLET : '#4A4F5E'} />
+    <Icon source={source} size={du(48)} color={name && open === name ? VIOLET : CLOSED} />
   );
   return (
     <View style="CChat_InputTool_Wrappper">
@@ -69,7 +72,9 @@ export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
         <Tool icon={svg('message_picture_video_option')} label={LANG.video} onPress={() => sendVideo(chat)} />
       )}
       <Tool
-        icon={<Image source="yyxx_lw" resizeMode="contain" style={{ width: du(48), height: du(48) }} />}
+        icon={
+          <Image source="yyxx_lw" resizeMode="contain" tintColor={CLOSED} style={{ width: du(48), height: du(48) }} />
+        }
         label={LANG.give_gift}
         onPress={() => void giveGift(chat)}
       />
