@@ -67,6 +67,13 @@ const BOX = {
   paddingBottom: du(22),
   pointerEvents: 'box-none',
 } as const;
-const QUOTE = { width: du(36), height: du(30), marginTop: du(6), opacity: 0.5 };
+/** The picture is a closing mark; turned over, it opens the sentence. */
+const QUOTE = {
+  width: du(36),
+  height: du(30),
+  marginTop: du(6),
+  opacity: 0.5,
+  transform: [{ rotate: '180deg' }],
+} as const;
 const TEXT = { color: GREY_850, fontSize: du(31), lineHeight: LINE };
 const NOTHING = { color: GREY_550 };
