@@ -58,6 +58,8 @@ export const CreateCircleModal = ({ title, content, btnTitle, ...notice }: Circl
 );
 
 const CHEER_MS = 2500;
+/** Not deepened as on other buttons, where it would look like a warning; so the words on it are large. */
+const CHEERFUL = '#FF5A81';
 
 export function CheerModal({
   visible,
@@ -89,15 +91,16 @@ export function CheerModal({
         <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.welcome_join}</Text>
         <Text style={[CSTYLE.FS_30, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(32), lineHeight: du(44) }]}>
           {fill(before)}
-          <Text style={[CSTYLE.FS_30, { color: '#FF5A81' }]}>{number}</Text>
+          <Text style={[CSTYLE.FS_30, { color: CHEERFUL }]}>{number}</Text>
           {fill(after)}
         </Text>
         <Button
           title={G.LANG.cheer}
-          colors={['#FF5A81']}
+          colors={[CHEERFUL]}
           disabledColors={['#FFA7BC']}
           disabled={isCheering}
-          style={{ width: '100%', height: du(76) }}
+          style={[{ width: '100%', height: du(76) }, !isCheering && { backgroundColor: CHEERFUL }]}
+          titleStyle={{ fontSize: du(36), fontWeight: 'bold' }}
           onPress={cheer}
         />
       </View>
