@@ -5,8 +5,7 @@ import { du } from '../../../ui';
 import { GREY_850, VIOLET } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../screen/look';
-import { gameStates } from './gameStates';
-import { isTaken } from './roomSeats';
+import { isPlaying, useGameState } from './gameStates';
 import { type SeatProps, userOn } from './seat';
 
 const TITLES = {
@@ -15,17 +14,13 @@ const TITLES = {
   drawing: { title: 'party_type_game_painting', color: '#28FFF2' },
 } as const;
 const isTitled = (state: string): state is keyof typeof TITLES => state in TITLES;
-const PLAYS = ['gameing', 'drawing'];
 const LONGEST_NAME = { owner: 4, guest: 5 };
 
 /** A seat above a game, with the player's state: ready, playing or drawing. */
 export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNode }): ReactNode {
   const user = userOn(seat);
-  const id = String(user?.accountId);
   useData(user, ['nickname']);
-  useData(gameStates, [id]);
-  // An owner who is away keeps the seat, but doesn't play.
-  const state = (isTaken(seat.item) && gameStates.data[id]) || 'none';
+  const state = useGameState(seat.item, user);
   const name = user?.nickname ?? '';
   const longest = seat.index === 0 ? LONGEST_NAME.owner : LONGEST_NAME.guest;
   return (
@@ -34,7 +29,7 @@ export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNod
       <Text numberOfLines={1} style={NAME}>
         {name.length > longest ? G.shortenText(name, LONGEST_NAME.owner) : name || ' '}
       </Text>
-      {PLAYS.includes(state) && (
+      {isPlaying(state) && (
         <View style={PLAYING}>
           <Image source="party_new_game_on" resizeMode="contain" style={{ width: du(32), height: du(24) }} />
         </View>

@@ -8,6 +8,7 @@ import { centred, fill } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { WHITE } from '../screen/look';
+import { isPlaying, useGameState } from './gameStates';
 import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
 import { isAnimated, seatEvent, throwOf } from './seatGames';
@@ -80,14 +81,25 @@ interface HeaderProps {
   size: number;
 }
 /** The user's avatar, covered by the result of a dice or finger game. */
-export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderProps): ReactNode {
+export function SeatFace({ data: seat, accountInfoCtrl: user, roomOperCtrl, size }: HeaderProps): ReactNode {
   useData(user, ['headFrame', 'headImage']);
   useEvents(roomOperCtrl, [seatEvent(user.accountId)]);
   const isGame = G.isPartyGameModule();
+  const state = useGameState(seat, user);
+  const isMuted = useIsMuted(seat);
+  // The sign of a player or of a muted user takes the place of the badge, which would look out behind it.
+  const isBare = isGame ? isPlaying(state) : isMuted;
   const hasRing = !user.headFrame || isGame;
   return (
     <View style={hasRing && { borderRadius: du(size), boxShadow: `0 0 0 ${du(2)}px rgba(255,255,255,0.85)` }}>
-      <FramedAvatar data={user} size={size} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
+      <FramedAvatar
+        data={user}
+        size={size}
+        isBare={isBare}
+        disableOnPress
+        disShowVoiceRoomState
+        disShowHeadFrame={isGame}
+      />
       <Thrown user={user} oper={roomOperCtrl} size={size} />
     </View>
   );
@@ -110,10 +122,13 @@ function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; s
   );
 }
 
+function useIsMuted(seat: RoomSeatCtrl): boolean {
+  useData(seat, ['micDisabled', 'micDisabledByOwner']);
+  return !!seat.micDisabled || !!seat.micDisabledByOwner;
+}
 /** Shown only while the microphone is off. */
 export function MutedIcon({ data: seat }: { data: RoomSeatCtrl }): ReactNode {
-  useData(seat, ['micDisabled', 'micDisabledByOwner']);
-  if (!seat.micDisabled && !seat.micDisabledByOwner) return null;
+  if (!useIsMuted(seat)) return null;
   return (
     <View style={['PartyChatSeat-Item-Container-Mic-Container', MIC, G.isPartyGameModule() && UPPER_LEFT]}>
       <Image source="party_state_off" style={{ width: du(24), height: du(24) }} />
