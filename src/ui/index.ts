@@ -62,7 +62,13 @@ export { FOOT_BUTTON, PAGE_FOOT, PageFoot } from './pages/PageFoot';
 export { useAnswer } from './pages/useAnswer';
 export { useSending } from './pages/useSending';
 export { useThisPage } from './pages/useThisPage';
-export { ActionSheet, type ActionSheetProps, GroupedActionSheet, type SheetAction } from './panels/ActionSheet';
+export {
+  ActionSheet,
+  type ActionSheetProps,
+  GroupedActionSheet,
+  type SheetAction,
+  TallActionSheet,
+} from './panels/ActionSheet';
 export { LoadingToast, type LoadingToastHandle, type LoadingToastProps } from './panels/LoadingToast';
 export { PopoverBubble, type PopoverBubbleProps } from './panels/PopoverBubble';
 export * from './people';

@@ -98,7 +98,6 @@ export {
 } from '.';
 /** Names that `G` publishes differently from the component's own name. */
 export {
-  ActionSheet as CPopup,
   AudibleShell as CBtnShellWithStarSound,
   AuthorAvatar as CAccountHead_005,
   Avatar as CAccountHead_001,
@@ -186,6 +185,7 @@ export {
   SubmitPill as CBtn_LG_GrayOnDisable,
   SyncingMessages as CImState,
   Tabs as CTab,
+  TallActionSheet as CPopup,
   TeenHeader as CPageHaeder_CTegsSelect,
   TextField as CInput,
   ThumbnailImage as CCacheImage,

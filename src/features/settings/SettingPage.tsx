@@ -4,10 +4,10 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
 import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
-import { Button, du, KeComps, openNoticeSettings } from '../../ui';
+import { Button, du, openNoticeSettings } from '../../ui';
 import { GREY_900 } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
-import { topCorners } from '../../ui/layout';
+import { ChoicePanel } from '../../ui/kit/ChoicePanel';
 import { opens } from '../../ui/pages/opens';
 import type { ScreenProps } from '../../ui/screen';
 import { useOnce } from '../../ui/useOnce';
@@ -15,7 +15,7 @@ import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
 import { openAccount } from './openAccount';
-import { Group, Row, SettingsPage, SheetEntry, SheetGap } from './rows';
+import { Group, Row, SettingsPage } from './rows';
 
 const BEFORE_CLEARING_MS = 1000;
 const RESULT_SHOWN_MS = 1500;
@@ -155,17 +155,14 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
           />
         </Group>
       </ScrollView>
-      <KeComps.KeDrawer
+      <ChoicePanel
         open={isLeaving}
         close={() => setLeaving(false)}
-        type="vertical"
-        boxStyle={{ ...topCorners(du(40)), overflow: 'hidden' }}
-      >
-        <SheetEntry title={LANG.confirm_exit} onPress={logOut()} />
-        <SheetEntry title={LANG.log_out_and_forget} onPress={logOut(true)} />
-        <SheetGap />
-        <SheetEntry title={LANG.cancel} onPress={() => setLeaving(false)} />
-      </KeComps.KeDrawer>
+        choices={[
+          { title: LANG.confirm_exit, onPress: logOut() },
+          { title: LANG.log_out_and_forget, onPress: logOut(true) },
+        ]}
+      />
     </SettingsPage>
   );
 }

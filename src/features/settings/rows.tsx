@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
-import { ButtonShell, du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
-import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
+import { du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
+import { GREY_550 } from '../../ui/colours';
 import { PaleGround, paleBelowHeader } from '../../ui/kit/PaleGround';
 import { SoftEdge } from '../../ui/kit/SoftEdge';
 
@@ -92,28 +92,3 @@ export const ChoiceRow = ({ isChosen, ...row }: ChoiceRowProps): ReactNode => (
     }
   />
 );
-
-interface SheetEntryProps {
-  title: string;
-  note?: string;
-  color?: string;
-  onPress: () => void;
-}
-/** An option in a sheet at the bottom of the page. */
-export const SheetEntry = ({ title, note, color = GREY_900, onPress }: SheetEntryProps): ReactNode => (
-  <ButtonShell style={ENTRY} onPress={onPress}>
-    <Text style={{ fontSize: du(30), color }}>{title}</Text>
-    {!!note && <Text style={NOTE}>{note}</Text>}
-  </ButtonShell>
-);
-export const SheetGap = (): ReactNode => <View style={{ width: '100%', height: 8, backgroundColor: BACKGROUND }} />;
-const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550, textAlign: 'center' } as const;
-const ENTRY = {
-  width: '100%',
-  minHeight: 56,
-  paddingVertical: 10,
-  paddingHorizontal: du(40),
-  alignItems: 'center',
-  justifyContent: 'center',
-  gap: 4,
-} as const;

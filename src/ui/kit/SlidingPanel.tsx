@@ -6,6 +6,7 @@ import { type Drawer, type StyleInput, screen, useBackPress, useData, View } fro
 import { Button } from '../buttons/Button';
 import { DIVIDER } from '../colours';
 import { askToDiscard, openDrawer } from '../panels';
+import { ACTION_SHADE } from '../panels/ActionSheet';
 
 interface SlidingPanelProps {
   open: boolean;
@@ -70,7 +71,11 @@ export function SlidingPanel({
     const leave = (): void => void (isOpen && latest.current());
     const pressOutside = (): void => (keepsInput.current ? Keyboard.dismiss() : leave());
     // The drawer may also be closed together with the page or the login.
-    drawer.current = openDrawer(Content, { shown, onGone: leave }, { side, bgColor: SHADE, leave: pressOutside });
+    drawer.current = openDrawer(
+      Content,
+      { shown, onGone: leave },
+      { side, bgColor: ACTION_SHADE, leave: pressOutside },
+    );
     return () => {
       isOpen = false;
       drawer.current?.close();
@@ -81,7 +86,6 @@ export function SlidingPanel({
   useBackPress(() => (hasInput ? askToDiscard(back) : back()), open);
   return null;
 }
-const SHADE = 'rgba(0,0,0,0.3)';
 /** Ignores presses while closing. */
 const LEAVING = { pointerEvents: 'none' } as const;
 const PANEL = {

@@ -1,11 +1,15 @@
 import { Fragment, type ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../framework/rx';
-import { GREY_550, VIOLET_TEXT } from '../colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../colours';
+import { du } from '../design';
+import { centred } from '../layout';
 import { openDrawer } from './open';
 
 export interface SheetAction {
   title: string;
+  /** What the action does, below its title. */
+  note?: string;
   onPress?: () => void;
   /** What applies at the moment, in a sheet that offers values. */
   isChosen?: boolean;
@@ -21,8 +25,58 @@ export interface ActionSheetProps {
   actions: readonly SheetAction[];
   cancelTitle?: string;
 }
+interface RowsProps extends GroupsProps {
+  take: (action: SheetAction) => void;
+  /** The sheets of the account pages have larger rows. */
+  isTall?: boolean;
+}
 
-function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer }): ReactNode {
+/** The white box of a sheet of actions. */
+export const ACTION_BOX = 'CUserPhone_Modal';
+export const ACTION_SHADE = 'rgba(0,0,0,0.3)';
+
+/** What every sheet of actions contains. */
+export const ActionRows = ({ title, actionGroups, take, isTall = false }: RowsProps): ReactNode => (
+  <>
+    {!!title && (
+      <>
+        <View style={isTall ? 'CPopup_item' : TITLE_ROW}>
+          <Text style={[{ color: GREY_550, fontSize: du(isTall ? 32 : 26) }, 'CPopup_title_text']}>{title}</Text>
+        </View>
+        <View style="CPopup_line" />
+      </>
+    )}
+    {actionGroups.map((group, at) => (
+      <Fragment key={group[0]?.title}>
+        {at > 0 && <View style="CPopup_Seperator" />}
+        {group.map((action, index) => (
+          <Fragment key={action.title}>
+            {index > 0 && <View style="CDraActionSheet_ActionItem_Seperator" />}
+            <TouchableOpacity
+              role="button"
+              aria-pressed={action.isChosen}
+              activeOpacity={1}
+              style={isTall ? 'CDraActionSheet_ActionItem' : ROW}
+              onPress={() => take(action)}
+            >
+              <Text style={[isTall ? 'CPopup_text' : TEXT, action.isChosen && CHOSEN]}>{action.title}</Text>
+              {!!action.note && <Text style={NOTE}>{action.note}</Text>}
+            </TouchableOpacity>
+          </Fragment>
+        ))}
+      </Fragment>
+    ))}
+    <View style="CPopup_bot" />
+  </>
+);
+const TITLE_ROW = { ...centred, paddingVertical: 14, paddingHorizontal: du(40) } as const;
+/** In points. */
+const ROW = { ...centred, minHeight: 50, gap: 4, paddingVertical: 12, paddingHorizontal: du(40) } as const;
+const TEXT = { fontSize: du(30), color: GREY_900, textAlign: 'center' } as const;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550, textAlign: 'center' } as const;
+const CHOSEN = { color: VIOLET_TEXT, fontWeight: '600' } as const;
+
+function Groups({ drawer, ...rows }: Omit<RowsProps, 'take'> & { drawer: Drawer }): ReactNode {
   const take = ({ onPress, closeOnPress = true }: SheetAction) => {
     // It can still be pressed while it is closing.
     if (!drawer.isOpen) return;
@@ -31,54 +85,31 @@ function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer 
     onPress?.();
   };
   return (
-    <View style="CUserPhone_Modal">
-      {!!title && (
-        <>
-          <View style="CPopup_item">
-            <Text style={[{ color: GREY_550 }, 'fs_32', 'CPopup_title_text']}>{title}</Text>
-          </View>
-          <View style="CPopup_line" />
-        </>
-      )}
-      {actionGroups.map((group, at) => (
-        <Fragment key={group[0]?.title}>
-          {at > 0 && <View style="CPopup_Seperator" />}
-          {group.map((action, index) => (
-            <Fragment key={action.title}>
-              {index > 0 && <View style="CDraActionSheet_ActionItem_Seperator" />}
-              <TouchableOpacity
-                role="button"
-                aria-pressed={action.isChosen}
-                activeOpacity={1}
-                style="CDraActionSheet_ActionItem"
-                onPress={() => take(action)}
-              >
-                <Text style={['CPopup_text', action.isChosen && CHOSEN]}>{action.title}</Text>
-              </TouchableOpacity>
-            </Fragment>
-          ))}
-        </Fragment>
-      ))}
-      <View style="CPopup_bot" />
+    <View style={ACTION_BOX}>
+      <ActionRows {...rows} take={take} />
     </View>
   );
 }
 
-const CHOSEN = { color: VIOLET_TEXT, fontWeight: '600' } as const;
-
-const Actions = ({
-  actions,
-  cancelTitle = G.LANG.cancel,
-  ...sheet
-}: ActionSheetProps & { drawer: Drawer }): ReactNode => (
-  <Groups {...sheet} actionGroups={[actions, [{ title: cancelTitle }]]} />
-);
-
-/** Groups of actions at the bottom of the screen; an entry without an action only closes the sheet. */
-export const GroupedActionSheet = Object.assign(Groups, {
-  show: (props: GroupsProps): Drawer => openDrawer(Groups, props, { isOnce: true }),
+type SheetProps = ActionSheetProps & { drawer: Drawer };
+const withCancel = ({ actions, cancelTitle = G.LANG.cancel, ...sheet }: SheetProps) => ({
+  ...sheet,
+  actionGroups: [actions, [{ title: cancelTitle }]],
 });
+const Actions = (props: SheetProps): ReactNode => <Groups {...withCancel(props)} />;
+const TallActions = (props: SheetProps): ReactNode => <Groups isTall {...withCancel(props)} />;
+const TallGroups = (props: GroupsProps & { drawer: Drawer }): ReactNode => <Groups isTall {...props} />;
+
+const SETTINGS = { isOnce: true, bgColor: ACTION_SHADE };
 /** A list of actions at the bottom of the screen, with a cancel button. */
 export const ActionSheet = Object.assign(Actions, {
-  show: (props: ActionSheetProps): Drawer => openDrawer(Actions, props, { isOnce: true }),
+  show: (props: ActionSheetProps): Drawer => openDrawer(Actions, props, SETTINGS),
+});
+/** The same with the larger rows of the account pages. */
+export const TallActionSheet = Object.assign(TallActions, {
+  show: (props: ActionSheetProps): Drawer => openDrawer(TallActions, props, SETTINGS),
+});
+/** Groups of actions at the bottom of the screen; an entry without an action only closes the sheet. */
+export const GroupedActionSheet = Object.assign(TallGroups, {
+  show: (props: GroupsProps): Drawer => openDrawer(TallGroups, props, SETTINGS),
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
 import { noteEndOfLogin } from '../../../model/lockout';
-import { ActionSheet, Button, CSTYLE, du, Failed, RnRenderHtml, useAnswer } from '../../../ui';
+import { Button, CSTYLE, du, Failed, RnRenderHtml, TallActionSheet, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
 import { DialogShell } from '../shells';
 
@@ -40,7 +40,7 @@ async function verifyAndAsk(): Promise<void> {
     if (!phone) return void ke.MSG.show(G.LANG.unfinished_binding);
     G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user.data, verifySuccess } });
   };
-  ActionSheet.show({
+  TallActionSheet.show({
     title: G.LANG.complete_authentication,
     actions: [{ title: G.LANG.sms_verification, onPress: verify }],
   });

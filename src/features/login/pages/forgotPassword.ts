@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
-import { ActionSheet } from '../../../ui';
+import { TallActionSheet } from '../../../ui';
 
 function recover(): void {
   G.biCommunity.event('loginpage_click', { type: '忘记密码' });
@@ -12,7 +12,7 @@ export const closeDrawer = (drawer?: Drawer): void => drawer?.close();
 /** Help for users who can't log in. */
 export const passwordHelp = {
   show: (): Drawer =>
-    ActionSheet.show({
+    TallActionSheet.show({
       actions: [
         { title: G.LANG.forgot_password, onPress: recover },
         { title: G.LANG.customer_service, onPress: () => G.moduleMgr.push('Service') },

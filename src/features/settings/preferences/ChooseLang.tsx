@@ -3,10 +3,10 @@ import { LANGUAGES } from '../../../data/lang/languages';
 import { standardCode } from '../../../data/locale/languageCodes';
 import { G, ke } from '../../../framework';
 import { ScrollView } from '../../../framework/rx';
-import { KeComps, LABELS } from '../../../ui';
-import { VIOLET } from '../../../ui/colours';
+import { LABELS } from '../../../ui';
+import { ChoicePanel } from '../../../ui/kit/ChoicePanel';
 import type { ScreenProps } from '../../../ui/screen';
-import { ChoiceRow, Group, SettingsPage, SheetEntry, SheetGap } from '../rows';
+import { ChoiceRow, Group, SettingsPage } from '../rows';
 
 export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
@@ -35,16 +35,17 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
           ))}
         </Group>
       </ScrollView>
-      <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
-        <SheetEntry
-          title={ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
-          note={`${instead}\n${G.LANG.language_settings_popup}`.trim()}
-          color={VIOLET}
-          onPress={change}
-        />
-        <SheetGap />
-        <SheetEntry title={G.LANG.cancel} onPress={() => setOpen(false)} />
-      </KeComps.KeDrawer>
+      <ChoicePanel
+        open={isOpen}
+        close={() => setOpen(false)}
+        choices={[
+          {
+            title: ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) }),
+            note: `${instead}\n${G.LANG.language_settings_popup}`.trim(),
+            onPress: change,
+          },
+        ]}
+      />
     </SettingsPage>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { worded } from '../../../data';
 import { G } from '../../../framework';
-import { ActionSheet } from '../../../ui';
+import { TallActionSheet } from '../../../ui';
 import { clearLogs } from '../../../ui/console/log';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';
@@ -19,7 +19,7 @@ export default function TesterPage({ navigation }: ScreenProps): ReactNode {
     // The existing logs belong to the other runtime.
     clearLogs();
   };
-  const ask = () => ActionSheet.show({ actions: MODES.map((title) => ({ title, onPress: () => choose(title) })) });
+  const ask = () => TallActionSheet.show({ actions: MODES.map((title) => ({ title, onPress: () => choose(title) })) });
   return (
     <SettingsPage title={worded('白名单功能')} navigation={navigation}>
       <Gap />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData } from '../../../framework/rx';
-import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, TallActionSheet } from '../../../ui';
 import { DANGER } from '../../../ui/colours';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
@@ -89,7 +89,7 @@ function offerChange(question: number, unbind: () => void, change: () => void): 
     { title: G.LANG.unbind, onPress: () => void ke.MSG.show(question, unbind) },
     { title: G.LANG.change_bind, onPress: change },
   ];
-  ActionSheet.show({ actions });
+  TallActionSheet.show({ actions });
 }
 
 function PhoneRow({ userInfo }: RowProps): ReactNode {
