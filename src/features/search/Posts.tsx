@@ -3,8 +3,8 @@ import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, du, KeComps, LABELS, NothingFound } from '../../ui';
-import { GREY_550, GREY_700, GREY_850, PALE_BLUE, VIOLET } from '../../ui/colours';
+import { ButtonShell, du, EntryMenu, LABELS, NothingFound } from '../../ui';
+import { GREY_550, GREY_850, PALE_BLUE } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './records';
 
@@ -23,28 +23,20 @@ interface Choice {
   circleClassify: number;
 }
 function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) => void }): ReactNode {
-  const [isOpen, setOpen] = useState(false);
   const game = GAMES.find(({ value }) => value === choice.circleClassify) ?? GAMES[0];
-  const content = GAMES.map((each) => (
-    <ButtonShell
-      key={each.value}
-      style={{ height: du(84), justifyContent: 'center' }}
-      onPress={() => {
-        setOpen(false);
-        choose({ ...choice, circleClassify: each.value });
-      }}
-    >
-      <Text style={{ fontSize: du(27), color: each === game ? VIOLET : GREY_700 }}>{nameOf(each)}</Text>
-    </ButtonShell>
-  ));
+  const games = GAMES.map((each) => ({
+    title: nameOf(each),
+    isChosen: each === game,
+    onPress: () => choose({ ...choice, circleClassify: each.value }),
+  }));
   return (
     <View style={FILTERS}>
-      <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(360)} content={content}>
+      <EntryMenu width={du(360)} entries={games}>
         <View style={GAME}>
           <Text style={{ fontSize: du(24), color: GREY_850 }}>{nameOf(game)}</Text>
           <Image source="icon_filter" style={{ width: du(28), height: du(28) }} />
         </View>
-      </KeComps.KePopover>
+      </EntryMenu>
       <View role="radiogroup" style={SWITCH}>
         {ORDERS.map((title, sortType) => {
           const isOn = sortType === choice.sortType;

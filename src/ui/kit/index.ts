@@ -3,6 +3,7 @@ import { GradientButton, KitButton } from '../buttons/pills';
 import { sizeValue } from '../design';
 import { Badge } from './Badge';
 import { styles } from './classes';
+import { EntryMenu } from './EntryMenu';
 import { GradientGround } from './Gradient';
 import { ListRow } from './ListRow';
 import { ModalCard } from './ModalCard';
@@ -15,7 +16,7 @@ import { SlidingPanel } from './SlidingPanel';
 export type { GradientGroundProps } from './Gradient';
 export type { ListRowProps } from './ListRow';
 export { Wheel, type WheelProps } from './Wheel';
-export { ListRow, Page, PopoverMenu, SheetHandle, SlidingPanel };
+export { EntryMenu, ListRow, Page, PopoverMenu, SheetHandle, SlidingPanel };
 
 export const Gradient = { GradientBg: GradientGround };
 

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { isLongLang } from '../../../data/locale/LangAdapter';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { du, ListRow, PopoverMenu } from '../../../ui';
+import { du, EntryMenu } from '../../../ui';
 import { GREY_550, GREY_700 } from '../../../ui/colours';
 
 /** The order of a feed, by the server's numbers. */
@@ -36,37 +36,27 @@ interface PostFilterProps {
 /** Selects the order of a feed. */
 export function PostFilter({ pageName, subName, order: first, filter }: PostFilterProps): ReactNode {
   const [order, setOrder] = useState(first ?? Order.newestReply);
-  const [isOpen, setOpen] = useState(false);
   const [isChosen, setChosen] = useState(false);
   if (!filter || !mayBeSorted(pageName, subName)) return null;
   const title = G.LANG[TITLES[order]];
-  const content = ORDERS.map((each) => (
-    <ListRow
-      key={each}
-      borderLeft={false}
-      content={G.LANG[TITLES[each]]}
-      onPress={() => {
-        setOpen(false);
-        setChosen(true);
-        setOrder(each);
-        filter(each);
-      }}
-    />
-  ));
+  const entries = ORDERS.map((each) => ({
+    title: G.LANG[TITLES[each]],
+    isChosen: each === order,
+    onPress: () => {
+      setChosen(true);
+      setOrder(each);
+      filter(each);
+    },
+  }));
   return (
     <View style={ROW}>
       <Text style={{ fontSize: du(26), color: GREY_550 }}>{isChosen ? title : G.LANG.filter}</Text>
-      <PopoverMenu
-        visible={isOpen}
-        onVisibleChange={setOpen}
-        width={du(isLongLang(MORE_LONG) ? 380 : 300)}
-        content={content}
-      >
+      <EntryMenu width={du(isLongLang(MORE_LONG) ? 380 : 320)} entries={entries}>
         <View style={CHOICE}>
           <Text style={{ fontSize: du(24), color: GREY_700 }}>{title}</Text>
           <Image source="icon_filter" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
         </View>
-      </PopoverMenu>
+      </EntryMenu>
     </View>
   );
 }
