@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Text, View } from '../../framework/rx';
+import { View } from '../../framework/rx';
 import { du } from '../../ui';
+import { Tip } from '../../ui/texts/Tip';
 
 const WAIT_MS = 10_000;
 const SHOWN_MS = 5000;
@@ -29,11 +30,8 @@ export function GuideTip({ isAtOnce }: { isAtOnce: boolean }): ReactNode {
   }, [isAtOnce]);
   if (!isShown) return null;
   return (
-    <View role="status" style={PLACE}>
-      <View style={BUBBLE}>
-        <Text style={{ fontSize: du(26), color: '#FFF', textAlign: 'center' }}>{`${G.LANG.expand_guide_card}~`}</Text>
-      </View>
-      <View style={TIP} />
+    <View style={PLACE}>
+      <Tip text={`${G.LANG.expand_guide_card}~`} side="above" />
     </View>
   );
 }
@@ -41,23 +39,7 @@ const PLACE = {
   position: 'absolute',
   left: 0,
   right: 0,
-  bottom: du(104),
+  bottom: du(118),
   alignItems: 'center',
   pointerEvents: 'none',
-} as const;
-const BUBBLE = {
-  paddingHorizontal: du(24),
-  paddingVertical: du(14),
-  borderRadius: du(24),
-  backgroundColor: 'rgba(0,0,0,0.6)',
-} as const;
-const TIP = {
-  width: 0,
-  height: 0,
-  borderLeftWidth: du(14),
-  borderRightWidth: du(14),
-  borderTopWidth: du(14),
-  borderLeftColor: 'transparent',
-  borderRightColor: 'transparent',
-  borderTopColor: 'rgba(0,0,0,0.6)',
 } as const;
