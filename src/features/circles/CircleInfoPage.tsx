@@ -20,6 +20,7 @@ import {
   useSending,
   useThisPage,
 } from '../../ui';
+import { MoreLink } from '../../ui/buttons/MoreLink';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
 import { opens } from '../../ui/pages/opens';
@@ -107,12 +108,10 @@ function Fans({ circle, onChange }: { circle: CircleInfo; onChange: () => void }
       <View style={spread}>
         <Text style={HEADING}>{LANG.circle_fans}</Text>
         {(circle.fansCount ?? 0) > MANY_FANS && (
-          <ButtonShell
-            hitSlop={du(16)}
+          <MoreLink
+            title={LANG.more}
             onPress={opens('CircleFansPage', { param: { circleId, name: circle.name, callback: onChange } })}
-          >
-            <Text style={SMALL}>{`${LANG.more} >`}</Text>
-          </ButtonShell>
+          />
         )}
       </View>
       {fans.map((fan) => {

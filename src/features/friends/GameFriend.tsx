@@ -4,7 +4,8 @@ import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, isFollowing, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
-import { ActionRow, Button, ButtonShell, CacheImage, Card, du, Note, openUser, Pages, RowButton } from '../../ui';
+import { ActionRow, Button, CacheImage, Card, du, Note, openUser, Pages, RowButton } from '../../ui';
+import { MoreLink } from '../../ui/buttons/MoreLink';
 import { GREY_900, PINK_TEXT, VIOLET_TEXT } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
 import { followSuggested } from './people';
@@ -108,9 +109,7 @@ export function RecommendFriendItem({ data }: BlockProps): ReactNode {
     <View>
       <View style={BAR}>
         <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{G.LANG.game_friend}</Text>
-        <ButtonShell hitSlop={du(16)} onPress={() => G.moduleMgr.navigate('FriendList')}>
-          <Text style={{ fontSize: du(27), color: VIOLET_TEXT }}>{`${G.LANG.all} >`}</Text>
-        </ButtonShell>
+        <MoreLink title={G.LANG.all} color={VIOLET_TEXT} onPress={() => G.moduleMgr.navigate('FriendList')} />
       </View>
       <Pages
         pages={data}

@@ -3,7 +3,8 @@ import { G, ke } from '../../framework';
 import { gradient, Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, CacheImage, Card, du, Icon, RowButton } from '../../ui';
+import { ButtonShell, CacheImage, Card, du, RowButton } from '../../ui';
+import { MoreLink } from '../../ui/buttons/MoreLink';
 import { GREY_550, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
@@ -163,12 +164,7 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
       <Text role="heading" style={HEADING}>
         {G.LANG.ref_circle}
       </Text>
-      {circles.length > RELATED && (
-        <ButtonShell hitSlop={du(16)} style={{ ...row, gap: du(6) }} onPress={onMore}>
-          <Text style={{ fontSize: du(26), color: GREY_550 }}>{G.LANG.more}</Text>
-          <Icon source="common_next" size={du(22)} color={GREY_550} />
-        </ButtonShell>
-      )}
+      {circles.length > RELATED && <MoreLink title={G.LANG.more} onPress={onMore} />}
     </View>
     <View style={GRID}>
       {circles.slice(0, RELATED).map((circle) => (

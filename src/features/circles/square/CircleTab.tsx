@@ -2,7 +2,8 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import type { FlatList as List } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
+import { MoreLink } from '../../../ui/buttons/MoreLink';
 import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, row, spread } from '../../../ui/layout';
 import { createOwnCircle } from '../createOwnCircle';
@@ -71,10 +72,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
           {pending ?? (
             <View style={HEADING}>
               <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{LANG.hot_circle}</Text>
-              <ButtonShell style={{ ...row, gap: du(6) }} onPress={openAll('热门圈子-顶部')}>
-                <Text style={{ fontSize: du(26), color: GREY_550 }}>{LANG.circle_square}</Text>
-                <Icon source="common_next" size={du(22)} color={GREY_550} />
-              </ButtonShell>
+              <MoreLink title={LANG.circle_square} onPress={openAll('热门圈子-顶部')} />
             </View>
           )}
         </>

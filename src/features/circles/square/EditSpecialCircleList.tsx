@@ -9,6 +9,7 @@ import {
   du,
   Empty,
   getBottomSpace,
+  Icon,
   NavHeader,
   Page,
   useAnswer,
@@ -115,10 +116,18 @@ export default function EditSpecialCircleList(): ReactNode {
           </View>
           <Button
             look="outlined"
-            title={`${LANG.circle_square} >`}
-            style={{ width: '90%', alignSelf: 'center', marginTop: du(32), height: du(84) }}
+            title={LANG.circle_square}
+            style={{
+              width: '90%',
+              alignSelf: 'center',
+              marginTop: du(32),
+              height: du(84),
+              flexDirection: 'row-reverse',
+            }}
             onPress={openSquare}
-          />
+          >
+            <Icon source="common_next" size={du(28)} color={VIOLET_TEXT} />
+          </Button>
         </ScrollView>
       )}
     </Page>

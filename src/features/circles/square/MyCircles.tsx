@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, CacheImage, du, Icon, Pages } from '../../../ui';
-import { GREY_550, GREY_850, VIOLET } from '../../../ui/colours';
+import { Button, ButtonShell, CacheImage, du, Pages } from '../../../ui';
+import { MoreLink } from '../../../ui/buttons/MoreLink';
+import { GREY_850, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
 import { createOwnCircle } from '../createOwnCircle';
 import type { CircleInfo } from '../records';
@@ -88,10 +89,7 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
           <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_850 }}>{G.LANG.my_circle}</Text>
           <Image source="circle_directory" style={{ width: du(30), height: du(30) }} />
         </ButtonShell>
-        <ButtonShell style={LINE} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')}>
-          <Text style={{ fontSize: du(25), color: GREY_550 }}>{G.LANG.apply_record}</Text>
-          <Icon source="common_next" size={du(22)} color={GREY_550} />
-        </ButtonShell>
+        <MoreLink title={G.LANG.apply_record} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')} />
       </View>
       <MyCircleBlock data={circles} />
     </LinearGradient>

@@ -4,19 +4,10 @@ import { ROOMS_PER_PAGE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
-import {
-  Button,
-  ButtonShell,
-  CacheImage,
-  du,
-  Empty,
-  type FetchPage,
-  PagedList,
-  type PagedListHandle,
-  SexBadge,
-} from '../../../ui';
+import { Button, CacheImage, du, Empty, type FetchPage, PagedList, type PagedListHandle, SexBadge } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
-import { GREY_200, GREY_300, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { MoreLink } from '../../../ui/buttons/MoreLink';
+import { GREY_300, GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { softShadow } from '../../../ui/layout';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
@@ -82,9 +73,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
 
 const Nobody = (): ReactElement => (
   <Empty text={`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}>
-    <ButtonShell hitSlop={du(16)} onPress={createGameRoom}>
-      <Text style={{ color: VIOLET_TEXT, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
-    </ButtonShell>
+    <MoreLink title={G.LANG.create_room} color={VIOLET_TEXT} size={28} onPress={createGameRoom} />
   </Empty>
 );
 
@@ -156,7 +145,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
   );
 }
 
-const END = { margin: du(30), color: GREY_200, fontSize: du(24), textAlign: 'center' } as const;
+const END = { margin: du(30), color: GREY_550, fontSize: du(24), textAlign: 'center' } as const;
 const CARD = {
   flexDirection: 'row',
   alignItems: 'center',
