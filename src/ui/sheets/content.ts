@@ -10,7 +10,7 @@ export const listSheet = sheet(() => ({
   CFlatList_Empty_Img: { ...box(du(320), du(284)), marginVertical: du(24) },
   CFlatList_Empty_Text: { fontSize: du(26), marginTop: 20 },
   CFlatList_LoadingMore: { marginVertical: du(30) },
-  CFlatList_LoadingMore_Text: { textAlign: 'center', color: GREY_200 },
+  CFlatList_LoadingMore_Text: { textAlign: 'center', color: GREY_550 },
 }));
 
 export const rankingEmptySheet = sheet(() => ({
@@ -53,7 +53,7 @@ export const levelSheet = sheet(() => ({
   CLevel_Medal_Text: { color: 'white', fontSize: du(18), fontWeight: '800', textAlign: 'center' },
   CLevel_Medal_TextFontFamily: { fontFamily: 'D-DIN-Bold' },
   CLevel_Medal_Image02_Cel: full,
-  CLevel_TipText_Root: { color: '#A1E5FCFF', fontSize: du(25), fontWeight: 'bold' },
+  CLevel_TipText_Root: { color: '#A1E5FCFF', fontSize: du(25), lineHeight: du(38), fontWeight: 'bold' },
 }));
 
 export const accountHeadSheet = sheet(() => ({
