@@ -8,7 +8,8 @@ import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from '
 import { HeadFrame, VoiceRoomRing } from './frames';
 import { HeadBadge, HeadImage, type HeadImageProps } from './HeadImage';
 import { openUser } from './openUser';
-import { nameOf } from './user';
+import { headSizeIn } from './rules';
+import { nameOf, type ShownUser } from './user';
 
 export interface AvatarProps extends HeadImageProps {
   /** Replaces the default action of a press. */
@@ -72,6 +73,31 @@ export function FramedAvatar(props: AvatarProps): ReactNode {
     </Press>
   );
 }
+
+interface FrameOnFaceProps {
+  frame?: number | string;
+  /** The size of the frame's picture. */
+  size: number;
+  /** By default the user of this phone. */
+  user?: ShownUser;
+  /** Lets the frame stand out. */
+  isFaint?: boolean;
+}
+/** An avatar frame to look at. It is a thin ring, so it is shown around a face. */
+export const FrameOnFace = ({
+  frame,
+  size,
+  user = G.accCtrl.data as ShownUser,
+  isFaint,
+}: FrameOnFaceProps): ReactNode => (
+  <FramedAvatar
+    data={{ accountId: user.accountId, sex: user.sex, headImage: user.headImage, headFrame: frame }}
+    size={headSizeIn(size)}
+    avatarStyle={isFaint && { opacity: 0.3 }}
+    disableOnPress
+    disShowVoiceRoomState
+  />
+);
 
 /** The picture with the user's name and a time. */
 export const NamedAvatar = (props: AvatarProps & NameInfoProps): ReactNode => (

@@ -1,4 +1,4 @@
-export { AuthorAvatar, Avatar, type AvatarProps, FramedAvatar, NamedAvatar, VeiledAvatar } from './Avatar';
+export { AuthorAvatar, Avatar, type AvatarProps, FramedAvatar, FrameOnFace, NamedAvatar, VeiledAvatar } from './Avatar';
 export { Sex } from './beside';
 export { HeadFrame, VoiceRoomRing, VoiceRoomSign, VoiceRoomWaves } from './frames';
 export { HeadImage, type HeadImageProps } from './HeadImage';

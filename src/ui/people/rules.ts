@@ -4,6 +4,7 @@ import { G } from '../../framework';
 export const designHeadSize = 160;
 export const designFrameSize = 300;
 export const frameSize = (headSize: number): number => (designFrameSize * headSize) / designHeadSize;
+export const headSizeIn = (frameSize: number): number => (designHeadSize * frameSize) / designFrameSize;
 
 /** The width at which an avatar is requested. */
 export const headWidth = (headSize: number): number => (headSize <= 100 ? 100 : headSize <= 200 ? 200 : 300);

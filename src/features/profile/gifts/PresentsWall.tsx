@@ -9,6 +9,7 @@ import {
   CacheImage,
   du,
   FramedAvatar,
+  FrameOnFace,
   getBottomSpace,
   Icon,
   type ShownUser,
@@ -47,12 +48,16 @@ const ask = ({ roleId, useId }: Params): Promise<readonly Gift[]> =>
     else G.giftWallMgr.receiveList({ userId: useId ?? '' }, () => take(all()), fail);
   });
 
+const isOwnWall = ({ useId, roleImage }: Params): boolean => !roleImage && (!useId || isOwnId(useId));
+const ownerOf = ({ useId, userImg, headFrame, ...params }: Params): ShownUser =>
+  isOwnWall({ useId, ...params })
+    ? (G.accCtrl.accountInfoCtrl as ShownUser)
+    : { accountId: useId, headImage: params.roleImage ?? userImg, headFrame };
+
 /** The wall's owner, and how many gifts are lit. */
-function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
+function Owner(params: Params): ReactNode {
   const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;
-  const isOwn = !roleImage && (!useId || isOwnId(useId));
-  const own = G.accCtrl.accountInfoCtrl as ShownUser;
-  const user = isOwn ? own : { accountId: useId, headImage: userImg, headFrame };
+  const { roleImage } = params;
   const openDetails = (): void => {
     G.biCommunity.event('giftwall_click', { click_type: '礼物明细' });
     G.biCommunity.event('visit_giftwall', { giftwall_position: '我页' });
@@ -64,7 +69,7 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
       {roleImage ? (
         <CacheImage source={{ uri: roleImage }} resizeMode="cover" style={ROLE} />
       ) : (
-        <FramedAvatar data={user} size={140} disShowVoiceRoomState disableOnPress />
+        <FramedAvatar data={ownerOf(params)} size={140} disShowVoiceRoomState disableOnPress />
       )}
       <View style={{ flex: 1, gap: du(16) }}>
         <Text style={COUNT}>
@@ -74,7 +79,7 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
         <View style={TRACK}>
           <View style={[FILL, { width: `${shareLit(litGiftCount, giftTotal)}%` }]} />
         </View>
-        {isOwn && (
+        {isOwnWall(params) && (
           <ButtonShell style={DETAILS} onPress={openDetails}>
             <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.LANG.giftwall_unlock_title}</Text>
             <Icon source="common_next" size={du(22)} color="#FFF" />
@@ -85,12 +90,15 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
   );
 }
 
-function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode {
-  const side = du(itemType === FRAME ? 140 : 104);
+function Cell({ id = '', itemType, isLit, isNew, count, name, owner }: Gift & { owner: ShownUser }): ReactNode {
   return (
     <View accessible role="img" aria-label={`${name} ${count || ''}`} style={CELL}>
       <View style={[BOX, !!isLit && { backgroundColor: 'rgba(200,182,255,0.45)' }]}>
-        <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: side, height: side }} />
+        {itemType === FRAME ? (
+          <FrameOnFace frame={id} size={140} user={owner} isFaint={!isLit} />
+        ) : (
+          <Image source={givenPicture(id, itemType)} resizeMode="contain" style={PICTURE} />
+        )}
         {!!count && <Text style={TIMES}>{`x${count}`}</Text>}
         {!isLit && <View style={COVER} />}
         {!!isNew && (
@@ -108,7 +116,12 @@ function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode
   );
 }
 
-function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): ReactNode {
+interface SectionProps {
+  title: string;
+  gifts: readonly Gift[];
+  owner: ShownUser;
+}
+function Section({ title, gifts, owner }: SectionProps): ReactNode {
   const lit = gifts.filter(({ isLit }) => isLit).length;
   return (
     <View style={{ marginBottom: du(32) }}>
@@ -121,7 +134,7 @@ function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): R
       </View>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {gifts.map((gift) => (
-          <Cell key={String(gift.id)} {...gift} />
+          <Cell key={String(gift.id)} {...gift} owner={owner} />
         ))}
       </View>
     </View>
@@ -133,6 +146,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
   const params = route.params;
   const { data: gifts, pending, hasFailed } = useAnswer(() => ask(params));
   const { LANG } = G;
+  const owner = ownerOf(params);
   const tabs = [
     { key: 'gift', title: LANG.party_gift, group: 1, sections: [LANG.giftwall_rare, LANG.giftwall_classic] },
     {
@@ -162,6 +176,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
               [RARE, CLASSIC].map((quality, index) => (
                 <Section
                   key={quality}
+                  owner={owner}
                   title={sections[index] ?? ''}
                   gifts={gifts.filter((gift) => gift.giftGroup === group && gift.quality === quality)}
                 />
@@ -196,7 +211,7 @@ const DECORATION = {
 } as const;
 const ROLE = { width: du(140), height: du(140), borderRadius: du(70), overflow: 'hidden' } as const;
 const COUNT = { fontSize: du(32), fontWeight: '600', color: '#FFF' } as const;
-const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: 'rgba(255,255,255,0.3)' };
+const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: 'rgba(30,18,80,0.45)' };
 const FILL = { height: '100%', borderRadius: du(4), backgroundColor: '#FFE27A' } as const;
 const DETAILS = { ...row, alignSelf: 'flex-start', gap: du(8) } as const;
 const LIST = { padding: du(32), paddingBottom: du(60) + getBottomSpace() };
@@ -216,6 +231,7 @@ const BOX = {
   backgroundColor: 'rgba(255,255,255,0.1)',
   overflow: 'hidden',
 } as const;
+const PICTURE = { width: du(104), height: du(104) };
 /** Locked gifts stay recognisable. */
 const COVER = { ...covering, backgroundColor: 'rgba(84,70,150,0.6)' } as const;
 const TIMES = { position: 'absolute', right: du(10), bottom: du(6), fontSize: du(22), color: '#FFF' } as const;

@@ -7,7 +7,7 @@ import { Button, du, KeComps } from '../../../ui';
 import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CARD_IN_MODAL, text } from '../look';
-import { backpackerRoutes, FRAMES, ItemPicture, SOON, TAG } from './things';
+import { backpackerRoutes, FRAMES, ItemPicture, SHELF, SOON, TAG } from './things';
 import { timeLeft } from './timeLeft';
 
 const { KeModal } = KeComps;
@@ -41,7 +41,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
       botStyle={{ display: 'none' }}
       content={
         <>
-          <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={TOP}>
+          <LinearGradient colors={SHELF} angle={180} style={TOP}>
             <ItemPicture item={item} size={230} />
             <Text style={[TAG, KIND]}>{[kind && LANG[kind.title], 'x', item.count].filter(Boolean).join(' ')}</Text>
           </LinearGradient>
@@ -68,5 +68,5 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
   );
 }
 
-const KIND = { top: du(24), right: du(24), backgroundColor: '#FFF' } as const;
+const KIND = { top: du(24), right: du(24) } as const;
 const TOP = { height: du(330), ...centred } as const;

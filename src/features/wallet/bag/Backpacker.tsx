@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
-import { FlatList, screen, Text, useData, useEvents, View } from '../../../framework/rx';
+import { FlatList, LinearGradient, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import { isWorn } from '../../../model/account/own';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { isOver } from '../../../model/wallet/expiry';
@@ -19,10 +19,11 @@ import {
 } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { PaleGround, paleBelowHeader } from '../../../ui/kit/PaleGround';
+import { centred } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { GAP, MAIN, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
-import { backpackerRoutes, ItemPicture, SOON, TAG } from './things';
+import { backpackerRoutes, ItemPicture, SHELF, SOON, TAG } from './things';
 import { timeLeft } from './timeLeft';
 
 const MOST = 1600;
@@ -88,7 +89,7 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
       numColumns={COLUMNS}
       keyExtractor={({ id }) => String(id)}
       columnWrapperStyle={{ gap: GAP }}
-      contentContainerStyle={{ padding: SIDE, gap: GAP, flexGrow: 1 }}
+      contentContainerStyle={{ padding: SIDE, gap: du(32), flexGrow: 1 }}
       renderItem={({ item }) => <Cell item={item} onPress={onPress} />}
       ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
     />
@@ -98,36 +99,35 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
   const { text: line, isSoon } = timeLeft(item);
   return (
-    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={CELL}>
-      <View style={BELOW_TAGS}>
-        <ItemPicture item={item} size={140} />
-      </View>
-      <View style={WORDS}>
-        <Text numberOfLines={2} style={NAME}>
-          {item.name}
-        </Text>
-        <Text numberOfLines={2} style={[EXPIRY, { color: isSoon ? SOON : GREY_550 }]}>
-          {line}
-        </Text>
-      </View>
-      <Text style={[TAG, { left: TAG.top }]}>{`x${item.count}`}</Text>
-      {isWorn(item.itemId) && <Text style={[TAG, WORN]}>{G.LANG.have_been_worn}</Text>}
+    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD }}>
+      <LinearGradient colors={SHELF} angle={180} style={CELL}>
+        <View style={BELOW_TAGS}>
+          <ItemPicture item={item} size={130} />
+        </View>
+        <View style={PLATE}>
+          <Text numberOfLines={2} style={NAME}>
+            {item.name}
+          </Text>
+        </View>
+        <Text style={[TAG, { left: TAG.top }]}>{`x${item.count}`}</Text>
+        {isWorn(item.itemId) && <Text style={[TAG, WORN]}>{G.LANG.have_been_worn}</Text>}
+      </LinearGradient>
+      <Text numberOfLines={2} style={[EXPIRY, { color: isSoon ? SOON : GREY_550 }]}>
+        {line}
+      </Text>
     </ButtonShell>
   );
 }
 
 const CELL = {
-  width: THIRD,
-  height: du(310),
+  height: du(280),
   borderRadius: du(28),
-  alignItems: 'center',
-  padding: du(14),
-  backgroundColor: '#FFF',
-  boxShadow: '0 4px 16px rgba(110,95,200,0.1)',
+  padding: du(10),
+  boxShadow: '0 4px 16px rgba(110,95,200,0.12)',
 } as const;
-const BELOW_TAGS = { flex: 1, justifyContent: 'center', paddingTop: du(36) } as const;
-/** Always four lines high, so that the pictures line up. */
-const WORDS = { height: du(108), alignItems: 'center' } as const;
-const EXPIRY = { ...text(20), lineHeight: du(26), textAlign: 'center' } as const;
+const BELOW_TAGS = { flex: 1, ...centred, paddingTop: du(36) } as const;
+/** Has room for two lines, so that the pictures line up. */
+const PLATE = { ...centred, height: du(72), borderRadius: du(20), paddingHorizontal: du(8), backgroundColor: '#FFF' };
 const NAME = { ...text(22, GREY_800, '600'), lineHeight: du(28), textAlign: 'center' } as const;
+const EXPIRY = { ...text(20), lineHeight: du(28), textAlign: 'center', marginTop: du(12) } as const;
 const WORN = { right: TAG.top, textTransform: 'capitalize', color: '#FFF', backgroundColor: MAIN } as const;

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
 import { Image, ImageBackground } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { du, FramedAvatar, giftPicture } from '../../../ui';
-import { VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { du, FrameOnFace, giftPicture } from '../../../ui';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
 
@@ -11,6 +10,9 @@ export const FRAMES = 2;
 const VOUCHERS = 4;
 /** The colour of items that expire soon. */
 export const SOON = '#F74747';
+
+/** Behind the picture of an item. */
+export const SHELF = ['#D6D0FA', '#EBE7FF'] as const;
 
 /** The tabs by type of item. */
 export const backpackerRoutes = [
@@ -40,15 +42,7 @@ export function ItemPicture({ item, size }: { item: PackageCtrl; size: number })
       </ImageBackground>
     );
   }
-  const { accountId, headImage } = G.accCtrl.data;
-  return (
-    <FramedAvatar
-      data={{ accountId, headImage, headFrame: item.icon }}
-      size={size * 0.66}
-      disableOnPress
-      disShowVoiceRoomState
-    />
-  );
+  return <FrameOnFace frame={item.icon} size={size * 1.24} />;
 }
 
 /** A fact in the upper corner of an item's card. */
@@ -59,6 +53,6 @@ export const TAG = {
   paddingHorizontal: du(12),
   lineHeight: du(32),
   borderRadius: du(16),
-  backgroundColor: VIOLET_BACKGROUND,
+  backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;

@@ -1,24 +1,36 @@
 import type { ReactNode } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
-import { Image, ImageBackground } from '../../../framework/rx';
+import { Image, ImageBackground, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
-import { du, giftPicture, itemPicture } from '../../../ui';
+import { du, FrameOnFace, giftPicture, itemPicture } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 
 /** The picture of a heap of diamonds. */
 const HEAP = 30021;
 
-/** The number of an item's picture: currencies use their own id, other items their icon. */
-export function pictureOf({ itemId, icon, itemType }: Pick<FirstRechargeItem, 'itemId' | 'icon' | 'itemType'>): string {
+type Good = Pick<FirstRechargeItem, 'itemId' | 'icon' | 'itemType'>;
+
+/** Currencies are drawn by their own id, other items by their icon. */
+function pictureOf({ itemId, icon, itemType }: Good): string {
   if (itemId === CURRENCY.diamond) return giftPicture(HEAP);
-  if (itemType === 1) return itemPicture(itemId);
-  return giftPicture(icon, itemType === G.GIFT_TYPE.AVATAR);
+  return itemType === 1 ? itemPicture(itemId) : giftPicture(icon);
 }
 
-/** An avatar frame is a thin ring with room around it. */
-const shareOf = ({ itemType }: FirstRechargeItem): number => (itemType === G.GIFT_TYPE.AVATAR ? 0.85 : 0.7);
+/** Frames have room around their ring, which may lie outside. */
+const ROOM = 1.6;
+
+/** The picture of an item in a purchase. */
+export const GoodPicture = ({ good, size }: { good: Good; size: number }): ReactNode => (
+  <View style={[square(size), centred]}>
+    {good.itemType === G.GIFT_TYPE.AVATAR ? (
+      <FrameOnFace frame={good.icon} size={size * ROOM} />
+    ) : (
+      <Image source={pictureOf(good)} resizeMode="contain" style={square(size)} />
+    )}
+  </View>
+);
 
 /** An item of the first purchase bonus, with its quantity. */
 export const PackItem = ({
@@ -31,7 +43,7 @@ export const PackItem = ({
   badge: string;
 }): ReactNode => (
   <ImageBackground source="schl_lwslk" resizeMode="stretch" style={[TILE, square(size)]}>
-    <Image source={pictureOf(item)} resizeMode="contain" style={square(size * shareOf(item))} />
+    <GoodPicture good={item} size={size * 0.7} />
     <CornerTag text={badge} ground="#FFA63D" />
   </ImageBackground>
 );

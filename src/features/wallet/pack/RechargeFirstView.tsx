@@ -14,7 +14,7 @@ import { text } from '../look';
 import { currencyOfPack, formatPrice, priceIn } from '../recharge/currencies';
 import { PayTypeSheet } from '../recharge/PayTypeSheet';
 import { canChoosePayType, pay } from '../recharge/pay';
-import { PackItem, pictureOf } from './PackItem';
+import { GoodPicture, PackItem } from './PackItem';
 
 /** The id of the package that includes the bonus. */
 const PACK = 1;
@@ -160,7 +160,7 @@ function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode
     <View style={row}>
       {arrow('schl_jtl', LABELS.previous, -1)}
       <View style={SHOWN}>
-        <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(285), height: du(285) }} />
+        <GoodPicture good={item} size={285} />
         <Text numberOfLines={1} style={text(30, '#A86C3C', '600')}>
           {item.name} x{item.count}
         </Text>

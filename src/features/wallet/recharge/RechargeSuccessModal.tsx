@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import { AnimationAdapter, Button, du } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
-import { pictureOf } from '../pack/PackItem';
+import { GoodPicture } from '../pack/PackItem';
 
 export interface DeliveredGood {
   itemId?: Id;
@@ -59,11 +59,7 @@ function Good({ itemId = 0, count }: DeliveredGood): ReactNode {
     <View style={{ width: du(240), alignItems: 'center' }}>
       <View style={PICTURE}>
         <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
-        <Image
-          source={pictureOf({ itemId: Number(itemId), icon, itemType })}
-          resizeMode="contain"
-          style={{ width: du(110), height: du(110) }}
-        />
+        <GoodPicture good={{ itemId: Number(itemId), icon, itemType }} size={110} />
       </View>
       <Text numberOfLines={1} style={text(26)}>
         {name}
