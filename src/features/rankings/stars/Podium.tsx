@@ -40,7 +40,7 @@ interface StepProps extends StarProps {
   isRealList?: boolean;
 }
 export const StarStep = (props: StepProps): ReactNode => (
-  <View style={{ flex: 1, alignItems: 'center', marginTop: props.index === MIDDLE ? 0 : du(56) }}>
+  <View style={{ flex: 1, alignItems: 'center', marginTop: props.index === MIDDLE ? 0 : du(74) }}>
     <StarStepHead {...props} />
     <StarStepWords {...props} />
   </View>
