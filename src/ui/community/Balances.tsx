@@ -6,6 +6,7 @@ import { rowOf } from '../../model/tables';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { row, spread } from '../layout';
+import { Icon } from '../pictures/Icon';
 
 export enum Currency {
   eGold = 1,
@@ -24,6 +25,13 @@ export interface WalletChipProps {
   /** "002" draws a pill. */
   StyleType?: string;
 }
+
+/** Marks a balance that opens the recharge page. */
+export const Plus = ({ isDark }: Pick<WalletChipProps, 'isDark'>): ReactNode => (
+  <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
+    <Icon source="add" size={du(20)} color={isDark ? GREY_550 : 'white'} />
+  </View>
+);
 
 function Chip({
   type,
@@ -65,8 +73,8 @@ function Chip({
       </Text>
       {isPill && <Image source="home_add" style={ICON} />}
       {!isPill && needOperation && (
-        <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
-          <Text style={{ color: isDark ? GREY_550 : 'white', fontSize: du(24), lineHeight: du(26) }}>+</Text>
+        <View style={{ marginLeft: 4 }}>
+          <Plus isDark={isDark} />
         </View>
       )}
     </TouchableOpacity>
@@ -84,7 +92,7 @@ const PILL = {
   paddingHorizontal: du(6),
 } as const;
 const PILL_TEXT = { color: GREY_800, fontSize: du(24) };
-const PLUS = { width: du(25), height: du(25), borderRadius: 4, marginLeft: 4 };
+const PLUS = { width: du(25), height: du(25), borderRadius: 4 };
 
 export const GoldBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eGold} />;
 export const DiamondBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eDmd} />;

@@ -2,6 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import type { FlatListProps, FlatList as List, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, type StyleInput, Text, useData, View } from '../../framework/rx';
+import { GREY_550 } from '../colours';
 import { useStickyList } from '../headers/StickyTabs';
 import { CardRow } from './Card';
 import { type ChangeRows, type FetchPage, idIn, Paging } from './Paging';
@@ -200,6 +201,6 @@ const ROOM = { height: 300, backgroundColor: 'white' } as const;
 
 const Line = ({ children }: { children?: string }): ReactElement => (
   <View style={['flex_center', { paddingVertical: 10 }]}>
-    <Text style={{ fontSize: 13, color: '#adadad', marginVertical: 5 }}>{children}</Text>
+    <Text style={{ fontSize: 13, color: GREY_550, marginVertical: 5 }}>{children}</Text>
   </View>
 );

@@ -11,7 +11,7 @@ const VEIL = 'rgba(0,0,0,0.7)';
 export const pickerSheet = sheet(() => ({
   CDraPickDate_content_head: { ...spread, height: du(115), paddingHorizontal: du(40) },
   CDraPickDate_content_head_left: { flex: 1 },
-  CDraPickDate_content_head_left_text: { fontSize: du(32), color: '#ACACAC' },
+  CDraPickDate_content_head_left_text: { fontSize: du(32), color: GREY_550 },
   CDraPickDate_content_head_mid: { fontSize: du(32), color: GREY_800, fontWeight: '700' },
   CDraPickDate_content_head_right: { flex: 1, alignItems: 'flex-end' },
   CDraPickDate_content_head_right_text: { fontSize: du(32), color: '#5E77FF' },

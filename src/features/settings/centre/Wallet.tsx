@@ -4,7 +4,8 @@ import { G } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { rowOf } from '../../../model/tables';
 import { Currency, du } from '../../../ui';
-import { GREY_400, GREY_550, GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { Plus } from '../../../ui/community/Balances';
 import { row } from '../../../ui/layout';
 
 /** Longer amounts are smaller: cut off, they would be wrong. */
@@ -23,7 +24,7 @@ function Amount({ type }: { type: Currency }): ReactNode {
       <Text numberOfLines={1} style={[NUMBER, amount.length > SHORT && { fontSize: du(30) }]}>
         {amount}
       </Text>
-      <Text style={{ fontSize: du(30), color: GREY_400 }}>+</Text>
+      <Plus isDark />
     </TouchableOpacity>
   );
 }
