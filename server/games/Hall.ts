@@ -13,6 +13,8 @@ interface Said {
   by?: Pick<Player, 'id' | 'name'>;
   trait?: number;
   isTrue?: boolean;
+  /** The guest whom a player has accused. */
+  accused?: number;
 }
 export type Watcher = (state: object) => void;
 /** What a player does: asks about a trait, accuses a guest, or begins the next night. */
@@ -169,7 +171,7 @@ export class Hall {
   }
   private accuse(by: Player, guest: number): number | undefined {
     const isRight = guest === this.thief;
-    this.said = { what: isRight ? 'found' : 'missed', by };
+    this.said = { what: isRight ? 'found' : 'missed', by, accused: guest };
     this.offered = [];
     return isRight ? this.night : undefined;
   }

@@ -100,11 +100,12 @@ function draw() {
   const isOver = thief !== undefined;
   if (isOver || out.includes(chosen)) chosen = undefined;
   hall.className = 'open';
-  story.textContent = `${words.night(night, best)} · ${words.left(left)}`;
+  story.textContent = [words.night(night, best), ...(isOver ? [] : [words.left(left)])].join(' · ');
   guests.forEach(({ view }, index) => {
     view.className = 'guest';
     view.classList.toggle('out', out.includes(index));
     view.classList.toggle('chosen', index === chosen);
+    view.classList.toggle('accused', isOver && index === state.said.accused && index !== thief);
     view.classList.toggle('thief', index === thief);
   });
   drawPlayers();
