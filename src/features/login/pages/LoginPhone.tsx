@@ -120,7 +120,6 @@ function CodeRow({ page }: Part): ReactNode {
         style={INPUT}
         onSubmitEditing={page.logIn}
       />
-      <View style={['CLoginPhoneChangePsw-line', { marginHorizontal: du(4) }]} />
       <CodeButton
         proxy={page.code}
         receiver={page.phone.data.value ?? ''}
@@ -143,6 +142,6 @@ function Submit({ page }: Part): ReactNode {
   return <Button title={G.LANG.log_in} disabled={!page.isReady} style={SUBMIT} onPress={logIn} />;
 }
 
-const CODE_BUTTON = { width: undefined, minWidth: du(130) };
+const CODE_BUTTON = { width: undefined, minWidth: du(130), alignItems: 'flex-end' } as const;
 const CODE_TEXT = { fontSize: du(25) };
 const NOTE = { fontSize: du(24), color: GREY_550, textAlign: 'center', marginTop: du(24) } as const;
