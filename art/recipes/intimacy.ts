@@ -222,8 +222,8 @@ const BALLS: Readonly<Record<string, { outline: string; pale: string; full: stri
 /** From this percentage on, the number on the ball is white. */
 const WHITE_ABOVE = 65;
 
-/** Tells what the number on the other shapes is. */
-const SMALL_HEART = `<path d="${HEART}" transform="translate(126 126) scale(0.37)" fill="#FF5C93" stroke="#fff" stroke-width="24" paint-order="stroke"/>`;
+/** Tells what the number on the other shapes is; inside the picture even when the ball beats. */
+const SMALL_HEART = `<path d="${HEART}" transform="translate(124 124) scale(0.34)" fill="#FF5C93" stroke="#fff" stroke-width="24" paint-order="stroke"/>`;
 
 /** A ball that is filled to a percentage; the id contains its shape and the percentage. */
 export function closenessBall(id: string): string {
