@@ -12,6 +12,7 @@ import {
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, PanResponder } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { screen } from '../../framework/rx';
+import { SoftEdge } from '../kit/SoftEdge';
 import { reportScrollDirection } from '../lists/scrollDirection';
 import { StickyScroll } from './sticky';
 import { FRAME, TAB_BAR_HEIGHT, TabBar, type TabsProps } from './Tabs';
@@ -57,6 +58,13 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   });
   sticky.resize(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT);
   const pushes = usePushes(sticky, index);
+  const range = Math.max(headerHeight - keptHeight, EDGE_COMES);
+  // Only the collapsed header lies over the lists.
+  const stuck = gone.interpolate({
+    inputRange: [range - EDGE_COMES, range],
+    outputRange: [0, 1],
+    extrapolate: 'clamp',
+  });
   const change = (next: number): void => {
     sticky.align(index);
     setIndex(next);
@@ -76,6 +84,9 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
         <Animated.View {...pushes} style={[OVER, { transform: [{ translateY: Animated.multiply(gone, -1) }] }]}>
           {header}
           <TabBar {...look} state={navigationState} jumpTo={jumpTo} />
+          <Animated.View style={{ opacity: stuck }}>
+            <SoftEdge />
+          </Animated.View>
         </Animated.View>
       )}
       onIndexChange={change}
@@ -84,6 +95,8 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   );
 }
 
+/** The soft edge appears over the last points of the way. */
+const EDGE_COMES = 12;
 const SLACK = 6;
 /** How far a list continues after the finger has left, per unit of speed. */
 const GLIDE_MS = 250;

@@ -201,6 +201,6 @@ const ACTIVE = { color: GREY_800, fontWeight: 'bold', fontSize: du(36), marginBo
 const INACTIVE = { fontSize: du(30), color: GREY_550 };
 /** Titles of one size, which keep even gaps whichever is chosen. */
 export const EVEN_TITLES = {
-  activeTitle: { color: GREY_850, fontWeight: '600', fontSize: du(34) },
-  inactiveTitle: { color: GREY_550, fontSize: du(34) },
+  activeTitle: { color: GREY_850, fontWeight: '600', fontSize: du(34), lineHeight: 22 },
+  inactiveTitle: { color: GREY_550, fontSize: du(34), lineHeight: 22 },
 } as const;
