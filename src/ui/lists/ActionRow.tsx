@@ -52,5 +52,5 @@ export const ROW_PICTURE = {
   backgroundColor: BACKGROUND,
 } as const;
 export const ROW_NAME = { fontSize: du(30), lineHeight: du(40), fontWeight: '600', color: GREY_900 } as const;
-const ROW = { ...row, ...CARD_ROW, minHeight: du(144) } as const;
+const ROW = { ...row, ...CARD_ROW, minHeight: du(144), paddingVertical: du(20) } as const;
 const MAIN = { ...row, gap: CARD_ROW.gap } as const;

@@ -184,7 +184,7 @@ const TILE_TEXT = {
 const LOCKED = { justifyContent: 'center', backgroundColor: 'rgba(255,255,255,0.6)' } as const;
 /** Low enough for its text to be seen below the rest of the profile. */
 const NOBODY = {
-  width: WIDTH,
+  width: screen.width - 2 * du(32),
   alignSelf: 'center',
   alignItems: 'center',
   paddingTop: du(12),
