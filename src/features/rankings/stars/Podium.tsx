@@ -122,7 +122,8 @@ const MEDAL = {
   borderRadius: du(16),
   backgroundColor: '#FFF',
 } as const;
-const WINS = { color: '#FFF', fontSize: du(24) };
+/** As high as the medal on the other tabs. */
+const WINS = { color: '#FFF', fontSize: du(24), lineHeight: du(32), marginTop: du(6) };
 const VALUE = {
   fontSize: du(26),
   fontWeight: '600',
