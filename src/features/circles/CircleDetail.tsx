@@ -90,7 +90,7 @@ const APART = <View style={{ height: du(16) }} />;
 
 /** Only the main feeds are empty because nobody has written yet; the button for a first post is at the foot of the page. */
 const NothingHere = ({ isNew }: { isNew: boolean }): ReactElement => (
-  <Empty isTitle picture="empty_circle" text={worded(isNew ? '第一条动态由你来写' : '还没有动态')} />
+  <Empty picture="empty_circle" text={worded(isNew ? '第一条动态由你来写' : '还没有动态')} />
 );
 
 /** A circle's page with its posts. */

@@ -7,11 +7,9 @@ import { row } from '../layout';
 
 interface EmptyProps {
   text: string;
-  /** Explains what will appear here, or how to get it. */
+  /** Explains what will appear here, or how to get it; the text is then its heading. */
   hint?: string;
   picture?: Source;
-  /** The text explains a whole page, so it is written like a heading. */
-  isTitle?: boolean;
   /** The text colour; use a light one on dark backgrounds. */
   color?: string;
   /** A button that leads on. */
@@ -26,7 +24,6 @@ export function Empty({
   text,
   hint,
   picture = 'list_no_data',
-  isTitle = !!hint,
   color,
   action,
   isSmall,
@@ -38,7 +35,7 @@ export function Empty({
       {!isSmall && <View style={ABOVE} />}
       <Image source={picture} resizeMode="contain" style={isSmall ? SMALL : PICTURE} />
       <View style={isSmall ? BESIDE : BELOW}>
-        <Text style={[isTitle ? TITLE : WORDS, aside, !!color && { color }]}>{text}</Text>
+        <Text style={[hint ? TITLE : WORDS, aside, !!color && { color }]}>{text}</Text>
         {!!hint && <Text style={[WORDS, aside, !!color && { color }]}>{hint}</Text>}
         {action && <Button {...action} style={isSmall ? SMALL_ACTION : ACTION} />}
       </View>
@@ -71,7 +68,7 @@ const PICTURE = { width: du(468), height: du(390) };
 const SMALL = { width: du(228), height: du(190) };
 const ACTION = { marginTop: du(20), paddingHorizontal: du(56) };
 const SMALL_ACTION = { height: du(62), marginTop: du(12) };
-const WORDS = { fontSize: du(27), lineHeight: du(38), color: GREY_550, textAlign: 'center' } as const;
+const WORDS = { fontSize: du(28), lineHeight: du(38), color: GREY_550, textAlign: 'center' } as const;
 const TITLE = {
   fontSize: du(32),
   lineHeight: du(44),

@@ -51,5 +51,5 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
 }
 
 /** Shown where a search found nothing. */
-export const NothingFound = (): ReactElement => <Empty isTitle picture="empty_search" text={G.LANG.not_found_search} />;
+export const NothingFound = (): ReactElement => <Empty picture="empty_search" text={G.LANG.not_found_search} />;
 export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => <Empty text={text} />;

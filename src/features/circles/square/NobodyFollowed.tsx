@@ -8,7 +8,6 @@ import { du, Empty } from '../../../ui';
 export const NobodyFollowed = (): ReactElement => (
   <View style={{ flexGrow: 1, paddingBottom: du(60) }}>
     <Empty
-      isTitle
       picture="empty_following"
       text={worded('你关注的人发布的内容会出现在这里')}
       action={{ title: worded('去认识新朋友'), onPress: () => G.moduleMgr.push('AddFriend') }}

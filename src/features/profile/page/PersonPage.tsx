@@ -174,7 +174,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
 /** Leaves space for the buttons at the bottom of the page. */
 const NothingPosted = ({ text }: { text: string }): ReactElement => (
   <View style={{ flexGrow: 1, backgroundColor: '#FFF' }}>
-    <Empty isSmall isTitle picture="empty_posts" text={text} />
+    <Empty isSmall picture="empty_posts" text={text} />
   </View>
 );
 const MARK = {

@@ -28,7 +28,7 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'isC
 /** Says what will be listed. */
 export function NoneYet({ category }: { category: NoticeCategory }): ReactNode {
   const { picture, text } = CATEGORIES[category].empty;
-  return <Empty isTitle picture={picture} text={worded(text)} />;
+  return <Empty picture={picture} text={worded(text)} />;
 }
 
 /** The notices of one category, latest first; opening the page marks them as read. */
