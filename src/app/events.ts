@@ -37,6 +37,8 @@ export interface Events {
   APP_STATE_CHANGED: { status: 'alive' | 'background' };
   APP_START_ERROR: { code?: number };
   NETWORK_CHANGE: boolean;
+  /** A dialog or toast for the user, with its code if it has one. */
+  MESSAGE_SHOWN: { code?: number | string };
   /** Closes everything above the current page. */
   UNCOVER_PAGE: Nothing;
   /** The app has returned to the foreground. */

@@ -1,3 +1,4 @@
+import { send } from './bus';
 import { type AnyHandler, call } from './call';
 import { STR } from './STR';
 
@@ -66,6 +67,7 @@ export const MSG = {
     if (!factory) return NOTHING;
     const dialog = factory(msg);
     dialog.show();
+    send('MESSAGE_SHOWN', { code: msg.code });
     return dialog;
   },
   register(type: number | string, factory: Factory): void {

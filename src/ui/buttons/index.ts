@@ -1,5 +1,6 @@
 export { Button, type ButtonProps } from './Button';
 export { contrast, deepened, READABLE, textColourOn } from './contrast';
+export { EdgeButton, FLOATING_LAYER } from './EdgeButton';
 export { EntryBar } from './EntryBar';
 export { FollowButton, RowButton } from './FollowButton';
 export {

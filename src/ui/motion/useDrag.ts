@@ -11,11 +11,12 @@ interface Dragged extends GestureResponderHandlers {
 
 /**
  * Makes a view draggable: pass the returned properties to an `Animated.View`. On release it springs back sideways, by
- * `restAt` from its original position; `heights` limits the vertical movement.
+ * `restAt` from its original position; `heights` limits the vertical movement. `onStart` is called when a finger takes it.
  */
 export function useDrag(
   restAt?: (x: number) => number,
   heights: readonly [up: number, down: number] = ANYWHERE,
+  onStart?: () => void,
 ): Dragged {
   const [dragged] = useState(() => {
     const moved = new Animated.ValueXY();
@@ -24,7 +25,10 @@ export function useDrag(
     const within = (y: number): number => Math.min(Math.max(y, -heights[0]), heights[1]);
     const pan = PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
-      onPanResponderGrant: () => moved.extractOffset(),
+      onPanResponderGrant: () => {
+        moved.extractOffset();
+        onStart?.();
+      },
       onPanResponderMove: (_event, { dx, dy }) => moved.setValue({ x: dx, y: within(top + dy) - top }),
       onPanResponderRelease: (_event, { dx, dy }) => {
         top = within(top + dy);

@@ -1,14 +1,16 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useReducer, useState } from 'react';
 import { Animated } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { CFG_ID } from '../../../data/messages';
 import { G } from '../../../framework';
-import { screen, useData } from '../../../framework/rx';
-import { ButtonShell, du, useDrag } from '../../../ui';
+import { screen, useData, useHear, View } from '../../../framework/rx';
+import { du, EdgeButton, FLOATING_LAYER, Icon, useDrag } from '../../../ui';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
 import { enter139Game } from './enter139Game';
 import { gameOverlay } from './gameOverlay';
 
+const { GAME_CHAT_PROHIBIT } = CFG_ID.c_msgCode;
 const SIZE = 100;
 const EDGE = du(2);
 /** The resting position on the left, relative to the initial one on the right. */
@@ -22,22 +24,46 @@ export function FloatingBall(): ReactNode {
 }
 
 function Ball(): ReactNode {
-  const { style, ...drag } = useDrag(restAt, HEIGHTS);
+  const [x, rest] = useState(0);
+  const [moves, countMove] = useReducer((count: number) => count + 1, 0);
+  const { style, ...drag } = useDrag(
+    (to) => {
+      rest(restAt(to));
+      countMove();
+      return restAt(to);
+    },
+    HEIGHTS,
+    countMove,
+  );
+  // The ball shows which game is in the way.
+  useHear({ MESSAGE_SHOWN: ({ code }) => Number(code) === GAME_CHAT_PROHIBIT && countMove() });
   const open = (): void => {
     G.biCommunity.event('visit_game', { visit_source: '游戏内圈子悬浮窗' });
     enter139Game({ appId: PARTNER_GAME, from: '游戏悬浮球' }, {});
   };
   return (
-    <Animated.View {...drag} style={[PLACE, style]}>
-      <ButtonShell aria-label={gameName(PARTNER_GAME)} onPress={open} style={RING}>
-        <GameIcon appId={PARTNER_GAME} size={SIZE - 6} />
-      </ButtonShell>
-    </Animated.View>
+    <View style={FLOATING_LAYER}>
+      <Animated.View {...drag} style={[PLACE, style]}>
+        <EdgeButton
+          label={gameName(PARTNER_GAME)}
+          left={x - LEFT + EDGE}
+          width={du(SIZE)}
+          place={moves}
+          onPress={open}
+          sign={<Icon source="home_talvine_white" size={du(24)} />}
+        >
+          <View style={RING}>
+            <GameIcon appId={PARTNER_GAME} size={SIZE - 6} />
+          </View>
+        </EdgeButton>
+      </Animated.View>
+    </View>
   );
 }
 
 const FROM_BELOW = du(540);
 const BORDER = 100;
 const HEIGHTS = [screen.height - FROM_BELOW - du(SIZE) - BORDER, FROM_BELOW - BORDER] as const;
-const PLACE = { position: 'absolute', right: EDGE, bottom: FROM_BELOW } as const;
+/** What lies below the place that the ball has left for the edge stays usable. */
+const PLACE = { position: 'absolute', right: EDGE, bottom: FROM_BELOW, pointerEvents: 'box-none' } as const;
 const RING = { padding: du(3), borderRadius: du(SIZE / 2), backgroundColor: '#D9D9D9' };
