@@ -28,6 +28,9 @@ export const DIVIDER = '#F0F0F0';
 export const NIGHT = '#211838';
 export const NIGHT_LINE = '#3A2E5C';
 
+/** The part of a progress bar that isn't filled yet, on violet. */
+export const DARK_TRACK = 'rgba(30,18,80,0.4)';
+
 // The brand's colours: what can be pressed or is selected.
 export const VIOLET = '#7F76E2';
 /** Small violet text: readable on white and on `VIOLET_BACKGROUND`. */

@@ -5,6 +5,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { du, Failed, NextStep, SkeletonRows } from '../../ui';
+import { DARK_TRACK } from '../../ui/colours';
 import { paleBelowHeader } from '../../ui/kit/PaleGround';
 import { SoftEdge } from '../../ui/kit/SoftEdge';
 import { VividCard } from '../../ui/kit/VividCard';
@@ -178,6 +179,6 @@ const TRACK = {
   flex: 1,
   height: du(16),
   borderRadius: du(8),
-  backgroundColor: 'rgba(255,255,255,0.28)',
+  backgroundColor: DARK_TRACK,
   overflow: 'hidden',
 } as const;

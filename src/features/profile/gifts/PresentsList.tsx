@@ -3,18 +3,10 @@ import { timeFormat } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import {
-  AnimationAdapter,
-  du,
-  Empty,
-  Failed,
-  type FetchPage,
-  PagedList,
-  type PagedListHandle,
-  SlotHeader,
-} from '../../../ui';
+import { AnimationAdapter, du, Empty, Failed, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { GiftsPage } from './GiftsPage';
 import { giftAnimation, givenPicture } from './pictures';
 
 type Receipt = RecordOf<'IGiftWallDetail'>;
@@ -72,13 +64,7 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
 export default function PresentsList(): ReactNode {
   const list = useRef<PagedListHandle<Receipt>>(null);
   return (
-    <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
-      <SlotHeader
-        darkTheme
-        bgColor="transparent"
-        center={G.LANG.giftwall_unlock_title}
-        titleStyle={{ color: '#FFF' }}
-      />
+    <GiftsPage title={G.LANG.giftwall_unlock_title}>
       <PagedList<Receipt>
         ref={list}
         firstShowSpinner={false}
@@ -91,10 +77,10 @@ export default function PresentsList(): ReactNode {
         )}
         emptyView={() => <Empty text={G.LANG.list_empty} color={SOFT} />}
       />
-    </View>
+    </GiftsPage>
   );
 }
-const SOFT = 'rgba(255,255,255,0.6)';
+const SOFT = 'rgba(255,255,255,0.74)';
 /** A light background for dark text. */
 const LIGHT = { margin: du(32), paddingBottom: du(60), borderRadius: du(28), backgroundColor: LILAC_BACKGROUND };
 const ROW = {

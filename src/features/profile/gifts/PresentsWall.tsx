@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
-import { Image, ImageBackground, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import { Image, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import {
@@ -13,14 +13,14 @@ import {
   getBottomSpace,
   Icon,
   type ShownUser,
-  SlotHeader,
   Tabs,
   useAnswer,
 } from '../../../ui';
-import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { DARK_TRACK, LILAC_BACKGROUND } from '../../../ui/colours';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { centred, covering, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { GiftsPage } from './GiftsPage';
 import { givenPicture, shareLit } from './pictures';
 
 type Gift = RecordOf<'IGiftWall'>;
@@ -157,9 +157,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
     },
   ];
   return (
-    <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
-      <LinearGradient colors={['#6E5BC4', '#332A5C']} angle={180} style={GROUND} />
-      <SlotHeader darkTheme bgColor="transparent" center={LANG.mine_giftwall} titleStyle={{ color: '#FFF' }} />
+    <GiftsPage title={LANG.mine_giftwall}>
       <Owner {...params} />
       <Tabs
         routes={tabs}
@@ -184,13 +182,12 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
           </ScrollView>
         )}
       />
-    </View>
+    </GiftsPage>
   );
 }
 
 /** A light background for dark text. */
 const FAILED = { borderRadius: du(28), backgroundColor: LILAC_BACKGROUND } as const;
-const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
 const CARD = {
   ...row,
   gap: du(32),
@@ -211,7 +208,7 @@ const DECORATION = {
 } as const;
 const ROLE = { width: du(140), height: du(140), borderRadius: du(70), overflow: 'hidden' } as const;
 const COUNT = { fontSize: du(32), fontWeight: '600', color: '#FFF' } as const;
-const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: 'rgba(30,18,80,0.45)' };
+const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: DARK_TRACK };
 const FILL = { height: '100%', borderRadius: du(4), backgroundColor: '#FFE27A' } as const;
 const DETAILS = { ...row, alignSelf: 'flex-start', gap: du(8) } as const;
 const LIST = { padding: du(32), paddingBottom: du(60) + getBottomSpace() };

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CSTYLE, copyText, du, FramedAvatar, Icon, IconButton, openUser } from '../../../ui';
+import { DARK_TRACK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type CentreState, progressOf } from './CentreState';
 
@@ -85,6 +86,6 @@ function Level({ state }: { state: CentreState }): ReactNode {
   );
 }
 const LEVEL = { gap: du(16) } as const;
-const TRACK = { height: du(10), borderRadius: du(5), backgroundColor: 'rgba(255,255,255,0.26)' } as const;
+const TRACK = { height: du(10), borderRadius: du(5), backgroundColor: DARK_TRACK } as const;
 /** Even without any points its round end shows where the bar begins. */
 const FILLED = { minWidth: du(20), height: '100%', borderRadius: du(5), backgroundColor: '#FFD27A' } as const;
