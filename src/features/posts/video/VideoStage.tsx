@@ -6,6 +6,7 @@ import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred, covering, full } from '../../../ui/layout';
 import { ClipControls } from '../../../ui/media/ClipControls';
 import { PlaySign } from '../../../ui/media/PlaySign';
+import { getSize } from '../../../ui/media/sizes';
 import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
 import type { Clip } from '../../../ui/media/useClip';
 
@@ -24,15 +25,34 @@ interface VideoStageProps {
   children?: ReactNode;
 }
 
-/** Continues the picture to the edges of the page, where its shape differs. */
+/** Mirrors the picture's edges in the room above and below it, so that it seems to fill a higher page. */
 const Surroundings = memo(({ cover = '' }: { cover?: string }) => {
   const uri = getThumbnailPhoto(G.ImagePathUtil.getRealImagePath(cover));
-  if (!uri) return null;
-  return <Image source={{ uri }} resizeMode="cover" blurRadius={BLUR} style={[covering, SURROUNDINGS]} />;
+  const { width = 0, height = 0 } = getSize(cover) ?? {};
+  if (!uri || !width || !height) return null;
+  const mirror = (edge: 'top' | 'bottom'): ReactNode => (
+    <View style={{ flex: 1, overflow: 'hidden' }}>
+      <Image source={{ uri }} resizeMode="stretch" blurRadius={BLUR} style={[MIRRORED, { [edge]: -2 * BLUR }]} />
+    </View>
+  );
+  return (
+    <View style={covering}>
+      {mirror('bottom')}
+      {/* The mirrors reach a little below the video, so that no gap shows. */}
+      <View style={{ aspectRatio: width / height, marginVertical: -1 }} />
+      {mirror('top')}
+    </View>
+  );
 });
-const BLUR = 24;
-/** Larger than the page: a blurred picture fades out at its edges. */
-const SURROUNDINGS = { transform: [{ scale: 1.2 }] } as const;
+const BLUR = 16;
+/** Larger than the visible part, as a blurred picture fades out at its edges; and so high that these keep their colour. */
+const MIRRORED = {
+  position: 'absolute',
+  left: -2 * BLUR,
+  right: -2 * BLUR,
+  height: 3000,
+  transform: [{ scaleY: -1 }],
+} as const;
 
 /** A video that fills its page; a touch pauses it and shows the progress bar. */
 export function VideoStage({
