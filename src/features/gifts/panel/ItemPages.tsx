@@ -72,6 +72,7 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
   const gift = item.data as GiftSummary & { count?: number };
   const isBag = tab === 'backpack';
   useData(isBag ? (item as PackageCtrl) : undefined, ['count']);
+  const hasValue = !isBag || !isFrame(item);
   const lasts = endTimeHandle(tab, item);
   const choose = () => {
     giving.take(item);
@@ -88,12 +89,12 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
     >
       {isChosen && <View style={LIGHT} />}
       <Animated.View style={{ transform: [{ scale }] }}>
-        <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={PICTURE} />
+        <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={isBag && hasValue ? SMALL : PICTURE} />
       </Animated.View>
       <Text numberOfLines={isBag ? 2 : 1} style={NAME}>
         {gift.name}
       </Text>
-      {!(isBag && isFrame(item)) && (
+      {hasValue && (
         <View style={[row, { gap: du(6), marginTop: du(6) }]}>
           {!isBag && <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
           <Text style={words(24, '#CFC6E6')}>
@@ -147,4 +148,6 @@ const LIGHT = {
 } as const;
 const NAME = { ...words(22), lineHeight: du(27), maxWidth: '92%', marginTop: du(8), textAlign: 'center' } as const;
 const PICTURE = { width: du(120), height: du(120) };
+/** Leaves room for a name of two lines and the count. */
+const SMALL = { width: du(98), height: du(98) };
 const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: 'rgba(255,255,255,0.22)' } as const;
