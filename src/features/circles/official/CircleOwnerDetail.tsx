@@ -3,7 +3,7 @@ import { formatDatetime } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { du, NavHeader, Page } from '../../../ui';
-import { GREY_550, GREY_850, GREY_900 } from '../../../ui/colours';
+import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
@@ -37,18 +37,21 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
   const { LANG } = G;
   const kinds = [LANG.mainCompType_0, LANG.mainCompType_1, LANG.mainCompType_2];
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={G.moduleMgr} center={LANG.mainAccount} />
-      <ScrollView contentContainerStyle={{ padding: du(40), gap: du(24) }}>
-        <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
-        <Fact label={LANG.mainCompType} value={kinds[company.mainCompType ?? -1]} />
-        <Fact label={LANG.mainCompCreate} value={dateOf(company.mainCompCreate)} />
-        <Fact label={LANG.mainCompEnd} value={dateOf(company.mainCompEnd)} />
-        <Block label={LANG.mainCompLicenseCode} value={String(company.mainCompLicenseCode ?? '')} />
-        <Block label={LANG.mainCompBusiness} value={company.mainCompBusiness} />
+      <ScrollView contentContainerStyle={{ padding: du(32) }}>
+        <View style={CARD}>
+          <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
+          <Fact label={LANG.mainCompType} value={kinds[company.mainCompType ?? -1]} />
+          <Fact label={LANG.mainCompCreate} value={dateOf(company.mainCompCreate)} />
+          <Fact label={LANG.mainCompEnd} value={dateOf(company.mainCompEnd)} />
+          <Block label={LANG.mainCompLicenseCode} value={String(company.mainCompLicenseCode ?? '')} />
+          <Block label={LANG.mainCompBusiness} value={company.mainCompBusiness} />
+        </View>
       </ScrollView>
     </Page>
   );
 }
+const CARD = { padding: du(40), gap: du(24), borderRadius: du(32), backgroundColor: '#FFF' } as const;
 const LABEL = { fontSize: du(28), color: GREY_550 };
 const VALUE = { fontSize: du(28), lineHeight: du(44), color: GREY_850, flexShrink: 1 } as const;
