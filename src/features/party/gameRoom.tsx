@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text } from '../../framework/rx';
 import { du } from '../../ui';
-import { GREY_300, GREY_550, GREY_700, VIOLET_TEXT } from '../../ui/colours';
+import { GREY_550, GREY_700, VIOLET_TEXT } from '../../ui/colours';
 import { Line } from './cover';
 
 // Rooms of the partner game, in the list and in search results
@@ -20,7 +20,7 @@ interface KindProps {
 export function GameRoomKind({ type, status, now = 0, most = 0 }: KindProps): ReactNode {
   const { game_num, game_num_1, number_of_people_full, number_of_people } = G.LANG;
   const people = now === most ? number_of_people_full : ke.STR.placeholder(number_of_people, { num1: now, num2: most });
-  const color = status === PLAYING ? GREY_300 : GREY_700;
+  const color = status === PLAYING ? GREY_550 : GREY_700;
   const hasVoices = type === VOICE;
   return (
     <Line>

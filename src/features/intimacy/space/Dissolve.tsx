@@ -36,7 +36,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
       </View>
       <Button title={LANG.intimacy_i_consider} style={{ height: du(88) }} onPress={stay} />
       <ButtonShell style={{ padding: du(18), alignItems: 'center' }} onPress={() => panel.close(onConfirm)}>
-        <Text style={{ fontSize: du(28), color: '#A0A3B5' }}>{LANG.intimacy_sure_lifted}</Text>
+        <Text style={{ fontSize: du(28), color: GREY_550 }}>{LANG.intimacy_sure_lifted}</Text>
       </ButtonShell>
       <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={stay}>
         <Icon source="common_close" size={du(30)} color={GREY_300} />

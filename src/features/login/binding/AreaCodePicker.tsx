@@ -109,4 +109,4 @@ const ROW = { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, pa
 const LETTER = { width: du(48), fontSize: du(26), color: VIOLET_TEXT, fontWeight: '600' } as const;
 const NAME = { flex: 1, fontSize: du(30), color: GREY_800 };
 const CODE = { fontSize: du(30), color: GREY_550 };
-const NOTHING = { marginTop: du(120), fontSize: du(28), color: '#A6A8B8', textAlign: 'center' } as const;
+const NOTHING = { marginTop: du(120), fontSize: du(28), color: GREY_550, textAlign: 'center' } as const;

@@ -7,7 +7,7 @@ import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import { Button, CacheImage, du, Empty, type FetchPage, PagedList, type PagedListHandle, SexBadge } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { MoreLink } from '../../../ui/buttons/MoreLink';
-import { GREY_300, GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { softShadow } from '../../../ui/layout';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
@@ -42,7 +42,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
     maxUserCount = 0,
   } = room;
   const { LANG } = G;
-  const grey = { color: status === 1 ? GREY_300 : GREY_700, fontSize: du(24) };
+  const grey = { color: status === 1 ? GREY_550 : GREY_700, fontSize: du(24) };
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
   return (

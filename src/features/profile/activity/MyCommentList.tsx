@@ -44,7 +44,7 @@ const look = (photo: string): void =>
 const DeletedPost = (): ReactNode => (
   <>
     <Image source="post_link" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
-    <Text style={{ flex: 1, fontSize: du(26), color: '#A6A8B8' }}>{G.LANG.post_invisible}</Text>
+    <Text style={{ flex: 1, fontSize: du(26), color: GREY_550 }}>{G.LANG.post_invisible}</Text>
   </>
 );
 

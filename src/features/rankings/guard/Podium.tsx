@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { du } from '../../../ui';
-import { GREY_800 } from '../../../ui/colours';
+import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { Disc } from '../widgets/Disc';
 import { PERSON } from '../widgets/RankedRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
@@ -40,7 +40,7 @@ export function GuardianStep({ index, data }: { index: number; data: Place }): R
     <View style={{ flex: 1, alignItems: 'center', marginTop: index === MIDDLE ? 0 : du(34) }}>
       <Disc user={user} vacant={`talent_${place}`} {...look} />
       <View style={WHO}>
-        <Text numberOfLines={1} style={user ? PERSON : { color: '#A5A5B4', fontSize: du(26) }}>
+        <Text numberOfLines={1} style={user ? PERSON : { color: GREY_550, fontSize: du(26) }}>
           {user?.nickname ?? G.LANG.leave_a_seat_vacant}
         </Text>
         <Sex sex={user?.sex} />

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { du } from '../../../ui';
+import { GREY_550 } from '../../../ui/colours';
 import { Disc } from '../widgets/Disc';
 import { PERSON } from '../widgets/RankedRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
@@ -83,4 +84,4 @@ const CARD = {
   backgroundColor: '#FFF',
   boxShadow: '0 4px 18px rgba(120,110,160,0.16)',
 } as const;
-const VACANT = { color: '#A5A5B4', fontSize: du(26), marginTop: du(16), textAlign: 'center' } as const;
+const VACANT = { color: GREY_550, fontSize: du(26), marginTop: du(16), textAlign: 'center' } as const;
