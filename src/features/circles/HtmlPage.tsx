@@ -1,22 +1,28 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { ScrollView, screen } from '../../framework/rx';
+import { ScrollView, screen, View } from '../../framework/rx';
 import { NavHeader, Page, RnRenderHtml, useAnswer } from '../../ui';
+import { LILAC_BACKGROUND } from '../../ui/colours';
 
-const INSET = 20;
+/** In points. */
+const MARGIN = 16;
+const PADDING = 20;
 
 /** Rules and explanations from the server. */
 export function HtmlPage({ title, ask }: { title: string; ask: () => Promise<string | undefined> }): ReactNode {
   const { data: html, pending } = useAnswer(ask);
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={G.moduleMgr} center={title} />
       {pending}
       {!!html && (
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ padding: INSET }}>
-          <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * INSET} />
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ padding: MARGIN }}>
+          <View style={CARD}>
+            <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * (MARGIN + PADDING)} />
+          </View>
         </ScrollView>
       )}
     </Page>
   );
 }
+const CARD = { padding: PADDING, borderRadius: 16, backgroundColor: '#FFF' } as const;
