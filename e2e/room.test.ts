@@ -82,7 +82,7 @@ it('two people take seats, chat, give a gift and leave', async () => {
   await host.page.getByText(/^gave .* Rose$/).waitFor();
   expect(stage.community.world.guide.wallet.gold).toBe(gold - 100);
 
-  await manage(host.page, '林小满', 'Kicked out from the party');
+  await manage(host.page, '林小满', 'Kick out of the party');
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been dismissed from the party by the host Leo').waitFor();
   await guest.page.getByLabel('Party', { exact: true }).waitFor();
@@ -211,7 +211,7 @@ it('the owner mutes a guest, who can speak again afterwards', async () => {
   await press(guest.page, 'Game play');
   const dice = guest.page.getByRole('button', { name: 'Roll the dice' });
   await dice.waitFor();
-  await manage(host.page, '林小满', 'Muted for 5 minutes');
+  await manage(host.page, '林小满', 'Mute for 5 minutes');
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been muted and will be unable to interact').waitFor();
   await dice.waitFor({ state: 'detached' });

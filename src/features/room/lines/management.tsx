@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect } from 'react';
+import { worded } from '../../../data/lang/wording';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear } from '../../../framework/rx';
@@ -15,9 +16,8 @@ const TOAST = { admin: CFG_ID.c_msgCode.ADMIN_PROMOTION, noAdmin: CFG_ID.c_msgCo
 const TOAST_MS = 100;
 const FOLLOWED = 22;
 
-const Words = ({ children }: { children: ReactNode }): ReactNode => (
-  <Text style="CPartyManagerItem-MsgType-Text"> {children}</Text>
-);
+const Words = ({ children }: { children: string }): ReactNode =>
+  !!children && <Text style="CPartyManagerItem-MsgType-Text"> {children}</Text>;
 
 interface ActionLineProps extends ItemProps {
   byOwner: boolean;
@@ -32,10 +32,12 @@ function ActionLine({ usrInfoCtrl, byOwner, action, ...line }: ActionLineProps):
     <Bubble>
       <Flow>
         <Who {...line} usrInfoCtrl={usrInfoCtrl} />
+        {/* English says what happened before it says by whom, Chinese after that. */}
+        <Words>{worded('', action)}</Words>
         <Words>{byOwner ? kick_out_the_party_homeowner : kick_out_the_party_admin}</Words>
         <Text> </Text>
         <Nickname {...line} usrInfoCtrl={keeper} />
-        <Words>{action}</Words>
+        <Words>{worded(action, '')}</Words>
       </Flow>
     </Bubble>
   );
