@@ -24,6 +24,9 @@ export interface LitEntry extends Entry {
   card: Card & Light;
 }
 
+/** The user has bought a highlight, or more of it. */
+export const BOUGHT = 'ON_BOUGHT';
+
 /** Which cards to show: 1 men, 2 women, 3 everybody. */
 export type Preference = 1 | 2 | 3;
 const EVERYBODY = 3;

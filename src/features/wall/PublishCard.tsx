@@ -60,7 +60,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
       <ImageBackground source="dating_card_bg" resizeMode="stretch" style={SHEET}>
         <Text style={TITLE}>{LANG.expand_expansion_card}</Text>
         <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => panel.close()}>
-          <Icon source="common_close_white" size={du(32)} />
+          <Icon source="common_close" size={du(32)} />
         </ButtonShell>
         <View role="dialog" aria-label={LANG.expand_expansion_card} style={BOX}>
           <View style={FIELD}>
@@ -105,7 +105,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
 }
 
 const SHEET = { width: du(636), padding: du(22), borderRadius: du(36), overflow: 'hidden' } as const;
-const TITLE = { fontSize: du(34), lineHeight: du(48), fontWeight: '700', color: '#FFF', margin: du(18) } as const;
+const TITLE = { fontSize: du(34), lineHeight: du(48), fontWeight: '700', color: GREY_900, margin: du(18) } as const;
 const CLOSE = { position: 'absolute', top: du(44), right: du(36) } as const;
 const BOX = { padding: du(32), borderRadius: du(24), backgroundColor: '#FFF' };
 const FIELD = { padding: du(20), borderRadius: du(16), backgroundColor: BACKGROUND };

@@ -21,7 +21,7 @@ import {
 import { GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
-import { CardStatus, CardWall, type Preference } from './CardWall';
+import { BOUGHT, CardStatus, CardWall, type Preference } from './CardWall';
 import { Carousel } from './exposure/Carousel';
 import { ExposureShop } from './exposure/ExposureShop';
 import { GuideTip } from './GuideTip';
@@ -64,7 +64,11 @@ function openRules(): void {
 /** Opens the shop for highlights; users without a card write one first. */
 function buyExposure(wall: CardWall): void {
   G.biCommunity.event('overlord_expansion_click');
-  const open = () => ExposureShop.show({ onClose: () => wall.refresh() });
+  const onClose = () => {
+    wall.refresh();
+    wall.emit(BOUGHT);
+  };
+  const open = () => ExposureShop.show({ onClose });
   const writeFirst = (): void => {
     const hint = ke.MSG.show(G.LANG.expand_buy_toast1);
     ke.setTimeout(() => {

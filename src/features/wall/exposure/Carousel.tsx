@@ -1,13 +1,23 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
+import {
+  Image,
+  ImageBackground,
+  LinearGradient,
+  ScrollView,
+  screen,
+  Text,
+  useData,
+  useListener,
+  View,
+} from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
-import type { CardWall, LitEntry } from '../CardWall';
+import { BOUGHT, type CardWall, type LitEntry } from '../CardWall';
 import { activityOf, distanceOrActivity, useNameOf } from '../people';
 import { countPress } from '../SayHi';
 import { HANGING, LitCard, LitGround, shrinkingWith, useLines } from './LitCard';
@@ -112,6 +122,8 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   const select = (index: number, isByStrip = false) => {
     if (index !== at) setChoice({ id: lit[index]?.card.id, isByStrip });
   };
+  // It is among the highlighted cards as soon as these have been loaded again.
+  useListener(wall, [BOUGHT], () => setChoice({ id: wall.data.own?.data.id }));
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     // Phones also report the end of the carousel's own movements.
     if (isStripMoving) select(firstAt(nativeEvent.contentOffset.x), true);

@@ -14,6 +14,14 @@ export const DIAMOND = 'dy/item/00004.png';
 type Offer = ConfigRow<'c_expand_pay'>;
 const MOST_BID = 999_999;
 
+const Price = ({ diamonds, children }: { diamonds: number; children?: ReactNode }): ReactNode => (
+  <View style={{ ...row, gap: du(6) }}>
+    <Image source={DIAMOND} style={{ width: du(30), height: du(30) }} />
+    <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_850 }}>{diamonds}</Text>
+    {children}
+  </View>
+);
+
 interface TileProps {
   offer: Offer;
   /** The discounted price. */
@@ -32,11 +40,9 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
     style={[TILE, isChosen && CHOSEN, isClosed && { opacity: 0.46 }]}
     onPress={onPress}
   >
-    <View style={{ ...row, gap: du(6) }}>
-      <Image source={DIAMOND} style={{ width: du(30), height: du(30) }} />
-      <Text style={{ fontSize: du(30), fontWeight: '700', color: GREY_850 }}>{offered ?? offer.diamond}</Text>
+    <Price diamonds={offered ?? offer.diamond}>
       {offered !== undefined && <Text style={OLD_PRICE}>{offer.diamond}</Text>}
-    </View>
+    </Price>
     {!!label && <Text style={{ fontSize: du(22), color: GREY_550 }}>{label}</Text>}
     {offered !== undefined && offer.id === 1 && <Text style={BADGE}>{G.LANG.expand_first_offer}</Text>}
   </ButtonShell>
@@ -86,9 +92,11 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
         style={[TILE, isOwnBid && CHOSEN]}
         onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : openDialog(OwnBid, { exposure }, { bgColor: SHADE }))}
       >
-        <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_850 }}>
-          {isOwnBid ? bid : LANG.expand_customize}
-        </Text>
+        {isOwnBid ? (
+          <Price diamonds={bid} />
+        ) : (
+          <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_850 }}>{LANG.expand_customize}</Text>
+        )}
       </ButtonShell>
     </View>
   );
