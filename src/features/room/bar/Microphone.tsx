@@ -59,6 +59,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
       title={isOff ? party_mic_ban_relieve : party_mic_ban}
       picture={isOff ? 'party_mike_off' : 'party_mike_on'}
       isDisabled={isInTurn}
+      isPale={!!micDisabledByOwner}
       onPress={press}
     />
   );

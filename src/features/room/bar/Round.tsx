@@ -8,15 +8,17 @@ interface RoundProps {
   title: string;
   picture: string;
   isDisabled?: boolean;
+  /** Looks disabled, but a press says why. */
+  isPale?: boolean;
   onPress: () => void;
 }
 /** A round button of the bar. */
-export const Round = ({ title, picture, isDisabled, onPress }: RoundProps): ReactNode => (
+export const Round = ({ title, picture, isDisabled, isPale, onPress }: RoundProps): ReactNode => (
   <ButtonShell
     aria-label={title}
     disabled={isDisabled}
     onPress={onPress}
-    style={[ROUND, isDisabled && { opacity: 0.4 }]}
+    style={[ROUND, (isDisabled || isPale) && { opacity: 0.4 }]}
   >
     <Image source={picture} resizeMode="contain" style={{ width: du(44), height: du(44) }} />
   </ButtonShell>
