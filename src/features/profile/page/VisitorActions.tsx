@@ -31,7 +31,7 @@ export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl:
       <PageFoot>
         {label && (
           <Button
-            look={follows ? 'outlined' : 'warm'}
+            look={follows ? 'done' : 'warm'}
             title={label}
             style={[FOOT_BUTTON, { flex: 2 }]}
             onPress={() => changeFollow(person)}
