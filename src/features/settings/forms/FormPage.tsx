@@ -3,6 +3,7 @@ import { Keyboard, Pressable } from 'react-native';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { du, getBottomSpace, OnEnter, PageHeader } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 
 export interface FormPageProps {
   header?: string;
@@ -15,7 +16,8 @@ export interface FormPageProps {
 
 /** The layout of a form about the user's account. */
 export const FormPage = ({ header, title, desc, highlightTextInDesc, children }: FormPageProps): ReactNode => (
-  <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+  <View style={{ flex: 1 }}>
+    <PaleGround />
     <PageHeader navTitle={header} />
     <FormBody>
       <Text role="heading" style={TITLE}>
@@ -43,6 +45,9 @@ export const FormBody = ({ children }: { children: ReactNode }): ReactNode => (
   </OnEnter>
 );
 
+/** The white card around a form's fields; it is as wide as the groups of the settings. */
+export const Fields = ({ children }: { children: ReactNode }): ReactNode => <View style={FIELDS}>{children}</View>;
+
 const Description = ({ text, accent }: { text: string; accent?: string }): ReactNode => {
   const parts = accent ? text.split(accent) : [text];
   return (
@@ -55,11 +60,20 @@ const Accent = ({ children }: { children: ReactNode }): ReactNode => (
   <Text style={{ color: VIOLET_TEXT }}>{children}</Text>
 );
 
+const MARGIN = du(64);
+const GROUP_MARGIN = 16;
 const FORM = {
   flexGrow: 1,
-  paddingHorizontal: du(64),
+  paddingHorizontal: MARGIN,
   paddingBottom: getBottomSpace() + du(48),
   cursor: 'auto',
 } as const;
 const TITLE = { marginTop: du(32), fontSize: du(48), lineHeight: du(64), fontWeight: 'bold', color: GREY_900 } as const;
 const DESC = { marginTop: du(20), marginBottom: du(48), fontSize: du(28), lineHeight: du(42), color: GREY_550 };
+const FIELDS = {
+  gap: du(12),
+  marginHorizontal: GROUP_MARGIN - MARGIN,
+  paddingHorizontal: MARGIN - GROUP_MARGIN,
+  borderRadius: 16,
+  backgroundColor: '#FFF',
+};

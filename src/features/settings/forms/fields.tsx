@@ -26,10 +26,13 @@ export const FormInput = (props: TextFieldProps): ReactNode => (
   <TextField
     autoCapitalize="none"
     inputStyle="CLoginPhoneChangePsw-font-size-30"
-    style={{ height: du(96), marginBottom: du(16), borderBottomWidth: du(1), borderBottomColor: DIVIDER }}
+    style={{ height: du(96), borderBottomWidth: du(1), borderBottomColor: DIVIDER }}
     {...props}
   />
 );
+
+/** For a code field among the others of a form, which have no space between them. */
+export const IN_CARD = { marginTop: 0 } as const;
 
 interface PasswordInputProps {
   proxy: TextFieldProxy;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { type AreaCodeProxy, PhoneAndCode, requestPhoneCode } from '../../../ui';
 import { codeSent } from './codeSent';
-import { type Field, useField } from './fields';
+import { type Field, IN_CARD, useField } from './fields';
 
 interface PhoneEntry {
   /** The country code, without "+". */
@@ -32,6 +32,7 @@ export function usePhoneEntry({ isToBind }: { isToBind: boolean }): PhoneEntry {
       Proxy_areaCode={areaCode}
       Proxy_phone={phone.proxy}
       Proxy_code={code.proxy}
+      CVerifyCodestyle={IN_CARD}
       onPress_verifyCode={() => requestPhoneCode(area, number, sent, isToBind, phone.refuse)}
     />
   );

@@ -3,12 +3,12 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply, Answer } from '../../../model/account/server';
-import { ButtonShell, CodeField, du, requestEmailCode } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { codeSent } from '../forms/codeSent';
-import { FormPage } from '../forms/FormPage';
-import { type Field, FormInput, Submit, useField } from '../forms/fields';
+import { EmailInputs } from '../forms/EmailInputs';
+import { Fields, FormPage } from '../forms/FormPage';
+import { type Field, Submit, useField } from '../forms/fields';
 import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { logIn } from './logIn';
@@ -40,9 +40,10 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
   };
   return (
     <FormPage title={title}>
-      {children}
-      <View style={{ height: du(28) }} />
-      <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      <Fields>
+        {children}
+        <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      </Fields>
       <Submit
         title={G.LANG.party_solicitation_revise}
         isReady={!!who.text && !!code.text && isFilled}
@@ -89,7 +90,6 @@ export function FindPasswordByEmail({ route }: ScreenProps<{ userInfo?: { userna
   const { userInfo } = route.params;
   const email = useField();
   const code = useField();
-  const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);
   return (
     <FindPassword
       title={G.LANG.email_verification}
@@ -98,17 +98,12 @@ export function FindPasswordByEmail({ route }: ScreenProps<{ userInfo?: { userna
       send={(typed, form, done) => G.LoginRequest.findPwdByEmail(email.text, typed, form, done)}
       nameOf={(data) => (typeof data === 'string' ? data : '')}
     >
-      <FormInput
-        proxy={email.proxy}
+      <EmailInputs
+        email={email}
+        code={code}
         value={userInfo?.username}
         placeholder={G.LANG.enter_the_bound_email}
-        keyboardType="email-address"
-        autoComplete="email"
-      />
-      <CodeField
-        Proxy={code.proxy}
-        receiver={email.text}
-        onPress_verifyCode={() => requestEmailCode(email.text, sent, 'PASSWORD_SET', email.refuse)}
+        template="PASSWORD_SET"
       />
     </FindPassword>
   );

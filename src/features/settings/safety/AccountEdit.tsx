@@ -5,7 +5,7 @@ import { du } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { userApi } from '../accountService/users';
-import { FormPage } from '../forms/FormPage';
+import { Fields, FormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
 import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { leaveChanged } from './leaveChanged';
@@ -34,11 +34,13 @@ export default function AccountEdit({ route }: ScreenProps<{ from?: keyof typeof
       title={hasPassword ? G.LANG.modify_account : G.LANG.set_account_name}
       desc={G.LANG.modify_account_reminder}
     >
-      <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
-      <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: GREY_550 }}>
-        {name.note ? ' ' : G.LANG.account_requirements}
-      </Text>
-      {hasPassword && <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
+      <Fields>
+        <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
+        <Text style={{ marginBottom: du(16), fontSize: du(24), color: GREY_550 }}>
+          {name.note ? ' ' : G.LANG.account_requirements}
+        </Text>
+        {hasPassword && <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
+      </Fields>
       <Submit title={G.LANG.btn_revise_account} isReady={isReady} onPress={submit} />
     </FormPage>
   );

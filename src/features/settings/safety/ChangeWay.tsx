@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
-import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 
 const WAYS = [
   {
@@ -21,7 +22,8 @@ const WAYS = [
 
 /** Asks whether to change only the name, or the password too. */
 const ChangeWay = (): ReactNode => (
-  <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+  <View style={{ flex: 1 }}>
+    <PaleGround />
     <PageHeader navTitle={G.LANG.modify_account} />
     <Text role="heading" style={QUESTION}>
       {G.LANG.you_think}
@@ -48,10 +50,10 @@ const CARD = {
   alignItems: 'center',
   gap: du(28),
   minHeight: du(168),
-  marginHorizontal: du(48),
+  marginHorizontal: 16,
   marginBottom: du(32),
   paddingHorizontal: du(32),
   paddingVertical: du(24),
   borderRadius: du(24),
-  backgroundColor: LILAC_BACKGROUND,
+  backgroundColor: '#FFF',
 } as const;

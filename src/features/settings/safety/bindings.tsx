@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { BOUND_ELSEWHERE } from '../../../model/account/refusals';
-import { EmailAndCode, requestEmailCode } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
-import { codeSent } from '../forms/codeSent';
-import { FormPage } from '../forms/FormPage';
+import { EmailInputs } from '../forms/EmailInputs';
+import { Fields, FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
@@ -36,7 +35,7 @@ export function BindPhone({ route: { params } }: ScreenProps<Params>): ReactNode
   };
   return (
     <FormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
-      {inputs}
+      <Fields>{inputs}</Fields>
       <Submit title={G.LANG.bind_now} isReady={isWhole && !!code.text} onPress={bind} />
     </FormPage>
   );
@@ -45,18 +44,15 @@ export function BindPhone({ route: { params } }: ScreenProps<Params>): ReactNode
 export function BindEmail({ route: { params } }: ScreenProps<Params>): ReactNode {
   const email = useField();
   const code = useField();
-  const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);
   const bind = () => {
     const done = after(CHANNELS.email, params, code);
     G.bindByEmail(null, email.text, code.text, !!params.isChange, done, code.refuse);
   };
   return (
     <FormPage title={G.LANG.party_bind_email} desc={params.isResetPsw && G.LANG.bind_email_first}>
-      <EmailAndCode
-        Proxy_email={email.proxy}
-        Proxy_code={code.proxy}
-        onPress_verifyCode={() => requestEmailCode(email.text, sent, 'USER_BIND', email.refuse)}
-      />
+      <Fields>
+        <EmailInputs email={email} code={code} placeholder={G.LANG.email} template="USER_BIND" />
+      </Fields>
       <Submit title={G.LANG.party_bind} isReady={!!email.text && !!code.text} onPress={bind} />
     </FormPage>
   );

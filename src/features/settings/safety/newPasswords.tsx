@@ -6,7 +6,7 @@ import type { Answer } from '../../../model/account/server';
 import { ActionSheet, ButtonShell, du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { FormPage } from '../forms/FormPage';
+import { Fields, FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
 import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
@@ -40,7 +40,9 @@ function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
   };
   return (
     <FormPage title={G.LANG.get_back_reset_password} desc={desc}>
-      <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      <Fields>
+        <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      </Fields>
       <Submit title={G.LANG.confirm_reset} isReady={isFilled} onPress={submit} />
     </FormPage>
   );
@@ -77,9 +79,11 @@ export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>
   };
   return (
     <FormPage title={G.LANG.get_back_reset_password}>
-      <PasswordInput proxy={old.proxy} placeholder={G.LANG.enter_old_password} isCurrent />
-      <PasswordInput proxy={password.proxy} placeholder={G.LANG.please_set_password} />
-      <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
+      <Fields>
+        <PasswordInput proxy={old.proxy} placeholder={G.LANG.enter_old_password} isCurrent />
+        <PasswordInput proxy={password.proxy} placeholder={G.LANG.please_set_password} />
+        <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
+      </Fields>
       <Submit title={G.LANG.confirm_reset} isReady={!!old.text && isFilled} onPress={submit} />
       <ButtonShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
         <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{G.LANG.forgot_password}</Text>

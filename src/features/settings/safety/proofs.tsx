@@ -4,8 +4,8 @@ import { G, ke } from '../../../framework';
 import { CodeField } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { bindingApi, userApi } from '../accountService/users';
-import { FormPage } from '../forms/FormPage';
-import { type Field, Submit, useField } from '../forms/fields';
+import { Fields, FormPage } from '../forms/FormPage';
+import { type Field, IN_CARD, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
 import { CHANNELS, type Channel } from './channels';
 import { type ServerUser, useServerUser } from './serverUser';
@@ -95,7 +95,9 @@ function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNod
       desc={ke.STR.placeholder(text, { phonenumber: masked, phonenum: masked, emailadress: masked })}
       highlightTextInDesc={masked}
     >
-      <CodeField Proxy={code.proxy} onPress_verifyCode={() => void sendCode()} />
+      <Fields>
+        <CodeField Proxy={code.proxy} style={IN_CARD} onPress_verifyCode={() => void sendCode()} />
+      </Fields>
       <Submit title={G.LANG[purpose.submit]} isReady={!!code.text} onPress={submit} />
     </FormPage>
   );

@@ -41,6 +41,7 @@ export function DigitBoxes({
         // biome-ignore lint/suspicious/noArrayIndexKey: boxes are identified by position.
         <View key={place} style={[BOX, place === digits.length && { borderBottomColor: SUBMIT_GRADIENT[0] }]}>
           {place < digits.length && <View style={DOT} />}
+          {place === digits.length && <View style={CARET} />}
         </View>
       ))}
       <TextInput
@@ -68,7 +69,12 @@ const BOX = {
   justifyContent: 'center',
   borderBottomWidth: du(3),
   borderBottomColor: '#D8DAE6',
+  borderTopLeftRadius: du(16),
+  borderTopRightRadius: du(16),
+  backgroundColor: '#FFF',
 } as const;
+/** The text field's own is hidden: it would stand beside the boxes. */
+const CARET = { width: du(3), height: du(40), backgroundColor: SUBMIT_GRADIENT[0] };
 const DOT = { width: du(20), height: du(20), borderRadius: du(10), backgroundColor: GREY_900 };
 const FIELD = {
   position: 'absolute',

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Button, du, getStatusBarHeight, PageHeader } from '../../../ui';
 import { RED } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import { DIGITS, DigitBoxes } from './DigitBoxes';
 import { ForgotLink, Heading } from './pieces';
 
@@ -44,6 +45,7 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
   };
   return (
     <Pressable accessible={false} tabIndex={-1} style={PAGE} onPress={Keyboard.dismiss}>
+      <PaleGround />
       {isLocked ? <View style={{ height: getStatusBarHeight() + du(120) }} /> : <PageHeader />}
       <View style={{ paddingHorizontal: du(72) }}>
         <Heading title={title} content={content} />
@@ -64,7 +66,7 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
   );
 }
 
-const PAGE = { flex: 1, backgroundColor: '#FFF', cursor: 'auto' } as const;
+const PAGE = { flex: 1, cursor: 'auto' } as const;
 const FAULT = {
   marginTop: du(20),
   fontSize: du(24),

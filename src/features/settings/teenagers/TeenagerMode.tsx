@@ -3,6 +3,8 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, PageHeader } from '../../../ui';
 import { GREY_550, GREY_900, LILAC, VIOLET_TEXT } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
+import { centred, disc } from '../../../ui/layout';
 import { startStep } from './passwords';
 
 const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instructions'] as const;
@@ -19,23 +21,24 @@ export default function TeenagerMode(): ReactNode {
     [],
   );
   return (
-    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+    <View style={{ flex: 1 }}>
+      <PaleGround />
       <PageHeader navTitle={G.LANG.teen_mode} />
-      <ScrollView contentContainerStyle={{ alignItems: 'center', paddingHorizontal: du(64) }}>
-        <Image
-          source="teenager_head_new"
-          resizeMode="contain"
-          style={{ width: du(426), height: du(270.6), marginTop: du(40) }}
-        />
+      <ScrollView contentContainerStyle={{ alignItems: 'center', paddingHorizontal: 16 }}>
+        <View style={RING}>
+          <Image source="teenager_head_new" resizeMode="contain" style={{ width: du(426), height: du(270.6) }} />
+        </View>
         <Text role="heading" style={{ marginVertical: du(48), fontSize: du(40), fontWeight: 'bold', color: GREY_900 }}>
           {isOn ? G.LANG.teen_mode_is_on : G.LANG.teen_mode_not_on}
         </Text>
-        {RULES.map((rule) => (
-          <View key={rule} style={{ flexDirection: 'row', width: '100%', marginBottom: du(28) }}>
-            <View style={BULLET} />
-            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(44), color: GREY_550 }}>{G.LANG[rule]}</Text>
-          </View>
-        ))}
+        <View style={CARD}>
+          {RULES.map((rule) => (
+            <View key={rule} style={{ flexDirection: 'row' }}>
+              <View style={BULLET} />
+              <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(44), color: GREY_550 }}>{G.LANG[rule]}</Text>
+            </View>
+          ))}
+        </View>
       </ScrollView>
       <View style={{ paddingHorizontal: du(72), paddingTop: du(16), paddingBottom: getBottomSpace() + du(48) }}>
         {isOn && (
@@ -54,6 +57,9 @@ export default function TeenagerMode(): ReactNode {
   );
 }
 
+/** The picture's own disc has nearly the colours of the page. */
+const RING = { ...disc(294), ...centred, marginTop: du(28), backgroundColor: '#FFF' } as const;
+const CARD = { width: '100%', gap: du(28), padding: du(36), borderRadius: 16, backgroundColor: '#FFF' } as const;
 const BULLET = {
   width: du(12),
   height: du(12),
