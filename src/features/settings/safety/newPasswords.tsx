@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
-import { ActionSheet, ButtonShell, du } from '../../../ui';
+import { ButtonShell, du, TallActionSheet } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Fields, FormPage } from '../forms/FormPage';
@@ -65,7 +65,7 @@ function offerProofs(userInfo?: ServerUser): void {
     title: G.LANG.email_verification_reset,
     onPress: () => (email ? prove('CPageUserEmailCgePsw') : bind('CPageUserBindEmail')),
   };
-  ActionSheet.show({ actions: G.isZirvol ? [byPhone, byEmail] : [byPhone] });
+  TallActionSheet.show({ actions: G.isZirvol ? [byPhone, byEmail] : [byPhone] });
 }
 
 export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>): ReactNode {
