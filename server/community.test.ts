@@ -331,7 +331,7 @@ it('extracts the cover of a video, and supports range requests', async () => {
   const { data } = await (await fetch(url, { method: 'POST', headers: { token }, body })).json();
   expect(data).toMatchObject({ videoUrl: key, coverPhotoUrl: key.replace('webm', 'webp') });
   const cover = world.uploads.find(data.coverPhotoUrl);
-  expect([cover?.type, cover?.data.readUInt16LE(26), cover?.data.readUInt16LE(28)]).toEqual(['image/webp', 432, 768]);
+  expect([cover?.type, cover?.data.readUInt16LE(26), cover?.data.readUInt16LE(28)]).toEqual(['image/webp', 720, 1280]);
   expect((await fetch(`${base}/files/resized-${data.coverPhotoUrl}`)).status).toBe(200);
 
   const ask = async (range: string) => {

@@ -76,8 +76,8 @@ const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(
 const QUARTER_MS = HOUR_MS / 4;
 /** Videos in the album, which the file server also provides at these addresses. */
 const FILMS = {
-  evening: '432x768',
-  calm: '768x432',
+  evening: '720x1280',
+  calm: '1280x720',
   aurora: '432x768',
   rain: '432x768',
   train: '768x432',
