@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../../framework';
 import { Dlg, Drawer, Text, View } from '../../../framework/rx';
-import { ActionSheet, KeComps, ListRow, PhotoViewer, Pill, PopoverMenu, SlidingPanel } from '../../../ui';
+import { ActionSheet, EntryMenu, KeComps, ListRow, PhotoViewer, Pill, SlidingPanel } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
@@ -33,7 +33,7 @@ function load(): void {
 
 const AGES = Array.from({ length: 60 }, (_, index) => ({ value: index + 18 }));
 const HEADS = ['def_woman_01', 'def_man_01'].map((name) => `default-headimg/${name}.png`);
-type Kit = 'drawer' | 'modal' | 'picker' | 'pictures' | 'popover' | 'range';
+type Kit = 'drawer' | 'modal' | 'picker' | 'pictures' | 'range';
 
 export function Panels(): ReactNode {
   const [open, setOpen] = useState<Kit>();
@@ -46,7 +46,7 @@ export function Panels(): ReactNode {
         <Pill title="Drawer from below" onPress={() => openDrawer('B')} />
         <Pill title="Drawer from the left" onPress={() => openDrawer('L')} />
         <Pill
-          title="CPopup"
+          title="ActionSheet"
           onPress={() => ActionSheet.show({ title: 'By', actions: [{ title: 'Phone' }, { title: 'E-mail' }] })}
         />
       </Sample>
@@ -59,13 +59,16 @@ export function Panels(): ReactNode {
         <Pill title="Picker" onPress={() => setOpen('picker')} />
         <Pill title="RangePicker" onPress={() => setOpen('range')} />
         <Pill title="CImageViewer" onPress={() => setOpen('pictures')} />
-        <PopoverMenu
-          visible={open === 'popover'}
-          onVisibleChange={(visible) => setOpen(visible ? 'popover' : undefined)}
-          content={['Newest', 'Hottest'].map((name) => <ListRow key={name} content={name} onPress={close} />)}
+        <EntryMenu
+          width={200}
+          entries={['Newest', 'Hottest'].map((title) => ({
+            title,
+            isChosen: title === chosen,
+            onPress: () => setChosen(title),
+          }))}
         >
-          <Text style={['fs_32', { color: BLUE }]}>PopoverMenu</Text>
-        </PopoverMenu>
+          <Text style={['fs_32', { color: BLUE }]}>EntryMenu</Text>
+        </EntryMenu>
       </Sample>
       <KeModal
         visible={open === 'modal'}
