@@ -5,13 +5,13 @@ import { du } from '../design';
 
 interface CornerTagProps {
   text: string;
-  at?: 'left' | 'right';
+  at?: 'left' | 'right' | 'bottom';
   ground?: string;
   /** The font size, in design units. */
   size?: number;
 }
 
-/** A label in an upper corner of a card, which has to clip it. */
+/** A label in an upper corner of a card or at its lower right; the card has to clip it. */
 export const CornerTag = ({ text, at = 'right', ground = '#B59CF8', size = 19 }: CornerTagProps): ReactNode => (
   <Text numberOfLines={1} style={[TAG, CORNERS[at], { backgroundColor: ground, fontSize: du(size) }]}>
     {text}
@@ -30,4 +30,5 @@ const TAG = {
 const CORNERS = {
   left: { left: 0, borderBottomRightRadius: du(16) },
   right: { right: 0, borderBottomLeftRadius: du(16) },
+  bottom: { top: 'auto', right: 0, bottom: 0, borderTopLeftRadius: du(16) },
 } as const;

@@ -42,9 +42,13 @@ export const PackItem = ({
   size: number;
   badge: string;
 }): ReactNode => (
-  <ImageBackground source="schl_lwslk" resizeMode="stretch" style={[TILE, square(size)]}>
+  <ImageBackground
+    source="schl_lwslk"
+    resizeMode="stretch"
+    style={[TILE, square(size), { paddingBottom: du(size * 0.14) }]}
+  >
     <GoodPicture good={item} size={size * 0.7} />
-    <CornerTag text={badge} ground="#FFA63D" />
+    <CornerTag at="bottom" text={badge} ground="#FFA63D" />
   </ImageBackground>
 );
 
