@@ -32,7 +32,7 @@ const TAKEN = /^(image|video)\//;
 const MOVING: Readonly<
   Record<number, Pick<Item, 'type' | 'width' | 'height' | 'playableDuration'> & { file: string }>
 > = {
-  2: { file: 'fire.webm', type: 'video/webm', width: 432, height: 768, playableDuration: 5 },
+  2: { file: 'fire.webm', type: 'video/webm', width: 720, height: 1280, playableDuration: 5 },
   6: { file: 'skies.gif', type: 'image/gif', width: 240, height: 320 },
 };
 
