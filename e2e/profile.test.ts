@@ -120,7 +120,8 @@ it('keeps the day of the birthday while the month turns', async () => {
   await months.evaluate(async (wheel) => {
     for (let frame = 0; frame < 20; frame++) {
       await new Promise(requestAnimationFrame);
-      wheel.scrollTop -= 10;
+      // More than half a row, or it would snap back.
+      wheel.scrollTop -= 30;
     }
   });
   await press(page, 'Confirm');

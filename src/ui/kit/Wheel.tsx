@@ -9,6 +9,10 @@ import { wheelRow } from './wheelRow';
 
 const ROW = 44;
 
+/** Browsers have no `snapToInterval`: without this, a wheel could stop between two rows. */
+const SNAPPING: object = { scrollSnapType: 'y mandatory' };
+const SNAPPED: object = { scrollSnapAlign: 'center' };
+
 export interface WheelProps {
   /** The label for screen readers. */
   title?: string;
@@ -64,6 +68,7 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         snapToInterval={rowHeight}
+        style={SNAPPING}
         decelerationRate="fast"
         contentContainerStyle={{ paddingVertical: (height - rowHeight) / 2 }}
         onScroll={({ nativeEvent }) => {
@@ -80,7 +85,7 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
           <Pressable
             key={label}
             tabIndex={-1}
-            style={[centred, { height: rowHeight }]}
+            style={[centred, { height: rowHeight }, SNAPPED]}
             onPress={() => turn(index - told.current)}
           >
             <Text numberOfLines={1} style={LOOKS[Math.min(Math.abs(index - middle), 2)]}>

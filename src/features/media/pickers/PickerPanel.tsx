@@ -21,7 +21,9 @@ export interface PickerPanelProps {
 
 /** The sheet around the wheels, with buttons above and the selected row highlighted. */
 export function PickerPanel({ title, height = HEIGHT, onClose, onConfirm, children }: PickerPanelProps): ReactNode {
-  const wheel = { height: du(height), rowHeight: du(height) / ROWS };
+  // A wheel can't stop between two pixels: its rows would stand beside those of the others.
+  const rowHeight = Math.round(du(height) / ROWS);
+  const wheel = { height: ROWS * rowHeight, rowHeight };
   return (
     <View role="dialog" aria-label={title} style={SHEET}>
       <View style="CDraPickDate_content_head">
