@@ -176,7 +176,7 @@ export const supportLanguageNames: Readonly<Record<string, Readonly<Record<strin
   idn: {
     zh: 'Mandarin sederhana',
     cht: 'Mandarin tradisional',
-    en: 'Bahasa inggris',
+    en: 'Bahasa Inggris',
     de: 'Bahasa Jerman',
     fra: 'Bahasa Perancis',
     spa: 'Bahasa Spanyol',
@@ -185,7 +185,7 @@ export const supportLanguageNames: Readonly<Record<string, Readonly<Record<strin
     th: 'Bahasa Thailand',
     it: 'Bahasa Italia',
     tur: 'Bahasa Turki',
-    idn: 'Bahasa indonesia',
+    idn: 'Bahasa Indonesia',
     kor: 'Bahasa Korea',
   },
   kor: {

@@ -35,8 +35,8 @@ export function ListRow(props: ListRowProps): ReactNode {
     <>
       {!!props.leftIcon && <View style={[{ marginRight: 12 }, props.leftStyle]}>{props.leftIcon}</View>}
       <View style={[{ flex: 1, justifyContent: 'center' }, props.midStyle]}>
-        {words(props.content, [{ fontSize: 15, color: GREY_800 }, props.textStyle])}
-        {words(props.subCont, [{ fontSize: 12, color: GREY_550, marginTop: 4 }, props.subTextStyle])}
+        {words(props.content, [{ ...NAME, color: GREY_800 }, props.textStyle])}
+        {words(props.subCont, [{ ...NOTE, color: GREY_550 }, props.subTextStyle])}
       </View>
       {!!props.rightIcon && <View style={[{ marginLeft: 12 }, props.rightStyle]}>{props.rightIcon}</View>}
       {borderLeft !== false && <View style={[BORDER, { left: Number(borderLeft) }]} />}
@@ -54,6 +54,9 @@ export function ListRow(props: ListRowProps): ReactNode {
     </ButtonShell>
   );
 }
+/** Chinese and Korean characters are higher than Latin letters; rows of a list should be equally high. */
+const NAME = { fontSize: 15, lineHeight: 21 } as const;
+const NOTE = { marginTop: 2, fontSize: 12, lineHeight: 17 } as const;
 const ROW = { ...row, minHeight: 50, paddingHorizontal: 16, paddingVertical: 10 } as const;
 const BORDER = {
   position: 'absolute',
