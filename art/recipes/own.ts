@@ -250,6 +250,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   guard_voice: capsule(74, 44, '#8E8BF2', '#C98FF0'),
 
   // Dialogs and hints
+  /** As large as the ring of an empty box. */
+  party_checked: round('check', 96, ['#8E8BF2', '#7F76E2']),
   task_receive_modal_center_arrow_right: flourish(false),
   task_receive_modal_center_arrow_left: flourish(true),
   circle_tip: pointer,

@@ -189,5 +189,6 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
   empty_circle: awaiting('green', 'seedling', 206),
   empty_search: awaiting('blue', 'telescope', 232),
   intimacy_invitation_default: drawing(buddies),
+  party_manage_null: awaiting('violet', 'studio-microphone', 214),
   list_no_data: awaiting('violet', 'potted-plant', 210),
 };

@@ -8,7 +8,8 @@ const FULL = 360;
 const line = (colour: string, ...points: number[]): Stroke => [colour, ...points];
 /** An arc of an ellipse, in degrees clockwise from the right. */
 function arc(colour: string, x: number, y: number, width: number, height = width, from = 0, to = FULL): Stroke {
-  const steps = 24;
+  // Large ones need more corners to look round.
+  const steps = 12 + Math.ceil(Math.max(width, height) / 2);
   const points = Array.from({ length: steps + 1 }, (_, step) => {
     const angle = ((from + ((to - from) * step) / steps) * Math.PI) / (FULL / 2);
     return [x + width * Math.cos(angle), y + height * Math.sin(angle)].map(Math.round);

@@ -143,7 +143,7 @@ export const party: Translation<'party'> = {
   chat_discover: '打招呼',
   discover: '发现',
   party_admin: '管理员',
-  no_admin: '还没有管理员，快去设置吧。',
+  no_admin: '还没有管理员，回派对点一下某个人就能设置。',
   make_admin: '设为管理员？',
   admin_permission_description_1: '管理员可以',
   admin_permission_description_2: '将用户抱下麦',
