@@ -10,7 +10,7 @@ import { GREY_800, GREY_900, PURPLE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
-import { text, WHITE } from '../screen/look';
+import { text } from '../screen/look';
 import { EDGE } from './Backgrounds';
 
 type GameType = (typeof G.runningGame.gameList)[number];
@@ -83,7 +83,7 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
   };
   const folder = `dy/web_game/${type.webGameUiLocation || TALK_PICTURES}`;
   const side = isDrawer ? TILE : du(76);
-  const current = isDrawer ? '#E08A00' : '#7374FF';
+  const current = isDrawer ? '#A35F00' : '#7374FF';
   return (
     <ButtonShell
       role="radio"
@@ -111,7 +111,7 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
       </Text>
       {isDrawer && isCurrent && (
         <View style={NOW}>
-          <Text style={text(18, WHITE, '600')}>{G.LANG.party_type_recent}</Text>
+          <Text style={text(18, GREY_900, '600')}>{G.LANG.party_type_recent}</Text>
         </View>
       )}
     </ButtonShell>
