@@ -81,7 +81,6 @@ interface ThingsProps {
 }
 function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
   useEvents(G.packageMgr, ['ON_UPDATE_MB_MAP']);
-  useData(G.accCtrl, ['headFrame']);
   const items = G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST });
   return (
     <FlatList<PackageCtrl>
@@ -97,6 +96,7 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
 }
 
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
+  useData(G.accCtrl, ['headFrame']);
   const { text: line, isSoon } = timeLeft(item);
   return (
     <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD }}>
