@@ -49,17 +49,17 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
 }
 
 const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
-/** A few gifts share the whole width, more of them scroll. */
+/** A few gifts share the whole width equally, more of them scroll. */
 const GIFTS = { minWidth: '100%', paddingHorizontal: du(32), gap: du(12) } as const;
 const CELL = {
   flexGrow: 1,
-  minWidth: du(156),
+  flexBasis: du(156),
   maxWidth: du(240),
   height: du(140),
   borderRadius: du(24),
   backgroundColor: BACKGROUND,
   ...centred,
   gap: du(8),
-  paddingHorizontal: du(14),
+  paddingHorizontal: du(6),
 } as const;
 const PICTURE = { width: du(78), height: du(78) };
