@@ -75,7 +75,7 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/^(add|home_task|home_preference|party_leaderboard)$/, COLOUR.ink, 'regular'],
   [/blue_boy|common_boy|gender_boy|card_boy/, '#7087FF', 'bold'],
   [/pink_girl|common_girl|gender_girl|card_girl/, '#FF88B6', 'bold'],
-  [/error|fail|warn|report/, '#F54646', 'fill'],
+  [/error|fail|warn/, '#F54646', 'fill'],
   [/success|verified$|img_icon_choose/, '#28C648', 'fill'],
   [/^party_type_/, COLOUR.main, 'fill'],
   // On videos and recordings, whatever they show.
