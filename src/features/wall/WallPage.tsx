@@ -106,6 +106,10 @@ function useScroll() {
   return { offset, opacity, onScroll };
 }
 
+/** Moves what has faded out below the screen, or its buttons would still take presses. */
+const awayWhileHidden = (opacity: Animated.Value) =>
+  opacity.interpolate({ inputRange: [0, 0.01], outputRange: [PAGE_FOOT, 0], extrapolate: 'clamp' });
+
 /** The filter, and the button for the user's own card. */
 function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }): ReactNode {
   useData(wall, ['preference', 'own']);
@@ -117,7 +121,7 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
   const { label, icon, colors } = PREFERENCES[preference];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
-    <Animated.View style={[atFoot, { opacity, pointerEvents: 'box-none' }]}>
+    <Animated.View style={[AT_FOOT, { opacity, transform: [{ translateY: awayWhileHidden(opacity) }] }]}>
       <PageFoot ground={LILAC_BACKGROUND}>
         <Button
           title={G.LANG[label]}
@@ -224,6 +228,7 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
     </View>
   );
 }
+const AT_FOOT = { ...atFoot, pointerEvents: 'box-none' } as const;
 const HEADER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 const Gap = (): ReactNode => <View style={{ height: du(20) }} />;
 
