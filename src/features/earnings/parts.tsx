@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { Button, type ButtonProps, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
+import { PaleGround } from '../../ui/kit/PaleGround';
 import { formStyles as S } from './sheets';
 
 const PASS_MS = 5000;
@@ -19,7 +20,8 @@ interface FormPageProps {
 }
 /** A form; touching the background closes the keyboard. */
 export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): ReactNode => (
-  <View style={S.page}>
+  <View style={{ flex: 1 }}>
+    <PaleGround />
     <PageHeader navTitle={title} onGoback={onGoback} />
     <View style={S.notice}>
       <TextTicker duration={PASS_MS} repeatSpacer={50} label={notice.join('')} style={S.noticeText}>

@@ -23,16 +23,18 @@ export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpen
   return (
     <View style={S.page}>
       <WhitePageHeader />
-      <View style={S.icon}>
-        <Icon source="withdraw_verified_success" size={du(200)} />
+      <View style={S.content}>
+        <View style={S.card}>
+          <Icon source="withdraw_verified_success" size={du(200)} />
+          <Text role="heading" style={S.title}>
+            {LANG.authentication_succeeded_finish}
+          </Text>
+          <Text style={S.line}>{`${LANG.actual_name}: ${maskName(realName)}`}</Text>
+          <Text style={S.line}>{`${LANG.identity_number}: ${maskNumber(credentialsNumber)}`}</Text>
+        </View>
+        <Text style={S.note}>{LANG.realname_autoentication_unchangeable}</Text>
+        <MainButton title={LANG.complete} style={S.button} onPress={complete} />
       </View>
-      <Text role="heading" style={S.title}>
-        {LANG.authentication_succeeded_finish}
-      </Text>
-      <Text style={S.line}>{`${LANG.actual_name}: ${maskName(realName)}`}</Text>
-      <Text style={S.line}>{`${LANG.identity_number}: ${maskNumber(credentialsNumber)}`}</Text>
-      <Text style={S.note}>{LANG.realname_autoentication_unchangeable}</Text>
-      <MainButton title={LANG.complete} style={S.button} onPress={complete} />
     </View>
   );
 }

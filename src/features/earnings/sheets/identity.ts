@@ -1,10 +1,9 @@
 import { du, getBottomSpace } from '../../../ui';
-import { BACKGROUND, GREY_300, GREY_550, GREY_900 } from '../../../ui/colours';
-import { BOLD, box, CARD, cardAt, centred, MEDIUM, row, type Styles } from './basis';
+import { BACKGROUND, GREY_300, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { BOLD, box, CARD, cardAt, centred, MEDIUM, PANEL, row, type Styles } from './basis';
 
 /** The forms for the identity card and the payout account. */
 export const formStyles = {
-  page: { flex: 1, backgroundColor: '#FFF' },
   notice: { width: '100%', height: du(92), backgroundColor: BACKGROUND, ...centred },
   noticeText: { color: GREY_550, fontSize: du(28), width: du(680) },
   noticeName: { ...MEDIUM, fontSize: du(28), color: GREY_550 },
@@ -15,6 +14,7 @@ export const formStyles = {
     ...row,
     ...box(630, 96),
     borderRadius: du(16),
+    backgroundColor: '#FFF',
     paddingHorizontal: du(12),
     borderWidth: du(1.5),
     borderColor: GREY_300,
@@ -30,14 +30,16 @@ export const formStyles = {
 } satisfies Styles;
 
 export const resultStyles = {
-  page: { flex: 1, backgroundColor: '#FFF', alignItems: 'center' },
-  icon: { marginTop: du(120), marginBottom: du(32) },
-  title: { color: GREY_900, fontSize: du(40), fontWeight: 'bold', marginBottom: du(28) },
+  page: { flex: 1, backgroundColor: '#FFF' },
+  content: { flex: 1, backgroundColor: LILAC_BACKGROUND },
+  card: { ...PANEL, alignItems: 'center', paddingVertical: du(64) },
+  title: { color: GREY_900, fontSize: du(40), fontWeight: 'bold', marginTop: du(32), marginBottom: du(28) },
   line: { color: GREY_550, fontSize: du(28), lineHeight: du(48) },
   note: {
     color: GREY_550,
     fontSize: du(24),
     position: 'absolute',
+    alignSelf: 'center',
     bottom: getBottomSpace() + du(205),
     paddingBottom: du(20),
   },

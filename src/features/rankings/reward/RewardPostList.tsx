@@ -8,6 +8,7 @@ import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { Button, du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
 import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
+import { PaleGround } from '../../../ui/kit/PaleGround';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
@@ -97,7 +98,8 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
     G.GiftPanel.show({ ...place, postData: post, onTipped: renew });
   };
   return (
-    <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
+    <View style="RankList-Contain">
+      <PaleGround />
       <GiverHeader onPress_NavigationIcon={onPress_Desc} />
       <FlatList
         data={list?.getItemCtrlList() ?? []}
@@ -105,7 +107,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: du(25), gap: du(10), paddingBottom: du(180) + getBottomSpace() }}
         renderItem={({ item, index }) => <GiverRow data={item} index={index} />}
-        ListEmptyComponent={<EmptyRanking />}
+        ListEmptyComponent={<EmptyRanking containStyle={NOBODY} />}
       />
       {own && <OwnGiverRank selfDataCtrl={own} onPress_Right={give} />}
     </View>
@@ -146,6 +148,7 @@ export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode 
   return <GiverRanking postData={route.params} onPress_Desc={explain} />;
 }
 
+const NOBODY = { alignItems: 'center', paddingTop: du(200) } as const;
 const RING = { borderWidth: du(5), borderRadius: du(50) };
 const CROWN = { position: 'absolute', top: du(-24), left: du(-14), width: du(52), height: du(36) } as const;
 const VALUE = { color: VIOLET_TEXT, fontSize: du(28), fontWeight: '700' } as const;
