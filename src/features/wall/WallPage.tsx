@@ -20,6 +20,7 @@ import {
 } from '../../ui';
 import { GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
+import { fading } from '../../ui/motion/fading';
 import type { ScreenProps } from '../../ui/screen';
 import { BOUGHT, CardStatus, CardWall, type Preference } from './CardWall';
 import { Carousel } from './exposure/Carousel';
@@ -106,10 +107,6 @@ function useScroll() {
   return { offset, opacity, onScroll };
 }
 
-/** Moves what has faded out below the screen, or its buttons would still take presses. */
-const awayWhileHidden = (opacity: Animated.Value) =>
-  opacity.interpolate({ inputRange: [0, 0.01], outputRange: [PAGE_FOOT, 0], extrapolate: 'clamp' });
-
 /** The filter, and the button for the user's own card. */
 function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }): ReactNode {
   useData(wall, ['preference', 'own']);
@@ -121,7 +118,7 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
   const { label, icon, colors } = PREFERENCES[preference];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
-    <Animated.View style={[AT_FOOT, { opacity, transform: [{ translateY: awayWhileHidden(opacity) }] }]}>
+    <Animated.View style={[AT_FOOT, fading(opacity)]}>
       <PageFoot ground={LILAC_BACKGROUND}>
         <Button
           title={G.LANG[label]}

@@ -5,6 +5,7 @@ import { useNativeDriver, View } from '../../../framework/rx';
 import { Button, du, EntryBar } from '../../../ui';
 import { SOFT_GRADIENT } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
+import { fading } from '../../../ui/motion/fading';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
 const FADE_MS = 350;
@@ -41,7 +42,7 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
   }, [opacity]);
   if (isGame && !hasRooms) return null;
   return (
-    <Animated.View style={[LAYER, { opacity }]}>
+    <Animated.View style={[LAYER, fading(opacity)]}>
       {isGame ? (
         <View style={PAIR}>
           <GameButton title={G.LANG.create_room} colors={SOFT_GRADIENT} onPress={createGameRoom} />
