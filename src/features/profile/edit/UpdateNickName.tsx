@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { Button, du, NameField, NavHeader, Page } from '../../../ui';
-import { GREY_900, PALE_BLUE } from '../../../ui/colours';
+import { GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 
 const MOST_LETTERS = 15;
@@ -34,21 +34,23 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     );
   };
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} />
       <View style={{ padding: du(64), paddingTop: du(40) }}>
         <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: GREY_900 }}>
           {G.LANG.change_nickname}
         </Text>
-        <NameField
-          value={text}
-          maxLength={MOST_LETTERS}
-          placeholder={G.LANG.please_input_nickname}
-          aria-label={G.LANG.edit_nickname}
-          onChangeText={setText}
-          onSubmitEditing={save}
-          style={FIELD}
-        />
+        <View style={CARD}>
+          <NameField
+            value={text}
+            maxLength={MOST_LETTERS}
+            placeholder={G.LANG.please_input_nickname}
+            aria-label={G.LANG.edit_nickname}
+            onChangeText={setText}
+            onSubmitEditing={save}
+            style={FIELD}
+          />
+        </View>
         <Button
           title={G.LANG.confirm}
           disabled={isSaving}
@@ -59,4 +61,12 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     </Page>
   );
 }
-const FIELD = { marginTop: du(72), borderBottomWidth: 1, borderBottomColor: PALE_BLUE } as const;
+const CARD = {
+  marginTop: du(48),
+  marginHorizontal: -du(32),
+  paddingHorizontal: du(32),
+  paddingVertical: du(12),
+  borderRadius: 16,
+  backgroundColor: '#FFF',
+} as const;
+const FIELD = { borderBottomWidth: 1, borderBottomColor: PALE_BLUE } as const;
