@@ -40,7 +40,7 @@ function Board({ index }: { index: number }): ReactNode {
       <LinearGradient angle={90} colors={DUSK} style={covering} />
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
         <Icon source="party_leaderboard_icon" size={du(40)} color={GOLD} />
-        <Text style={{ color: GOLD, fontSize: du(32), fontWeight: '700' }}>{G.LANG[title]}</Text>
+        <Text style={{ color: GOLD, fontSize: du(30), fontWeight: '700' }}>{G.LANG[title]}</Text>
       </View>
       <View style={{ flexDirection: 'row', gap: du(10) }}>
         {RINGS.map((colour, rank) => {
@@ -144,7 +144,7 @@ const BOARD = {
   justifyContent: 'space-between',
   paddingHorizontal: du(28),
 } as const;
-const RING = { borderWidth: du(4), borderRadius: du(40), overflow: 'hidden' } as const;
+const RING = { borderWidth: du(4), borderRadius: du(40) };
 const HEAD = { width: du(62), height: du(62), borderRadius: du(31) };
 const CROWN = { position: 'absolute', top: du(-20), left: du(10), width: du(44), height: du(30) } as const;
 const HEADS = { position: 'absolute', right: du(24), top: du(30), flexDirection: 'row', gap: du(16) } as const;
