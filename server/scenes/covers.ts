@@ -187,8 +187,9 @@ export const SIGNS = {
 
 // Backgrounds for names: calm, with at most one small object at the top right, where there is no text
 
-const SHELF =
-  '<rect x="15" y="-4.6" width="34" height="2.6" rx=".8" fill="#f3d3b0"/><rect x="15" y="-2.6" width="34" height=".9" fill="#1a1030" fill-opacity=".25"/>';
+/** Low enough for the thing on it to stand below the card that names somebody's party. */
+const SHELF_TOP = 3.4;
+const SHELF = `<g transform="translate(0 ${SHELF_TOP})"><rect x="15" width="34" height="2.6" rx=".8" fill="#f3d3b0"/><rect x="15" y="2" width="34" height=".9" fill="#1a1030" fill-opacity=".25"/></g>`;
 /** Moves the light up, so that it is not behind the text. */
 const above = (light: Light): Light => ({
   ...light,
@@ -202,7 +203,7 @@ const view = (place: Place, light: Light, behind = '', ...things: Thing[]): Scen
 });
 const shelf = (light: Light, name: string): Scene => ({
   ...view(wall, light, SHELF),
-  things: [[name, 40, -4.6, 17]],
+  things: [[name, 40, SHELF_TOP, 17]],
 });
 const DEEP: Light = { ...LAMP, sky: ['#8a3f7a', '#c9587a', '#f09a84'] };
 const GREEN: Light = { ...LAMP, sky: ['#1f4a4a', '#2f7a6b', '#6fae8f'] };
