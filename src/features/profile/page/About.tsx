@@ -27,7 +27,7 @@ interface AboutProps extends PersonProps {
 function Facts({ isMine, ...props }: AboutProps): ReactNode {
   const { LANG } = G;
   return (
-    <View style={{ padding: du(32), paddingTop: du(24), gap: du(20), paddingBottom: du(240) }}>
+    <View style={{ padding: du(32), paddingTop: du(36), gap: du(20), paddingBottom: du(240) }}>
       <VerifiedBadge {...props} />
       {!!props.personalInfoCtrl.data.circleList?.length && (
         <Section title={isMine ? LANG.my_circle : LANG.ta_circle}>

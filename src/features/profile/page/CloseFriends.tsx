@@ -40,7 +40,7 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
 export function CloseFriends({ pending, ...props }: PanelProps & { pending?: ReactElement }): ReactNode {
   return (
     <StickyPanel>
-      <View style={{ paddingTop: du(20) }}>{pending ?? <G.CloseFriends {...props} />}</View>
+      <View style={{ paddingTop: du(36) }}>{pending ?? <G.CloseFriends {...props} />}</View>
     </StickyPanel>
   );
 }

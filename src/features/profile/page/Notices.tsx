@@ -22,7 +22,7 @@ interface ContentProps {
 export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNode {
   return (
     <>
-      <View style={{ flexShrink: 1, marginRight: du(12) }}>
+      <View style={{ flex: 1, marginRight: du(12) }}>
         <Text numberOfLines={1} style={ACTIVITY}>
           {contentStr}
         </Text>
@@ -134,10 +134,8 @@ export function Whereabouts(props: Props): ReactNode {
 
 const PILL = {
   ...row,
-  alignSelf: 'flex-start',
   gap: du(16),
   height: du(92),
-  maxWidth: du(686),
   marginBottom: du(28),
   paddingHorizontal: du(16),
   borderRadius: du(46),
