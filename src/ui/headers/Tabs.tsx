@@ -167,7 +167,7 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
             {at === index || isTight ? (
               word
             ) : (
-              <Reserved title={title} style={activeTitle}>
+              <Reserved title={title} style={activeTitle} isFirst={at === 0}>
                 {word}
               </Reserved>
             )}
@@ -179,17 +179,23 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
   );
 }
 
-/** As wide as the title will be once it is chosen. Titles begin at the same place then and now, the first at the margin. */
-const Reserved = ({ title, style, children }: { title?: string; style: StyleInput; children: ReactNode }) => (
+interface ReservedProps {
+  title?: string;
+  style: StyleInput;
+  isFirst: boolean;
+  children: ReactNode;
+}
+/** As wide as the title will be once it is chosen. The first one stays at the margin, the others in the middle, with even gaps. */
+const Reserved = ({ title, style, isFirst, children }: ReservedProps) => (
   <View>
     <Text aria-hidden style={[style, { opacity: 0 }]}>
       {title}
     </Text>
-    <View style={[fill, AT_START]}>{children}</View>
+    <View style={[fill, centred, isFirst && AT_START]}>{children}</View>
   </View>
 );
 
-const AT_START = { alignItems: 'flex-start', justifyContent: 'center' } as const;
+const AT_START = { alignItems: 'flex-start' } as const;
 
 export const TAB_BAR_HEIGHT = du(100);
 const TAB = {
