@@ -187,7 +187,8 @@ const raysIn = (scene: Scene) =>
     );
     return layer({ p: flat([x, y, 0]), o: lit(scene, 38), r: turning }, 0, frames, [
       star(way > 0 ? 12 : 9, w * 0.85, 46),
-      shine('#FFFFFF', w * 0.72),
+      // In a window the animation is smaller than the screen: the light ends before its edge.
+      shine('#FFFFFF', w * 0.5),
     ]);
   });
 /** A ring that expands when the gift arrives. */
