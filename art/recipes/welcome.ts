@@ -134,14 +134,17 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
     return `<defs>${CANDLELIGHT}${sky}${land}</defs><g clip-path="url(#land)"><rect width="750" height="590" fill="url(#evening)"/>${STARS}<g transform="translate(210 16) scale(.72)">${lanterns(260)}</g>${hills(520, 60, '#7F58BE')}${hills(566, 44, '#6A47AC')}</g>`;
   }, [750, 590]),
   login_hero: drawing(() => {
+    // The largest ring leaves the picture, so it fades towards its upper and lower edge.
+    const fading =
+      '<defs><linearGradient id="ring" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="560"><stop offset=".04" stop-color="#fff" stop-opacity="0"/><stop offset=".3" stop-color="#fff"/><stop offset=".74" stop-color="#fff"/><stop offset=".96" stop-color="#fff" stop-opacity="0"/></linearGradient></defs>';
     const rings = [168, 262, 358].map(
       (r, at) =>
-        `<circle cx="375" cy="290" r="${r}" fill="none" stroke="#fff" stroke-opacity="${0.9 - 0.28 * at}" stroke-width="2.5"/>`,
+        `<circle cx="375" cy="290" r="${r}" fill="none" stroke="${at === 2 ? 'url(#ring)' : '#fff'}" stroke-opacity="${0.9 - 0.28 * at}" stroke-width="2.5"/>`,
     );
     const people = `${person('leo', 148, 168, 62)}${person('ann', 606, 150, 68)}${person('mia', 92, 378, 52)}${person('ben', 664, 356, 56)}${person('zoe', 250, 468, 48)}${person('tom', 520, 476, 46)}`;
     const things = `${thing('studio-microphone', 292, 92, 36)}${thing('video-game', 478, 64, 30)}${thing('headphone', 196, 290, 30)}${thing('guitar', 552, 270, 32)}${thing('wrapped-gift', 386, 500, 30)}`;
     const dots = `${dot(52, 250, 9, '#FFB3D2')}${dot(700, 236, 10, '#9DBBFF')}${dot(392, 30, 7, '#E9BCFD')}${dot(640, 476, 8, '#FFC98A')}${dot(150, 500, 8, '#9BE0C4')}`;
-    return `${rings.join('')}${people}${things}${dots}${sign(375, 290, 164)}`;
+    return `${fading}${rings.join('')}${people}${things}${dots}${sign(375, 290, 164)}`;
   }, [750, 560]),
   // Behind the own picture of somebody new, who joins those around it.
   zlws_bg: drawing(() => {
