@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ImageBackground, screen, Text } from '../../framework/rx';
+import { screen, Text } from '../../framework/rx';
 import { du, KeComps } from '../../ui';
 import { GREY_800, PINK_TEXT } from '../../ui/colours';
+import { CardHead } from '../../ui/kit/CardHead';
 import { bottomCorners, centred, topCorners } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
@@ -51,12 +52,12 @@ export const TitledCard = ({ visible, title, reason, onClose, children }: Titled
     botStyle={{ display: 'none' }}
     content={
       <>
-        <ImageBackground source="home_top_bg" resizeMode="stretch" style={CARD_HEAD}>
+        <CardHead style={CARD_HEAD}>
           <Text role="heading" style={text(36, GREY_800, '600')}>
             {title}
           </Text>
           <Reason text={reason} />
-        </ImageBackground>
+        </CardHead>
         {children}
       </>
     }

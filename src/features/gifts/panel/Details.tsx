@@ -2,9 +2,10 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
-import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Empty, itemPicture, LABELS } from '../../../ui';
 import { GREY_200, GREY_550, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
+import { CardHead } from '../../../ui/kit/CardHead';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
@@ -37,14 +38,14 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
     <View style={[fill, SHADE]}>
       <Pressable aria-hidden tabIndex={-1} style={[fill, { cursor: 'auto' }]} onPress={close} />
       <View role="dialog" aria-label={title} style={CARD}>
-        <ImageBackground source="home_top_bg" resizeMode="stretch" style={HEAD}>
+        <CardHead style={HEAD}>
           <Text role="heading" style={words(34, GREY_800, '600')}>
             {title}
           </Text>
           <ButtonShell aria-label={LABELS.close} onPress={close} style={CLOSE}>
             <Image source="icon_close" tintColor={GREY_200} style={{ width: du(30), height: du(30) }} />
           </ButtonShell>
-        </ImageBackground>
+        </CardHead>
         {!isGuard && (
           <RewardList
             title={LANG.Icon_description}

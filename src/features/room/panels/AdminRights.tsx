@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, MsgDlg, Text, View } from '../../../framework/rx';
+import { MsgDlg, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { CardHead } from '../../../ui/kit/CardHead';
 import { centred } from '../../../ui/layout';
 
 /** Explains the rights of an administrator before somebody becomes one. */
@@ -26,7 +27,7 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
   ];
   return (
     <MsgDlgShell label={LANG.make_admin} subStyle={[BOX, isPale && { opacity: 0.5 }]}>
-      <Image source="home_top_bg" resizeMode="stretch" style="PartyManagerConfig-ImageB" />
+      <CardHead style="PartyManagerConfig-ImageB" />
       <Text role="heading" style="PartyManagerConfig-Title">
         {LANG.make_admin}
       </Text>
