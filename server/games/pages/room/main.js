@@ -173,9 +173,9 @@ function showWaiting() {
   const isIn = seats.some(({ id }) => id === me);
   const others = seats.filter(({ id }) => id !== me);
   const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
-  if (!isIn && seats.length && seats.length < most) say(words.awaitsYou(nameOf(seats[0].id)));
-  else if (!others.length) say(words.alone);
-  else if (!ready && others.every(({ isReady }) => isReady)) {
+  const awaitMe = isIn ? !ready && others.every(({ isReady }) => isReady) : seats.length < most;
+  if (!others.length) say(words.alone);
+  else if (awaitMe) {
     say(words.awaitsYou(others.length > 1 ? words.everybody : nameOf(others[0].id)));
   } else if (!ready) say(words.notReady);
   else say(captain === me ? words.ready : words.awaitsStart(nameOf(captain)));
