@@ -196,7 +196,7 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
 
 const FILL = { ...fill, ...full } as const;
 /** Darker behind text: at the top bar and in the lower half. */
-const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0.2)', 'rgba(20,16,60,0.62)', 'rgba(20,16,60,0.78)'];
+const VEIL = ['rgba(20,16,60,0.7)', 'rgba(20,16,60,0.3)', 'rgba(20,16,60,0.62)', 'rgba(20,16,60,0.78)'];
 const COVER = {
   height: COVER_HEIGHT,
   overflow: 'hidden',
