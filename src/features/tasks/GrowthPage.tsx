@@ -4,6 +4,7 @@ import { View } from '../../framework/rx';
 import { du, HelpIcon, NavHeader } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
 import { explain } from '../../ui/community/explain';
+import { BAR_HELP } from '../../ui/headers/bar';
 import { PaleGround } from '../../ui/kit/PaleGround';
 import { softShadow, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
@@ -31,7 +32,7 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
         navigation={navigation}
         center={G.LANG[title]}
         bgColor="transparent"
-        right={<HelpIcon colors={GREY_550} size={du(38)} style={{ padding: du(16) }} onPress={openRules} />}
+        right={<HelpIcon colors={GREY_550} size={du(38)} style={BAR_HELP} onPress={openRules} />}
       />
       {children}
     </View>

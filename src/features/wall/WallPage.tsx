@@ -179,7 +179,7 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
   // Nearly always there are some, so the page looks like that from the start.
   const hasLit = wall.data.lit?.length !== 0;
   const actions = (
-    <View style={{ ...row, gap: du(20), marginRight: du(32) }}>
+    <View style={{ ...row, gap: du(20), marginRight: 1 }}>
       <ButtonShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
         <LinearGradient colors={EXPOSURE} angle={45} style={ENTRANCE}>
           <Text style={{ fontSize: du(20), fontWeight: '700', color: textColourOn(EXPOSURE) }}>

@@ -18,6 +18,7 @@ import {
   Tabs,
 } from '../../../ui';
 import { DANGER, GREY_550, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { BAR_HELP } from '../../../ui/headers/bar';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
 import { TYPE } from './draft';
@@ -132,7 +133,7 @@ export default function CircleAuditRecords(): ReactNode {
       <NavHeader
         navigation={G.moduleMgr}
         center={G.LANG.apply_record}
-        right={<HelpIcon colors={GREY_800} size={du(38)} style={{ padding: du(16) }} onPress={help} />}
+        right={<HelpIcon colors={GREY_800} size={du(38)} style={BAR_HELP} onPress={help} />}
       />
       <Tabs
         lazy

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
 import { Button, du, getBottomSpace, HelpIcon, NavHeader, Page, Waiting } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
+import { BAR_HELP } from '../../../ui/headers/bar';
 
 interface FormPageProps {
   title: string;
@@ -22,7 +23,7 @@ export const FormPage = ({ title, hasRules, isLoading, children }: FormPageProps
           <HelpIcon
             colors={GREY_800}
             size={du(38)}
-            style={{ padding: du(16) }}
+            style={BAR_HELP}
             onPress={() => G.moduleMgr.navigate('CircleInstruction')}
           />
         )

@@ -77,7 +77,7 @@ const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string
         );
       })}
     </View>
-    <HelpIcon size={du(38)} colors={colour} style={{ padding: du(24) }} onPress={explain} />
+    <HelpIcon size={du(38)} colors={colour} style={{ padding: du(27) }} onPress={explain} />
   </View>
 );
 

@@ -6,7 +6,7 @@ const ON_CARD = { color: '#FFF' };
 
 export const incomeStyles = {
   page: { flex: 1 },
-  help: { ...inHeader(70, 25), padding: du(16) },
+  help: { ...inHeader(70, 11), padding: du(16) },
   label: { ...ON_CARD, fontSize: du(26) },
   sum: { ...spread, marginTop: du(12) },
   sumFigure: { ...figures(80), ...ON_CARD, flexShrink: 1 },

@@ -97,7 +97,11 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
           );
         })}
       </View>
-      <HelpButton icoStyle={{ width: du(34), height: du(34), tintColor: GREY_200 }} onPress={explain} />
+      <HelpButton
+        style={AT_MARGIN}
+        icoStyle={{ width: du(34), height: du(34), tintColor: GREY_200 }}
+        onPress={explain}
+      />
     </View>
   );
 }
@@ -135,6 +139,8 @@ const SHEET = {
   paddingTop: du(10),
 } as const;
 const TABS = { ...row, height: du(80), paddingHorizontal: du(30) } as const;
+/** Moves the icon, not the larger area that takes its presses, to the margin. */
+const AT_MARGIN = { marginRight: du(-19) };
 const CHOICES = { ...row, flex: 1, gap: du(44), height: '100%' } as const;
 const BAR = {
   position: 'absolute',
