@@ -90,5 +90,6 @@ const CHIP = {
   backgroundColor: LILAC_BACKGROUND,
 } as const;
 const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)' };
-const BRIGHT = { backgroundColor: '#FFF' };
+// Narrower, as a quote is: the circle and a topic fit below its pictures.
+const BRIGHT = { backgroundColor: '#FFF', paddingHorizontal: du(16) };
 const SIGN = { width: du(27), height: du(27) };

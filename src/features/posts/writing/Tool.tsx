@@ -50,7 +50,7 @@ export const TOOLBAR = {
   height: du(96),
   // The icons, not the larger buttons around them, begin where the text does.
   paddingLeft: du(14),
-  paddingRight: du(20),
+  paddingRight: du(24),
 } as const;
 /** Separates the row from the content above. */
 export const RULED = { borderTopWidth: 0.5, borderTopColor: DIVIDER } as const;
