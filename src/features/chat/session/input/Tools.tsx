@@ -73,7 +73,8 @@ export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
       )}
       <Tool
         icon={
-          <Image source="yyxx_lw" resizeMode="contain" tintColor={CLOSED} style={{ width: du(48), height: du(48) }} />
+          // Its picture has a margin, unlike the icons beside it.
+          <Image source="yyxx_lw" resizeMode="contain" tintColor={CLOSED} style={{ width: du(52), height: du(52) }} />
         }
         label={LANG.give_gift}
         onPress={() => void giveGift(chat)}
