@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { LinearGradient, type StyleInput, Text, View } from '../../framework/rx';
+import { type StyleInput, Text, View } from '../../framework/rx';
 import { Loop } from '../motion/Loop';
 
 interface TextTickerProps {
@@ -12,8 +12,6 @@ interface TextTickerProps {
   repeatSpacer?: number;
   /** How long the beginning can be read before each pass, in ms. */
   marqueeDelay?: number;
-  /** The background colour (#RRGGBB), into which the text fades at both ends. */
-  ground?: string;
   style?: StyleInput;
 }
 
@@ -25,7 +23,6 @@ export function TextTicker({
   duration = 6000,
   repeatSpacer = 50,
   marqueeDelay = REST_MS,
-  ground,
   style,
 }: TextTickerProps): ReactNode {
   const [place, setPlace] = useState(0);
@@ -33,8 +30,6 @@ export function TextTicker({
   const distance = length > place ? length + repeatSpacer : 0;
   const ms = marqueeDelay + duration;
   const passing = [{ translateX: 0 }, { at: marqueeDelay / ms, translateX: 0 }, { translateX: -distance }];
-  // At rest, the first letters must be clear of the fading edge.
-  const paddingLeft = distance && ground ? EDGE.width : 0;
   const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
     <Text
       key={key}
@@ -50,27 +45,29 @@ export function TextTicker({
       accessible
       role="img"
       aria-label={label}
-      style={[style, { flexDirection: 'row', overflow: 'hidden' }, distance > 0 && !ground && FADING]}
+      style={[style, { flexDirection: 'row' }]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >
-      <Loop
-        poses={passing}
-        ms={ms}
-        isOn={distance > 0}
-        style={{ flexDirection: 'row', gap: repeatSpacer, paddingLeft }}
-      >
-        {line('first', setLength)}
-        {distance > 0 && line('next')}
-      </Loop>
-      {distance > 0 && ground && (
-        <>
-          <LinearGradient angle={90} colors={[ground, `${ground}00`]} style={[EDGE, { left: 0 }]} />
-          <LinearGradient angle={90} colors={[`${ground}00`, ground]} style={[EDGE, { right: 0 }]} />
-        </>
-      )}
+      <View style={[WINDOW, distance > 0 && FADING]}>
+        <Loop poses={passing} ms={ms} isOn={distance > 0} style={{ flexDirection: 'row', gap: repeatSpacer }}>
+          {line('first', setLength)}
+          {distance > 0 && line('next')}
+        </Loop>
+      </View>
     </View>
   );
 }
-/** Over pictures, the text itself fades at the end. Supported by browsers only. */
-const FADING = { maskImage: 'linear-gradient(to left, transparent, black 16px)' } as object;
-const EDGE = { position: 'absolute', top: 0, bottom: 0, width: 12 } as const;
+const EDGE = 8;
+/** Begins left of the text, so that the first letters are clear of the fading edge while they rest. */
+const WINDOW = {
+  flexGrow: 1,
+  flexShrink: 1,
+  flexDirection: 'row',
+  overflow: 'hidden',
+  marginLeft: -EDGE,
+  paddingLeft: EDGE,
+} as const;
+/** The text fades at both ends. Supported by browsers only. */
+const FADING = {
+  maskImage: `linear-gradient(to right, transparent, black ${EDGE}px calc(100% - ${EDGE}px), transparent)`,
+} as object;

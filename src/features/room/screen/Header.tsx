@@ -58,7 +58,7 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <View style={CAPSULE}>
       <ThumbnailImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
-      <View style={{ flexShrink: 1, minWidth: du(90), marginLeft: du(8), marginRight: du(16) }}>
+      <View style={{ flexShrink: 1, minWidth: du(90), marginHorizontal: du(16) }}>
         <TextTicker style={text(24, WHITE, '600')} duration={5000} marqueeDelay={2000} repeatSpacer={du(50)}>
           {name}
         </TextTicker>
