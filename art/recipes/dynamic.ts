@@ -66,10 +66,13 @@ function levelPicture(id: string, { width: w, height: h }: Size, kind: string): 
   return `<defs>${gradient('card', from, to, 60)}</defs><rect x="${edge}" y="${edge}" width="${side}" height="${side}" rx="${side * 0.24}" fill="url(#card)"/>${object(kind, w / 2, h / 2, side * 0.7)}`;
 }
 /** The badge beside a name; the number of the level stands to the right of the sign. */
-function medal(id: string, { width: w, height: h }: Size, sign: string): string {
+function medal(id: string, { width: w, height: h }: Size, sign: string, x = h * 0.55): string {
   const [from, to] = byLevel(id, MEDAL_TONES);
-  return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph(sign, h * 0.55, h / 2, h * 0.66, '#fff', 'fill')}`;
+  return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph(sign, x, h / 2, h * 0.66, '#fff', 'fill')}`;
 }
+/** The first two belong to levels of one digit, whose sign stands closer to it. */
+const levelMedal = (id: string, size: Size, sign: string): string =>
+  medal(id, size, sign, size.height * (Number(id) <= 2 ? 0.8 : 0.55));
 
 const taskTile = (id: string, { width }: Size): string => tiled(TASK_THINGS[id] ?? 'bullseye', width, toneOf(id));
 const BOXES = ['wrapped-gift', 'package', 'money-bag', 'treasure', 'crown'];
@@ -182,8 +185,8 @@ const RECIPES: readonly Recipe[] = [
   { match: /^dy\/lv$/, size: [80, 36], draw: (id, size) => medal(id, size, 'crown-simple') },
   { match: /^dy\/wealth_lv$/, size: [104, 104], draw: (id, size) => levelPicture(id, size, 'gem-stone') },
   { match: /^dy\/vostaness_lv$/, size: [104, 104], draw: (id, size) => levelPicture(id, size, 'sparkling-heart') },
-  { match: /[ns]_wealth$/, size: [60, 28], draw: (id, size) => medal(id, size, 'sketch-logo') },
-  { match: /n_vostaness$/, size: [60, 28], draw: (id, size) => medal(id, size, 'heart') },
+  { match: /[ns]_wealth$/, size: [60, 28], draw: (id, size) => levelMedal(id, size, 'sketch-logo') },
+  { match: /n_vostaness$/, size: [60, 28], draw: (id, size) => levelMedal(id, size, 'heart') },
   {
     match: /^dy\/expand_bg$/,
     size: [606, 410],

@@ -80,9 +80,12 @@ interface Medal {
 }
 const LEVELS = 60;
 const PICTURES = 12;
-/** Five levels share a medal. */
+/** Five levels share a medal; the third begins with the levels of two digits. */
 const medals: Record<number, Medal> = Object.fromEntries(
-  Array.from({ length: LEVELS }, (_, index) => [index + 1, { expui: Math.floor((index * PICTURES) / LEVELS) + 1 }]),
+  Array.from({ length: LEVELS }, (_, index) => [
+    index + 1,
+    { expui: Math.min(PICTURES, Math.floor((index + 1) / 5) + 1) },
+  ]),
 );
 export const CHARM_LEVELS: ConfigTable<Medal> = { rows: medals };
 export const WEALTH_LEVELS: ConfigTable<Medal> = { rows: medals };
