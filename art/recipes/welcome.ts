@@ -149,12 +149,14 @@ export const WELCOME: Readonly<Record<string, OwnPicture>> = {
   // Behind the own picture of somebody new, who joins those around it.
   zlws_bg: drawing(() => {
     const sky = `<defs>${gradient('dawn', '#D5CFFF', '#FFFFFF', 90)}</defs><rect width="750" height="900" fill="url(#dawn)"/>`;
-    // The first ring goes around the picture and the line below it.
-    const rings = [212, 308, 420].map(
+    // The first ring ends above the line below the picture.
+    const fading =
+      '<defs><linearGradient id="ring" gradientUnits="userSpaceOnUse" x1="0" y1="420" x2="0" y2="500"><stop stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient></defs>';
+    const rings = [180, 308, 420].map(
       (r, at) =>
-        `<circle cx="375" cy="390" r="${r}" fill="none" stroke="#fff" stroke-opacity="${0.9 - 0.26 * at}" stroke-width="2.5"/>`,
+        `<circle cx="375" cy="390" r="${r}" fill="none" stroke="${at ? '#fff' : 'url(#ring)'}" stroke-opacity="${0.9 - 0.26 * at}" stroke-width="2.5"/>`,
     );
-    return `${sky}${rings.join('')}${person('leo', 128, 296, 50)}${person('zoe', 74, 478, 38)}${person('ann', 628, 284, 54)}${person('ben', 682, 470, 40)}${thing('headphone', 165, 416, 26)}${thing('guitar', 585, 420, 28)}${dot(52, 356, 8, '#FFB3D2')}${dot(706, 366, 9, '#9DBBFF')}${dot(242, 224, 7, '#FFC98A')}${dot(516, 234, 7, '#9BE0C4')}`;
+    return `${sky}${fading}<g transform="translate(0 64)">${rings.join('')}${person('leo', 128, 296, 50)}${person('zoe', 74, 478, 38)}${person('ann', 628, 284, 54)}${person('ben', 682, 470, 40)}${thing('headphone', 197, 412, 26)}${thing('guitar', 553, 414, 28)}${dot(52, 356, 8, '#FFB3D2')}${dot(706, 366, 9, '#9DBBFF')}${dot(262, 249, 7, '#FFC98A')}${dot(495, 258, 7, '#9BE0C4')}</g>`;
   }, [750, 900]),
   empty_following: drawing(() => {
     const cards = card('mia', 140, 212, -10, 120, 160) + card('ben', 340, 212, 10, 120, 160);

@@ -18,7 +18,7 @@ export function Avatar({ page }: { page: Completion }): ReactNode {
   return (
     <ButtonShell
       aria-label={G.LANG.upload_avatar_2}
-      style={{ alignSelf: 'center', marginTop: du(48) }}
+      style={{ alignSelf: 'center', marginTop: du(104) }}
       onPress={choose}
     >
       <View style={{ width: SIDE, height: SIDE, alignSelf: 'center' }}>

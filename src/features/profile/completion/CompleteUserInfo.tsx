@@ -40,7 +40,6 @@ export default function CompleteUserInfo(): ReactNode {
         <Text role="heading" style={GREETING}>
           {G.LANG.lucky_to_meet_you}
         </Text>
-        <Room />
         <Avatar page={page} />
         <Room />
         <Name page={page} />
@@ -165,14 +164,28 @@ function Submit({ page }: Part): ReactNode {
   );
 }
 
-const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
+/** Its rings are centred on the avatar, below any status bar. */
+const GROUND = {
+  position: 'absolute',
+  top: getStatusBarHeight() - du(120),
+  left: 0,
+  right: 0,
+  width: '100%',
+  height: du(900),
+} as const;
 const BODY = {
   flexGrow: 1,
   paddingTop: getStatusBarHeight() + du(72),
   paddingHorizontal: du(60),
   paddingBottom: du(48) + getBottomSpace(),
 };
-const GREETING = { fontSize: du(48), fontWeight: 'bold', color: GREY_900, textAlign: 'center' } as const;
+const GREETING = {
+  fontSize: du(48),
+  lineHeight: du(58),
+  fontWeight: 'bold',
+  color: GREY_900,
+  textAlign: 'center',
+} as const;
 const FIELD = {
   ...row,
   height: du(104),
