@@ -60,10 +60,19 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   const isReturning = useRef(false);
   const [counter] = useState(() => createEmitter({ newMsgCount: 0 }));
   const heights = useRef({ list: 0, lines: 0 });
-  const [isFull, setFull] = useState(false);
-  const measure = (found: Partial<typeof heights.current>) => {
-    Object.assign(heights.current, found);
-    setFull(heights.current.lines > heights.current.list);
+  const isUnfolding = useRef(false);
+  const [maskImage, setMask] = useState<string>();
+  const measure = (found: Partial<typeof heights.current> = {}) => {
+    const { lines, list } = Object.assign(heights.current, found);
+    // Browsers round the offset.
+    setMask(fades(lines - offset.current > list + 1, offset.current > 1));
+  };
+  /** A line grows upwards; whoever unfolds one reads on from its first words, which therefore stay in their place. */
+  const onLinesHeight = (lines: number) => {
+    const growth = lines - heights.current.lines;
+    measure({ lines });
+    if (isUnfolding.current) list.current?.scrollToOffset({ offset: offset.current + growth, animated: false });
+    isUnfolding.current = false;
   };
   useEvents(chat, ['ON_LAST_MSG_CTRL']);
 
@@ -101,7 +110,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
 
   return (
     <View
-      style={[{ flex: 1 }, isFull && FADING]}
+      style={{ flex: 1, maskImage } as object}
       onLayout={({ nativeEvent }) => measure({ list: nativeEvent.layout.height })}
     >
       <FlatList<string>
@@ -115,18 +124,22 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
         keyExtractor={(id) => id}
         renderItem={({ item }) => {
           const line = chat?.getItemCtrl(item);
-          return line ? <ChatLine roomDetailCtrl={room} roomOperCtrl={roomOperCtrl} itemCtrl={line} /> : null;
+          const onUnfold = () => {
+            isUnfolding.current = true;
+          };
+          return line ? <ChatLine {...{ roomDetailCtrl: room, roomOperCtrl, onUnfold }} itemCtrl={line} /> : null;
         }}
         showsVerticalScrollIndicator={false}
         scrollsToTop={false}
         contentContainerStyle={{ paddingHorizontal: SIDE, paddingVertical: du(8) }}
-        onContentSizeChange={(_width, height) => measure({ lines: height })}
+        onContentSizeChange={(_width, height) => onLinesHeight(height)}
         scrollEventThrottle={100}
         onTouchStart={() => {
           isReturning.current = false;
         }}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
           offset.current = contentOffset.y;
+          measure();
           const { height } = layoutMeasurement;
           if (contentOffset.y <= 0) isReturning.current = false;
           const wasAtOldest = isAtOldest.current;
@@ -140,8 +153,16 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   );
 }
 
-/** What doesn't fit fades out at the top. A fade shorter than a line would seem to cut it. Supported by browsers only. */
-const FADING = { maskImage: `linear-gradient(transparent ${du(20)}px, black ${du(84)}px)` } as object;
+/**
+ * What doesn't fit fades out. At the top, a fade shorter than a line would seem to cut it; the one at the bottom ends
+ * below the button for new lines. Supported by browsers only.
+ */
+function fades(isMoreAbove: boolean, isMoreBelow: boolean): string | undefined {
+  if (!isMoreAbove && !isMoreBelow) return undefined;
+  const top = isMoreAbove ? `transparent ${du(20)}px, black ${du(84)}px` : 'black';
+  const bottom = isMoreBelow ? `black calc(100% - ${du(20)}px), transparent` : 'black';
+  return `linear-gradient(${top}, ${bottom})`;
+}
 
 interface TipProps {
   operCtrl: ke.Emitter<{ newMsgCount: number }>;

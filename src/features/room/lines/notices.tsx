@@ -31,7 +31,10 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
   const words = wordsOf(content);
   const isFolded = !isUnfolded && words.length > LONGEST;
-  const unfold = () => line.itemCtrl.setData({ isUnfolded: true });
+  const unfold = () => {
+    line.onUnfold?.();
+    line.itemCtrl.setData({ isUnfolded: true });
+  };
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {
     pattern: exactPattern(G.LANG.party_use_protocol),

@@ -19,6 +19,8 @@ export interface ItemProps {
   itemCtrl: ke.Emitter<Line>;
   /** The user whom the line is about. */
   usrInfoCtrl?: AccountInfoCtrl;
+  /** The line is about to grow, because the user wants to read all of it. */
+  onUnfold?: () => void;
 }
 
 export const GOLD = '#FFC466';
