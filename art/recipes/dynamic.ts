@@ -72,7 +72,7 @@ function medal(id: string, { width: w, height: h }: Size, sign: string, x = h * 
 }
 /** The first two belong to levels of one digit, whose sign stands closer to it. */
 const levelMedal = (id: string, size: Size, sign: string): string =>
-  medal(id, size, sign, size.height * (Number(id) <= 2 ? 0.8 : 0.55));
+  medal(id, size, sign, size.height * (Number(id) <= 2 ? 0.72 : 0.55));
 
 const taskTile = (id: string, { width }: Size): string => tiled(TASK_THINGS[id] ?? 'bullseye', width, toneOf(id));
 const BOXES = ['wrapped-gift', 'package', 'money-bag', 'treasure', 'crown'];
