@@ -533,6 +533,20 @@ it("late messages of an ended party don't reach a guest who is in the next one",
   expect(faults).toEqual([]);
 });
 
+it('a shortened notice beside a game unfolds below its first words', async () => {
+  const { page } = await enter(10001, 'Beat me if you can');
+  const notice = page
+    .getByText(/^Welcome to the party!/)
+    .last()
+    .locator('xpath=ancestor::div[1]');
+  const placeOf = async () => (await notice.boundingBox())!;
+  await notice.waitFor();
+  const folded = await placeOf();
+  await notice.click();
+  await expect.poll(async () => (await placeOf()).height).toBeGreaterThan(folded.height * 2);
+  await expect.poll(async () => Math.abs((await placeOf()).y - folded.y)).toBeLessThan(folded.height);
+});
+
 it('a guest misses nothing while their connection is interrupted, and is heard again afterwards', async () => {
   const { accounts, parties, gifts } = stage.community.world;
   const [owner, visitor] = [...accounts.values()].filter(
