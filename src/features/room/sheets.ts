@@ -76,7 +76,7 @@ export const roomSheet = sheet(() => ({
     backgroundColor: '#FFF',
     transform: [{ rotate: '45deg' }],
   },
-  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(25) },
+  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(24) },
 
   'PartyMsgList-Item-Container': {
     alignSelf: 'flex-start',

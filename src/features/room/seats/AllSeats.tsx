@@ -96,7 +96,7 @@ export function Seat({ children, ...seat }: SeatProps & { children?: ReactNode }
       aria-label={nameOfSeat(seat)}
       activeOpacity={0.8}
       onPress={() => pressSeat(seat)}
-      style={['PlaySeat-Container', { width, marginTop: isGame ? 0 : du(22) }]}
+      style={['PlaySeat-Container', { width, marginTop: isGame ? 0 : du(25) }]}
     >
       <SeatPicture {...seat} />
       {children}
