@@ -352,6 +352,8 @@ export const popupSheet = sheet(() => ({
 /** The prompt to follow the owner. */
 export const promptSheet = sheet(() => ({
   CPartyDrawerAttention_Root: { width, height },
+  // Hides the buttons of the party, which would look out below the card.
+  CPartyDrawerAttention_Ground: { position: 'absolute', bottom: 0, width, height: safe + du(360) },
   CPartyDrawerAttention_Inner_Root: {
     position: 'absolute',
     bottom: safe + du(76),

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du, FramedAvatar } from '../../../ui';
+import { NIGHT } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { partyMgr } from '../entry/PartyMgr';
@@ -39,6 +40,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
   const follow = () => ownerFollow.follow(room, told, '关注房主弹窗');
   return (
     <View role="dialog" style="CPartyDrawerAttention_Root">
+      <LinearGradient angle={0} colors={[NIGHT, NIGHT, `${NIGHT}00`]} style="CPartyDrawerAttention_Ground" />
       <Pressable aria-hidden tabIndex={-1} style={fill} onPress={close} />
       <View style="CPartyDrawerAttention_Inner_Root">
         <View style="CPartyDrawerAttention_Inner_Container">
