@@ -109,5 +109,5 @@ const GROUND = ['#FFF', '#F9FAFF', '#F9FAFF', '#FFF'];
 export const TrafficBar = memo(FriendsAtPlay);
 
 /** The first circle starts where the title does. */
-const STRIP = { paddingHorizontal: du(12), gap: du(12) };
+const STRIP = { paddingHorizontal: du(20), gap: du(16) };
 const TITLE = { marginLeft: du(32), marginBottom: du(14), fontSize: du(26), color: GREY_550 } as const;

@@ -63,7 +63,7 @@ export const conversationListSheet = sheet(() => ({
   CChat_Message_line: { height: 1, marginLeft: du(140), backgroundColor: DIVIDER },
   CChat_Message_Item_Button: { ...centred, flex: 1, backgroundColor: RED },
   CChat_Message_Item_Button_top: { ...centred, flex: 1, backgroundColor: '#a3a8b8' },
-  CChat_Traffic_Item: { alignItems: 'center', width: du(136), gap: du(8) },
+  CChat_Traffic_Item: { alignItems: 'center', width: du(120), gap: du(8) },
   CChat_Traffic_Item_Text: { maxWidth: '100%', fontSize: du(22), lineHeight: du(30), color: GREY_850 },
   information_partying: { flexShrink: 1, fontSize: du(22), lineHeight: du(32), color: '#C2457A' },
   CChatList_Empty_Root: { ...centred, width: '100%', paddingVertical: du(120) },
