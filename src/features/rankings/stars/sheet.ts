@@ -28,8 +28,8 @@ export const starSheet = sheet(() => ({
   'RankListHeader-Btn-Illustrate': iconButton,
   'RankListHeader-Icon-Illustrate': icon,
   // Three titles need some of the empty space around the icons on small phones.
-  CRankListHeaderCenter_View: { flex: 1, alignItems: 'center', marginHorizontal: -du(10) },
-  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(20), height: BAR.height },
+  CRankListHeaderCenter_View: { flex: 1, alignItems: 'center', marginHorizontal: -du(18) },
+  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(34), height: BAR.height },
   CRankListHeaderCenter_View_Type: {
     ...row,
     alignSelf: 'center',
