@@ -52,7 +52,11 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   const { posts, accounts, guide } = stage.community.world;
   await write(page);
   await addPhotos(page, 2);
-  await typeInto(page.getByPlaceholder(TITLE), 'Two skies');
+  await page.getByRole('dialog', { name: 'Recent' }).waitFor({ state: 'detached' });
+  // A press on the empty page below the pictures starts writing.
+  const { x: left, y: end } = (await page.getByText('Add location').boundingBox()) ?? NOWHERE;
+  await page.touchscreen.tap(left, end - 40);
+  await page.keyboard.type('Two skies');
   await publish(page);
 
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });

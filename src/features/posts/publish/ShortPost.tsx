@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Input, Keyboard } from 'react-native';
+import { type TextInput as Input, Keyboard, Pressable } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ScrollView, useData, View } from '../../../framework/rx';
@@ -88,18 +88,21 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={isChoosing ? { flexGrow: 0, maxHeight: du(260) } : { flex: 1 }}
-        contentContainerStyle={{ padding: du(32), paddingTop: du(28), gap: du(28) }}
+        contentContainerStyle={{ flexGrow: 1 }}
       >
-        <Field
-          inputRef={field}
-          writing={writing}
-          editable={!composer.data.isSending && !isRecording}
-          onFocus={() => void isFree()}
-          placeholder={G.LANG.publish_fresh_trend}
-          tallest={du(500)}
-          style={{ minHeight: hasMedia || hasVoice ? du(50) : du(180), fontSize: du(33), lineHeight: du(50) }}
-        />
-        {!isChoosing && <MediaList composer={composer} />}
+        {/* A press beside or below the text also starts writing. */}
+        <Pressable accessible={false} tabIndex={-1} style={SHEET} onPress={() => field.current?.focus()}>
+          <Field
+            inputRef={field}
+            writing={writing}
+            editable={!composer.data.isSending && !isRecording}
+            onFocus={() => void isFree()}
+            placeholder={G.LANG.publish_fresh_trend}
+            tallest={du(500)}
+            style={{ minHeight: hasMedia || hasVoice ? du(50) : du(180), fontSize: du(33), lineHeight: du(50) }}
+          />
+          {!isChoosing && <MediaList composer={composer} />}
+        </Pressable>
       </ScrollView>
       {isChoosing && <MentionFriendPicker writing={writing} field={field} />}
       {/* Hidden instead of removed, as a new one would determine the location again. */}
@@ -135,3 +138,4 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
     </>
   );
 }
+const SHEET = { flexGrow: 1, gap: du(28), padding: du(32), paddingTop: du(28), cursor: 'auto' } as const;
