@@ -63,7 +63,8 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
   const header = circles && (
     <View style={{ gap: du(24), marginTop: du(16), marginBottom: du(24) }}>
       {!isFound && (
-        <View style={[BOX, MISSING]}>
+        <View style={[BOX, MISSING, { justifyContent: 'center' }]}>
+          <Image source="empty_search" resizeMode="contain" style={PICTURE} />
           <Missing start={G.LANG.not_found} keyword={keyword} end={G.LANG.ref_content} />
         </View>
       )}
@@ -102,7 +103,7 @@ interface MissingProps {
   end?: string;
 }
 const Missing = ({ start, keyword, end = '' }: MissingProps): ReactNode => (
-  <Text style={{ fontSize: du(27), lineHeight: du(40), color: GREY_550 }}>
+  <Text style={{ flexShrink: 1, fontSize: du(27), lineHeight: du(40), color: GREY_550 }}>
     {`${start}"`}
     <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword, LONGEST_WORD)}</Text>
     {`"${end}`}
@@ -118,7 +119,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
         <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{G.LANG.create_circle}</Text>
       </ButtonShell>
     </View>
-    <Image source="empty_circle" resizeMode="contain" style={{ width: du(192), height: du(160) }} />
+    <Image source="empty_circle" resizeMode="contain" style={PICTURE} />
   </View>
 );
 
@@ -181,6 +182,7 @@ const BOX = { marginHorizontal: du(32), padding: du(24), borderRadius: du(32), b
 const HEADING = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
 const APART = { marginTop: du(8), marginHorizontal: du(32) };
 const MISSING = { ...row, gap: du(20) } as const;
+const PICTURE = { width: du(192), height: du(160) };
 const CREATE = {
   ...pill(60),
   ...row,
