@@ -1,16 +1,13 @@
 import type { Animated } from 'react-native';
 import { screen } from '../../framework/rx';
 
-/** The style of buttons that fade out. Invisible ones would still take presses, so they move below the screen. */
-export const fading = (opacity: Animated.Value) => ({
+/**
+ * The style of what fades out. Invisible buttons would still take presses, so they move away: below the screen, unless
+ * another distance is given.
+ */
+export const fading = (opacity: Animated.Value | Animated.AnimatedInterpolation<number>, away = screen.height) => ({
   opacity,
   transform: [
-    {
-      translateY: opacity.interpolate({
-        inputRange: [0, 0.01],
-        outputRange: [screen.height, 0],
-        extrapolate: 'clamp',
-      }),
-    },
+    { translateY: opacity.interpolate({ inputRange: [0, 0.01], outputRange: [away, 0], extrapolate: 'clamp' }) },
   ],
 });

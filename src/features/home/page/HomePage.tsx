@@ -10,6 +10,7 @@ import { useMoves } from '../../../ui/community/useMoves';
 import { BAR_GROUND, EVENING } from '../../../ui/headers/bar';
 import { SoftEdge } from '../../../ui/kit/SoftEdge';
 import { Arrival } from '../../../ui/motion/Arrival';
+import { fading } from '../../../ui/motion/fading';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { lastHome } from '../early/lastHome';
@@ -103,12 +104,6 @@ export function HomePage(): ReactNode {
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
-  // Until it is shown, the bar waits above the screen: there it takes no presses, and later the hidden rows get none.
-  const translateY = opacity.interpolate({
-    inputRange: [0, 0.01],
-    outputRange: [-BAR.height, 0],
-    extrapolate: 'clamp',
-  });
   // Many changes after a login or a new list have no event of their own, and nothing else renders the cards again.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above.
   const cards = useMemo(
@@ -162,7 +157,7 @@ export function HomePage(): ReactNode {
           showsVerticalScrollIndicator={false}
         />
         <SoftEdge ground={EVENING[0]} style={{ top: getStatusBarHeight() }} />
-        <Animated.View style={[BAR, BAR_GROUND, { opacity, transform: [{ translateY }] }]}>
+        <Animated.View style={[BAR, BAR_GROUND, fading(opacity, -BAR.height)]}>
           <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
           <SoftEdge height={du(36)} style={{ top: '100%' }} />
         </Animated.View>
