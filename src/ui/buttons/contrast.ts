@@ -1,16 +1,8 @@
 import { DARK_VIOLET, GREY_900, INDIGO } from '../colours';
+import { hexOf, sharesOf } from '../hexColours';
 
 /** The minimum contrast for normal text to be easy to read. */
 export const READABLE = 4.5;
-
-/** Red, green and blue, from 0 to 1. */
-function sharesOf(hex: string): number[] {
-  const short = hex.length < 7;
-  return [0, 1, 2].map((at) => {
-    const digits = short ? (hex[at + 1] ?? '0').repeat(2) : hex.slice(2 * at + 1, 2 * at + 3);
-    return Number.parseInt(digits, 16) / 255;
-  });
-}
 
 /** Relative luminance, from 0 to 1. */
 function brightness(hex: string): number {
@@ -46,8 +38,7 @@ function deepen(hex: string): string {
   const saturation = Math.min(MOST_SATURATED, (most - least) / range(middle));
   const at = (lightness: number): string => {
     const scale = (saturation * range(lightness)) / (most - least);
-    const digits = shares.map((share) => Math.round(255 * (lightness + (share - middle) * scale)));
-    return `#${digits.map((digit) => digit.toString(16).padStart(2, '0')).join('')}`;
+    return hexOf(shares.map((share) => lightness + (share - middle) * scale));
   };
   let [dark, pale] = [0, middle];
   for (let halving = 0; halving < HALVINGS; halving++) {

@@ -4,6 +4,7 @@ import { LILAC_BACKGROUND } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR } from '../headers/bar';
+import { colourAt } from '../hexColours';
 import { fill } from '../layout';
 
 const SKY = ['#DAD6FF', '#F6E9FF', LILAC_BACKGROUND] as const;
@@ -17,10 +18,5 @@ export const PaleGround = (): ReactNode => (
 );
 
 /** The colour of the sky at a distance below the page's header. */
-export function paleBelowHeader(distance = 0): string {
-  const place = Math.min(1.99, (2 * (getStatusBarHeight() + BAR.height + distance)) / SKY_HEIGHT);
-  const [above, below] = place < 1 ? [SKY[0], SKY[1]] : [SKY[1], SKY[2]];
-  const part = (hex: string, at: number): number => Number.parseInt(hex.slice(at, at + 2), 16);
-  const mixed = [1, 3, 5].map((at) => part(above, at) + (place % 1) * (part(below, at) - part(above, at)));
-  return `#${mixed.map((share) => Math.round(share).toString(16)).join('')}`;
-}
+export const paleBelowHeader = (distance = 0): string =>
+  colourAt(SKY, (getStatusBarHeight() + BAR.height + distance) / SKY_HEIGHT);

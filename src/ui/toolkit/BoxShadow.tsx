@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, View } from '../../framework/rx';
+import { digitsOf } from '../hexColours';
 
 interface Shadow {
   width?: number;
@@ -17,9 +18,7 @@ interface Shadow {
 /** A box with a soft shadow of the same shape. */
 export function BoxShadow({ setting, children }: { setting: Shadow; children?: ReactNode }): ReactNode {
   const { width, height, color = '#000', border = 0, radius = 0, opacity = 1, x = 0, y = 0, style } = setting;
-  const shade = Math.round(Math.min(1, Math.max(0, opacity)) * 255)
-    .toString(16)
-    .padStart(2, '0');
+  const shade = digitsOf(Math.min(1, Math.max(0, opacity)));
   const full = color.length === 4 ? color.replace(/[^#]/g, (digit) => digit + digit) : color;
   return (
     <View
