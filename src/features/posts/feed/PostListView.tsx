@@ -139,7 +139,8 @@ export function PostListView(props: PostListProps): ReactNode {
           header
         )
       }
-      bottomFooterComponent={footer}
+      bottomFooterComponent={footer && <View style={END}>{footer}</View>}
+      ListFooterComponentStyle={{ flexGrow: 1 }}
       emptyText={emptyText}
       emptyView={emptyView}
       style={{ backgroundColor: LILAC_BACKGROUND }}
@@ -171,6 +172,8 @@ export function PostListView(props: PostListProps): ReactNode {
 }
 /** Posts are slow to render: the first is rendered at once, the others one by one. */
 const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1, windowSize: 5 } as const;
+/** White like the posts, and down to the end of the page if they are few. */
+const END = { flexGrow: 1, backgroundColor: '#FFF' } as const;
 const HEADING = {
   marginHorizontal: du(32),
   marginVertical: 14,

@@ -23,7 +23,7 @@ import { LINK, PostRichText } from '../text/PostRichText';
 import { VoiceButton } from '../voice/VoiceButton';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
-import { Field } from '../writing/Field';
+import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, RULED, TOOLBAR } from '../writing/Tool';
 import { Writing } from '../writing/Writing';
@@ -101,24 +101,26 @@ export default function Forward({
         {isChoosing ? (
           <MentionFriendPicker writing={writing} field={field} />
         ) : (
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
-            {notes.length > 0 && (
-              <ForwardTrend
-                isNamed
-                forwardList={notes}
-                inviteAccountInfos={mentionsOf(data)}
-                style={{ color: GREY_550 }}
-              />
-            )}
-            {photo ? (
-              <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
-            ) : (
-              <ButtonShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
-                <Icon source="common_camera" size={du(52)} color={GREY_550} />
-                <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.add_image}</Text>
-              </ButtonShell>
-            )}
-            {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ flexGrow: 1 }}>
+            <Paper field={field} style={{ gap: du(28), padding: du(32) }}>
+              {notes.length > 0 && (
+                <ForwardTrend
+                  isNamed
+                  forwardList={notes}
+                  inviteAccountInfos={mentionsOf(data)}
+                  style={{ color: GREY_550 }}
+                />
+              )}
+              {photo ? (
+                <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
+              ) : (
+                <ButtonShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
+                  <Icon source="common_camera" size={du(52)} color={GREY_550} />
+                  <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.add_image}</Text>
+                </ButtonShell>
+              )}
+              {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}
+            </Paper>
           </ScrollView>
         )}
         <View role="toolbar" style={[TOOLBAR, RULED]}>

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Input, Keyboard, Pressable } from 'react-native';
+import { type TextInput as Input, Keyboard } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ScrollView, useData, View } from '../../../framework/rx';
 import { du, LABELS, MediaPlayer } from '../../../ui';
 import { offerUpdateFor } from '../../../ui/community/offerUpdate';
-import { Field } from '../writing/Field';
+import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, RULED, TOOLBAR, Tool } from '../writing/Tool';
 import type { Composer, Preset } from './Composer';
@@ -90,8 +90,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         style={isChoosing ? { flexGrow: 0, maxHeight: du(260) } : { flex: 1 }}
         contentContainerStyle={{ flexGrow: 1 }}
       >
-        {/* A press beside or below the text also starts writing. */}
-        <Pressable accessible={false} tabIndex={-1} style={SHEET} onPress={() => field.current?.focus()}>
+        <Paper field={field} style={{ gap: du(28), padding: du(32), paddingTop: du(28) }}>
           <Field
             inputRef={field}
             writing={writing}
@@ -102,7 +101,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
             style={{ minHeight: hasMedia || hasVoice ? du(50) : du(180), fontSize: du(33), lineHeight: du(50) }}
           />
           {!isChoosing && <MediaList composer={composer} />}
-        </Pressable>
+        </Paper>
       </ScrollView>
       {isChoosing && <MentionFriendPicker writing={writing} field={field} />}
       {/* Hidden instead of removed, as a new one would determine the location again. */}
@@ -138,4 +137,3 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
     </>
   );
 }
-const SHEET = { flexGrow: 1, gap: du(28), padding: du(32), paddingTop: du(28), cursor: 'auto' } as const;

@@ -1,5 +1,5 @@
-import { type ReactNode, type Ref, useEffect, useState } from 'react';
-import type { TextInput as Input, TextInputProps } from 'react-native';
+import { type ReactNode, type Ref, type RefObject, useEffect, useState } from 'react';
+import { type TextInput as Input, Pressable, type TextInputProps, type ViewStyle } from 'react-native';
 import { type StyleInput, TextInput, useData } from '../../../framework/rx';
 import { GREY_900 } from '../../../ui/colours';
 import type { Writing } from './Writing';
@@ -38,6 +38,23 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
     />
   );
 }
+interface PaperProps {
+  field: RefObject<Input | null>;
+  style: ViewStyle;
+  children: ReactNode;
+}
+/** The page around or below a field, on which a press also starts writing. */
+export const Paper = ({ field, style, children }: PaperProps): ReactNode => (
+  <Pressable
+    accessible={false}
+    tabIndex={-1}
+    style={[{ flexGrow: 1, cursor: 'auto' }, style]}
+    onPress={() => field.current?.focus()}
+  >
+    {children}
+  </Pressable>
+);
+
 /** Newer browsers fit a field to its text, also when that gets shorter. */
 const FITTING = { fieldSizing: 'content' };
 const FITS_ITS_TEXT = !!globalThis.CSS?.supports?.('field-sizing', 'content');
