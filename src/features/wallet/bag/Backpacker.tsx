@@ -126,8 +126,15 @@ const CELL = {
   boxShadow: '0 4px 16px rgba(110,95,200,0.12)',
 } as const;
 const BELOW_TAGS = { flex: 1, ...centred, paddingTop: du(36) } as const;
-/** Has room for two lines, so that the pictures line up. */
-const PLATE = { ...centred, height: du(72), borderRadius: du(20), paddingHorizontal: du(8), backgroundColor: '#FFF' };
+/** Has room for two lines, so that the pictures line up. Letters stand high in their lines, hence the space above. */
+const PLATE = {
+  ...centred,
+  height: du(72),
+  borderRadius: du(20),
+  paddingTop: du(6),
+  paddingHorizontal: du(8),
+  backgroundColor: '#FFF',
+} as const;
 const NAME = { ...text(22, GREY_800, '600'), lineHeight: du(28), textAlign: 'center' } as const;
 const EXPIRY = { ...text(20), lineHeight: du(28), textAlign: 'center', marginTop: du(12) } as const;
 const WORN = { right: TAG.top, textTransform: 'capitalize', color: '#FFF', backgroundColor: MAIN } as const;
