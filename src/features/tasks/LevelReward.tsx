@@ -60,4 +60,4 @@ const TILE = {
   backgroundColor: VIOLET_BACKGROUND,
   ...centred,
 } as const;
-const NAME = { fontSize: du(22), lineHeight: du(32), color: GREY_550, marginTop: du(8) } as const;
+const NAME = { fontSize: du(22), lineHeight: du(32), color: GREY_550, marginTop: du(8), textAlign: 'center' } as const;
