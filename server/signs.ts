@@ -56,7 +56,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   pack: {
     isLeft: true,
     words: { en: ['A present for you', 'It comes with your first top-up'], zh: ['送你一份礼物', '首次充值即可获得'] },
-    colours: ['#C23A1C', '#F05A94'],
+    colours: ['#A82A12', '#F05A94'],
     picture: ['702x160', 'presents'],
   },
   giftStars: {
@@ -158,7 +158,7 @@ function headline([title = '', line = '']: readonly string[], width: number, hei
   const x = height * 0.24;
   const room = (width * 0.52) / Math.max(lengthOf(title), lengthOf(line) * 0.66);
   const size = Math.min(40, height * 0.31, room / 0.56);
-  return `${text(x, height * 0.4, size, 'font-weight="700"', title)}${text(x, height * 0.7, size * 0.66, 'opacity=".9"', line)}`;
+  return `${text(x, height * 0.4, size, 'font-weight="700"', title)}${text(x, height * 0.7, size * 0.66, 'font-weight="500"', line)}`;
 }
 const LINE_HEIGHT = 1.5;
 /** How much larger the title is than the lines below it. */
@@ -187,7 +187,7 @@ function column(lines: readonly string[], width: number, height: number, from: n
 /** Scenes get darker towards their edges, which looks like dirt on a strip; the text needs a deep colour behind it. */
 const overStrip = (colour: string): string => `<defs>
 <linearGradient id="ends"><stop stop-color="#3d3d3d"/><stop offset=".3"/><stop offset=".7"/><stop offset="1" stop-color="#3d3d3d"/></linearGradient>
-<linearGradient id="deep"><stop stop-color="${colour}"/><stop offset=".62" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>
+<linearGradient id="deep"><stop offset=".32" stop-color="${colour}"/><stop offset=".58" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>
 <rect width="100%" height="100%" fill="url(#ends)" style="mix-blend-mode:color-dodge"/><rect width="100%" height="100%" fill="url(#deep)"/>`;
 
 /** Light text below a picture needs a deep colour behind it, too. */
