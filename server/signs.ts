@@ -187,7 +187,7 @@ function column(lines: readonly string[], width: number, height: number, from: n
 /** Scenes get darker towards their edges, which looks like dirt on a strip; the text needs a deep colour behind it. */
 const overStrip = (colour: string): string => `<defs>
 <linearGradient id="ends"><stop stop-color="#3d3d3d"/><stop offset=".3"/><stop offset=".7"/><stop offset="1" stop-color="#3d3d3d"/></linearGradient>
-<linearGradient id="deep"><stop offset=".32" stop-color="${colour}"/><stop offset=".58" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>
+<linearGradient id="deep"><stop offset=".18" stop-color="${colour}"/><stop offset=".4" stop-color="${colour}" stop-opacity=".7"/><stop offset=".57" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>
 <rect width="100%" height="100%" fill="url(#ends)" style="mix-blend-mode:color-dodge"/><rect width="100%" height="100%" fill="url(#deep)"/>`;
 
 /** Light text below a picture needs a deep colour behind it, too. */
