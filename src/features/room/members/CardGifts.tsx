@@ -49,11 +49,11 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
 }
 
 const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
-/** A few gifts share the whole width equally, more of them scroll. */
+/** A few gifts share the whole width, more of them scroll. */
 const GIFTS = { minWidth: '100%', paddingHorizontal: du(32), gap: du(12) } as const;
 const CELL = {
   flexGrow: 1,
-  flexBasis: du(156),
+  minWidth: du(156),
   maxWidth: du(240),
   height: du(140),
   borderRadius: du(24),
