@@ -21,7 +21,7 @@ export function Row({ label, value, isOpen, onPress }: RowProps): ReactNode {
       <Text numberOfLines={1} style={[VALUE, isOpen && { color: '#F5A340' }]}>
         {value}
       </Text>
-      {onPress ? <Icon source="common_next" size={du(28)} color="#C8C8D4" /> : <View style={{ width: du(28) }} />}
+      {onPress && <Icon source="common_next" size={du(28)} color="#C8C8D4" />}
     </>
   );
   if (!onPress) return <View style={ROW}>{content}</View>;
