@@ -33,9 +33,8 @@ export function portraitOf(index: number): string | undefined {
   const has = (trait: (typeof TRAITS)[number]): boolean => marks[TRAITS.indexOf(trait)] === '1';
   return createAvatar(openPeeps, {
     seed: name,
-    scale: 92,
     head: [hair as 'bun'],
-    face: [has('smile') ? 'lovingGrin1' : 'solemn'],
+    face: [has('smile') ? 'smileBig' : 'solemn'],
     accessories: ['glasses4'],
     accessoriesProbability: has('glasses') ? 100 : 0,
     facialHair: ['full2'],
