@@ -88,7 +88,7 @@ function Name({ page }: Part): ReactNode {
 /** Deep enough for white words. */
 const LOOKS = {
   man: { colour: '#6D63E6', icon: 'common_blue_boy', text: 'boy' },
-  woman: { colour: '#CC3F7F', icon: 'common_pink_girl', text: 'girl' },
+  woman: { colour: '#D6337C', icon: 'common_pink_girl', text: 'girl' },
 } as const satisfies Record<keyof typeof SEX, { colour: string; icon: IconName; text: keyof typeof G.LANG }>;
 
 function SexChoice({ page }: Part): ReactNode {
@@ -104,7 +104,7 @@ function SexChoice({ page }: Part): ReactNode {
               key={name}
               role="radio"
               aria-checked={isChosen}
-              style={[SEX_BUTTON, isChosen && { backgroundColor: colour }]}
+              style={[SEX_BUTTON, isChosen && { backgroundColor: colour, borderColor: colour }]}
               onPress={() => {
                 Keyboard.dismiss();
                 page.chooseSex(SEX[name]);
