@@ -89,6 +89,7 @@ export function Square(): ReactNode {
             routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
             customizeIndex={first}
             isTight
+            ground={LILAC_BACKGROUND}
             firstTabItemStyle={{ marginLeft: du(16) }}
             tabBarStyle={{
               width: du(640),
