@@ -34,5 +34,8 @@ export const softShadow = { boxShadow: '0 6px 20px rgba(127,118,226,0.14)' } as 
 /** Hides the browser's focus ring on fields whose box shows the focus itself; the toolkit's types lack the property. */
 export const noRing = { outlineStyle: 'none' } as object;
 
+/** Centres digits in a small badge, where browsers would leave room below them for the tails of letters. */
+export const digits = { textBox: 'trim-both cap alphabetic' } as object;
+
 /** Keeps white words readable on light spots of a picture. */
 export const liftedText = { textShadowColor: 'rgba(20,16,60,0.8)', textShadowRadius: 5 } as const;

@@ -4,6 +4,7 @@ import { Image, ImageBackground, type StyleInput, Text, View } from '../../frame
 import { ButtonShell } from '../buttons/press';
 import { explain } from '../community/explain';
 import { du } from '../design';
+import { digits } from '../layout';
 import { fiveDigits } from '../pictures/items';
 import { type ShownUser, useUser } from './user';
 
@@ -65,6 +66,7 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalP
         <Text
           style={[
             'CLevel_Medal_Text',
+            digits,
             hasFont && 'CLevel_Medal_TextFontFamily',
             level < 10 && { marginLeft: du(-20) },
             numberStyle,

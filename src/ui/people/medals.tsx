@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, type StyleInput, Text, View } from '../../framework/rx';
-import { deepened } from '../buttons/contrast';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
-import { full, row } from '../layout';
+import { digits, full, row } from '../layout';
 import { itemPicture } from '../pictures/items';
 import { WealthMedal } from './levels';
 import { chosenBadges, type GameVip, type ItemBadge } from './rules';
@@ -23,24 +22,31 @@ export const GAME_VIP_MAP: Readonly<Record<string, string>> = {
     return G.LANG.game_tqrlb;
   },
 };
-/** Their icons and colours. */
-export const GAME_BADGES: Readonly<Record<string, { icon: string; colors: readonly string[] }>> = {
-  2: { icon: 'ic_chgy', colors: ['#EA5716', '#FECD22'] },
-  12: { icon: 'ic_dpn', colors: ['#F24A45', '#FE9999'] },
-  16: { icon: 'ic_bmro', colors: ['#697BEC', '#FB8BFC'] },
+/** Their icons and colours, which are deep enough for a white number. */
+const GAME_BADGES: Readonly<Record<string, { icon: string; colors: readonly string[] }>> = {
+  2: { icon: 'ic_chgy', colors: ['#CF4A14', '#D05C00'] },
+  12: { icon: 'ic_dpn', colors: ['#DD3530', '#D84A5A'] },
+  16: { icon: 'ic_bmro', colors: ['#586BE4', '#B044C9'] },
 };
 
-function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
+/** A rank in a partner game, beside the game's icon. */
+export function GameRank({ groupId, rank }: { groupId?: number | string; rank?: number | string }): ReactNode {
   const badge = GAME_BADGES[String(groupId)];
   if (!badge) return null;
+  return (
+    <LinearGradient colors={badge.colors} style={PILL}>
+      <Image source={badge.icon} style={{ width: du(32), height: du(32), position: 'absolute', left: du(-2) }} />
+      <Text style={[digits, { color: 'white', fontSize: du(20), fontWeight: '700', marginLeft: du(37) }]}>{rank}</Text>
+    </LinearGradient>
+  );
+}
+function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
   const name = GAME_VIP_MAP[String(groupId)];
+  if (!name) return null;
   const tell = () => ke.MSG.show(ke.STR.placeholder(G.LANG.game_user_tips, { name }));
   return (
     <ButtonShell aria-label={`${name} ${vipLevel}`} onPress={tell}>
-      <LinearGradient colors={deepened(badge.colors)} style={PILL}>
-        <Image source={badge.icon} style={{ width: du(32), height: du(32), position: 'absolute', left: 0 }} />
-        <Text style={{ color: 'white', fontSize: du(20), fontWeight: '700', marginLeft: du(37) }}>{vipLevel}</Text>
-      </LinearGradient>
+      <GameRank groupId={groupId} rank={vipLevel} />
     </ButtonShell>
   );
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
 import {
@@ -17,22 +17,11 @@ import {
 } from '../../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { GAME_BADGES } from '../../../ui/people/medals';
+import { GameRank } from '../../../ui/people/medals';
 import type { ScreenProps } from '../../../ui/screen';
 import type { OwnRole } from '../records';
 
 const ONE_PRESS_MS = 1500;
-
-function Rank({ vip, groupId }: { vip?: string; groupId?: Id }): ReactNode {
-  const badge = GAME_BADGES[String(groupId)];
-  if (!badge || !vip || vip === 'null') return null;
-  return (
-    <LinearGradient colors={badge.colors} angle={90} style={RANK}>
-      <Image source={badge.icon} style={{ position: 'absolute', left: du(-4), width: du(36), height: du(36) }} />
-      <Text style={{ color: '#FFF', fontSize: du(20) }}>{vip}</Text>
-    </LinearGradient>
-  );
-}
 
 interface Params {
   circleId: Id;
@@ -97,7 +86,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
                   <Text numberOfLines={1} style={{ fontSize: du(30), color: GREY_900 }}>
                     {role.roleName}
                   </Text>
-                  <Rank vip={role.vip} groupId={groupId} />
+                  {!!role.vip && role.vip !== 'null' && <GameRank groupId={groupId} rank={role.vip} />}
                   <View style={{ flex: 1 }} />
                   <Image
                     source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'}
@@ -120,10 +109,3 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
 }
 const CARD = { borderRadius: du(28), backgroundColor: '#FFF', paddingHorizontal: du(28) } as const;
 const ROW = { ...row, gap: du(16), minHeight: du(108) } as const;
-const RANK = {
-  height: du(30),
-  borderRadius: du(15),
-  paddingLeft: du(38),
-  paddingRight: du(14),
-  justifyContent: 'center',
-} as const;

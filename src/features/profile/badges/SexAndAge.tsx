@@ -5,7 +5,7 @@ import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../
 import type { AccountInfoCtrl } from '../../../model';
 import { du, Icon } from '../../../ui';
 import { GREY_700, INDIGO, PALE_BLUE } from '../../../ui/colours';
-import { centred } from '../../../ui/layout';
+import { centred, digits } from '../../../ui/layout';
 import { shownAge } from './age';
 
 interface Props {
@@ -56,7 +56,7 @@ function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { loo
           <Icon source={icons[at]} size={side} color={look === 'icon' ? text : undefined} />
         )}
         {age !== undefined && (
-          <Text style={[{ fontSize: du(20), fontWeight: '600', color: text }, fontStyle]}>{age}</Text>
+          <Text style={[digits, { fontSize: du(20), fontWeight: '600', color: text }, fontStyle]}>{age}</Text>
         )}
       </LinearGradient>
     </View>

@@ -126,7 +126,7 @@ export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {
   const user = accountInfoCtrl as ShownUser;
   if (wealthLvl < 1 && vostaLvl < 1 && !roleVipList.length && !userBageList.length) return null;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={MEDALS} contentContainerStyle={LINE}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={MEDALS} contentContainerStyle={MEDAL_LINE}>
       {wealthLvl > 0 && (
         <ButtonShell onPress={() => explainLevel('wealth_class')}>
           <WealthMedal accountInfoCtrl={user} {...LARGE} />
@@ -231,6 +231,8 @@ const LARGE = { style: ['CLevel_Medal_BG', MEDAL], imageStyle: MEDAL, numberStyl
 /** Tags that don't fit run on to the edge of the screen. */
 const TO_EDGE = { marginRight: du(-32), pointerEvents: 'box-none' } as const;
 const LINE = { ...row, gap: du(14) } as const;
+/** The icons of games are a little taller than their badges. */
+const MEDAL_LINE = { ...LINE, paddingVertical: du(4) } as const;
 const NAME = {
   ...liftedText,
   color: '#FFF',
