@@ -72,13 +72,13 @@ export function CoverPage<Key extends Tab>({
       if (page.isNewsFirst && news && !news.isForward) view.current?.show(0);
     },
   });
-  const ground = (
+  const ground = (veil: readonly string[]) => (
     <>
       <Image source="personal_bg" resizeMode="cover" style={FILL} />
       {!!cover && (
         <>
           <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />
-          <LinearGradient colors={VEIL} angle={180} style={FILL} />
+          <LinearGradient colors={veil} angle={180} style={FILL} />
         </>
       )}
     </>
@@ -100,7 +100,7 @@ export function CoverPage<Key extends Tab>({
             header={
               <View>
                 <View style={[COVER, { height: coverHeight }]}>
-                  {ground}
+                  {ground(VEIL)}
                   {header}
                 </View>
                 {below && <View onLayout={(event) => setBelowHeight(heightIn(event))}>{below}</View>}
@@ -114,12 +114,12 @@ export function CoverPage<Key extends Tab>({
           />
         ) : (
           <>
-            <View style={[COVER, { height: coverHeight }]}>{ground}</View>
+            <View style={[COVER, { height: coverHeight }]}>{ground(VEIL)}</View>
             {page.pending}
           </>
         )}
         <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
-          <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
+          <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground(DENSE_VEIL)}</Animated.View>
           <BackButton onPress={page.onBack} />
           <Animated.View style={{ flex: 1, opacity: shown }}>
             <Text numberOfLines={1} style={TITLE}>
@@ -197,6 +197,8 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
 const FILL = { ...fill, ...full } as const;
 /** Darker behind text: at the top bar and in the lower half. */
 const VEIL = ['rgba(20,16,60,0.7)', 'rgba(20,16,60,0.3)', 'rgba(20,16,60,0.62)', 'rgba(20,16,60,0.78)'];
+/** For the title bar, of which the words fill the whole height. */
+const DENSE_VEIL = ['rgba(20,16,60,0.7)', 'rgba(20,16,60,0.78)'];
 const COVER = {
   height: COVER_HEIGHT,
   overflow: 'hidden',
