@@ -161,12 +161,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
             hitSlop={du(16)}
             onPress={openMenu(true)}
           >
-            <Image
-              source="more_operation"
-              resizeMode="contain"
-              tintColor={GREY_550}
-              style={{ width: du(32), height: du(32) }}
-            />
+            <Image source="more_operation" resizeMode="contain" tintColor={GREY_550} style={SIGN} />
           </TouchableOpacity>
         </View>
         {children && <View style={{ marginTop: du(16) }}>{children}</View>}
@@ -193,7 +188,7 @@ function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Commen
         likedAccountId: G.accCtrl.data.accountId,
         ...(type !== CommentType.toPost && { circleId, gambitIdList }),
       }}
-      style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6) }}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6), marginRight: du(-6) }}
       isLiked={!!isLike}
       show={show}
     >
@@ -201,11 +196,7 @@ function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Commen
         {likeCount > 0 ? G.convertNum(likeCount) : ''}
       </Text>
       <Pop isOn={!!isLike}>
-        <Image
-          source={isLike ? 'square_liked' : 'square_like'}
-          tintColor={isLike ? LIKED : HEART}
-          style={{ width: du(36), height: du(36) }}
-        />
+        <Image source={isLike ? 'square_liked' : 'square_like'} tintColor={isLike ? LIKED : HEART} style={SIGN} />
       </Pop>
     </LikeButton>
   );
@@ -255,6 +246,8 @@ const THREAD_LINE = {
   backgroundColor: '#ECE9F8',
 } as const;
 const HEART = '#8C8AA3';
+/** Heart and menu stand below each other at the right margin. */
+const SIGN = { width: du(36), height: du(36) };
 const NAME = { flexShrink: 1, fontSize: du(27), lineHeight: du(38), fontWeight: '700', color: GREY_850 } as const;
 const WORDS = { fontSize: du(30), lineHeight: du(43), color: GREY_850 };
 const SMALL = { fontSize: du(24), color: GREY_550 };
