@@ -331,6 +331,7 @@ it('scrolls up to a new post for its author, and no longer quotes a deleted one'
   await write(page);
   await typeInto(page.getByPlaceholder(TITLE), 'Here I am');
   await publish(page);
+  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
   await expect.poll(() => heightOf(page.getByText('Here I am', { exact: true }))).toBeGreaterThan(0);
   await page
     .getByText(/^Sorry, this post has been deleted/)

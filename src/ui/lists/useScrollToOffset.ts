@@ -1,4 +1,4 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, useState } from 'react';
 
 interface Target {
   offset: number;
@@ -6,34 +6,37 @@ interface Target {
 }
 interface Scrollable {
   scrollToOffset(to: Target): void;
+  getScrollableNode(): { clientHeight?: number } | null;
 }
 
 /**
- * Scrolls a list also behind another page. Browsers don't scroll what is covered, and forget the position of a page that
- * comes to the front from below others. So the list scrolls when it is laid out anew, unless it has scrolled meanwhile.
+ * Scrolls a list also behind another page. Browsers don't lay out what is covered, so they can't scroll it, and forget
+ * the position of a page that comes to the front from below others. The list gets its position when it appears.
  */
 export function useScrollToOffset(list: RefObject<Scrollable | null>) {
-  const awaited = useRef<Target>(undefined);
-  const shown = useRef({ offset: 0, height: 0 });
-  const [scrolling] = useState(() => ({
-    scrollToOffset(to: Target): void {
-      awaited.current = to;
-      list.current?.scrollToOffset(to);
-    },
-    hasScrolled(offset: number): void {
-      // An animation is under way while the target comes closer; stopping there would leave the list halfway.
-      const to = awaited.current?.offset ?? offset;
-      const isComing = offset !== to && Math.abs(offset - to) < Math.abs(shown.current.offset - to);
-      if (!isComing) awaited.current = undefined;
-      shown.current.offset = offset;
-    },
-    /** A browser reports the same height again when the list is no longer covered. */
-    hasAppeared(height: number): void {
-      const { offset, height: last } = shown.current;
-      shown.current.height = height;
-      const target = awaited.current ?? (height === last ? { offset } : undefined);
-      if (target) list.current?.scrollToOffset({ ...target, animated: false });
-    },
-  }));
+  const [scrolling] = useState(() => {
+    let awaited: Target | undefined;
+    let offset = 0;
+    let height = 0;
+    return {
+      scrollToOffset(to: Target): void {
+        const isCovered = list.current?.getScrollableNode()?.clientHeight === 0;
+        awaited = isCovered ? to : undefined;
+        if (isCovered) return;
+        offset = to.offset;
+        list.current?.scrollToOffset(to);
+      },
+      hasScrolled(to: number): void {
+        offset = to;
+      },
+      /** A browser reports the same height again when the list is no longer covered. */
+      hasAppeared(now: number): void {
+        const target = awaited ?? (now === height ? { offset } : undefined);
+        awaited = undefined;
+        height = now;
+        if (target) list.current?.scrollToOffset({ ...target, animated: false });
+      },
+    };
+  });
   return scrolling;
 }
