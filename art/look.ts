@@ -20,12 +20,8 @@ export const COLOUR = {
   line: '#7F76E2',
   idle: '#B9B7C9',
   ink: '#333333',
-  page: '#F6F5FD',
   sky: '#A0ADFC',
   rose: '#E9BCFD',
-  gold: '#FFC53D',
-  silver: '#C3CBE0',
-  bronze: '#E8A87C',
 } as const;
 
 function find(set: IconSet, name: string) {

@@ -29,15 +29,15 @@ const middle = ({ width, height }: Size): [number, number] => [width / 2, height
 function colourOf(name: string): [string, Weight] {
   if (/white|_w$|party_mike/.test(name)) return ['#FFFFFF', 'fill'];
   if (/black/.test(name)) return [COLOUR.ink, 'bold'];
-  if (/green|success|accept/.test(name)) return ['#28C648', 'fill'];
-  if (/red$|danger|error|fail|(^|_)hot|fire/.test(name)) return ['#F54646', 'fill'];
-  if (/orange|pending|vip|crown|level/.test(name)) return ['#FFAF14', 'fill'];
+  if (/green|success/.test(name)) return ['#28C648', 'fill'];
+  if (/danger|error|fail|(^|_)hot/.test(name)) return ['#F54646', 'fill'];
+  if (/pending/.test(name)) return ['#FFAF14', 'fill'];
   // Beside every post: calm lines, so that only what the user has done is coloured.
   if (/^square_(like|comment|gift_n)$/.test(name)) return ['#4A4860', 'regular'];
-  if (/gray|_n$|unchoose|choose_no|_off|unselected/.test(name)) return [COLOUR.idle, 'regular'];
+  if (/gray|_n$|unchoose|choose_no/.test(name)) return [COLOUR.idle, 'regular'];
   if (/_active|_on$|_checked|choosed?$|_y$|liked|praised|_selected|purple/.test(name)) return [COLOUR.main, 'fill'];
-  if (/sex_1|gender_1|_man$|boy|_male|(^|_)nan/.test(name)) return ['#7087FF', 'bold'];
-  if (/sex_2|gender_2|woman|girl|female|(^|_)nv/.test(name)) return ['#FF88B6', 'bold'];
+  if (/sex_1|gender_1|boy|_male/.test(name)) return ['#7087FF', 'bold'];
+  if (/sex_2|gender_2|girl|female/.test(name)) return ['#FF88B6', 'bold'];
   if (/^(index|message_tab|mine|find|party|circle)$/.test(name)) return [COLOUR.idle, 'regular'];
   return [COLOUR.line, 'duotone'];
 }
@@ -74,7 +74,7 @@ function backdrop(name: string, size: Size): string {
   const seed = seedOf(name);
   const star = name.match(/^vosta_star_(gift|rich|game)/)?.[1] as keyof typeof STARS | undefined;
   const night = star ? STARS[star] : NIGHT;
-  const [from, to] = /star|party|room|talvine|video/.test(name) ? night : TONES[seed % TONES.length]!;
+  const [from, to] = /star|party|talvine/.test(name) ? night : TONES[seed % TONES.length]!;
   const radius = size.width < 700 ? 24 : 0;
   return ground(size, from, to, seed % 11, radius);
 }
@@ -90,7 +90,7 @@ const emptyState = (name: string, size: Size): string =>
   emptyPlace(name === 'list_error' ? 'blue' : 'violet', pick(EMPTY, name) ?? EMPTY_DEFAULT, size);
 
 function silhouette(name: string, size: Size): string {
-  const girl = /girl|female|woman/.test(name);
+  const girl = /girl/.test(name);
   const [from, to] = girl ? ['#FFD3E4', '#FFB3D2'] : ['#CFDAFF', '#AEC2FF'];
   const [cx, cy] = middle(size);
   const r = Math.min(size.width, size.height) / 2;
@@ -131,21 +131,9 @@ const placeRow = (name: string, { width, height }: Size) =>
 const shade = (_name: string, { width, height }: Size) =>
   `<defs><linearGradient id="shade" x2="0" y2="1"><stop offset="0" stop-opacity="0"/><stop offset="1" stop-opacity="0.55"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#shade)"/>`;
 
-/** Rays of light for pages with their own colour. */
-const glow = (_name: string, { width, height }: Size) =>
-  [0.16, 0.34, 0.52]
-    .map((r) => `<circle cx="${width / 2}" cy="${height * 0.62}" r="${width * r}" fill="#fff" opacity="0.1"/>`)
-    .join('');
-
 function button(name: string, size: Size): string {
-  const [from, to] = /_n$|_un/.test(name) ? ['#D8D6E8', '#C6C4DA'] : [COLOUR.sky, COLOUR.main];
+  const [from, to] = /_un/.test(name) ? ['#D8D6E8', '#C6C4DA'] : [COLOUR.sky, COLOUR.main];
   return pill(size, from, to);
-}
-
-function tile(name: string, size: Size): string {
-  const seed = seedOf(name);
-  const [from, to] = TONES[seed % TONES.length]!;
-  return `${ground(size, from, to, seed % 7, 20)}${thing(name, size)}`;
 }
 
 function levelCard(name: string, size: Size): string {
@@ -241,7 +229,6 @@ const RECIPES: readonly Recipe[] = [
   { match: /^vosta_star_(two|three)$/, size: [80, 58], draw: crown },
   { match: /^talent_\w+_icon$/, size: [66, 44], draw: crown },
   { match: /^leaderboard_(party|treasure|popularity)_bg$/, size: [690, 280], draw: floor },
-  { match: /^leaderboard_(party|treasure|popularity)_bbg$/, size: [750, 500], draw: glow },
   { match: /^(leaderboard|party_ranking)_bg_\d$/, size: [220, 260], draw: placeCard },
   { match: /^gift_rank_bg_/, size: [750, 150], draw: placeRow },
   { match: /^vosta_star_bg$/, size: [750, 146], draw: shade },
@@ -261,7 +248,6 @@ const RECIPES: readonly Recipe[] = [
   { match: /^gift_exchange_code_top$/, size: [541, 335], draw: dialogTop },
   { match: /^gift_(box|open|close)$/, size: [174, 164], draw: thing },
   { match: /^gift_return$/, size: [44, 44], draw: icon },
-  { match: /^schl_lwslk$/, size: [104, 104], draw: tile },
   { match: /^schl_tktb$/, size: [651, 332], draw: dialogTop },
   { match: /^guard_checked$/, size: [148, 66], draw: button },
   { match: /^guard_unselected$/, size: [120, 52], draw: button },
@@ -274,15 +260,15 @@ const RECIPES: readonly Recipe[] = [
   { match: /^(hp|party)_\w+bj_[yn]$/, size: [340, 112], draw: levelCard },
   { match: /(_null|_empty|_none|_default(_k)?|^no_(attention|like))$/, size: [320, 284], draw: emptyState },
   {
-    match: /avatar|^(common|message_card|message_hi)_(boy|girl)|anonymous_(boy|girl)|head(_new)?$|head_image/,
+    match: /avatar|^(common|message_card|message_hi)_(boy|girl)|head(_new)?$|head_image/,
     size: [200, 200],
     draw: silhouette,
   },
-  { match: /_title|_tit$|_text$|_label(_\d)?$/, size: [475, 85], draw: button },
-  { match: /_btn(_|$)|^button_/, size: [475, 85], draw: button },
+  { match: /_title|_tit$|_text$/, size: [475, 85], draw: button },
+  { match: /_btn(_|$)/, size: [475, 85], draw: button },
   { match: /podium/, size: [690, 280], draw: podium },
-  { match: /crown|hg$|_txhg/, size: [66, 44], draw: crown },
-  { match: /frame|_wk$|_mrt|_ncdk/, size: [180, 180], draw: ring },
+  { match: /crown|hg$/, size: [66, 44], draw: crown },
+  { match: /frame|_mrt|_ncdk/, size: [180, 180], draw: ring },
   {
     match: /(rank|talent|star|leaderboard|icon)_(first|second|third|one|two|thr|three|[123])(_icon)?$/,
     size: [60, 60],
@@ -294,12 +280,12 @@ const RECIPES: readonly Recipe[] = [
     draw: backdrop,
   },
   {
-    match: /(card|cover|modal|update|entrance|dating|hint|ad)\w*(bg|bj)|_bg_\d$|party_cover|guide_ad/,
+    match: /(card|cover|modal|update|entrance|dating|hint|ad)\w*(bg|bj)|party_cover|guide_ad/,
     size: [690, 300],
     draw: backdrop,
   },
-  { match: /bg|_bj|background|gradient|mask|back_ground|bj$/, size: [750, 1334], draw: backdrop },
-  { match: /^modal_|modal/, size: [642, 400], draw: dialogTop },
+  { match: /bg|_bj|background|mask|back_ground|bj$/, size: [750, 1334], draw: backdrop },
+  { match: /modal/, size: [642, 400], draw: dialogTop },
   {
     match:
       /^(home_new|home_star|home_match|home_(suc|fail)|intimacy|dating|schl|cztc|hot_icon|poke|home_(task|shop|backpack|leaderboard|talvine|gesture))/,
