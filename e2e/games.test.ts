@@ -65,6 +65,12 @@ it('opens the partner game from the home page, then the app beside it, and retur
     .first()
     .click();
 
+  await game.getByRole('button', { name: 'Report' }).click();
+  const report = page.getByText('What happened?');
+  await report.waitFor();
+  await page.goBack();
+  await report.waitFor({ state: 'detached' });
+
   // Beside a circle the game is minimised to a ball, but continues. It can open pages only one after the other.
   await page.waitForTimeout(PAGE_WINDOW_MS);
   await game.getByRole('button', { name: 'Circle' }).click();

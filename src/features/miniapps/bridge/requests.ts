@@ -31,8 +31,9 @@ const CIRCLE_FROM_GAME = 7;
 
 const noteError = (errorMsg: string): void => void G.APIClient.errorLog({ errorMsg }).catch(ke.quietly);
 const setLoading = (miniApp: MiniApp, isLoading: boolean): void => miniApp.emit('MINI_LOADING', isLoading);
-/** Opens something above the game. */
-const openAbove = (miniApp: MiniApp, type: string, params: object = {}): void =>
+/** What a request can open above the game. */
+export type AboveGame = 'CChat_msg_drawer' | 'CDraReport' | 'CDraProfileCard' | 'CGamePecharge';
+const openAbove = (miniApp: MiniApp, type: AboveGame, params: object = {}): void =>
   miniApp.emit('MINI_DRA', { type, params });
 
 const byPublicId = (userId: unknown): Promise<Person[]> =>

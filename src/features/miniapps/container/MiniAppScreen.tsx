@@ -5,6 +5,7 @@ import { CTray, type Panel, Tray, useHear, useListener, View } from '../../../fr
 import { GameLogButton } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
+import type { AboveGame } from '../bridge/requests';
 import { MiniAppView } from '../host/MiniAppView';
 import { ProfileCard } from '../overGame/ProfileCard';
 import { PurchaseDialog } from '../overGame/PurchaseDialog';
@@ -27,20 +28,20 @@ interface Props {
 interface Shown {
   show(props: object): unknown;
 }
+type Drawer = AboveGame | 'CChat_list_drawer';
 
 const SPINNER_MS = 8000;
 const MINUTE_S = 59;
 const always = (): boolean => true;
 
 /** The panels that a game can open above itself. */
-const drawerOf = (type: string): Shown | undefined =>
-  ({
-    CChat_list_drawer: G.ChatListDrawer,
-    CChat_msg_drawer: G.SessionDrawer,
-    ReportPanel: G.ReportPanel,
-    CDraProfileCard: ProfileCard,
-    CGamePecharge: PurchaseDialog,
-  })[type];
+const drawers = (): Record<Drawer, Shown> => ({
+  CChat_list_drawer: G.ChatListDrawer,
+  CChat_msg_drawer: G.SessionDrawer,
+  CDraReport: G.ReportPanel,
+  CDraProfileCard: ProfileCard,
+  CGamePecharge: PurchaseDialog,
+});
 
 /** A running mini-app in full screen. */
 export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...given }: Props): ReactNode {
@@ -53,8 +54,8 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
   useTimeLimit(() => onPress_out?.({ isAnti_Addiction: true }));
 
   useListener(miniApp, ['MINI_CHAT'], (isVisible: unknown) => setChat(!!isVisible));
-  const open = ({ type, params }: { type: string; params: object }): void =>
-    void drawerOf(type)?.show({ ...params, tray });
+  const open = ({ type, params }: { type: Drawer; params: object }): void =>
+    void drawers()[type].show({ ...params, tray });
   useListener(miniApp, ['MINI_DRA'], open);
   // Following an invitation in the chat closes the panels above the game.
   useHear({
