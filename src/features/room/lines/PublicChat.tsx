@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, createEmitter, du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
@@ -18,6 +18,8 @@ import { joinTalk, useMissedMessages } from '../messages/roomChat';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
 import { ChatLine } from './ChatLine';
+import { ChatScroll } from './ChatScroll';
+import { fadingEnds } from './fadingEnds';
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
@@ -27,8 +29,6 @@ interface Props {
 }
 
 const FEW = 4;
-/** Within this part of its height the list counts as scrolled to its oldest line. */
-const NEAR_END = 0.1;
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
 type GiftShow = ComponentRef<typeof G.GiftShow>;
@@ -54,33 +54,11 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   const { Im } = partyMgr;
   const chat = Im.getChatCtrl();
   const list = useRef<List<string>>(null);
-  const offset = useRef(0);
-  const isAtOldest = useRef(false);
-  /** On the way to the latest line, so that one which arrives meanwhile doesn't count as missed. */
-  const isReturning = useRef(false);
-  const [counter] = useState(() => createEmitter({ newMsgCount: 0 }));
-  const heights = useRef({ list: 0, lines: 0 });
-  const isUnfolding = useRef(false);
-  const [maskImage, setMask] = useState<string>();
-  const measure = (found: Partial<typeof heights.current> = {}) => {
-    const { lines, list } = Object.assign(heights.current, found);
-    // Browsers round the offset.
-    setMask(fades(lines - offset.current > list + 1, offset.current > 1));
-  };
-  /** A line grows upwards; whoever unfolds one reads on from its first words, which therefore stay in their place. */
-  const onLinesHeight = (lines: number) => {
-    const growth = lines - heights.current.lines;
-    measure({ lines });
-    if (isUnfolding.current) list.current?.scrollToOffset({ offset: offset.current + growth, animated: false });
-    isUnfolding.current = false;
-  };
+  const [scroll] = useState(() => new ChatScroll(list));
+  useData(scroll.hidden, ['isMoreAbove', 'isMoreBelow']);
+  const { isMoreAbove = false, isMoreBelow = false } = scroll.hidden.data;
   useEvents(chat, ['ON_LAST_MSG_CTRL']);
 
-  const toNewest = () => {
-    isReturning.current = offset.current > 0;
-    counter.setData({ newMsgCount: 0 });
-    list.current?.scrollToOffset({ offset: 0, animated: true });
-  };
   useNewLines(chat, ({ data: { type = '', msgContent } }: ke.Emitter<Line>) => {
     if (!msgContent) return;
     if (GIFT_KINDS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
@@ -89,9 +67,9 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
       ke.send('CPartyTopNotice_SHOW', msgContent);
     }
     const isMine = isOwnId(msgContent.accountId);
-    const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && offset.current > 0 && !isReturning.current;
-    if (isAway && !isMine) counter.setData({ newMsgCount: (counter.data.newMsgCount ?? 0) + 1 });
-    else toNewest();
+    const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && scroll.isAway;
+    if (isAway && !isMine) scroll.miss();
+    else scroll.toNewest();
   });
 
   useEffect(() => joinTalk(room), [room]);
@@ -109,11 +87,9 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   );
 
   return (
-    <View
-      style={{ flex: 1, maskImage } as object}
-      onLayout={({ nativeEvent }) => measure({ list: nativeEvent.layout.height })}
-    >
+    <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => scroll.resize(nativeEvent.layout.height)}>
       <FlatList<string>
+        {...fadingEnds(isMoreAbove, isMoreBelow)}
         ref={list}
         inverted
         // Screen readers say each new line.
@@ -124,44 +100,20 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
         keyExtractor={(id) => id}
         renderItem={({ item }) => {
           const line = chat?.getItemCtrl(item);
-          const onUnfold = () => {
-            isUnfolding.current = true;
-          };
-          return line ? <ChatLine {...{ roomDetailCtrl: room, roomOperCtrl, onUnfold }} itemCtrl={line} /> : null;
+          const shared = { roomDetailCtrl: room, roomOperCtrl, onUnfold: scroll.unfold };
+          return line ? <ChatLine {...shared} itemCtrl={line} /> : null;
         }}
         showsVerticalScrollIndicator={false}
         scrollsToTop={false}
         contentContainerStyle={{ paddingHorizontal: SIDE, paddingVertical: du(8) }}
-        onContentSizeChange={(_width, height) => onLinesHeight(height)}
+        onContentSizeChange={(_width, height) => scroll.resizeLines(height)}
         scrollEventThrottle={100}
-        onTouchStart={() => {
-          isReturning.current = false;
-        }}
-        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-          offset.current = contentOffset.y;
-          measure();
-          const { height } = layoutMeasurement;
-          if (contentOffset.y <= 0) isReturning.current = false;
-          const wasAtOldest = isAtOldest.current;
-          isAtOldest.current = contentSize.height - contentOffset.y - height <= height * NEAR_END;
-          // `onEndReached` would also be called for each new line, and hide the button that it has just brought.
-          if (contentOffset.y <= 0 || (isAtOldest.current && !wasAtOldest)) counter.setData({ newMsgCount: 0 });
-        }}
+        onTouchStart={scroll.touch}
+        onScroll={({ nativeEvent }) => scroll.move(nativeEvent)}
       />
-      <NewMessagesPill operCtrl={counter} toNewest={toNewest} />
+      <NewMessagesPill operCtrl={scroll.missed} toNewest={scroll.toNewest} />
     </View>
   );
-}
-
-/**
- * What doesn't fit fades out. At the top, a fade shorter than a line would seem to cut it; the one at the bottom ends
- * below the button for new lines. Supported by browsers only.
- */
-function fades(isMoreAbove: boolean, isMoreBelow: boolean): string | undefined {
-  if (!isMoreAbove && !isMoreBelow) return undefined;
-  const top = isMoreAbove ? `transparent ${du(20)}px, black ${du(84)}px` : 'black';
-  const bottom = isMoreBelow ? `black calc(100% - ${du(20)}px), transparent` : 'black';
-  return `linear-gradient(${top}, ${bottom})`;
 }
 
 interface TipProps {
