@@ -45,16 +45,13 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
 /** The selection of party types. */
 export function PartyTypes(props: Props): ReactNode {
   const { runningGame, LANG } = G;
+  const look = LOOKS[props.isDrawer ? 'drawer' : 'page'];
   useData(G.dataInfoCtrl, ['gameTypeList']);
   useEffect(() => G.runningGame.loadGameList(), []);
   return (
     <View>
-      <Text style={props.isDrawer ? DRAWER_TITLE : TITLE}>
-        {props.isDrawer ? LANG.party_type_change : LANG.party_type}
-      </Text>
-      <View
-        style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: props.isDrawer ? GAP : CELL_GAP, rowGap: du(24) }}
-      >
+      <Text style={look.title}>{props.isDrawer ? LANG.party_type_change : LANG.party_type}</Text>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: look.gap, rowGap: du(24) }}>
         {runningGame.gameList
           .filter(({ status }) => Number(status) === OFFERED)
           .map((type) => (
@@ -82,28 +79,24 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
     );
   };
   const folder = `dy/web_game/${type.webGameUiLocation || TALK_PICTURES}`;
-  const side = isDrawer ? TILE : du(76);
-  const current = isDrawer ? '#A35F00' : '#7374FF';
+  const look = LOOKS[isDrawer ? 'drawer' : 'page'];
   return (
     <ButtonShell
       role="radio"
       aria-checked={isCurrent}
       aria-label={type.partyTypeName}
       onPress={press}
-      style={isDrawer ? DRAWER_CELL : [CELL, isCurrent && CHOSEN]}
+      style={[look.cell, isCurrent && look.chosenCell]}
     >
       <Image
-        source={`${folder}/${isDrawer ? 'switch_extrance' : 'start_extrance'}.png`}
+        source={`${folder}/${look.picture}.png`}
         resizeMode="cover"
-        style={[
-          { width: side, height: side, borderRadius: du(24), borderWidth: du(4), borderColor: 'transparent' },
-          isDrawer && isCurrent && { borderColor: '#FFAF14' },
-        ]}
+        style={[PICTURE, look.pictureSize, isCurrent && look.chosenPicture]}
       />
       <Text
         numberOfLines={1}
         style={[
-          text(isDrawer ? 21 : 20, isCurrent ? current : GREY_900, isCurrent ? '600' : '400'),
+          isCurrent ? text(look.fontSize, look.accent, '600') : text(look.fontSize, GREY_900),
           { marginTop: du(8) },
         ]}
       >
@@ -120,23 +113,45 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
 
 /** The width of four columns. */
 const columns = (gap: number) => Math.floor((screen.width - 2 * EDGE - 3 * gap) / 4);
-const GAP = du(30);
-const TILE = columns(GAP);
+const DRAWER_GAP = du(30);
+const TILE = columns(DRAWER_GAP);
 /** Leaves room beside the longest name, which stands within the cell. */
-const CELL_GAP = du(18);
-const TITLE = { ...text(32, GREY_800, '600'), marginTop: du(36), marginBottom: du(20) };
-const DRAWER_TITLE = { ...text(36, GREY_900, '600'), textAlign: 'center', marginVertical: du(48) } as const;
-const CELL = {
-  width: columns(CELL_GAP),
-  height: TILE,
-  borderRadius: du(24),
-  borderWidth: 1,
-  borderColor: '#FFF',
-  backgroundColor: '#FFF',
-  ...centred,
+const PAGE_GAP = du(18);
+const ORANGE = '#FFAF14';
+const PICTURE = { borderRadius: du(24), borderWidth: du(4), borderColor: 'transparent' } as const;
+
+const LOOKS = {
+  drawer: {
+    title: { ...text(36, GREY_900, '600'), textAlign: 'center', marginVertical: du(48) },
+    gap: DRAWER_GAP,
+    cell: { width: TILE, alignItems: 'center' },
+    chosenCell: undefined,
+    picture: 'switch_extrance',
+    pictureSize: { width: TILE, height: TILE },
+    chosenPicture: { borderColor: ORANGE },
+    fontSize: 21,
+    accent: '#A35F00',
+  },
+  page: {
+    title: { ...text(32, GREY_800, '600'), marginTop: du(36), marginBottom: du(20) },
+    gap: PAGE_GAP,
+    cell: {
+      width: columns(PAGE_GAP),
+      height: TILE,
+      borderRadius: du(24),
+      borderWidth: 1,
+      borderColor: '#FFF',
+      backgroundColor: '#FFF',
+      ...centred,
+    },
+    chosenCell: { backgroundColor: '#ECEAFF', borderColor: PURPLE },
+    picture: 'start_extrance',
+    pictureSize: { width: du(76), height: du(76) },
+    chosenPicture: undefined,
+    fontSize: 20,
+    accent: '#7374FF',
+  },
 } as const;
-const CHOSEN = { backgroundColor: '#ECEAFF', borderColor: PURPLE } as const;
-const DRAWER_CELL = { width: TILE, alignItems: 'center' } as const;
 const NOW = {
   position: 'absolute',
   top: du(3),
@@ -147,6 +162,6 @@ const NOW = {
   borderRadius: du(2),
   borderTopRightRadius: du(24),
   borderBottomLeftRadius: du(12),
-  backgroundColor: '#FFAF14',
+  backgroundColor: ORANGE,
   ...centred,
 } as const;
