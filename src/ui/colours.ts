@@ -8,7 +8,7 @@ export const GREY_700 = '#4B4B66';
 export const GREY_600 = '#666666';
 /** Secondary text. */
 export const GREY_550 = '#6E6E86';
-/** Notes below lists. */
+/** The arrow of rows that open a page. */
 export const GREY_400 = '#B4B4C4';
 export const GREY_300 = '#C0C4CE';
 /** Secondary text on the dark background of a room, and disabled controls. */

@@ -50,10 +50,9 @@ const Content = ({ children, style }: { children: ReactNode; style?: StyleInput 
   );
 
 function Slots(props: SlotsProps): ReactNode {
-  const { left = true, center, right, leave, leftSpace } = props;
+  const { left = true, center, right, rightWidth, leave, leftSpace } = props;
   // Large text needs more space, which the title gives up.
   const side = { minWidth: props.defalutLeftSideWidth ? WIDE_SIDE : props.sideWidth };
-  const { rightWidth } = props;
   const isTitle = typeof center === 'string' || rightWidth !== undefined;
   const hasRight = right !== undefined && right !== false;
   const rightPlace = { paddingHorizontal: props.isRightTight ? 0 : props.rightSpace };

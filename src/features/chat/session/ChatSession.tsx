@@ -133,7 +133,6 @@ function touched(): boolean {
 /** The order for screen readers; the toolkit's types lack the property. */
 const readFromOldest = (messages: readonly Shown[]): object => ({ 'aria-owns': messages.map(({ id }) => rowId(id)) });
 const Nothing = (): ReactNode => <Empty picture="empty_talk" text={LABELS.firstWords} color={GREY_700} />;
-/** Messages fade into the ground below the header and above the suggestions. */
 /** A short conversation starts at the top of the page. */
 const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;
 /** The list is inverted, so its end is at the top. */

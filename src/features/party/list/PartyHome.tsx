@@ -2,14 +2,13 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
-import { Image, useHear, View } from '../../../framework/rx';
+import { Image, LinearGradient, useHear, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { GREY_700, GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
 import { TAB_BAR_HEIGHT } from '../../../ui/headers/Tabs';
-import { SoftEdge } from '../../../ui/kit/SoftEdge';
 import type { ScreenProps } from '../../../ui/screen';
 import { PartyListBanner } from './Banner';
 import { Followed } from './Followed';
@@ -91,7 +90,7 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
       <Image source="party_new_bg" resizeMode="cover" style={GROUND} />
-      <SoftEdge at="bottom" ground={MIST} height={getStatusBarHeight() + TAB_BAR_HEIGHT} style={{ top: 0 }} />
+      <LinearGradient colors={[`${MIST}00`, MIST]} angle={180} style={VEIL} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <Tabs
           lazy
@@ -121,8 +120,9 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
     </Page>
   );
 }
-/** Veils the lights in the picture where the lists end, which fade into one colour. */
+/** The lists fade into one colour below the tabs; there it also covers the lights of the picture. */
 const MIST = '#EAE3FD';
+const VEIL = { position: 'absolute', top: 0, width: '100%', height: getStatusBarHeight() + TAB_BAR_HEIGHT } as const;
 const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(600) } as const;
 const BACK_WIDTH = 60;
 const BACK = { position: 'absolute', left: 0, top: getStatusBarHeight() } as const;

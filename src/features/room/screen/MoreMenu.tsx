@@ -167,7 +167,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
               <Image
                 source={entry.image}
                 resizeMode="contain"
-                tintColor={LILAC}
+                tintColor={PALE_LILAC}
                 style={{ width: ICON, height: ICON }}
               />
               <Text numberOfLines={1} style="PartyMoreViewBtn-Btn-Text">
@@ -196,4 +196,4 @@ const PANEL = {
   borderBottomRightRadius: 30,
 } as const;
 const ICON = du(84);
-const LILAC = '#C9C5FF';
+const PALE_LILAC = '#C9C5FF';
