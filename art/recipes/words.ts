@@ -114,6 +114,7 @@ export const OBJECTS: readonly (readonly [RegExp, string])[] = [
   [/star/, 'glowing-star'],
   [/match/, 'heart-with-ribbon'],
   [/expand/, 'love-letter'],
+  [/new_talvine/, 'castle'],
   [/ceramics|talvine|game/, 'video-game'],
   [/guide|poke|gesture/, 'backhand-index-pointing-up'],
   [/gift|schl|czcg|cztc/, 'wrapped-gift'],
