@@ -55,7 +55,7 @@ function hills(width: number, y: number): string {
   return `<path d="M0 ${y + 14}C${w(0.1)} ${y - 44} ${w(0.2)} ${y - 50} ${w(0.3)} ${y}S${w(0.46)} ${y + 50} ${w(0.58)} ${y + 16} ${w(0.76)} ${y - 66} ${w(0.86)} ${y - 44} ${w(0.97)} ${y - 6} ${width} ${y - 14}V${y + 320}H0Z" fill="#6A3274" opacity=".75"/><path d="M0 ${y + 26}C${w(0.14)} ${y + 6} ${w(0.24)} ${y + 44} ${w(0.38)} ${y + 62}S${w(0.68)} ${y + 66} ${w(0.8)} ${y + 30} ${w(0.94)} ${y + 16} ${width} ${y + 30}V${y + 320}H0Z" fill="#3F1D62"/>${rising}`;
 }
 
-type Draw = (lines: readonly string[], width: number, height: number) => string;
+export type Draw = (lines: readonly string[], width: number, height: number) => string;
 
 /** Lanterns over a street, with the event's name. */
 export const street: Draw = ([title = '', line = ''], width, height) => {

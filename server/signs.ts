@@ -1,14 +1,16 @@
 import { give } from './community/reader';
 import type { Words } from './community/words';
 import { FONTS } from './fonts';
-import { EVENING, light, poster, rules, sides, square, street, tab } from './lanternWeek';
+import { type Draw, EVENING, light, poster, rules, sides, square, street, tab } from './lanternWeek';
 import { lengthOf, text } from './lettering';
 import type { SceneIn, Size } from './prints/sizes';
 import { thing } from './reactions';
 
 type Picture = { [Of in Size]: readonly [size: Of, scene: SceneIn<Of>] }[Size];
-interface Sign {
+interface Worded {
   words: Words<readonly string[]>;
+}
+interface Plain extends Worded {
   colours: readonly [string, string];
   /** Drawn over the colours. */
   picture?: Picture;
@@ -18,9 +20,12 @@ interface Sign {
   from?: number;
   /** An object in the middle. */
   thing?: string;
-  /** Draws the whole sign. */
-  draw?: (lines: readonly string[], width: number, height: number) => string;
 }
+/** A sign that has its own drawing. */
+interface Drawn extends Worded {
+  draw: Draw;
+}
+type Sign = Plain | Drawn;
 const NIGHT = ['#3A1F7A', '#A5487A'] as const;
 const NO_WORDS = { en: [], zh: [] };
 const LANTERNS: Picture = ['702x160', 'lanterns'];
@@ -71,7 +76,6 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   },
   lanternsHead: {
     words: { en: ['Lantern Week', 'Give light, and be seen'], zh: ['花灯周', '点亮别人，也被看见'] },
-    colours: NIGHT,
     draw: street,
   },
   lanternsPoster: {
@@ -79,13 +83,12 @@ const SIGNS: Readonly<Record<string, Sign>> = {
       en: ['Lantern Week', 'Every gift lights a lantern.', 'Whose will shine the brightest?', '', 'Tap to see'],
       zh: ['花灯周', '每份礼物点亮一盏灯。', '谁的灯最亮？', '', '点击查看'],
     },
-    colours: NIGHT,
     draw: poster,
   },
-  left: { words: SIDES, colours: NIGHT, draw: sides(0) },
-  right: { words: SIDES, colours: NIGHT, draw: sides(1) },
-  ground: { words: NO_WORDS, colours: NIGHT, draw: square },
-  light: { words: NO_WORDS, colours: NIGHT, draw: light },
+  left: { words: SIDES, draw: sides(0) },
+  right: { words: SIDES, draw: sides(1) },
+  ground: { words: NO_WORDS, draw: square },
+  light: { words: NO_WORDS, draw: light },
   pale: { words: NO_WORDS, colours: ['#FFF3E0', '#F4ECFF'] },
   notices: small('megaphone', '#FFE3C2', '#FFF3E2'),
   events: small('party-popper', '#FFD9E8', '#FFEFF6'),
@@ -93,7 +96,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   guardians: small('shield', '#E0DCFF', '#F3EFFF'),
   hosts: small('microphone', '#D9F5E5', '#EFFBF4'),
   law: small('scroll', '#FFF3C4', '#FFFAE6'),
-  entry: { words: { en: ['Rules'], zh: ['规则'] }, colours: NIGHT, draw: tab },
+  entry: { words: { en: ['Rules'], zh: ['规则'] }, draw: tab },
   rules: {
     words: {
       en: [
@@ -119,7 +122,6 @@ const SIGNS: Readonly<Record<string, Sign>> = {
         '两个榜每七天重新开始。',
       ],
     },
-    colours: ['#FFFFFF', '#FFFFFF'],
     draw: rules,
   },
   autumn: {
@@ -152,7 +154,10 @@ const signOf = (name: string): Sign | undefined => {
   const plain = name.replace(IN_CHINESE, '');
   return Object.hasOwn(SIGNS, plain) ? SIGNS[plain] : undefined;
 };
-export const pictureOn = (name: string): Picture | undefined => signOf(name)?.picture;
+export function pictureOn(name: string): Picture | undefined {
+  const sign = signOf(name);
+  return sign && 'picture' in sign ? sign.picture : undefined;
+}
 
 function headline([title = '', line = '']: readonly string[], width: number, height: number): string {
   const x = height * 0.24;
@@ -198,11 +203,12 @@ const underWords = (colour: string, from: number): string =>
 export function drawSign(name: string, width: number, height: number, print?: Uint8Array): string | undefined {
   const sign = signOf(name);
   if (!sign) return undefined;
-  const { words, colours, isLeft, from = 0, thing: little, draw } = sign;
-  const lines = words[IN_CHINESE.test(name) ? 'zh' : 'en'];
+  const lines = sign.words[IN_CHINESE.test(name) ? 'zh' : 'en'];
   const frame = `xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
-  const letters = `font-family="${FONTS}" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle"`;
-  if (draw) return `<svg ${frame}><g ${letters}>${draw(lines, width, height)}</g></svg>`;
+  const letters = (anchor: 'start' | 'middle') =>
+    `font-family="${FONTS}" text-anchor="${anchor}" dominant-baseline="middle"`;
+  if ('draw' in sign) return `<svg ${frame}><g ${letters('middle')}>${sign.draw(lines, width, height)}</g></svg>`;
+  const { colours, isLeft, from = 0, thing: little } = sign;
   const written = isLeft ? headline(lines, width, height) : column(lines, width, height, from);
   const picture = print
     ? `<image href="data:image/jpeg;base64,${Buffer.from(print).toString('base64')}" width="100%" height="100%" preserveAspectRatio="x${isLeft ? 'Max' : 'Mid'}YMid slice"/>`
@@ -212,5 +218,5 @@ export function drawSign(name: string, width: number, height: number, print?: Ui
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#g)"/>${picture}${over}
 ${little ? `<image href="${thing(little)}" x="${width * 0.14}" y="${height * 0.14}" width="${width * 0.72}" height="${height * 0.72}"/>` : ''}
-<g fill="#FFFFFF" ${letters}>${written}</g></svg>`;
+<g fill="#FFFFFF" ${letters(isLeft ? 'start' : 'middle')}>${written}</g></svg>`;
 }
