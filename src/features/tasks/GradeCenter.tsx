@@ -28,6 +28,9 @@ interface Points {
   thresholdIntegral?: number;
 }
 
+/** New users have no level yet, and see the first one. */
+const gradeOf = ({ grade }: Points): number => grade || 1;
+
 /** The levels with their rewards, and the progress towards the next one. */
 export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
   const screen = useNavigation();
@@ -45,12 +48,8 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
     };
     G.APIClient.getUserInfo<Points>({ isShowCenter: 1 }).then((info) => {
       const show = () => {
-        choose(
-          Math.max(
-            0,
-            G.gradeMgr.getMbs().findIndex(({ data }) => Number(data.id) === (info.grade || 1)),
-          ),
-        );
+        const own = G.gradeMgr.getMbs().findIndex(({ data }) => Number(data.id) === gradeOf(info));
+        choose(Math.max(0, own));
         setPoints(info);
       };
       G.gradeMgr.receiveList({}, show, fail);
@@ -98,7 +97,7 @@ function Summary({ points, isOpen }: { points: Points; isOpen: boolean }): React
     <VividCard>
       <View style={[row, { gap: du(20) }]}>
         <View style={{ flex: 1 }}>
-          <Text role="heading" style={LEVEL}>{`Lv.${points.grade || 1}`}</Text>
+          <Text role="heading" style={LEVEL}>{`Lv.${gradeOf(points)}`}</Text>
           {requiredIntegral > 0 && <Text style={NEED}>{`${grade_need} ${requiredIntegral} ${grade_integral}`}</Text>}
         </View>
         <Image
@@ -135,10 +134,9 @@ interface LevelsProps {
 /** All levels in a row, scrolled to the user's own whenever the points have been loaded. */
 function Levels({ levels, points, chosen, onChoose }: LevelsProps): ReactNode {
   const strip = useRef<List<GradeCtrl>>(null);
-  const { grade = 1 } = points;
+  const grade = gradeOf(points);
   useEffect(() => {
-    const { grade = 1 } = points;
-    const offset = Math.max(0, grade - 1 - BEFORE) * LEVEL_WIDTH;
+    const offset = Math.max(0, gradeOf(points) - 1 - BEFORE) * LEVEL_WIDTH;
     const timer = ke.setTimeout(() => strip.current?.scrollToOffset({ offset }), SCROLL_MS);
     return () => ke.clearTimeout(timer);
   }, [points]);

@@ -80,11 +80,15 @@ export class CardWall extends ke.Emitter<Wall> {
     this.loadMore = G.debounce(() => this.load(true), MORE_MS, false);
   }
 
+  get preference(): Preference {
+    return this.data.preference ?? EVERYBODY;
+  }
+
   /** Keeps the wall up to date until the returned function is called. */
   open(): () => void {
     this.isOpen = true;
     const count = (press: CardPress): void => {
-      const gender_preference = PREFERENCES_IN_STATISTICS[this.data.preference ?? EVERYBODY];
+      const gender_preference = PREFERENCES_IN_STATISTICS[this.preference];
       G.biCommunity.event('expansion_wall_card', { ...press, gender_preference });
     };
     let isPaying = false;

@@ -50,7 +50,7 @@ function choosePreference(wall: CardWall): void {
   G.biCommunity.event('gender_preference_click');
   const choice = (preference: Preference, title: string) => ({
     title,
-    isChosen: preference === (wall.data.preference ?? 3),
+    isChosen: preference === wall.preference,
     onPress: () => wall.choose(preference),
   });
   const { all, boy, girl } = G.LANG;
@@ -110,12 +110,12 @@ function useScroll() {
 /** The filter, and the button for the user's own card. */
 function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }): ReactNode {
   useData(wall, ['preference', 'own']);
-  const { preference = 3, own } = wall.data;
+  const { own } = wall.data;
   useData(own, ['status']);
   const hadCard = useRef(false);
   if (own) hadCard.current = true;
   if (own === undefined) return null;
-  const { label, icon, colors } = PREFERENCES[preference];
+  const { label, icon, colors } = PREFERENCES[wall.preference];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
     <Animated.View style={[AT_FOOT, fading(opacity)]}>
@@ -179,6 +179,7 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
   // Nearly always there are some, so the page looks like that from the start.
   const hasLit = wall.data.lit?.length !== 0;
   const actions = (
+    // The last icon ends as far from the edge as in other headers.
     <View style={{ ...row, gap: du(20), marginRight: 1 }}>
       <ButtonShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
         <LinearGradient colors={EXPOSURE} angle={45} style={ENTRANCE}>

@@ -68,17 +68,15 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
     else buy();
   };
   const extra = items.reduce((sum, { itemType, money }) => sum + (itemType === MONEY ? 0 : Number(money)), 0);
+  const worth = `${extra} ${ke.STR.plural(LANG.diamond_text, extra)}`;
+  // Only the price of the presents is an amount, so the sentence names them in its place.
+  const presents = { num: ke.STR.placeholder(LANG.presents_worth, { num: worth }), currency: '' };
   return (
     <View style={{ flex: 1, backgroundColor: '#623EFA' }}>
       <Image source="schl_bj" resizeMode="cover" style={covering} />
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
         <Text style={{ ...text(34, '#FFF', '600'), textAlign: 'center' }}>
-          {ke.STR.placeholder(LANG.party_newcomer_value, {
-            num: ke.STR.placeholder(LANG.presents_worth, {
-              num: `${extra} ${ke.STR.plural(LANG.diamond_text, extra)}`,
-            }),
-            currency: '',
-          })}
+          {ke.STR.placeholder(LANG.party_newcomer_value, presents)}
         </Text>
         <Carousel items={items} />
         <LinearGradient colors={['#C698FF', '#5940E0']} angle={180} style={STRIP}>

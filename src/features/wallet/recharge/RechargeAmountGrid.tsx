@@ -63,8 +63,8 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, isPage }: R
   }, [isPaying]);
   const title = `${G.LANG.recharge_btn} ${paying.priceOf(chosen)}`;
   return (
-    <View style={{ width: '100%', flexShrink: 1, flexGrow: Number(!!isPage) }}>
-      <View style={{ flexShrink: 1, flexGrow: Number(!!isPage) }}>
+    <View style={[FITTING, isPage && FILLING, { width: '100%' }]}>
+      <View style={[FITTING, isPage && FILLING]}>
         <ScrollView contentContainerStyle={[GRID, isPaying && PAUSED]}>
           {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
           {paying.offers.map((offer, place) => (
@@ -161,6 +161,9 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
   );
 }
 
+/** In a panel the packages are as high as they need, if there is room; a page is filled. */
+const FITTING = { flexShrink: 1 } as const;
+const FILLING = { flexGrow: 1 } as const;
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE, paddingBottom: FOOT_FADE } as const;
 /** They can't be chosen now, and the payment's transparent notice lies on them. */
 const PAUSED = { opacity: 0.25 };
