@@ -144,6 +144,7 @@ const HEADER = {
   gap: du(28),
   height: BAR.height,
   marginTop: getStatusBarHeight(),
+  // The arrow has room around it, and begins where the one of other headers does.
   paddingLeft: 9,
   paddingRight: du(28),
 } as const;

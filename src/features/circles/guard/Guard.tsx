@@ -77,6 +77,7 @@ const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string
         );
       })}
     </View>
+    {/* It ends as far from the edge as in other headers. */}
     <HelpIcon size={du(38)} colors={colour} style={{ padding: du(27) }} onPress={explain} />
   </View>
 );

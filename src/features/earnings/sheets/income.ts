@@ -6,6 +6,7 @@ const ON_CARD = { color: '#FFF' };
 
 export const incomeStyles = {
   page: { flex: 1 },
+  // The icon ends as far from the edge as in other headers; the area that takes its presses is larger.
   help: { ...inHeader(70, 11), padding: du(16) },
   label: { ...ON_CARD, fontSize: du(26) },
   sum: { ...spread, marginTop: du(12) },
