@@ -29,7 +29,7 @@ export const starSheet = sheet(() => ({
   'RankListHeader-Icon-Illustrate': icon,
   // Three titles need some of the empty space around the icons on small phones.
   CRankListHeaderCenter_View: { flex: 1, alignItems: 'center', marginHorizontal: -du(18) },
-  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(34), height: BAR.height },
+  CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(28), height: BAR.height },
   CRankListHeaderCenter_View_Type: {
     ...row,
     alignSelf: 'center',
