@@ -28,7 +28,7 @@ export const FilterTitle = ({ chosen, isOpen, open }: Props & { open: () => void
     <Image
       source={isOpen ? 'small_triangle_up' : 'small_triangle_down'}
       resizeMode="contain"
-      style={{ width: du(16), height: du(16) }}
+      style={{ width: du(20), height: du(20) }}
     />
   </ButtonShell>
 );
