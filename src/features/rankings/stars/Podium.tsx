@@ -111,7 +111,8 @@ const NAMES = {
   maxWidth: du(210),
   // Leaves space for the ring of a user in a voice room.
   marginTop: du(30),
-  marginBottom: du(4),
+  // The same for all scripts, so that the three line up.
+  height: du(36),
 } as const;
 const NAME = { color: '#FFF', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
 /** A light rim, as some medals have the colour of the page. */
