@@ -8,6 +8,8 @@ export const GREY_700 = '#4B4B66';
 export const GREY_600 = '#666666';
 /** Secondary text. */
 export const GREY_550 = '#6E6E86';
+/** Previews and times in the list of conversations. */
+export const GREY_500 = '#828297';
 /** The arrow of rows that open a page. */
 export const GREY_400 = '#B4B4C4';
 export const GREY_300 = '#C0C4CE';
@@ -35,6 +37,8 @@ export const DARK_TRACK = 'rgba(30,18,80,0.4)';
 export const VIOLET = '#7F76E2';
 /** Small violet text: readable on white and on `VIOLET_BACKGROUND`. */
 export const VIOLET_TEXT = '#6256D0';
+/** Links and chosen entries in parties and posts. */
+export const BRIGHT_VIOLET = '#7374FF';
 export const PURPLE = '#9E96FF';
 export const LILAC = '#A29FF0';
 /** Behind secondary buttons and selected items. */

@@ -14,7 +14,7 @@ import {
   type LoadingToastHandle,
   usePull,
 } from '../../ui';
-import { BACKGROUND, GREY_200, GREY_550, GREY_800, GREY_850, NIGHT } from '../../ui/colours';
+import { BACKGROUND, BRIGHT_VIOLET, GREY_200, GREY_550, GREY_800, GREY_850, NIGHT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 interface Shown {
@@ -153,7 +153,7 @@ export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertP
               { title: confirmText, onPress: onConfirm },
             ].map(({ title, onPress }, place) => (
               <ButtonShell key={title} aria-label={title} onPress={onPress} style={[CENTRE, place > 0 && DIVIDED]}>
-                <Text style={{ fontSize: du(28), color: place ? '#7374FF' : GREY_800 }}>{title}</Text>
+                <Text style={{ fontSize: du(28), color: place ? BRIGHT_VIOLET : GREY_800 }}>{title}</Text>
               </ButtonShell>
             ))}
           </View>

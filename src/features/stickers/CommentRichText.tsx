@@ -2,7 +2,7 @@ import { type ComponentProps, createElement, Fragment, type ReactNode } from 're
 import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
 import { du, ParsedText } from '../../ui';
-import { PINK } from '../../ui/colours';
+import { GREY_500, PINK } from '../../ui/colours';
 import { type ContentItem, splitStickers } from './text';
 
 interface CommentRichTextProps
@@ -29,7 +29,7 @@ function colourOf(text: string, props: CommentRichTextProps): StyleInput {
     return { color: PINK };
   }
   // Texts with stickers keep the colour of their row.
-  if (isMessageMain && !text.includes('[')) return { color: darkTheme ? PALE : isNeedUp ? '#FFAF14' : '#828297' };
+  if (isMessageMain && !text.includes('[')) return { color: darkTheme ? PALE : isNeedUp ? '#FFAF14' : GREY_500 };
   return darkTheme && { color: PALE };
 }
 

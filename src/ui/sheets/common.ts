@@ -4,6 +4,7 @@ import {
   BLUE,
   DIVIDER,
   GREY_300,
+  GREY_500,
   GREY_550,
   GREY_600,
   GREY_700,
@@ -42,7 +43,7 @@ const COLOURS = [
   ['#f9faff', 'C_F9F', 'BC_F9F'],
   [PALE_BLUE, 'C_EAE', 'BC_EAE'],
   [DIVIDER, 'C_F0F', 'BC_F0F'],
-  ['#828297', 'C_828'],
+  [GREY_500, 'C_828'],
 ] as const;
 const FONT_SIZES = [76, 64, 40, 36, 32, 30, 28, 24, 20] as const;
 

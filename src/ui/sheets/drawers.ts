@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { BACKGROUND, DIVIDER, GREY_550, GREY_800, VIOLET_TEXT } from '../colours';
+import { BACKGROUND, BRIGHT_VIOLET, DIVIDER, GREY_550, GREY_800, VIOLET_TEXT } from '../colours';
 import { du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../device/insets';
 import { centred, full, row, spread, topCorners } from '../layout';
@@ -106,7 +106,7 @@ export const nearbySheet = sheet(() => {
     'CDraLocationAround-List-Text-Container-single': { height: '100%', justifyContent: 'center' },
     'CDraLocationAround-List-Text-Name': { color: GREY_800, fontSize: du(28) },
     'CDraLocationAround-List-Text-Address': { color: GREY_550, fontSize: du(24), marginRight: du(40) },
-    'CDraLocationAround-List-Text-Address-Selected': { color: '#7374FF' },
+    'CDraLocationAround-List-Text-Address-Selected': { color: BRIGHT_VIOLET },
     'CDraLocationAround-TextInput-Root': {
       ...row,
       height: du(80),

@@ -1,5 +1,5 @@
 import { du, sheet } from '../../../ui';
-import { DIVIDER, GREY_850, GREY_900, PINK, PINK_TEXT, RED, VIOLET_BACKGROUND } from '../../../ui/colours';
+import { DIVIDER, GREY_500, GREY_850, GREY_900, PINK, PINK_TEXT, RED, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 const label = (color: string) =>
@@ -42,8 +42,8 @@ export const conversationListSheet = sheet(() => ({
   CChat_Message_Contacts_Name: { fontSize: du(30), fontWeight: '500', color: GREY_900, flexShrink: 1 },
   CChat_Message_Contacts_Label_wrapper_2: label(PINK),
   CChat_Message_Contacts_Label_text_2: labelText(PINK_TEXT),
-  CChat_Message_news: { fontSize: du(26), lineHeight: du(36), color: '#828297' },
-  CChat_Message_time: { fontSize: du(24), lineHeight: du(32), color: '#828297' },
+  CChat_Message_news: { fontSize: du(26), lineHeight: du(36), color: GREY_500 },
+  CChat_Message_time: { fontSize: du(24), lineHeight: du(32), color: GREY_500 },
   CChat_Message_Item_Time_RedDot_Container: {
     alignItems: 'flex-end',
     height: du(82),

@@ -2,14 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Empty, Icon as KitIcon, LABELS } from '../../../ui';
-import { GREY_550 } from '../../../ui/colours';
+import { BRIGHT_VIOLET, GREY_550 } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { DrawerHandle } from '../DrawerHandle';
 import { type Place, PlaceSearch } from './PlaceSearch';
 
 /** The window shrinks above the keyboard, and the list with it. */
 const SHRINK = 0;
-const CHOSEN = '#7374FF';
 
 interface NearbyPlacesProps {
   location?: Place;
@@ -86,7 +85,7 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
         style="CDraLocationAround-List-Item-Icon-Location"
       />
       <View style={{ flex: 1, gap: du(6) }}>
-        <Text numberOfLines={1} style={['CDraLocationAround-List-Text-Name', isChosen && { color: CHOSEN }]}>
+        <Text numberOfLines={1} style={['CDraLocationAround-List-Text-Name', isChosen && { color: BRIGHT_VIOLET }]}>
           {name}
         </Text>
         {!!address && (

@@ -3,7 +3,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_900 } from '../../../ui/colours';
+import { GREY_500, GREY_900 } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';
 
 const PLACES = [
@@ -81,4 +81,4 @@ const TAB = {
 /** Behind the foot of the word, however long it is. */
 const MARK = { position: 'absolute', left: 0, bottom: 0, width: '100%', height: du(14) } as const;
 const ON = { fontSize: du(28), color: GREY_900, fontWeight: '600' } as const;
-const OFF = { fontSize: du(28), color: '#828297', fontWeight: '500' } as const;
+const OFF = { fontSize: du(28), color: GREY_500, fontWeight: '500' } as const;

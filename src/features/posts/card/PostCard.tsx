@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
+import { BRIGHT_VIOLET } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost } from '../forward/ForwardOriginPost';
@@ -145,7 +146,7 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
   return (
     <ButtonShell aria-label={formattedAddress} style={PLACE} onPress={open}>
       <Image source="square_position" resizeMode="contain" style={{ width: du(26), height: du(26) }} />
-      <Text numberOfLines={1} style={{ fontSize: du(24), color: '#7374FF', flexShrink: 1 }}>
+      <Text numberOfLines={1} style={{ fontSize: du(24), color: BRIGHT_VIOLET, flexShrink: 1 }}>
         {formattedAddress}
       </Text>
       <Image source="square_arrow" resizeMode="contain" style={{ width: du(20), height: du(20) }} />

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, screen, Text, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, SheetHandle, SlidingPanel, Tabs } from '../../../ui';
-import { GREY_550 } from '../../../ui/colours';
+import { BRIGHT_VIOLET, GREY_550 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { TabMark, UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
@@ -53,8 +53,8 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
         renderOnpress={(_routes, next) => setIndex(next)}
         tabItemStyle={{ width: screen.width / routes.length }}
         {...UNDERLINED}
-        activeTitle={[UNDERLINED.activeTitle, { color: ACCENT }]}
-        renderIndicator={(isActive) => isActive && <TabMark colors={[ACCENT, ACCENT]} />}
+        activeTitle={[UNDERLINED.activeTitle, { color: BRIGHT_VIOLET }]}
+        renderIndicator={(isActive) => isActive && <TabMark colors={[BRIGHT_VIOLET, BRIGHT_VIOLET]} />}
         renderScene={({ route }) =>
           route.key === 'search' ? <FindSongs room={room} isShown={index === 0} /> : <AddedSongs room={room} />
         }
@@ -69,5 +69,4 @@ const SHEET = {
   borderTopRightRadius: du(30),
   overflow: 'hidden',
 } as const;
-const ACCENT = '#7374FF';
 const QUIT = { position: 'absolute', left: du(28), ...row, gap: du(8) } as const;

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { type Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { GREY_800 } from '../../../ui/colours';
+import { BRIGHT_VIOLET, GREY_800 } from '../../../ui/colours';
 import { centred, topCorners } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { text, WHITE } from '../screen/look';
@@ -33,7 +33,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
           style={SAVE}
           onPress={() => settings.saveBackground(close)}
         >
-          <Text style={text(30, '#7374FF')}>{G.LANG.party_btn_save}</Text>
+          <Text style={text(30, BRIGHT_VIOLET)}>{G.LANG.party_btn_save}</Text>
         </ButtonShell>
       </View>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={LIST}>

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
-import { GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
+import { BRIGHT_VIOLET, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { PaleGround, paleBelowHeader } from '../../../ui/kit/PaleGround';
 import { FOOT_FADE, SoftEdge } from '../../../ui/kit/SoftEdge';
@@ -116,7 +116,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
         {isAccepted ? <Image source="party_checked" style={[BOX, TICKED]} /> : <View style={BOX} />}
         <Text style={text(26, GREY_600)}>{G.LANG.party_statement}</Text>
       </ButtonShell>
-      <Text onPress={read} style={text(26, '#7374FF')}>
+      <Text onPress={read} style={text(26, BRIGHT_VIOLET)}>
         {cited(G.LANG.party_use_protocol)}
       </Text>
     </View>

@@ -6,7 +6,7 @@ import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
-import { GREY_800, GREY_900, PURPLE } from '../../../ui/colours';
+import { BRIGHT_VIOLET, GREY_800, GREY_900, PURPLE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
@@ -149,7 +149,7 @@ const LOOKS = {
     pictureSize: { width: du(76), height: du(76) },
     chosenPicture: undefined,
     fontSize: 20,
-    accent: '#7374FF',
+    accent: BRIGHT_VIOLET,
   },
 } as const;
 const NOW = {
