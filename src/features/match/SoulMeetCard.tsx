@@ -3,17 +3,7 @@ import { Animated } from 'react-native';
 import { Match } from '../../data/config/match';
 import { G, ke } from '../../framework';
 import { ImageBackground, Text, useData, useNativeDriver, View } from '../../framework/rx';
-import {
-  Avatar,
-  ButtonShell,
-  du,
-  getStatusBarHeight,
-  Icon,
-  type IconName,
-  LABELS,
-  Loop,
-  type ShownUser,
-} from '../../ui';
+import { Avatar, ButtonShell, du, getStatusBarHeight, Icon, LABELS, Loop, type ShownUser, sexIcon } from '../../ui';
 import { row } from '../../ui/layout';
 import { FlyingStar } from './FlyingStar';
 import { MeetCard } from './MeetCard';
@@ -52,20 +42,16 @@ function Tips(): ReactNode {
   );
 }
 
-const SEXES: Readonly<Record<number, IconName>> = { 1: 'common_blue_boy', 2: 'common_pink_girl' };
-function Head({ user }: { user: ShownUser }): ReactNode {
-  const sign = SEXES[Number(user.sex)];
-  return (
-    <View style={HEAD_FRAME}>
-      <Avatar data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
-      {sign && (
-        <View style={SEX}>
-          <Icon source={sign} size={du(28)} />
-        </View>
-      )}
-    </View>
-  );
-}
+const Head = ({ user }: { user: ShownUser }): ReactNode => (
+  <View style={HEAD_FRAME}>
+    <Avatar data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
+    {!!user.sex && (
+      <View style={SEX}>
+        <Icon source={sexIcon(user.sex)} size={du(28)} />
+      </View>
+    )}
+  </View>
+);
 
 const SPREADING = [
   { scale: 1, opacity: 0.5 },

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { SEX } from '../../data/config/sex';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
-import { Button, ButtonShell, du, Icon, Translated } from '../../ui';
+import { Button, ButtonShell, du, Icon, sexIcon, Translated } from '../../ui';
 import { LILAC } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
@@ -27,7 +27,7 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
       <View style={FACE}>
         <Image source={`home_star_anonymous_${sex === SEX.man ? 'boy' : 'girl'}`} style={HEAD} />
         <View style={SEX_SIGN}>
-          <Icon source={sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'} size={du(32)} />
+          <Icon source={sexIcon(sex)} size={du(32)} />
         </View>
       </View>
       <ButtonShell aria-label={G.LANG.report} hitSlop={du(16)} style={REPORT} onPress={report}>

@@ -4,7 +4,11 @@ import { LinearGradient } from '../../framework/rx';
 import { PINK } from '../colours';
 import { du } from '../design';
 import { centred, disc } from '../layout';
-import { Icon } from '../pictures/Icon';
+import { Icon, type IconName } from '../pictures/Icon';
+
+/** The coloured sign, for light backgrounds. */
+export const sexIcon = (sex?: number | string): IconName =>
+  Number(sex) === SEX.man ? 'common_blue_boy' : 'common_pink_girl';
 
 interface SexBadgeProps {
   sex?: number | string;

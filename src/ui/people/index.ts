@@ -6,5 +6,5 @@ export { CelebrityMedal, CharmMedal, LevelCard, LevelCards, LevelLineText, Wealt
 export { GAME_VIP_MAP, UserBadges } from './medals';
 export { openUser } from './openUser';
 export { designFrameSize, designHeadSize, formatHeadDistance, starSignName } from './rules';
-export { SexBadge } from './SexBadge';
+export { SexBadge, sexIcon } from './SexBadge';
 export type { ShownUser } from './user';

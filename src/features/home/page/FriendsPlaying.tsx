@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { gradient, ScrollView, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon, sexIcon } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE } from '../../../ui/community/live';
 import { showsGames } from '../../../ui/community/showsGames';
@@ -63,7 +62,7 @@ const Card = ({ user, title, titleStyle = NAME, line, entrance, style, onPress }
         onPress={() => joinByHead(user.data)}
       />
       <View style={SEX_SIGN}>
-        <Icon source={user.data.sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
+        <Icon source={sexIcon(user.data.sex)} size={du(20)} />
       </View>
     </View>
     <View style={[WORDS, !!entrance && { maxWidth: undefined }]}>

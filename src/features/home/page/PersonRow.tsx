@@ -1,5 +1,4 @@
 import { type ReactNode, useContext } from 'react';
-import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { gradient, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
@@ -12,6 +11,7 @@ import {
   openUser,
   PressRunner,
   type ShownUser,
+  sexIcon,
   starSignName,
   UserBadges,
 } from '../../../ui';
@@ -152,11 +152,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
               <UserBadges data={shown} />
             </View>
             <View style={CHIPS}>
-              <Chip
-                icon={sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'}
-                text={starSignName(constellation)}
-                onPress={visit}
-              />
+              <Chip icon={sexIcon(sex)} text={starSignName(constellation)} onPress={visit} />
               {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${placeName(ipCity)}`} onPress={visit} />}
             </View>
           </View>
