@@ -33,39 +33,46 @@ export function EarningsMark({ item }: { item: Entry }): ReactNode {
   );
 }
 
-/** An entry of the grid: a picture above its title, or a wide tile that contains both. */
-export function EntryCell({ item, state }: { item: Entry; state: CentreState }): ReactNode {
+interface CellProps {
+  item: Entry;
+  state: CentreState;
+}
+/** Tells that an entry has something new. */
+function NewsMark({ item, state }: CellProps): ReactNode {
   const counter = item.dot && G.redDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
-  const { icon, colours } = item;
-  const title = (
-    <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, colours ? { fontWeight: '600' } : BELOW]}>
-      {G.LANG[item.title]}
-    </Text>
-  );
-  return (
-    <SinkingShell
-      place={colours ? { flex: 1 } : { width: '25%' }}
-      duration={ONE_PRESS_MS}
-      style={!colours && CELL}
-      onPress={() => press(item)}
-    >
-      <View>
-        {colours ? (
-          <LinearGradient colors={colours} angle={135} style={WIDE_TILE}>
-            <Image source={icon} resizeMode="contain" style={CORNER_PICTURE} />
-            {title}
-          </LinearGradient>
-        ) : (
-          <Image source={icon} resizeMode="contain" style={PICTURE} />
-        )}
-        {item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />}
-      </View>
-      {!colours && title}
-    </SinkingShell>
-  );
+  return item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />;
 }
+
+/** A picture above its title. */
+const SmallEntry = (props: CellProps): ReactNode => (
+  <SinkingShell place={{ width: '25%' }} duration={ONE_PRESS_MS} style={CELL} onPress={() => press(props.item)}>
+    <View>
+      <Image source={props.item.icon} resizeMode="contain" style={PICTURE} />
+      <NewsMark {...props} />
+    </View>
+    <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, BELOW]}>
+      {G.LANG[props.item.title]}
+    </Text>
+  </SinkingShell>
+);
+
+/** A coloured tile that contains both. */
+const WideEntry = ({ colours, ...props }: CellProps & { colours: readonly string[] }): ReactNode => (
+  <SinkingShell place={{ flex: 1 }} duration={ONE_PRESS_MS} onPress={() => press(props.item)}>
+    <LinearGradient colors={colours} angle={135} style={WIDE_TILE}>
+      <Image source={props.item.icon} resizeMode="contain" style={CORNER_PICTURE} />
+      <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, { fontWeight: '600' }]}>
+        {G.LANG[props.item.title]}
+      </Text>
+    </LinearGradient>
+    <NewsMark {...props} />
+  </SinkingShell>
+);
+
+export const EntryCell = (props: CellProps): ReactNode =>
+  props.item.colours ? <WideEntry {...props} colours={props.item.colours} /> : <SmallEntry {...props} />;
 
 /** The grid that leads to the wallet, the walls and other pages. */
 export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
