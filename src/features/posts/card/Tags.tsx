@@ -6,18 +6,19 @@ import { Image, Text } from '../../../framework/rx';
 import { ButtonShell, du, TopicTag } from '../../../ui';
 import { GREY_700, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';
+import { QUOTE_EDGE } from './layout';
 
 interface TagsProps {
   data: PostRecord;
   /** For use on a picture. */
   isGray?: boolean;
-  /** For use on a grey background. */
-  isBright?: boolean;
+  /** For use in a quoted post. */
+  isQuoted?: boolean;
   channelType?: string;
 }
 
 const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(25), color: isGray ? '#FFF' : GREY_700 });
-const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && BRIGHT];
+const lookOf = ({ isGray, isQuoted }: TagsProps) => [CHIP, isGray && GRAY, isQuoted && QUOTED];
 const Icon = ({ name, isGray }: { name: string; isGray?: boolean }): ReactNode => (
   <Image source={name} resizeMode="contain" tintColor={isGray ? '#FFF' : VIOLET} style={SIGN} />
 );
@@ -33,15 +34,12 @@ const go =
     G.moduleMgr.push(name, { param });
   };
 
-/** The space around what a quoted post says. */
-export const QUOTE_EDGE = du(22);
-
 /** The circle and topics of a post. */
 export function Tags(props: TagsProps): ReactNode {
   const { circleId } = props.data;
   if (!circleId && !topicsOf(props.data).length) return null;
   // Chips that don't fit run on to the edge of the card.
-  const edge = props.isBright ? QUOTE_EDGE : du(32);
+  const edge = du(props.isQuoted ? QUOTE_EDGE : 32);
   return (
     <ScrollView
       horizontal
@@ -90,6 +88,6 @@ const CHIP = {
   backgroundColor: LILAC_BACKGROUND,
 } as const;
 const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)' };
-// Narrower, as a quote is: the circle and a topic fit below its pictures.
-const BRIGHT = { backgroundColor: '#FFF', paddingHorizontal: du(16) };
+/** Narrower, as a quote is: the circle and a topic fit below its pictures. */
+const QUOTED = { backgroundColor: '#FFF', paddingHorizontal: du(16) };
 const SIGN = { width: du(27), height: du(27) };

@@ -26,18 +26,25 @@ interface Size {
 }
 /** Where the text is: beside the author's head or from edge to edge, in the post or in one that it quotes. */
 export type Column = 'quoted' | 'usual' | 'quotedFull' | 'full';
-/** How wide it is. */
-const WIDTH: Readonly<Record<Column, number>> = { quoted: 538, usual: 582, quotedFull: 642, full: 686 };
+/** The space around what a quoted post says, in design units like all sizes here. */
+export const QUOTE_EDGE = 22;
+const [FULL, BESIDE_HEAD] = [686, 582];
+const WIDTH: Readonly<Record<Column, number>> = {
+  quoted: BESIDE_HEAD - 2 * QUOTE_EDGE,
+  usual: BESIDE_HEAD,
+  quotedFull: FULL - 2 * QUOTE_EDGE,
+  full: FULL,
+};
 
 /** In the widest column. */
-const WIDE: Size = { width: WIDTH.full, height: 500 };
+const WIDE: Size = { width: FULL, height: 500 };
 const TALL: Size = { width: 490, height: 640 };
 const EVEN: Size = { width: 560, height: 560 };
 
 /** The size of a single picture, which depends on its orientation: a wide one fills the column. In design units. */
 export function singleSize({ width, height }: Size, column: Column = 'usual'): Size {
   const size = width === height ? EVEN : width > height ? WIDE : TALL;
-  const scale = WIDTH[column] / WIDTH.full;
+  const scale = WIDTH[column] / FULL;
   return { width: size.width * scale, height: size.height * scale };
 }
 /** The size of a picture in a row of three. */

@@ -3,8 +3,9 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { GREY_550, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
+import { QUOTE_EDGE } from '../card/layout';
 import { Media } from '../card/Media';
-import { QUOTE_EDGE, Tags } from '../card/Tags';
+import { Tags } from '../card/Tags';
 import { authorNameOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 
@@ -36,9 +37,9 @@ export function ForwardOriginPost({ data: post, isFull, style }: OriginProps): R
         <PostRichText content={words} inviteAccountInfos={mentionsOf(post)} style={TEXT} />
       </Text>
       <Media column={isFull ? 'quotedFull' : 'quoted'} data={post} />
-      <Tags isBright data={post} />
+      <Tags isQuoted data={post} />
     </ButtonShell>
   );
 }
-const BOX = { gap: du(18), padding: QUOTE_EDGE, borderRadius: du(32), backgroundColor: LILAC_BACKGROUND } as const;
+const BOX = { gap: du(18), padding: du(QUOTE_EDGE), borderRadius: du(32), backgroundColor: LILAC_BACKGROUND } as const;
 const TEXT = { fontSize: du(28), lineHeight: du(42), color: GREY_700 };
