@@ -47,6 +47,7 @@ export function Square(): ReactNode {
   useData(G.dataInfoCtrl, ['circleGuideShow']);
   const room = isGuideShown() ? GUIDE_ROOM : 0;
   const lastRoom = useRef(room);
+  // The posts stay where they are when the guide above them has closed.
   useLayoutEffect(() => {
     if (room < lastRoom.current) lists.current[routes[place]?.key ?? '']?.growUp(lastRoom.current - room);
     lastRoom.current = room;

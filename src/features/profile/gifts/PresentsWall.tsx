@@ -49,10 +49,11 @@ const ask = ({ roleId, useId }: Params): Promise<readonly Gift[]> =>
   });
 
 const isOwnWall = ({ useId, roleImage }: Params): boolean => !roleImage && (!useId || isOwnId(useId));
-const ownerOf = ({ useId, userImg, headFrame, ...params }: Params): ShownUser =>
-  isOwnWall({ useId, ...params })
-    ? (G.accCtrl.accountInfoCtrl as ShownUser)
-    : { accountId: useId, headImage: params.roleImage ?? userImg, headFrame };
+function ownerOf(params: Params): ShownUser {
+  if (isOwnWall(params)) return G.accCtrl.accountInfoCtrl as ShownUser;
+  const { useId: accountId, roleImage, userImg, headFrame } = params;
+  return { accountId, headImage: roleImage ?? userImg, headFrame };
+}
 
 /** The wall's owner, and how many gifts are lit. */
 function Owner(params: Params): ReactNode {

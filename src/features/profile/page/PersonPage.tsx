@@ -171,7 +171,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
     </View>
   );
 }
-/** Leaves space for the buttons at the bottom of the page. */
+/** White down to the end of the page, as the posts would be. */
 const NothingPosted = ({ text }: { text: string }): ReactElement => (
   <View style={{ flexGrow: 1, backgroundColor: '#FFF' }}>
     <Empty isSmall picture="empty_posts" text={text} />
