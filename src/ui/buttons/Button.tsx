@@ -27,6 +27,8 @@ interface Look {
   /** The text colour, where it isn't chosen automatically by contrast. */
   words?: string;
   border?: string;
+  /** Only tells a state, quietly enough to look the same while it can't be pressed. */
+  isState?: boolean;
 }
 /** Styles by the button's role on its page. */
 const LOOKS = {
@@ -40,9 +42,9 @@ const LOOKS = {
   quiet: { colors: [VIOLET_BACKGROUND], words: VIOLET_TEXT },
   /** The action of a row in a list. */
   row: { colors: [VIOLET_TEXT] },
-  /** In the same place, after the action: only tells the state. */
-  done: { border: '#DEDCEC', words: GREY_550 },
-  doneOnPicture: { colors: ['#14103C80'] },
+  /** In the same place, after the action. */
+  done: { border: '#DEDCEC', words: GREY_550, isState: true },
+  doneOnPicture: { colors: ['#14103C80'], isState: true },
   /** Follows or invites somebody. */
   warm: { border: PINK, words: PINK_TEXT },
   /** Cancels, beside an `answer` button. */
@@ -95,10 +97,9 @@ export function Button({
   children,
   ...shell
 }: ButtonProps): ReactNode {
-  const { colors: usual, words, border }: Look = LOOKS[look];
+  const { colors: usual, words, border, isState }: Look = LOOKS[look];
   const filling = colors ?? usual;
-  // What tells a state is quiet enough by itself.
-  const isFaded = disabled && look !== 'done' && look !== 'doneOnPicture';
+  const isFaded = disabled && !isState;
   const ground = isFaded && filling ? disabledColors : filling && deepened(filling);
   const { height = BOX.height, width, flex } = styleMgr.read(style);
   const ink = isFaded ? (filling ? OFF_TEXT : GREY_550) : !colors && words ? words : textColourOn(ground);

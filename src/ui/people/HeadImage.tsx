@@ -110,7 +110,10 @@ const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as con
 const ABOVE_FRAME = { zIndex: 800 } as const;
 const FLAG = { ...ABOVE_FRAME, position: 'absolute', right: 0, bottom: 3 } as const;
 /** Smaller on small pictures, so that it does not cover the face. */
-const badgeOn = (size: number) => ({ width: du(Math.min(36, size * 0.36)), height: du(Math.min(36, size * 0.36)) });
+function badgeOn(size: number) {
+  const side = du(Math.min(36, size * 0.36));
+  return { width: side, height: side };
+}
 
 /** Shows the first picture that loads; retries when the phone is online again. */
 function Tried({ pictures, style }: { pictures: readonly Source[]; style: StyleInput }): ReactNode {

@@ -68,7 +68,7 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalP
             'CLevel_Medal_Text',
             digits,
             hasFont && 'CLevel_Medal_TextFontFamily',
-            level < 10 && { marginLeft: du(-20) },
+            level < 10 && SINGLE_DIGIT,
             numberStyle,
           ]}
         >
@@ -78,6 +78,9 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalP
     </ImageBackground>
   );
 }
+/** Centred in the room for two digits, it would stand too far from the sign. */
+const SINGLE_DIGIT = { marginLeft: du(-20) };
+
 export const WealthMedal = (props: MedalProps): ReactNode => <Medal {...props} kind="wealth" />;
 export const CharmMedal = (props: MedalProps): ReactNode => <Medal {...props} kind="charm" />;
 export const CelebrityMedal = ({ accountInfoCtrl }: Pick<MedalProps, 'accountInfoCtrl'>): ReactNode => (
