@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { Button, du, NameField, NavHeader, Page } from '../../../ui';
-import { GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
+import { GREY_300, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 
 const MOST_LETTERS = 15;
@@ -40,17 +40,15 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
         <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: GREY_900 }}>
           {G.LANG.change_nickname}
         </Text>
-        <View style={CARD}>
-          <NameField
-            value={text}
-            maxLength={MOST_LETTERS}
-            placeholder={G.LANG.please_input_nickname}
-            aria-label={G.LANG.edit_nickname}
-            onChangeText={setText}
-            onSubmitEditing={save}
-            style={FIELD}
-          />
-        </View>
+        <NameField
+          value={text}
+          maxLength={MOST_LETTERS}
+          placeholder={G.LANG.please_input_nickname}
+          aria-label={G.LANG.edit_nickname}
+          onChangeText={setText}
+          onSubmitEditing={save}
+          style={FIELD}
+        />
         <Button
           title={G.LANG.confirm}
           disabled={isSaving}
@@ -61,12 +59,4 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     </Page>
   );
 }
-const CARD = {
-  marginTop: du(48),
-  marginHorizontal: -du(32),
-  paddingHorizontal: du(32),
-  paddingVertical: du(12),
-  borderRadius: 16,
-  backgroundColor: '#FFF',
-} as const;
-const FIELD = { borderBottomWidth: 1, borderBottomColor: PALE_BLUE } as const;
+const FIELD = { marginTop: du(48), borderBottomWidth: 1, borderBottomColor: GREY_300 } as const;
