@@ -8,7 +8,11 @@ import { Line } from './cover';
 // Rooms of the partner game, in the list and in search results
 
 const VOICE = 2;
+/** The status of a room. */
+export const WAITING = 0;
 const PLAYING = 1;
+/** Rooms that can't be joined are quieter. */
+export const inkOf = (status?: number): string => (status === PLAYING ? GREY_550 : GREY_700);
 
 interface KindProps {
   type?: number;
@@ -20,7 +24,7 @@ interface KindProps {
 export function GameRoomKind({ type, status, now = 0, most = 0 }: KindProps): ReactNode {
   const { game_num, game_num_1, number_of_people_full, number_of_people } = G.LANG;
   const people = now === most ? number_of_people_full : ke.STR.placeholder(number_of_people, { num1: now, num2: most });
-  const color = status === PLAYING ? GREY_550 : GREY_700;
+  const color = inkOf(status);
   const hasVoices = type === VOICE;
   return (
     <Line>

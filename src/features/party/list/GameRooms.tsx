@@ -7,9 +7,9 @@ import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import { Button, CacheImage, du, Empty, type FetchPage, PagedList, type PagedListHandle, SexBadge } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { MoreLink } from '../../../ui/buttons/MoreLink';
-import { GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { softShadow } from '../../../ui/layout';
-import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
+import { GameLevel, GameRoomKind, InGame, inkOf, WAITING } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
 import { LangFilter, ownLanguage } from './LangFilter';
@@ -18,7 +18,6 @@ import { useRenewal } from './useRenewal';
 const OPEN_ROOMS = '1';
 const REFRESH_MS = 300_000;
 const LONG_STAY_S = { owner: 1800, guest: 300 };
-const WAITING = 0;
 const LONGEST_NAME = 7;
 
 const enter = (source: string, options: Record<string, unknown>): void => {
@@ -42,7 +41,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
     maxUserCount = 0,
   } = room;
   const { LANG } = G;
-  const grey = { color: status === 1 ? GREY_550 : GREY_700, fontSize: du(24) };
+  const grey = { color: inkOf(status), fontSize: du(24) };
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
   return (

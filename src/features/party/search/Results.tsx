@@ -8,12 +8,11 @@ import { showsGames } from '../../../ui/community/showsGames';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
 import { ActivitySign, MoodChip, shortMood } from '../cover';
-import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
+import { GameLevel, GameRoomKind, InGame, WAITING } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
 
 const PARTY = 0;
 const GAME = 1;
-const WAITING = 0;
 const LONGEST_NAME = 7;
 
 /** A name with the search word highlighted. */

@@ -115,7 +115,7 @@ const NAMES = {
   height: du(36),
 } as const;
 const NAME = { color: '#FFF', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
-/** A light rim, as some medals have the colour of the page. */
+/** A light rim, as some medals have the colour of the page; their picture is a little wider than their box. */
 const MEDAL = {
   marginTop: du(6),
   padding: 1,
