@@ -96,7 +96,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       renderItem={({ item }) => (
         <PartyCard room={item} tapIndex={props.tapIndex} isWaiting={!isAll && status === NOT_YET} />
       )}
-      contentContainerStyle={{ paddingHorizontal: du(22), paddingTop: du(12), paddingBottom: du(160) }}
+      contentContainerStyle={CONTENT}
       showsVerticalScrollIndicator={false}
       refreshing={list.isRefreshing}
       onRefresh={refresh}
@@ -134,6 +134,8 @@ const textOfFew = (): string => G.LANG.party_default_tiele + G.LANG.party_defaul
 const Few = (): ReactElement => <Text style={NOTE}>{textOfFew()}</Text>;
 /** Parties are disabled for everybody. */
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
+const SIDE = du(22);
+const CONTENT = { paddingHorizontal: SIDE, paddingTop: du(12), paddingBottom: du(160) };
 /** Makes the header as wide as on the other tabs. */
-const WIDE = { marginHorizontal: du(-22) };
+const WIDE = { marginHorizontal: -SIDE };
 const NOTE = { fontSize: du(26), lineHeight: du(40), color: GREY_550, textAlign: 'center', margin: du(40) } as const;
