@@ -103,7 +103,7 @@ export function CloseFriends(props: FriendsProps): ReactNode {
       </ImageBackground>
       <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={{ width: WIDTH, alignItems: 'center' }}>
         <CoupleSection {...props} />
-        <View style={[GRID, isSquare && { width: du(432) }]}>
+        <View style={[GRID, isSquare && { width: widthOf(2) }]}>
           {friends.map((relation) => (
             <Friend key={relation.accountId} relation={relation} />
           ))}
@@ -128,7 +128,6 @@ const COUNT = {
   fontWeight: '700',
   color: '#6E5FA8',
 } as const;
-const GRID = { flexDirection: 'row', flexWrap: 'wrap', width: du(648), marginTop: du(10) } as const;
 const TILE = {
   width: du(196),
   height: du(280),
@@ -138,7 +137,9 @@ const TILE = {
   alignItems: 'center',
   overflow: 'hidden',
 } as const;
-const GROUND = { position: 'absolute', top: 0, left: 0, width: du(196), height: du(280) } as const;
+const widthOf = (tiles: number): number => tiles * (TILE.width + 2 * TILE.marginHorizontal);
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', width: widthOf(3), marginTop: du(10) } as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, width: TILE.width, height: TILE.height } as const;
 /** Partly outside the tile, with the boat below the words. */
 const SCENE = {
   position: 'absolute',

@@ -48,6 +48,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         tabBarStyle={{}}
         isTight
         ground={paleBelowHeader(TABS_HEIGHT)}
+        // Short titles stand together on the left.
         tabStyle={{ height: TABS_HEIGHT, width: screen.width / (isShortLang() ? 6 : 3) }}
         activeTitle={text(36, GREY_800, '600')}
         inactiveTitle={text(30, GREY_550)}

@@ -23,26 +23,25 @@ export const backpackerRoutes = [
 
 /** The picture of an item: an avatar frame around the user's avatar, or a voucher's gift. */
 export function ItemPicture({ item, size }: { item: PackageCtrl; size: number }): ReactNode {
-  if (Number(item.btype) !== FRAMES) {
-    const picture = (
-      <Image
-        source={giftPicture(item.icon)}
-        resizeMode="contain"
-        style={{ width: du(size * 0.9), height: du(size * 0.9) }}
-      />
-    );
-    if (Number(item.btype) !== VOUCHERS) return picture;
-    return (
-      <ImageBackground
-        source="backpack_gift_certificate"
-        resizeMode="contain"
-        style={{ width: du(size * 1.44), height: du(size * 0.86), ...centred }}
-      >
-        {picture}
-      </ImageBackground>
-    );
-  }
-  return <FrameOnFace frame={item.icon} size={size * 1.24} />;
+  const kind = Number(item.btype);
+  if (kind === FRAMES) return <FrameOnFace frame={item.icon} size={size * 1.24} />;
+  const picture = (
+    <Image
+      source={giftPicture(item.icon)}
+      resizeMode="contain"
+      style={{ width: du(size * 0.9), height: du(size * 0.9) }}
+    />
+  );
+  if (kind !== VOUCHERS) return picture;
+  return (
+    <ImageBackground
+      source="backpack_gift_certificate"
+      resizeMode="contain"
+      style={{ width: du(size * 1.44), height: du(size * 0.86), ...centred }}
+    >
+      {picture}
+    </ImageBackground>
+  );
 }
 
 /** A fact in the upper corner of an item's card. */
