@@ -60,8 +60,8 @@ export const StackedButtons = ({
   </View>
 );
 
-/** The usual size of a title, and the width that it may take, in letters as wide as high. */
-const [SIZE, WIDEST] = [30, 12.3];
+/** The usual size of a title, and how many letters of that size a button has room for. */
+const [SIZE, ROOM] = [30, 12.3];
 
 interface ButtonPairProps extends Answers {
   /** A button without a title is left out. */
@@ -82,7 +82,7 @@ export function ButtonPair({
   doCancel,
 }: ButtonPairProps): ReactNode {
   const longest = Math.max(ok.length, cancel.length);
-  const tight = longest > WIDEST && { fontSize: du((SIZE * WIDEST) / longest) };
+  const tight = longest > ROOM && { fontSize: du((SIZE * ROOM) / longest) };
   const buttons = [
     { look: 'grey', title: cancel, own: cancelStyle, onPress: doCancel },
     { look: 'answer', title: ok, own: okStyle, onPress: doOk },

@@ -1,6 +1,8 @@
-const WIDE = /[\u3000-\u9fff\uac00-\ud7af\uff00-\uffef]/g;
-/** In font sizes. A Latin letter takes about half as much as a Chinese character. */
-const widthOf = (text: string): number => (text.length + (text.match(WIDE)?.length ?? 0)) / 2;
+/** The number of Chinese, Japanese and Korean signs in a text. */
+export const signsIn = (text: string): number => text.match(/[\u3000-\u9fff\uac00-\ud7af\uff00-\uffef]/g)?.length ?? 0;
+
+/** In font sizes. A letter takes about half as much as a sign. */
+const widthOf = (text: string): number => (text.length + signsIn(text)) / 2;
 /** Lines are rarely quite full. */
 const FULL = 0.85;
 /** For the words that don't end where the line does. */

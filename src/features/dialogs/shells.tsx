@@ -135,8 +135,10 @@ export const ProgressShell = ({ children }: { children?: ReactNode }): ReactNode
   </Animated.View>
 );
 
-/** The most that the text of a toast can take. */
-export const TOAST_WIDTH = screen.width * 0.8 - 2 * TOAST.paddingHorizontal;
+/** How much of the screen's width a toast may take, in per cent. */
+const TOAST_SHARE = 80;
+/** The most that its text can take. */
+export const TOAST_WIDTH = (screen.width * TOAST_SHARE) / 100 - 2 * TOAST.paddingHorizontal;
 const lifted = { marginBottom: screen.height / 2.5 };
 const styles = StyleSheet.create({
   layer: { position: 'absolute', ...full, ...centred },
@@ -147,6 +149,6 @@ const styles = StyleSheet.create({
     // Without its own compositing layer, the closing animation leaves traces on the backdrop.
     ...({ outlineStyle: 'none', willChange: 'transform' } as object),
   },
-  toastLayer: { width: '80%', left: '10%' },
+  toastLayer: { width: `${TOAST_SHARE}%`, left: `${(100 - TOAST_SHARE) / 2}%` },
   progress: { ...lifted, backgroundColor: GREY_850, borderRadius: du(32), padding: 8 },
 });

@@ -2,19 +2,17 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
 import { AnimationAdapter, du } from '../../ui';
-import { evenWidth } from './evenWidth';
+import { evenWidth, signsIn } from './evenWidth';
 import { ProgressShell, TOAST_WIDTH, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
-/**
- * The time for a short text; for longer ones about twenty letters per second are added, or fewer Chinese characters.
- */
-const GLANCE_MS = 2500;
-const LONGEST_MS = 9000;
-const readingMs = (text: string): number => {
-  const signs = text.match(/[\u3040-\u9fff\uac00-\ud7af]/g)?.length ?? 0;
-  return Math.min(Math.max(GLANCE_MS, 1000 + 55 * (text.length - signs) + 160 * signs), LONGEST_MS);
-};
+const [SHORTEST_MS, LONGEST_MS] = [2500, 9000];
+/** The time to notice a toast, and to read a letter or a sign. */
+const [GLANCE_MS, LETTER_MS, SIGN_MS] = [1000, 55, 160];
+function readingMs(text: string): number {
+  const signs = signsIn(text);
+  return ke.NUM.clamp(GLANCE_MS + LETTER_MS * (text.length - signs) + SIGN_MS * signs, SHORTEST_MS, LONGEST_MS);
+}
 
 const openLockPage = (content: string) => G.moduleMgr.push('CTeenagersDarkMode', { param: { content } });
 const silent = () => {};

@@ -64,8 +64,9 @@ const BODY = {
 /** Over the empty space above the greeting. */
 const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: 0, zIndex: 1 } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
-/** The app's logo and picture, as large as the form below allows. */
+/** The height of the greeting and the form. */
 const FORM = du(1146);
+/** The app's logo and picture, as large as they allow. */
 const HERO = {
   alignSelf: 'center',
   width: screen.width,
