@@ -1,11 +1,12 @@
 import { type ReactNode, type Ref, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
+import { GifTag } from './GifTag';
 import { type Cell, CORNER, type Column, cellSide, GAP, gridOf, pairSize, singleSize } from './layout';
 
 interface PicturesProps {
@@ -60,12 +61,7 @@ const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps):
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
       <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: BACKGROUND }]}>
         <ThumbnailImage source={path} resizeMode="cover" style={box} />
-        {G.getFileExtFromUri(path) === 'gif' && (
-          <Image
-            source="gif_tag"
-            style={{ position: 'absolute', right: 5, bottom: 5, width: du(40), height: du(26) }}
-          />
-        )}
+        {G.getFileExtFromUri(path) === 'gif' && <GifTag />}
         {!!more && (
           <View style={MORE}>
             <Text style={{ color: '#FFF', fontSize: du(32), fontWeight: '500' }}>+{more}</Text>

@@ -1,10 +1,11 @@
 import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
-import { Image, View } from '../../../framework/rx';
+import { View } from '../../../framework/rx';
 import { ButtonShell, du, ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
+import { GifTag } from '../card/GifTag';
 
 const WIDEST = { wide: 300, tall: 190 };
 
@@ -26,9 +27,8 @@ export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageP
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
       <View ref={box} collapsable={false} style={[size, { overflow: 'hidden' }]}>
         <ThumbnailImage source={{ uri: path }} resizeMode="contain" style={size} />
-        {G.getFileExtFromUri(path) === 'gif' && <Image source="gif_tag" style={TAG} />}
+        {G.getFileExtFromUri(path) === 'gif' && <GifTag />}
       </View>
     </ButtonShell>
   );
 }
-const TAG = { position: 'absolute', right: 5, bottom: 5, width: du(40), height: du(26) } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
+import { GifTag } from '../card/GifTag';
 import { type Attached, isSticker } from './attached';
 
 interface AddSingleImageItemProps {
@@ -20,14 +21,13 @@ export const AddSingleImageItem = ({ photo, onDelete, style }: AddSingleImageIte
       aria-label={G.LANG.image}
       style={{ width: '100%', height: '100%' }}
     />
-    {isMoving(photo) && <Image source="gif_tag" style={TAG} />}
+    {isMoving(photo) && <GifTag side="left" />}
     <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(12)} style={CROSS} onPress={onDelete}>
       <Icon source="common_close" size={du(20)} color="#FFF" />
     </ButtonShell>
   </View>
 );
 const BOX = { width: du(150), height: du(150), borderRadius: du(16), overflow: 'hidden' } as const;
-const TAG = { position: 'absolute', left: 5, bottom: 5, width: du(40), height: du(26) } as const;
 const CROSS = {
   position: 'absolute',
   top: du(8),
