@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
+import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
 import { CardShell } from '../buttons/CardShell';
@@ -96,7 +97,7 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   const canTurn = useInFront() && autoplay && pages.length > 1;
   useEffect(() => {
     if (!canTurn) return;
-    const timer = ke.setInterval(() => latest.current.turn(), autoplayTimeout * 1000);
+    const timer = ke.setInterval(() => latest.current.turn(), autoplayTimeout * SECOND_MS);
     return () => ke.clearInterval(timer);
   }, [canTurn, autoplayTimeout]);
   // After a change of width the carousel would rest between two pages. The next frame calculates the layout anyway;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -28,7 +29,7 @@ export function CodeButton({ proxy, receiver, onPress, styleBtnCode, styleBtnCod
   }, [proxy, receiver]);
   useEffect(() => {
     if (!sent?.left) return;
-    const timer = ke.setTimeout(() => setSent({ ...sent, left: sent.left - 1 }), 1000);
+    const timer = ke.setTimeout(() => setSent({ ...sent, left: sent.left - 1 }), SECOND_MS);
     return () => ke.clearTimeout(timer);
   }, [sent]);
   const last = useRef(receiver);

@@ -20,7 +20,8 @@ import {
   toggleSong,
 } from './controls';
 import { roomVolume } from './RoomMusic';
-import { SongRow, singersOf, usePlayer } from './SongRow';
+import { SongRow, singersOf } from './SongRow';
+import { usePlayer } from './usePlayer';
 
 const WHOLE_LIST = 9999;
 const REMOVE = 1;

@@ -10,7 +10,7 @@ import { countPress, isOwner } from '../roles';
 import { CORNER } from '../screen/CornerBanner';
 import { CARD_GAP, CARD_HEIGHT, hasCard } from '../topics/topic';
 import { playNext, playOnAfterStart, toggleSong } from './controls';
-import { usePlayer } from './SongRow';
+import { usePlayer } from './usePlayer';
 
 const TURN_MS = 4000;
 const EDGE = 10;

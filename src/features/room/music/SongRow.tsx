@@ -1,14 +1,12 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { Image, Text, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import { AnimationAdapter, ButtonShell, du, ThumbnailImage } from '../../../ui';
 import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { isCurrent, isDownloading } from './controls';
-
-const WATCHED = ['playStatus', 'musicId', 'curDownloadMusicId', 'playType', 'volume'] as const;
-export const usePlayer = (): void => useData(G.musicPlayerInfoCtrl, WATCHED);
+import { usePlayer } from './usePlayer';
 
 interface SongRowProps {
   song: Song;

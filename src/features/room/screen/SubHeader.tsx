@@ -5,7 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { withRanking } from '../../../ui/community/withRanking';
 import { openDrawer } from '../../../ui/panels';
-import { usePlayer } from '../music/SongRow';
+import { usePlayer } from '../music/usePlayer';
 import { AnnouncementEditor } from '../panels/AnnouncementEditor';
 import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
