@@ -3,6 +3,7 @@ import { formatSeconds } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, MediaPlayer } from '../../../ui';
+import { VOICE_GROUND } from '../voice/VoiceButton';
 import { Wave } from '../voice/Wave';
 import type { Composer } from './Composer';
 import type { PostClip } from './PostClip';
@@ -60,7 +61,7 @@ function VoiceClipItem({ clip }: { clip: PostClip }): ReactNode {
         aria-label={isHeard ? G.LANG.audio_playing : G.LANG.click_play}
         onPress={() => (isHeard ? clip.stopPlaying() : clip.play())}
       >
-        <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={PILL}>
+        <LinearGradient angle={90} colors={VOICE_GROUND} style={PILL}>
           <Icon source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
           <Wave seed={length} share={length && (length - seconds) / length} isMoving={isHeard} />
           <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>{formatSeconds(seconds)}</Text>

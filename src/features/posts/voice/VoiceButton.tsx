@@ -39,7 +39,7 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
         voicePlayer.toggle(own);
       }}
     >
-      <LinearGradient angle={90} colors={GROUND} style={[PILL, customStyle]}>
+      <LinearGradient angle={90} colors={VOICE_GROUND} style={[PILL, customStyle]}>
         <View style={DISC}>
           {isOn && phase === 'loading' ? (
             <ActivityIndicator size="small" color={VIVID_GRADIENT[0]} />
@@ -57,7 +57,8 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
     </ButtonShell>
   );
 }
-const GROUND = deepened(['#9D8DFE', '#D69AFE']);
+/** The ground of recorded voices: dark enough for white words. */
+export const VOICE_GROUND = deepened(['#9D8DFE', '#D69AFE']);
 const PILL = {
   flexDirection: 'row',
   alignItems: 'center',
