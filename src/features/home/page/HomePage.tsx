@@ -171,6 +171,7 @@ const PAGE = { flex: 1, backgroundColor: EVENING[0], paddingTop: getStatusBarHei
 const LIGHT = { position: 'absolute', top: 0, width: '100%', height: du(104) } as const;
 const HEADING = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
 const END = { color: GREY_550, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
+/** It also keeps presses from the rows that it covers. */
 const BAR = {
   position: 'absolute',
   top: 0,
