@@ -49,19 +49,19 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   ...look
 }: StickyTabsProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
+  /** How far the header can move. */
+  const way = headerHeight - keptHeight;
+  const height = headerHeight + TAB_BAR_HEIGHT;
   const [{ gone, sticky }] = useState(() => {
     const value = offset ?? new Animated.Value(0);
-    const scroll = new StickyScroll(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT, (by) =>
-      value.setValue(by),
-    );
-    return { gone: value, sticky: scroll };
+    return { gone: value, sticky: new StickyScroll(way, height, (by) => value.setValue(by)) };
   });
-  sticky.resize(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT);
+  sticky.resize(way, height);
   const pushes = usePushes(sticky, index);
-  const range = Math.max(headerHeight - keptHeight, EDGE_COMES);
+  const end = Math.max(way, FADE_IN);
   // Only the collapsed header lies over the lists.
   const stuck = gone.interpolate({
-    inputRange: [range - EDGE_COMES, range],
+    inputRange: [end - FADE_IN, end],
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
@@ -96,7 +96,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
 }
 
 /** The soft edge appears over the last points of the way. */
-const EDGE_COMES = 12;
+const FADE_IN = 12;
 const SLACK = 6;
 /** How far a list continues after the finger has left, per unit of speed. */
 const GLIDE_MS = 250;
