@@ -158,6 +158,8 @@ export const posts = {
   account_safe: 'Security',
   collect_success: 'Bookmarked',
   cancel_collect_success: 'Bookmark removed',
+  no_bookmarks: 'Posts that you bookmark show up here',
+  no_own_comments: 'Your comments show up here',
   confirm_exit: 'Log out',
   log_out_and_forget: 'Log out and delete the messages on this phone',
   new_trend_tips: "I've uploaded a new post, come and take a look~",

@@ -149,6 +149,8 @@ export const posts: Translation<'posts'> = {
   account_safe: '账号安全',
   collect_success: '收藏成功',
   cancel_collect_success: '已取消收藏',
+  no_bookmarks: '你收藏的动态会出现在这里',
+  no_own_comments: '你的评论会出现在这里',
   confirm_exit: '退出登录',
   log_out_and_forget: '退出登录并删除本机上的聊天记录',
   new_trend_tips: '我发了一条新动态，快来看看吧～',

@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
+import { Empty } from '../../../ui';
 
 /** The posts that the user has saved. */
 export function CollectPostList(): ReactNode {
@@ -13,6 +14,7 @@ export function CollectPostList(): ReactNode {
       pageName="Collect"
       subName="Collect"
       getData={(page) => G.APIClient.collectList({ ...page, accountId: G.accCtrl.data.accountId })}
+      emptyView={() => <Empty picture="empty_posts" text={G.LANG.no_bookmarks} />}
     />
   );
 }

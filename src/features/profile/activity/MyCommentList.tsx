@@ -8,6 +8,7 @@ import {
   ButtonShell,
   copyText,
   du,
+  Empty,
   ENUM_IMG_SCENE,
   type FetchPage,
   Icon,
@@ -157,6 +158,7 @@ export function MyCommentList(): ReactNode {
       firstShowSpinner={false}
       idOf={({ cid }) => cid}
       onFetch={fetch}
+      emptyView={() => <Empty picture="empty_comments" text={G.LANG.no_own_comments} />}
       renderItem={({ item }) => <Row row={item} onDelete={() => remove(item)} />}
     />
   );
