@@ -69,10 +69,7 @@ it('publishes a card on the wall, and answers each of the others only once', asy
   const { page, faults } = phone;
   faults.length = 0;
   const { world } = stage.community;
-  await page.evaluate(() => {
-    const { G } = globalThis as unknown as { G: { moduleMgr: { reset(name: string): void } } };
-    G.moduleMgr.reset('MyHome');
-  });
+  await page.evaluate(() => void G.moduleMgr.reset('MyHome'));
   await page.getByRole('button', { name: 'Social Wall' }).click();
   await page.getByRole('button', { name: 'Say hi' }).first().click();
   await page.getByText('You said hi.').waitFor();

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { ScreenName } from '../src/app/screens';
 import { reachTabs } from './support/login';
 import { openScreen, openStage, press } from './support/phone';
 
@@ -16,7 +17,7 @@ afterAll(() => stage.close());
 
 /** Tabs inside a page may have the same names as the main ones, which come last in the document. */
 const tab = (name: string) => page.getByRole('tab', { name, exact: true }).last();
-const open = (name: string) => openScreen(page, name);
+const open = (name: ScreenName) => openScreen(page, name);
 
 const someone = () => page.getByText(/^From /).first();
 

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { ScreenName } from '../src/app/screens';
 import { reachTabs } from './support/login';
 import { openScreen, openStage, press } from './support/phone';
 import { typeInto } from './support/typing';
@@ -16,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-const open = (name: string) => openScreen(page, name);
+const open = (name: ScreenName) => openScreen(page, name);
 
 it('pauses animations while another screen covers them', async () => {
   await open('Recharge');

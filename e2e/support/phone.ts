@@ -7,6 +7,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
 import type { VoiceServers } from '../../server/sockets/voices';
+import type { ScreenName } from '../../src/app/screens';
 import type { G as AppG } from '../../src/framework';
 import { delayAnswers, type Line } from './badLine';
 import { findChromium } from './chromium';
@@ -149,11 +150,8 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
 }
 
 /** Opens a screen without the way there. */
-export const openScreen = (page: Page, name: string): Promise<void> =>
-  page.evaluate((screen) => {
-    const { G } = globalThis as unknown as { G: { moduleMgr: { navigate(name: string): void } } };
-    G.moduleMgr.navigate(screen);
-  }, name);
+export const openScreen = (page: Page, name: ScreenName): Promise<void> =>
+  page.evaluate((screen) => void G.moduleMgr.navigate(screen), name);
 
 /** Moves the app to the background or back, as the browser reports it. */
 export const showApp = (page: Page, isShown: boolean): Promise<void> =>
