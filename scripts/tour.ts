@@ -6,7 +6,7 @@
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { build } from 'vite';
-import { openPhone, openStage } from '../e2e/support/phone';
+import { openStage } from '../e2e/support/phone';
 import { barriersOn } from './accessibility';
 import { screensOf, visit } from './screens';
 
@@ -74,16 +74,11 @@ async function drawSheet(page: Page): Promise<void> {
 
 if (!process.env.KEEP_BUILD) await build({ logLevel: 'error' });
 const stage = await openStage();
-const { guide } = stage.community.world;
+const { guide, circles } = stage.community.world;
 // Pages about the user's own circle and their rejected application would close immediately without these.
-const { circles } = stage.community.world;
 circles.need(2).ownerId = guide.id;
 circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Sky' }], icon: circles.need(2).icon, catalogId: 1 });
-const { page, faults } = await openPhone(
-  stage.browser,
-  stage.url,
-  stage.community.world.logins.start(guide, 'account'),
-);
+const { page, faults } = await stage.enter();
 page.on('response', (response) => {
   if (response.status() >= 400) faults.push(`${response.status()} ${new URL(response.url()).pathname}`);
 });
