@@ -3,9 +3,6 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { bindModal, ModalCtrl, modal, registerModal } from './modal';
 
-const keyboard = vi.hoisted(() => ({ isVisible: vi.fn(() => false) }));
-vi.mock('react-native', () => ({ Keyboard: keyboard }));
-
 const Comp = () => null;
 const card = vi.fn(() => 'card');
 const update = { isShowUpdateModal: 0 };
@@ -100,12 +97,7 @@ it('delays a guide until nothing covers the page, and drops it for another modal
   expect(host.data.name).toBe('poke');
 });
 
-it('asks for a rating only when nothing else is open and the user writes nothing', () => {
-  keyboard.isVisible.mockReturnValue(true);
-  modal.show('evaluate');
-  vi.advanceTimersByTime(3000);
-  expect(host.data.visible).toBe(false);
-  keyboard.isVisible.mockReturnValue(false);
+it('asks for a rating only when nothing else is open', () => {
   const drawer = {};
   const tray = { panels: [drawer] };
   host.trays = [tray];

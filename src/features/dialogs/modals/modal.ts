@@ -1,4 +1,3 @@
-import { Keyboard } from 'react-native';
 import type { Modals } from '../../../app/modals';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -86,7 +85,7 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   private put(name: string, props?: Given): void {
     this.setData({ visible: true, name, props, run: (this.data.run ?? 0) + 1 });
   }
-  /** Waits until nothing else is open and the user isn't writing, and for the screen if there is one. */
+  /** Waits until nothing else is open, and for the screen if there is one. */
   private wait(name: string, props?: Given, screen?: string): void {
     this.waiting = ke.setInterval(() => {
       if (this.isCovered() || (screen && G.moduleMgr.activeScreenName !== screen)) return;
@@ -99,7 +98,7 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     // Another page may be about to open.
     const isOpening = !!ke.loading.state.data.shown?.length;
     const isOverlaid = !!this.data.visible || !!this.trays?.some(({ panels }) => panels.length > 0);
-    return !!G.isMiniAppOpen || isUpdating || isOpening || isOverlaid || Keyboard.isVisible();
+    return !!G.isMiniAppOpen || isUpdating || isOpening || isOverlaid;
   }
   private cancelWaiting(): void {
     ke.clearInterval(this.waiting);
