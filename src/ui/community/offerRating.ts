@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import { STORAGE_KEY } from '../../model/storage/keys';
+import { isTyping } from '../device/useIsTyping';
 
 const OLD_ENOUGH_DAYS = 3;
 /** Native sides up to this version can't ask for a review inside the app. */
@@ -19,11 +20,13 @@ interface Offer {
   isDeserved?: () => Promise<boolean>;
 }
 
-/** Asks users to rate the app after a good experience, unless they have been asked already. */
+/** Asks users to rate the app after a good experience, unless they have been asked already or are writing by then. */
 export async function offerRating({ occasion, delayMs = 0, isDeserved }: Offer): Promise<void> {
   const mayAsk = await G.LocalStorage.getItem(STORAGE_KEY.EVALUATE);
   if (mayAsk && mayAsk !== '1') return;
   if (isDeserved && !(await isDeserved())) return;
-  ke.setTimeout(() => G.modal.show('evaluate', { navigation: G.moduleMgr }), delayMs);
+  ke.setTimeout(() => {
+    if (!isTyping()) G.modal.show('evaluate', { navigation: G.moduleMgr });
+  }, delayMs);
   if (isRatingPossible()) G.biCommunity.event('score_invite', { actio_type: occasion });
 }
