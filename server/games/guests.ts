@@ -24,6 +24,9 @@ const GUESTS: readonly (readonly [name: string, marks: string, hair: string])[] 
 const SKINS = ['ffdbb4', 'edb98a', 'd08b5b', 'ae5d29', 'ffdbb4', 'd08b5b'];
 const [RED, BLUE] = ['e4576b', '5b7fe8'];
 
+/** Open and curved, so that it reads as a smile on a small card, also within a beard. */
+const SMILE = `<g stroke="#000" stroke-width="9" stroke-linejoin="round"><path fill="#fff" d="M414 463Q470 479 526 459Q522 517 472 519Q422 517 414 463Z"/><path fill="#d8455f" d="M424 492Q472 502 519 488Q508 518 472 519Q437 518 424 492Z"/></g>`;
+
 export const guests = GUESTS.map(([name, marks]) => ({ name, marks }));
 
 export function portraitOf(index: number): string | undefined {
@@ -31,10 +34,10 @@ export function portraitOf(index: number): string | undefined {
   if (!guest) return undefined;
   const [name, marks, hair] = guest;
   const has = (trait: (typeof TRAITS)[number]): boolean => marks[TRAITS.indexOf(trait)] === '1';
-  return createAvatar(openPeeps, {
+  const portrait = createAvatar(openPeeps, {
     seed: name,
     head: [hair as 'bun'],
-    face: [has('smile') ? 'smileBig' : 'solemn'],
+    face: [has('smile') ? 'calm' : 'solemn'],
     accessories: ['glasses4'],
     accessoriesProbability: has('glasses') ? 100 : 0,
     facialHair: ['full2'],
@@ -44,4 +47,5 @@ export function portraitOf(index: number): string | undefined {
     skinColor: [SKINS[index % SKINS.length] ?? 'ffdbb4'],
     maskProbability: 0,
   }).toString();
+  return has('smile') ? portrait.replace(/<\/svg>$/, `${SMILE}$&`) : portrait;
 }
