@@ -46,7 +46,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                   {name}
                 </Text>
                 <Image source="icon_hot_fire" style={{ width: du(24), height: du(24) }} />
-                <Text style={{ fontSize: du(22), color: '#F95F80' }}>{G.convertNum(hot)}</Text>
+                <Text style={{ fontSize: du(22), fontWeight: '600', color: '#F95F80' }}>{G.convertNum(hot)}</Text>
               </View>
               <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550 }}>
                 {title}
