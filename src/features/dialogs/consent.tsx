@@ -56,7 +56,7 @@ export class ConsentDialog extends MsgDlg {
   }
 }
 /** A short text stands in the middle; a long one scrolls. */
-const MIDDLE = { flexGrow: 1, justifyContent: 'center', paddingTop: du(38) } as const;
+const MIDDLE = { flexGrow: 1, justifyContent: 'center', paddingTop: du(20) } as const;
 const CONTENT = {
   fontSize: du(28),
   lineHeight: du(39),

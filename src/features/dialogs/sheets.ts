@@ -107,7 +107,7 @@ const agreement = sheet(() => {
     MsgDlg_UserAgreement_Bg: { height: du(BODY), width: '100%' },
     MsgDlg_UserAgreement_Bg_Img: { width: '100%', height: du(330), ...topCorners(du(30)) },
     MsgDlg_UserAgreement_Container: { height: du(BODY), alignItems: 'center', paddingHorizontal: du(48) },
-    MsgDlg_UserAgreement_Title_Container: { height: du(126), justifyContent: 'flex-end' },
+    MsgDlg_UserAgreement_Title_Container: { height: du(130), justifyContent: 'flex-end' },
     MsgDlg_UserAgreement_Title: { color: GREY_900, fontSize: du(38), fontWeight: 'bold' },
     MsgDlg_UserAgreement_Content_Container: { height: du(351), width: '100%' },
     MsgDlg_UserAgreement_BtnOk_Container: { marginTop: du(40), width: '100%' },
