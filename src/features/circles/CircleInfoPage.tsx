@@ -168,7 +168,7 @@ export default function CircleInfoPage({
   const askToLeave = (of: CircleInfo) =>
     ActionSheet.show({
       title: LANG.confirm_quit_content,
-      actions: [{ title: LANG.confirm_quit_title, onPress: () => send(leave(of)) }],
+      actions: [{ title: LANG.confirm_quit_title, isDestructive: true, onPress: () => send(leave(of)) }],
     });
   const renew = () => {
     reload();

@@ -67,7 +67,10 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
       },
     );
   };
-  ActionSheet.show({ title: confirm_remove_fans_content, actions: [{ title: confirm_remove_title, onPress: remove }] });
+  ActionSheet.show({
+    title: confirm_remove_fans_content,
+    actions: [{ title: confirm_remove_title, isDestructive: true, onPress: remove }],
+  });
 }
 
 const ROW = { ...row, gap: du(20), minHeight: du(136) } as const;

@@ -160,7 +160,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         close={() => setLeaving(false)}
         choices={[
           { title: LANG.confirm_exit, onPress: logOut() },
-          { title: LANG.log_out_and_forget, onPress: logOut(true) },
+          { title: LANG.log_out_and_forget, isDestructive: true, onPress: logOut(true) },
         ]}
       />
     </SettingsPage>

@@ -16,7 +16,7 @@ import {
   ThumbnailImage,
   useSending,
 } from '../../ui';
-import { GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
+import { GREY_550, GREY_850, GREY_900, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
 import { nameOf } from '../../ui/people/user';
@@ -106,7 +106,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
               />
             </View>
             <ButtonShell aria-label={G.LANG.cancel} onPress={dismiss} style={CANCEL}>
-              <Text style={{ fontSize: du(30), color: GREY_550 }}>{G.LANG.cancel}</Text>
+              <Text style={{ fontSize: du(30), color: GREY_900 }}>{G.LANG.cancel}</Text>
             </ButtonShell>
           </>
         )}

@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../framework/rx';
-import { GREY_550, GREY_900, VIOLET_TEXT } from '../colours';
+import { DANGER, GREY_550, GREY_900, VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { centred } from '../layout';
 import { openDrawer } from './open';
@@ -13,6 +13,8 @@ export interface SheetAction {
   onPress?: () => void;
   /** What applies at the moment, in a sheet that offers values. */
   isChosen?: boolean;
+  /** Whether it deletes something. */
+  isDestructive?: boolean;
   /** False keeps the sheet open. */
   closeOnPress?: boolean;
 }
@@ -59,7 +61,11 @@ export const ActionRows = ({ title, actionGroups, take, isTall = false }: RowsPr
               style={isTall ? 'CDraActionSheet_ActionItem' : ROW}
               onPress={() => take(action)}
             >
-              <Text style={[isTall ? 'CPopup_text' : TEXT, action.isChosen && CHOSEN]}>{action.title}</Text>
+              <Text
+                style={[isTall ? 'CPopup_text' : TEXT, action.isChosen && CHOSEN, action.isDestructive && DESTRUCTIVE]}
+              >
+                {action.title}
+              </Text>
               {!!action.note && <Text style={NOTE}>{action.note}</Text>}
             </TouchableOpacity>
           </Fragment>
@@ -75,6 +81,7 @@ const ROW = { ...centred, minHeight: 50, gap: 4, paddingVertical: 12, paddingHor
 const TEXT = { fontSize: du(30), color: GREY_900, textAlign: 'center' } as const;
 const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550, textAlign: 'center' } as const;
 const CHOSEN = { color: VIOLET_TEXT, fontWeight: '600' } as const;
+const DESTRUCTIVE = { color: DANGER };
 
 function Groups({ drawer, ...rows }: Omit<RowsProps, 'take'> & { drawer: Drawer }): ReactNode {
   const take = ({ onPress, closeOnPress = true }: SheetAction) => {

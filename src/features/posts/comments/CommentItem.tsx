@@ -217,10 +217,16 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
       AFTER_MENU_MS,
     );
   };
-  const remove = () => G.postListMgr.deletePostComment({ commentId, accountType }, () => onDelete(comment));
+  const remove = () =>
+    G.postListMgr.deletePostComment({ commentId, accountType }, () => {
+      ke.MSG.show(G.LANG.delete_success);
+      onDelete(comment);
+    });
   return [
     ...(isOwn ? [] : [{ title: G.LANG.report, onPress: report }]),
-    ...(canDelete || accountType === MODERATOR ? [{ title: G.LANG.common_btn_del, onPress: remove }] : []),
+    ...(canDelete || accountType === MODERATOR
+      ? [{ title: G.LANG.common_btn_del, isDestructive: true, onPress: remove }]
+      : []),
     ...(isText && content ? [{ title: G.LANG.copy, onPress: () => void copyText(content) }] : []),
   ];
 }

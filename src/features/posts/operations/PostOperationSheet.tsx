@@ -30,6 +30,7 @@ export function PostOperationSheet(props: SheetProps): ReactNode {
   };
   const choices = operations.map((operation) => ({
     title: labelOf(operation, post),
+    isDestructive: operation === 'del',
     onPress: () => choose(operation),
   }));
   return <ChoicePanel open={visible} close={close} choices={choices} />;

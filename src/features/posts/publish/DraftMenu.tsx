@@ -23,7 +23,7 @@ export function DraftMenu({ visible = false, close, composer, leave }: DraftMenu
   };
   const choices = [
     { title: G.LANG.save_draft, onPress: () => void save() },
-    { title: G.LANG.not_save, onPress: discard },
+    { title: G.LANG.not_save, isDestructive: true, onPress: discard },
   ];
   return <ChoicePanel open={visible} close={close} choices={choices} />;
 }

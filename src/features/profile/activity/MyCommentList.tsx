@@ -99,7 +99,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
   const openMenu = (): void => {
     const { common_btn_del, copy: copyTitle } = G.LANG;
     const actions = [
-      { title: common_btn_del, onPress: onDelete },
+      { title: common_btn_del, isDestructive: true, onPress: onDelete },
       { title: copyTitle, onPress: () => void copyText(commentContent) },
     ];
     ActionSheet.show({ actions });
@@ -147,6 +147,7 @@ export function MyCommentList(): ReactNode {
   const remove = ({ cid: commentId }: OwnComment): void => {
     const { accountType } = G.accCtrl.data;
     G.postListMgr.deletePostComment({ commentId, accountType }, () => {
+      ke.MSG.show(G.LANG.delete_success);
       list.current?.change((rows) => rows.filter(({ cid }) => cid !== commentId));
     });
   };
