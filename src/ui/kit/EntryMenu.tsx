@@ -48,7 +48,7 @@ export function EntryMenu({ entries, width, children }: EntryMenuProps): ReactNo
       onVisibleChange={setOpen}
       width={width}
       maskStyle={{ backgroundColor: 'rgba(0,0,0,0.18)' }}
-      popoverStyle={{ borderRadius: du(24), paddingVertical: du(8) }}
+      popoverStyle={{ borderRadius: du(16), paddingVertical: du(8) }}
       content={content}
     >
       {children}
