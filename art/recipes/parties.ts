@@ -218,9 +218,9 @@ export function party(id: string, { width: w, height: h }: Size): string {
   const noise = (index: number) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1;
   const scene: Scene = SCENES[id] ?? { sky: pick(NIGHTS, seed) };
   const { sky, things = [], behind, moon: size = 1, hills, onHill } = scene;
-  const stars = many(scene.stars ?? 50, (index) => {
-    // None behind the bar at the top and the chat, whose words they would cross.
-    const [x, y, bright] = [noise(index), 0.13 + noise(index + 100) ** 1.4 * 0.37, noise(index + 200)];
+  const stars = many(scene.stars ?? 26, (index) => {
+    // Only around the owner: further down they would look like dirt on free seats and words.
+    const [x, y, bright] = [noise(index), 0.13 + noise(index + 100) * 0.11, noise(index + 200)];
     return `<circle cx="${x * w}" cy="${y * h}" r="${(0.8 + bright * 2) * (w / 750)}" fill="#fff" opacity="${0.25 + bright * 0.6}"/>`;
   });
   const colours = sky.map(

@@ -1,22 +1,22 @@
-import { gradient, object } from '../look';
+import { glyph, gradient } from '../look';
 import type { OwnPicture } from './own';
 
-/** Signs for topics, which have no pictures of their own: each gets one by its number. */
+/** Signs for topics, which have no pictures of their own: each gets one by its number. White, to be clear in lists too. */
 const SIGNS = [
-  ['camera', '#8FB8FF', '#6A7BF0'],
-  ['headphone', '#FFA6C8', '#D765B8'],
-  ['crescent-moon', '#7C74E8', '#3B2F93'],
-  ['snowflake', '#4F7BE0', '#2B3FA0'],
-  ['speech-balloon', '#FFD08A', '#F28C5E'],
-  ['sparkles', '#C9A4FF', '#8A5CE0'],
-  ['hot-beverage', '#F7C6A3', '#C9785E'],
-  ['balloon', '#9FE6C8', '#45AE9E'],
+  ['camera', '#7FA6FF', '#5A68E8'],
+  ['headphones', '#FF8FB8', '#CF55AC'],
+  ['moon', '#7C74E8', '#3B2F93'],
+  ['cloud-snow', '#4F7BE0', '#2B3FA0'],
+  ['chat-circle-dots', '#FFB45C', '#EE7A48'],
+  ['sparkle', '#B98CFF', '#8250DC'],
+  ['coffee', '#E0A27C', '#B5644A'],
+  ['balloon', '#62CDA8', '#2F9686'],
 ] as const;
 
 const sign = ([name, from, to]: (typeof SIGNS)[number]): OwnPicture => ({
   size: [120, 120],
   draw: () =>
-    `<defs>${gradient('disc', from, to, 60)}<clipPath id="edge"><circle cx="60" cy="60" r="60"/></clipPath></defs><g clip-path="url(#edge)"><rect width="120" height="120" fill="url(#disc)"/><circle cx="26" cy="18" r="46" fill="#fff" opacity=".16"/><circle cx="104" cy="112" r="34" fill="#fff" opacity=".1"/>${object(name, 60, 61, 72)}</g>`,
+    `<defs>${gradient('disc', from, to, 60)}</defs><circle cx="60" cy="60" r="60" fill="url(#disc)"/>${glyph(name, 60, 60, 72, '#fff', 'fill')}`,
 });
 
 export const TOPICS: Readonly<Record<string, OwnPicture>> = Object.fromEntries(

@@ -3,7 +3,7 @@ import * as openPeeps from '@dicebear/open-peeps';
 import { SEX } from '../../src/data/config/sex';
 import { between, disc, fade, radial } from './paint';
 
-const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
+const FACE_GROUNDS = ['ffb8c6', '9fd0fa', 'b9bcf8', 'cbaaf2', 'ffcb9e', 'abe5bb'];
 
 /** Everybody looks friendly, with a closed mouth: at the size of a list, teeth look angry and tears of laughter sad. */
 const FRIENDLY = ['smile', 'calm', 'smile', 'cute'] as const;
@@ -41,12 +41,22 @@ function personOf(id: string, sex: Sex | undefined, more: object) {
   });
 }
 
+const LIGHT = radial('light', [...fade('#ffffff', 0.9, 0), ['#1a1030', 0.6]], 'cx=".22" cy=".12" r="1.05"');
+/** As soft as the profile pictures of the others: with a bright and a dark side. */
+const lit = (face: string): string =>
+  face
+    .replaceAll('"#000"', `"${INK}"`)
+    .replace(
+      '</svg>',
+      `<defs>${LIGHT}</defs><path style="mix-blend-mode:soft-light" fill="url(#light)" d="M0 0h704v704H0z"/></svg>`,
+    );
+
 const faces = new Map<string, string>();
 /** Every user has their own face, generated from their id. */
 export function faceOf(id: string, sex?: Sex): string {
   const key = `${id} ${sex}`;
-  const ground = FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9';
-  const face = faces.get(key) ?? personOf(id, sex, { backgroundColor: [ground], scale: 90 }).toString();
+  const ground = FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'b9bcf8';
+  const face = faces.get(key) ?? lit(personOf(id, sex, { backgroundColor: [ground], scale: 90 }).toString());
   faces.set(key, face);
   return face;
 }
