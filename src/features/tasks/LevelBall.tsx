@@ -31,7 +31,7 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
       {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#B9B2FF' : '#E2DDFB' }]} />}
       <KeComps.KeBadge visible={data.status === Status.done} badgeStyle={{ top: du(6), right: du(6) }}>
         <LinearGradient colors={ground} angle={105} style={BALL}>
-          {id % GREAT_LEVEL === 0 && <Image source="gift" tintColor={isChosen ? colour : undefined} style={PRESENT} />}
+          {id % GREAT_LEVEL === 0 && <Image source="mine_gift" style={PRESENT} />}
           <Text style={{ fontSize: du(25), fontWeight: '700', color: colour }}>{`Lv.${id}`}</Text>
         </LinearGradient>
       </KeComps.KeBadge>
@@ -39,9 +39,9 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
   );
 }
 
-const CELL = { width: LEVEL_WIDTH, height: du(120), ...centred } as const;
-/** Above the level, which stays in the middle. */
-const PRESENT = { position: 'absolute', top: du(8), width: du(28), height: du(28) } as const;
+const CELL = { width: LEVEL_WIDTH, height: du(136), ...centred } as const;
+/** On the upper rim, clear of the text. */
+const PRESENT = { position: 'absolute', top: du(-18), width: du(44), height: du(44) } as const;
 const BALL = { width: du(100), height: du(100), borderRadius: du(50), ...centred } as const;
 /** The line to the next level, behind the balls. */
 const WAY = { position: 'absolute', left: LEVEL_WIDTH / 2, width: LEVEL_WIDTH, height: du(6) } as const;
