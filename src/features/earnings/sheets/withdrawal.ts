@@ -1,5 +1,5 @@
 import { du } from '../../../ui';
-import { BLUE, DIVIDER, GREY_550, GREY_900 } from '../../../ui/colours';
+import { DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { BOLD, box, cardAt, centred, figures, MEDIUM, PANEL, row, type Styles, spread } from './basis';
 
 export const withdrawStyles = {
@@ -9,16 +9,16 @@ export const withdrawStyles = {
   cardLabel: { color: '#FFF', fontSize: du(28) },
   cardLink: { ...row, gap: du(4) },
   cardArrow: box(28),
-  sum: { flexDirection: 'row', alignItems: 'baseline', gap: du(8) },
   sumSign: { ...figures(48), color: '#FFF' },
   sumFigure: { ...figures(72), color: '#FFF' },
+  total: { flexDirection: 'row', alignItems: 'baseline', gap: du(8) },
   totalFigure: { ...figures(36), color: '#FFF' },
   payout: { ...PANEL, gap: du(24) },
   payoutTitle: { color: GREY_900, fontSize: du(32), ...BOLD },
   payoutRow: { ...row, gap: du(16) },
   payoutText: { color: GREY_900, fontSize: du(28), flex: 1 },
   payoutNone: { color: '#9093B6' },
-  payoutLink: { color: BLUE, fontSize: du(28) },
+  payoutLink: { color: VIOLET_TEXT, fontSize: du(28) },
   button: { width: du(686), marginTop: du(56) },
   // In line with the words on the cards.
   rules: { paddingHorizontal: du(64), paddingVertical: du(48), gap: du(12) },

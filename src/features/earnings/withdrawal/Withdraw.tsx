@@ -125,13 +125,13 @@ function Figures(): ReactNode {
           <Image source="withdraw_arrow" tintColor="#FFF" style={S.cardArrow} />
         </ButtonShell>
       </View>
-      <View style={S.sum}>
+      <Text style={S.sumFigure}>
         <Text style={S.sumSign}>¥</Text>
-        <Text style={S.sumFigure}>{realWithdrawableAmount || '0.00'}</Text>
-      </View>
-      <View style={S.sum}>
+        {realWithdrawableAmount || '0.00'}
+      </Text>
+      <View style={S.total}>
         <Text style={S.cardLabel}>{LANG.cumulative_withdrawal}</Text>
-        <Text style={S.totalFigure}>{`¥ ${cumulativeWithdrawableMoney || '0.00'}`}</Text>
+        <Text style={S.totalFigure}>{`¥${cumulativeWithdrawableMoney || '0.00'}`}</Text>
       </View>
     </VividCard>
   );
