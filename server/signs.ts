@@ -95,7 +95,6 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   guides: small('compass', '#D5ECFF', '#ECF6FF'),
   guardians: small('shield', '#E0DCFF', '#F3EFFF'),
   hosts: small('microphone', '#D9F5E5', '#EFFBF4'),
-  law: small('scroll', '#FFF3C4', '#FFFAE6'),
   entry: { words: { en: ['Rules'], zh: ['规则'] }, draw: tab },
   rules: {
     words: {

@@ -54,7 +54,7 @@ export const DYNAMIC: Readonly<Record<string, DynamicGroup>> = {
   // Animated reactions, which the file server generates.
   reaction: {
     png: `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face sparkling-heart eyes
-      microphone see-no-evil-monkey rainbow waving-hand handshake popcorn megaphone party-popper compass shield scroll
+      microphone see-no-evil-monkey rainbow waving-hand handshake popcorn megaphone party-popper compass shield
       red-paper-lantern trophy tear-off-calendar`,
   },
   'dy/animation/guard': { pag: '30001', frames: { '30001': 10 } },

@@ -63,7 +63,7 @@ const SEEDS: readonly Seed[] = [
     text: 'He asks in the order of the moon. Count the candles before you speak.',
   },
   {
-    column: COLUMN.rules,
+    column: COLUMN.notices,
     title: 'How we treat each other here',
     text: 'Be kind to beginners, hide the answers behind a blank line, and leave the bats alone.',
   },

@@ -55,14 +55,13 @@ export const isOfKind = (post: Post, category?: Id): boolean =>
 
 const icon = (name: string): string => `custom/sign/200x200/${name}.svg`;
 const LIST = 3;
-export const COLUMN = { notices: 11, events: 12, guides: 13, rules: 16 } as const;
+export const COLUMN = { notices: 11, events: 12, guides: 13 } as const;
 export const COLUMNS = [
   { id: COLUMN.notices, name: 'Notices', icon: icon('notices'), type: LIST, style: 1, categoryId: 1 },
   { id: COLUMN.events, name: 'Events', icon: icon('events'), type: LIST, style: 2, categoryId: 1 },
   { id: COLUMN.guides, name: 'Guides', icon: icon('guides'), type: LIST, style: 3, categoryId: 4 },
   { id: 14, name: 'Guardians', icon: icon('guardians'), type: 1, appView: 'Guard', guardTag: 1 },
   { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'RankingPartyList' },
-  { id: COLUMN.rules, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
 ].map((column) => inBothLanguages(column, 'name'));
 /** Guides have subcategories. */
 export const GUIDES_FOR = { beginners: 1, masters: 2 } as const;

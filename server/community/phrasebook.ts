@@ -204,7 +204,6 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['攻略', 'Guides'],
   ['守护', 'Guardians'],
   ['派对', 'Party'],
-  ['规则', 'Rules'],
   ['英雄', 'Heroes'],
   ['反派', 'Villains'],
   ['提灯人', 'The Lantern Keeper'],

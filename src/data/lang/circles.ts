@@ -79,7 +79,7 @@ export const circles = {
   please_change_if_you_need: 'Change what you like, then submit it for review.',
   welcome_join: 'Welcome!',
   cheer: 'Hooray!',
-  cheer_join_circle_tips: 'Congratulations! You are member no. ${num} of ${circleName} Circle.',
+  cheer_join_circle_tips: 'Congratulations! You are member no. ${num} of the ${circleName} Circle.',
   know: 'Got it',
   poke_send_success: 'Poke sent',
   poke_send_success_content: 'Write to them next, and you may make a friend.',

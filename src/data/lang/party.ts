@@ -79,7 +79,7 @@ export const party = {
   copy_successfully: 'Copied successfully',
   move_out_room: 'You have been removed from the room.',
   statement_of_live_broadcast_service: 'Please agree to the Party Use Agreement first',
-  room_setting: 'Room Setting',
+  room_setting: 'Room Settings',
   followed_your_party: 'followed your party',
   unfollow_your_party: 'unfollowed your party',
   song_together: 'Listen together',
