@@ -50,7 +50,7 @@ const ROW = {
   alignItems: 'flex-start',
   justifyContent: 'center',
   // Leaves room for the hint above.
-  marginTop: du(100),
+  marginTop: du(48),
 } as const;
 const TICK = {
   width: du(50),
