@@ -21,7 +21,7 @@ export const settings = {
   tab_home: 'Home',
   tab_message: 'Messages',
   language_settings: 'Language',
-  language_settings_popup: 'Applying this setting will restart the app',
+  language_settings_popup: 'Applying this setting will restart the app.',
   language_settings_change: 'Change to ${lang}',
   language_selection: 'Select Language',
   // Shown nowhere: the languages to choose from, and their names, stand in `supportLanguageNames`.

@@ -8,8 +8,6 @@ import { openDrawer } from './open';
 
 export interface SheetAction {
   title: string;
-  /** What the action does, below its title. */
-  note?: string;
   onPress?: () => void;
   /** What applies at the moment, in a sheet that offers values. */
   isChosen?: boolean;
@@ -66,7 +64,6 @@ export const ActionRows = ({ title, actionGroups, take, isTall = false }: RowsPr
               >
                 {action.title}
               </Text>
-              {!!action.note && <Text style={NOTE}>{action.note}</Text>}
             </TouchableOpacity>
           </Fragment>
         ))}
@@ -77,9 +74,8 @@ export const ActionRows = ({ title, actionGroups, take, isTall = false }: RowsPr
 );
 const TITLE_ROW = { ...centred, paddingVertical: 14, paddingHorizontal: du(40) } as const;
 /** In points. */
-const ROW = { ...centred, minHeight: 50, gap: 4, paddingVertical: 12, paddingHorizontal: du(40) } as const;
+const ROW = { ...centred, minHeight: 50, paddingVertical: 12, paddingHorizontal: du(40) } as const;
 const TEXT = { fontSize: du(30), color: GREY_900, textAlign: 'center' } as const;
-const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550, textAlign: 'center' } as const;
 const CHOSEN = { color: VIOLET_TEXT, fontWeight: '600' } as const;
 const DESTRUCTIVE = { color: DANGER };
 

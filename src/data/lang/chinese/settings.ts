@@ -18,7 +18,7 @@ export const settings: Translation<'settings'> = {
   tab_home: '首页',
   tab_message: '消息',
   language_settings: '语言',
-  language_settings_popup: '切换语言后应用会重新启动',
+  language_settings_popup: '切换语言后应用会重新启动。',
   language_settings_change: '切换为${lang}',
   language_selection: '选择语言',
   audio_permission_request_title: '未开启麦克风权限',

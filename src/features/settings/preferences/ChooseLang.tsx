@@ -2,8 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { LANGUAGES } from '../../../data/lang/languages';
 import { standardCode } from '../../../data/locale/languageCodes';
 import { G, ke } from '../../../framework';
-import { ScrollView } from '../../../framework/rx';
-import { LABELS } from '../../../ui';
+import { ScrollView, Text, View } from '../../../framework/rx';
+import { Button, du, LABELS } from '../../../ui';
+import { GREY_550 } from '../../../ui/colours';
 import { ChoicePanel } from '../../../ui/kit/ChoicePanel';
 import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, Group, SettingsPage } from '../rows';
@@ -35,17 +36,19 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
           ))}
         </Group>
       </ScrollView>
-      <ChoicePanel
-        open={isOpen}
-        close={() => setOpen(false)}
-        choices={[
-          {
-            title: ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) }),
-            note: `${instead}\n${G.LANG.language_settings_popup}`.trim(),
-            onPress: change,
-          },
-        ]}
-      />
+      <ChoicePanel open={isOpen} close={() => setOpen(false)}>
+        <View style={CHANGE}>
+          <Button
+            look="answer"
+            title={ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
+            onPress={change}
+          />
+          <Text style={NOTE}>{`${instead}\n${G.LANG.language_settings_popup}`.trim()}</Text>
+        </View>
+      </ChoicePanel>
     </SettingsPage>
   );
 }
+
+const CHANGE = { gap: du(24), paddingTop: du(48), paddingBottom: du(32), paddingHorizontal: du(40) } as const;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY_550, textAlign: 'center' } as const;
