@@ -55,10 +55,12 @@ export const albumGridSheet = sheet(() => ({
   'CPhotoAlbum-ListItem-Circle-default': {
     ...box(du(72)),
     transform: [{ scale: 0.5 }],
-    backgroundColor: 'rgba(0,0,0,0.25)',
+    backgroundColor: 'rgba(0,0,0,0.4)',
     borderRadius: du(36),
     borderWidth: 3,
     borderColor: '#FFF',
+    // The ring has to stand out from bright pictures too.
+    boxShadow: '0 0 8px 1px rgba(0,0,0,0.5)',
   },
   'CPhotoAlbum-ListItem-Circle-selected': { backgroundColor: VIOLET_TEXT, ...centred },
   'CPhotoAlbum-ListItem-Circle-Text-num': {
