@@ -228,7 +228,7 @@ it('shows an answer in its long thread, which a like has moved up, and opens ano
   const { posts, guide } = stage.community.world;
   const { id } = posts.add(guide, { content: 'Who is awake?' });
   const [, moved] = ['First', 'Second'].map((content) => posts.comments.add(guide, { postId: id, content }));
-  for (const content of 'abc') posts.comments.add(guide, { postId: id, content, parentId: moved?.id });
+  for (const content of 'abcdefgh') posts.comments.add(guide, { postId: id, content, parentId: moved?.id });
   const open = (postId: number) =>
     page.evaluate((data) => G.moduleMgr.navigate('PostDetail', { param: { data } }), { id: postId });
   await open(id);
@@ -238,7 +238,9 @@ it('shows an answer in its long thread, which a like has moved up, and opens ano
   await reply.click();
   await typeInto(page.getByRole('textbox').last(), 'Me too');
   await press(page, 'Send');
-  await page.getByText('Me too').waitFor();
+  const topOf = async (text: string) => (await page.getByText(text).boundingBox())?.y ?? 0;
+  const bar = await topOf('Tell us what you think');
+  await expect.poll(async () => bar - (await topOf('Me too'))).toBeGreaterThan(40);
   // Some callers return to the open page with another post.
   await open(posts.add(guide, { content: 'Nobody has answered' }).id);
   await page.getByText('No comments').waitFor();

@@ -1,5 +1,11 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import type { FlatListProps, FlatList as List, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type {
+  View as Box,
+  FlatListProps,
+  FlatList as List,
+  NativeScrollEvent,
+  NativeSyntheticEvent,
+} from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { GREY_550 } from '../colours';
@@ -15,6 +21,8 @@ import { useScrollToOffset } from './useScrollToOffset';
 
 export interface PagedListHandle<Row>
   extends Pick<List<Row>, 'scrollToEnd' | 'scrollToIndex' | 'scrollToItem' | 'scrollToOffset'> {
+  /** Scrolls down until the end of something within the list can be seen. */
+  scrollToEndOf(part: Box): void;
   onRefresh(): void;
   /** Reloads without showing the indicator. */
   refreshWithOutAnimate(): void;
@@ -101,7 +109,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     isShown: allowInitLoad ? allowRefresh && firstShowSpinner : undefined,
   }));
   const view = useRef<List<Row>>(null);
-  const { scrollToOffset, hasScrolled, hasAppeared } = useScrollToOffset(view);
+  const { scrollToOffset, scrollToEndOf, hasScrolled, hasAppeared } = useScrollToOffset(view);
   const [follow] = useState(createScrollTracker);
   paging.fetch = onFetch;
   paging.idOf = idOf;
@@ -130,6 +138,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     scrollToIndex: (to) => view.current?.scrollToIndex(to),
     scrollToItem: (to) => view.current?.scrollToItem(to),
     scrollToOffset,
+    scrollToEndOf,
   }));
   useEffect(() => {
     if (isShown !== undefined) paging.refresh(isShown);

@@ -1,12 +1,16 @@
 import { type RefObject, useState } from 'react';
+import type { View as Box } from 'react-native';
 
 interface Target {
   offset: number;
   animated?: boolean | null;
 }
+type Measured = Pick<Box, 'measureInWindow'>;
 interface Scrollable {
   scrollToOffset(to: Target): void;
   getScrollableNode(): { clientHeight?: number } | null;
+  /** Always something `Measured`, though its type doesn't say so. */
+  getNativeScrollRef(): object | null | undefined;
 }
 
 /**
@@ -18,13 +22,23 @@ export function useScrollToOffset(list: RefObject<Scrollable | null>) {
     let awaited: Target | undefined;
     let offset = 0;
     let height = 0;
+    const scrollToOffset = (to: Target): void => {
+      const isCovered = list.current?.getScrollableNode()?.clientHeight === 0;
+      awaited = isCovered ? to : undefined;
+      if (isCovered) return;
+      offset = to.offset;
+      list.current?.scrollToOffset(to);
+    };
     return {
-      scrollToOffset(to: Target): void {
-        const isCovered = list.current?.getScrollableNode()?.clientHeight === 0;
-        awaited = isCovered ? to : undefined;
-        if (isCovered) return;
-        offset = to.offset;
-        list.current?.scrollToOffset(to);
+      scrollToOffset,
+      scrollToEndOf(part: Measured): void {
+        const view = list.current?.getNativeScrollRef() as Measured | null | undefined;
+        view?.measureInWindow((_left, top, _width, visible) =>
+          part.measureInWindow((_x, y, _w, length) => {
+            const hidden = y + length - (top + visible);
+            if (hidden > 0) scrollToOffset({ offset: offset + hidden, animated: true });
+          }),
+        );
       },
       hasScrolled(to: number): void {
         offset = to;

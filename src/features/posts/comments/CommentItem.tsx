@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { View as Box } from 'react-native';
 import { MODERATOR } from '../../../data/config/accounts';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
@@ -34,6 +35,8 @@ interface CommentItemProps {
   /** The comment that the reader came for: its thread is expanded. */
   wantedId?: Id;
   onReply: (target: Target) => void;
+  /** Called when there are new answers. */
+  onGrow: (thread: Box) => void;
   /** Called with the changed comment. */
   onLike: (comment: Comment) => void;
   /** Called after the server has deleted it. */
@@ -41,18 +44,24 @@ interface CommentItemProps {
 }
 
 /** A comment with its answers. */
-export function CommentItem({ data, wantedId, onReply, ...deeds }: CommentItemProps): ReactNode {
+export function CommentItem({ data, wantedId, onReply, onGrow, ...deeds }: CommentItemProps): ReactNode {
   const replies = data.replyVoList ?? [];
   const [isOpen, setOpen] = useState(() => replies.slice(SHOWN_REPLIES).some(({ id }) => isSame(id, wantedId)));
   const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
   const { accountId = '' } = data;
+  const thread = useRef<Box>(null);
+  const known = useRef(replies.length);
+  useEffect(() => {
+    if (replies.length > known.current && thread.current) onGrow(thread.current);
+    known.current = replies.length;
+  });
   const answer = (comment: Comment, type: Target['type']) => () => {
     // Expands the thread, as the new answer will be at its end.
     setOpen(true);
     onReply({ type, id: comment.id ?? '', accountId, name: nameOf(comment) });
   };
   return (
-    <View style={THREAD}>
+    <View ref={thread} collapsable={false} style={THREAD}>
       <Said {...deeds} data={data} size={76} onReply={answer(data, CommentType.toComment)}>
         {replies.length > 0 && (
           <>
@@ -80,7 +89,7 @@ const RANKS = [
   ['isSmallCircleAdmin', 'small_circle_owner'],
 ] as const;
 
-interface SaidProps extends Omit<CommentItemProps, 'onReply' | 'wantedId'> {
+interface SaidProps extends Pick<CommentItemProps, 'data' | 'onLike' | 'onDelete'> {
   size: number;
   onReply: () => void;
   children?: ReactNode;

@@ -41,6 +41,8 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   const query = useRef({ sort: CommentSortType.RECOMMEND, commentId });
   /** The number of comments according to this list. */
   const known = useRef<number>(undefined);
+  /** The comment that the user has answered, until the answer appears. */
+  const answered = useRef<Id>(undefined);
   const place = useStartAtComments(list, !!beginsAtComments || !!commentId, known);
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
@@ -114,6 +116,11 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
             data={item}
             wantedId={commentId}
             onReply={(to) => bar.current?.write(to)}
+            onGrow={(thread) => {
+              if (![item, ...(item.replyVoList ?? [])].some(({ id }) => isSame(id, answered.current))) return;
+              answered.current = undefined;
+              list.current?.scrollToEndOf(thread);
+            }}
             onLike={(comment) => list.current?.change((comments) => withLike(comments, comment))}
             onDelete={remove}
           />
@@ -122,11 +129,12 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
       <CommentBar
         ref={bar}
         post={post}
-        onSent={(answered) => {
+        onSent={(target) => {
           // The page may be closed by now, and no new list tells the number.
           count((post.commentCount ?? 0) + 1);
+          answered.current = target?.id;
           // The user's own comment is at the top; answers appear where the reader is.
-          if (!answered) list.current?.scrollToOffset({ offset: place.offset(), animated: true });
+          if (!target) list.current?.scrollToOffset({ offset: place.offset(), animated: true });
         }}
       />
     </>
