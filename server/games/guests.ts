@@ -26,8 +26,8 @@ const [RED, BLUE] = ['e4576b', '5b7fe8'];
 
 /** Open and curved, so that it reads as a smile on a small card, also within a beard. */
 const SMILE = `<g stroke="#000" stroke-width="9" stroke-linejoin="round"><path fill="#fff" d="M414 463Q470 479 526 459Q522 517 472 519Q422 517 414 463Z"/><path fill="#d8455f" d="M424 492Q472 502 519 488Q508 518 472 519Q437 518 424 492Z"/></g>`;
-/** Without the air around the head, which leaves less of a small card to the face. */
-const CLOSE = 'viewBox="88 20 590 684"';
+/** Without air around the head, so that the face is large on a small card; on a wide one, the shoulders go on. */
+const CLOSE = 'viewBox="88 20 590 684" preserveAspectRatio="xMidYMax"';
 
 export const guests = GUESTS.map(([name, marks]) => ({ name, marks }));
 
@@ -48,6 +48,7 @@ export function portraitOf(index: number): string | undefined {
     headContrastColor: [has('grey') ? 'c9c7d6' : has('hat') ? 'f2b84b' : '3a2a4d'],
     skinColor: [SKINS[index % SKINS.length] ?? 'ffdbb4'],
     maskProbability: 0,
+    clip: false,
   }).toString();
   const close = portrait.replace(/viewBox="[^"]*"/, CLOSE);
   return has('smile') ? close.replace(/<\/svg>$/, `${SMILE}$&`) : close;
