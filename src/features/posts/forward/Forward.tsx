@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon, Page, ThumbnailImage, useThisPage } from '../../../ui';
-import { GREY_550, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_700, LILAC, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import {
   authorNameOf,
@@ -104,12 +104,14 @@ export default function Forward({
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ flexGrow: 1 }}>
             <Paper field={field} style={{ gap: du(28), padding: du(32) }}>
               {notes.length > 0 && (
-                <ForwardTrend
-                  isNamed
-                  forwardList={notes}
-                  inviteAccountInfos={mentionsOf(data)}
-                  style={{ color: GREY_550 }}
-                />
+                <View style={QUOTE}>
+                  <ForwardTrend
+                    isNamed
+                    forwardList={notes}
+                    inviteAccountInfos={mentionsOf(data)}
+                    style={QUOTED_WORDS}
+                  />
+                </View>
               )}
               {photo ? (
                 <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
@@ -154,7 +156,7 @@ function Summary({ post }: { post: PostRecord }): ReactNode {
         </ButtonShell>
       )}
       <View style={{ flex: 1, gap: du(12), justifyContent: 'center' }}>
-        <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: GREY_700 }}>
+        <Text numberOfLines={voice ? 1 : 3} style={QUOTED_WORDS}>
           <Text style={LINK}>{`@${authorNameOf(post)}: `}</Text>
           {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
           <PostRichText content={wordsOf(post)} inviteAccountInfos={mentionsOf(post)} />
@@ -172,6 +174,8 @@ const WORDS = {
   paddingHorizontal: du(32),
   paddingTop: du(24),
 };
+const QUOTE = { paddingLeft: du(20), borderLeftWidth: du(4), borderColor: LILAC };
+const QUOTED_WORDS = { fontSize: du(27), lineHeight: du(40), color: GREY_700 };
 const PICTURE = { width: du(200), height: du(200), borderRadius: du(20) };
 const ADD = { alignItems: 'center', justifyContent: 'center', gap: du(12), backgroundColor: LILAC_BACKGROUND } as const;
 const BOX = {
