@@ -31,7 +31,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
           return (
             <View key={accountId} style={CARD}>
               <FramedAvatar data={person} size={120} />
-              <Text numberOfLines={1} style={{ fontSize: du(25), color: GREY_850 }}>
+              <Text numberOfLines={1} style={{ fontSize: du(25), lineHeight: du(36), color: GREY_850 }}>
                 {nickname}
               </Text>
               <RowButton
