@@ -133,7 +133,7 @@ function Section({ title, gifts, owner }: SectionProps): ReactNode {
         </Text>
         <View style={LINE} />
       </View>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+      <View style={GRID}>
         {gifts.map((gift) => (
           <Cell key={String(gift.id)} {...gift} owner={owner} />
         ))}
@@ -220,6 +220,8 @@ const HEADING = {
   marginBottom: du(24),
 } as const;
 const LINE = { width: du(80), height: 1, backgroundColor: 'rgba(255,255,255,0.3)' };
+/** Wider than the page's content, so that the outer boxes, which are narrower than their cells, stand at its edges. */
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: du(-16) } as const;
 const CELL = { width: '25%', alignItems: 'center', marginBottom: du(20) } as const;
 const BOX = {
   width: du(148),
