@@ -90,7 +90,7 @@ interface SectionProps {
 }
 const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): ReactNode => (
   <View style={[{ paddingHorizontal: SIDE }, !isFirst && BAND]}>
-    <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingVertical: du(28) }}>
+    <View style={TITLE}>
       <Text role="heading" style={HEADING}>
         {isRequired && <Text style={{ color: '#FF5A5A' }}>* </Text>}
         {title}
@@ -200,7 +200,14 @@ function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
   return <Button title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
 }
 
-const SIDE = du(32);
+/** All sections are as wide as the button below them. */
+const SIDE = '5%' as const;
+const TITLE = {
+  flexDirection: 'row',
+  alignItems: 'baseline',
+  justifyContent: 'space-between',
+  paddingVertical: du(28),
+} as const;
 const HEADING = { fontSize: du(30), color: GREY_800, fontWeight: 'bold' } as const;
 const BAND = { borderTopWidth: 7, borderTopColor: BACKGROUND, marginTop: 15 };
 const CLOSE = { alignSelf: 'flex-end', padding: du(30), paddingBottom: 0 } as const;
