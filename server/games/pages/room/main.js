@@ -136,8 +136,10 @@ function chipOf({ id, isReady }, at, { length }) {
   chip.className = leads ? 'on' : isDone && game ? 'done' : '';
   return chip;
 }
-/** Opposite somebody who waits for a second player. */
+/** Opposite somebody who waits for a second player; those who may can give this place to the robot. */
 const FREE = element('span', 'free', element('i', '', '?'));
+const ROBOT = button(words.robot, () => act('robot'));
+const canCallRobot = () => isWaiting() && state.robot && state.captain === state.me && isAtTable(state);
 
 function draw() {
   const { game, winners, names, me } = state;
@@ -145,7 +147,9 @@ function draw() {
   const { isPair } = GAMES[state.kind];
   const chips = listed().map(chipOf);
   players.className = isPair ? 'pair' : waits ? 'waiting' : '';
-  players.replaceChildren(...chips, ...(isPair && chips.length === 1 ? [FREE] : []));
+  if (canCallRobot()) chips.push(ROBOT);
+  else if (isPair && chips.length === 1) chips.push(FREE);
+  players.replaceChildren(...chips);
   if (game?.leftMs && !winners) {
     tick();
     players.append(clock);
@@ -155,7 +159,7 @@ function draw() {
   // while they still see the result of the last.
   below.className = waits || (winners && !hasPlayed) ? 'waiting' : '';
   table.className = waits ? '' : 'playing';
-  const idle = hasPlayed ? AFTERWARDS : canCallRobot() ? [ROBOT] : [];
+  const idle = hasPlayed ? AFTERWARDS : [];
   const tools = (!waits && GAMES[state.kind].draw(game)) || idle;
   if (waits && table.firstChild?.id !== state.kind) table.replaceChildren(explain());
   // The elements are replaced only if necessary, so that typing and presses aren't interrupted by other players.
@@ -163,10 +167,6 @@ function draw() {
   if (waits) showWaiting();
   else if (winners) showResult();
 }
-
-/** Who is alone can play at once: this is then the main button, above the app's own. */
-const canCallRobot = () => isWaiting() && state.robot && state.captain === state.me && isAtTable(state);
-const ROBOT = button(words.robot, () => act('robot'), 'wide');
 
 function showWaiting() {
   const { seats, me, captain, most } = state;

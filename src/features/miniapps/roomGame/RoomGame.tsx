@@ -85,12 +85,8 @@ export function GameButtons({
   const { LANG } = G;
   const button = (name: keyof typeof WORDS, title: string, onPress: () => void, isPale = false): ReactNode => (
     <ButtonShell key={name} aria-label={title} activeOpacity={0.8} style={BUTTON} onPress={onPress}>
-      <Image
-        source={`dy/web_game/${gameUIName}/${name}.png`}
-        resizeMode="contain"
-        style={[PICTURE, isPale && { opacity: 0.55 }]}
-      />
-      <Text style={[TITLE, { color: WORDS[name] }]}>{title}</Text>
+      <Image source={`dy/web_game/${gameUIName}/${isPale ? 'quit' : name}.png`} resizeMode="contain" style={PICTURE} />
+      <Text style={[TITLE, { color: isPale ? PALE_WORDS : WORDS[name] }]}>{title}</Text>
     </ButtonShell>
   );
   const setReady = (isReady: boolean) => () => runningGame.notify('selfReady', { isReady });
@@ -138,5 +134,7 @@ const BUTTON = { width: du(302), height: du(92), ...centred } as const;
 const PICTURE = { position: 'absolute', ...full } as const;
 /** Dark on the bright buttons, white on those of glass. */
 const WORDS = { start: '#4A2508', join: '#4A2508', prepare: '#06371F', prepare_cancle: '#FFF', quit: '#FFF' } as const;
+/** On the same glass, as pale gold would look brown on the party's background. */
+const PALE_WORDS = 'rgba(255,255,255,0.66)';
 /** Over the edge below the button's face. */
 const TITLE = { fontSize: du(34), fontWeight: '800', paddingBottom: du(8) } as const;
