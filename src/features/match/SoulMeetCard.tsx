@@ -44,7 +44,7 @@ function Tips(): ReactNode {
 
 const Head = ({ user }: { user: ShownUser }): ReactNode => (
   <View style={HEAD_FRAME}>
-    <Avatar data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
+    <Avatar data={user} size={HEAD} disableOnPress disShowVoiceRoomState isBare />
     {!!user.sex && (
       <View style={SEX}>
         <Icon source={sexIcon(user.sex)} size={du(28)} />
