@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { useData, useHear, View } from '../../../framework/rx';
+import { useHear, View } from '../../../framework/rx';
 import { BarIcon, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { BAR_GROUND } from '../../../ui/headers/bar';
 import { PublishButton } from '../PublishButton';
-import { CircleGuideTip, GUIDE_ROOM, isGuideShown, leaveCircleGuide } from './CircleGuideTip';
+import { CircleGuideTip, leaveCircleGuide, useGuideRoom } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
 import { type SquareTab, squareTabs } from './feeds';
 import { takeFeedRequest } from './requestedFeed';
@@ -44,8 +44,7 @@ export function Square(): ReactNode {
   const [circlesAt, setCirclesAt] = useState<number>();
   const lists = useRef<Record<string, FeedHandle | null>>({});
   const dot = useFriendDot();
-  useData(G.dataInfoCtrl, ['circleGuideShow']);
-  const room = isGuideShown() ? GUIDE_ROOM : 0;
+  const room = useGuideRoom();
   const lastRoom = useRef(room);
   // The posts stay where they are when the guide above them has closed.
   useLayoutEffect(() => {
@@ -92,13 +91,9 @@ export function Square(): ReactNode {
             isTight
             ground={LILAC_BACKGROUND}
             firstTabItemStyle={{ marginLeft: du(16) }}
-            tabBarStyle={{
-              width: du(640),
-              marginBottom: room,
-              backgroundColor: 'transparent',
-            }}
+            tabBarStyle={{ width: du(640), backgroundColor: 'transparent' }}
             onPlace={(key, middle) => {
-              if (key === CIRCLES && isGuideShown()) setCirclesAt(middle);
+              if (key === CIRCLES && room) setCirclesAt(middle);
             }}
             renderOnpress={(all, index) => {
               setPlace(index);

@@ -5,6 +5,7 @@ import { Text, useHear, useNativeDriver, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
+import { GuideRoom, useGuideRoom } from './CircleGuideTip';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
 import { HotSearchHeader } from './HotSearch';
 import { NobodyFollowed } from './NobodyFollowed';
@@ -64,12 +65,17 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
         subName="Recommend"
         channelType="推荐"
         postParams={RECOMMENDED}
-        header={<HotSearchHeader />}
+        header={
+          <>
+            <GuideRoom />
+            <HotSearchHeader />
+          </>
+        }
         footer={roomBelow()}
         refreshEnd={tell}
         onMore={reportMore('推荐')}
       />
-      <Animated.View style={[NEWS, { opacity }]}>
+      <Animated.View style={[NEWS, { opacity, top: useGuideRoom() + du(16) }]}>
         <Text style={NEWS_TEXT}>{ke.STR.placeholder(G.LANG.square_recommend_tips, { num: ON_A_PAGE })}</Text>
       </Animated.View>
     </View>
@@ -89,6 +95,7 @@ function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
       pageName="Friend"
       subName="Friend"
       channelType="关注"
+      header={<GuideRoom />}
       emptyView={NobodyFollowed}
       footer={roomBelow()}
       refreshEnd={seen}
@@ -133,6 +140,7 @@ export const squareTabs = (): SquareTab[] => {
           subName="New"
           listType={NEWEST}
           channelType="最新"
+          header={<GuideRoom />}
           footer={roomBelow()}
           postParams={{ orderType: '1', topPostId: '' }}
           refreshEnd={() => G.biCommunity.event('refresh', { refresh_module: '最新', channel_type: '推荐tab' })}
@@ -145,7 +153,6 @@ export const squareTabs = (): SquareTab[] => {
 
 const NEWS = {
   position: 'absolute',
-  top: du(16),
   left: 0,
   right: 0,
   alignItems: 'center',
