@@ -3,6 +3,7 @@ import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { createCommunity } from '.';
+import { shrink } from './prints/shrink';
 import { PHOTOGRAPH, PRINTS } from './prints/sizes';
 import type { Scene } from './scenes/draw';
 
@@ -36,4 +37,15 @@ it('sends photos in the requested width, and ignores addresses of unknown pictur
     expect((await ask(picture))[0]).toBe(404);
   }
   close();
+});
+
+it('gives each pixel of a smaller copy the average of all that it replaces, so that thin lines stay', () => {
+  const pixel = (light: number) => [light, light, light, 255];
+  // Every third column is a dark line.
+  const width = 9;
+  const data = Array.from({ length: width * width }, (_none, at) => pixel(at % 3 ? 240 : 0)).flat();
+  const copy = (to: number) => shrink({ width, height: width, data: Uint8Array.from(data) }, to);
+  expect([...copy(3).data]).toEqual(Array.from({ length: 9 }, () => pixel(160)).flat());
+  // The new pixels begin and end within old ones.
+  expect([...copy(2).data.subarray(0, 8)]).toEqual([...pixel(160 - 26.67), ...pixel(160 + 26.67)].map(Math.round));
 });

@@ -5,6 +5,7 @@ import { dirname, join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import jpeg from 'jpeg-js';
 import { drawScene, type Scene } from '../scenes/draw';
+import { type Pixels, shrink } from './shrink';
 import { PHOTOGRAPH, PRINTS, type Size } from './sizes';
 
 const QUALITY = 84;
@@ -16,10 +17,11 @@ async function filesIn(folder: string): Promise<string[]> {
   const found = await readdir(folder, { recursive: true, withFileTypes: true });
   return found.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
 }
-/** Rendered pictures are cached until the drawing code or a photograph changes. */
+/** Rendered pictures are cached until the code that makes them or a photograph changes. */
 async function findEdition(): Promise<string> {
   const hash = createHash('sha256');
   const files = [...(await filesIn(SCENES)), ...(await filesIn(PHOTOGRAPHS))];
+  files.push(join(import.meta.dirname, 'shrink.ts'));
   for (const file of files.sort()) hash.update(await readFile(file));
   return join(FOLDER, hash.digest('hex').slice(0, 12));
 }
@@ -37,24 +39,16 @@ export async function removeOldEditions(): Promise<void> {
 const widthOf = (size: Size): number => Number.parseInt(size, 10);
 const sourcesIn = (size: Size): Readonly<Record<string, Scene | typeof PHOTOGRAPH>> => PRINTS[size].scenes;
 const sidesOf = (size: Size): number[] => size.split('x').map(Number);
-const render = (drawing: string, width: number) =>
-  renderAsync(drawing, { font: { loadSystemFonts: false }, fitTo: { mode: 'width', value: width } });
+const encode = (pixels: Pixels): Uint8Array => jpeg.encode(pixels, QUALITY).data;
 
 async function draw(size: Size, name: string): Promise<Uint8Array> {
   const scene = sourcesIn(size)[name];
   if (!scene || scene === PHOTOGRAPH) throw new Error(`The photograph ${size}/${name}.jpg is missing`);
   const [width = 0, height = 0] = sidesOf(size);
-  const drawn = await render(await drawScene(scene, width, height), width);
-  return jpeg.encode({ width: drawn.width, height: drawn.height, data: drawn.pixels }, QUALITY).data;
-}
-/** A smaller copy, which is faster than to draw the scene again. */
-async function shrink(picture: Uint8Array, size: Size, width: number): Promise<Uint8Array> {
-  const [own = 0, height = 0] = sidesOf(size);
-  const url = `data:image/jpeg;base64,${Buffer.from(picture).toString('base64')}`;
-  const frame = `viewBox="0 0 ${own} ${height}"`;
-  const image = `<image href="${url}" width="${own}" height="${height}"/>`;
-  const copy = await render(`<svg xmlns="http://www.w3.org/2000/svg" ${frame}>${image}</svg>`, width);
-  return jpeg.encode({ width: copy.width, height: copy.height, data: copy.pixels }, QUALITY).data;
+  const drawing = await drawScene(scene, width, height);
+  const options = { font: { loadSystemFonts: false }, fitTo: { mode: 'width', value: width } } as const;
+  const drawn = await renderAsync(drawing, options);
+  return encode({ width: drawn.width, height: drawn.height, data: drawn.pixels });
 }
 /** Several servers may render the same picture at once, so each file is written atomically. */
 async function keep(file: string, data: Uint8Array): Promise<void> {
@@ -74,7 +68,8 @@ async function develop(size: Size, name: string, width: number): Promise<Uint8Ar
   const kept = await readFile(file).catch(() => undefined);
   if (kept) return kept;
   const whole = width < widthOf(size) && (await printOf(size, name));
-  const data = whole ? await shrink(whole, size, width) : await draw(size, name);
+  // A copy is made faster than the scene is drawn again.
+  const data = whole ? encode(shrink(jpeg.decode(whole, { useTArray: true }), width)) : await draw(size, name);
   await keep(file, data);
   return data;
 }
