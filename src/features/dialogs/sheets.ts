@@ -154,7 +154,7 @@ const accountDeletion = sheet(() => ({
     borderRadius: du(16),
     padding: du(24),
   },
-  AccLogoutIntro_tip: { fontSize: du(24), color: GREY_550, marginVertical: du(24) },
+  AccLogoutIntro_tip: { fontSize: du(24), lineHeight: du(34), color: GREY_550, marginVertical: du(24) },
   AccLogoutIntro_btn_box: { flexDirection: 'row', gap: du(22) },
 }));
 
