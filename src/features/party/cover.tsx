@@ -4,13 +4,35 @@ import { LinearGradient, type StyleInput, Text, useData, View } from '../../fram
 import { type Id, isSame } from '../../model/ids';
 import { AnimationAdapter, du, Icon } from '../../ui';
 import { VIOLET_TEXT } from '../../ui/colours';
-import { centred, disc, row } from '../../ui/layout';
+import { centred, covering, disc, row } from '../../ui/layout';
 
 // Overlays on the picture of a room, wherever rooms are listed
 
 /** The maximum number of Chinese characters and of Latin letters. */
 const LONGEST = { wide: 8, narrow: 20 };
 const WIDE = /[\u0250-\uffff]/;
+
+function useType(gameType?: Id) {
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  return G.dataInfoCtrl.data.gameTypeList?.find(({ id }) => isSame(id, gameType));
+}
+
+const TONES: Readonly<Record<string, readonly [string, string]>> = {
+  talk: ['#8E7BEA', '#5A49B6'],
+  nhwc: ['#FFC27A', '#D9742F'],
+  sswd: ['#6F86D6', '#39508F'],
+  wzq: ['#A99BF2', '#7A63D8'],
+  fxq: ['#7FC8F0', '#3E86C4'],
+  ppwzq: ['#7FD8D0', '#2F9A9C'],
+};
+/** The colour of a party's type: seen until the picture over it has loaded, and without a connection. */
+export const CoverGround = ({ gameType }: Pick<SignProps, 'gameType'>): ReactNode => (
+  <LinearGradient
+    colors={TONES[String(useType(gameType)?.webGameUiLocation)] ?? TONES.talk}
+    angle={160}
+    style={covering}
+  />
+);
 
 interface SignProps {
   gameType?: Id;
@@ -19,8 +41,7 @@ interface SignProps {
 }
 /** What people do in a room. The icons are violet and need a light background on a dark chip. */
 export function ActivitySign({ gameType, talk = 'party_friends' }: SignProps): ReactNode {
-  useData(G.dataInfoCtrl, ['gameTypeList']);
-  const type = G.dataInfoCtrl.data.gameTypeList?.find(({ id }) => isSame(id, gameType));
+  const type = useType(gameType);
   return (
     <View style={[disc(32), centred, { backgroundColor: '#FFF' }]}>
       {type?.webGameUiLocation ? (

@@ -1,11 +1,11 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { ROOM_TYPE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
+import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Avatar, ButtonShell, CacheImage, du, ENUM_IMG_SCENE, Icon, type ShownUser, ThumbnailImage } from '../../../ui';
 import { centred, covering, fill, row } from '../../../ui/layout';
-import { ActivitySign, CoverFoot, MoodChip, RoomLanguage, shortMood } from '../cover';
+import { ActivitySign, CoverFoot, CoverGround, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
 const LAST_FACE = 4;
@@ -26,7 +26,7 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (
     <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterRoom(room, tapIndex)}>
-      <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={covering} />
+      <CoverGround gameType={room.gameType} />
       {room.type === ROOM_TYPE.partnerGame && !room.cover ? (
         <Image source="party_cover" resizeMode="cover" style={covering} />
       ) : (
