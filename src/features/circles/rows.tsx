@@ -66,7 +66,7 @@ const RANK = {
   lineHeight: du(34),
   borderRadius: du(10),
   overflow: 'hidden',
-  color: '#FFF',
+  color: '#4A2508',
   fontSize: du(22),
   fontWeight: '700',
   textAlign: 'center',
