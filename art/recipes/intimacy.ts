@@ -188,7 +188,8 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
     180,
     (width, height) => `M0 ${height}V44A44 44 0 0 1 44 0H${width - 44}A44 44 0 0 1 ${width} 44V${height}Z`,
     '#EBE4FF',
-    `${object('heart-with-ribbon', 620, 92, 128)}${glyph('heart', 520, 54, 30, '#FFB3D2', 'fill')}${glyph('star-four', 488, 112, 26, '#B9B5FF', 'fill')}`,
+    // On others' profiles a round button floats over the right end.
+    `${object('heart-with-ribbon', 496, 92, 128)}${glyph('heart', 396, 54, 30, '#FFB3D2', 'fill')}${glyph('star-four', 364, 112, 26, '#B9B5FF', 'fill')}`,
   ),
   hp_closefriend_bg_2: panel(200, (width, height) => `M0 0H${width}V${height}H0Z`),
   hp_closefriend_bg_3: panel(
@@ -210,8 +211,8 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
 
 const HEART = 'M100 178C34 130 12 98 16 66C20 34 62 16 100 54C138 16 180 34 184 66C188 98 166 130 100 178Z';
 const BALLS: Readonly<Record<string, { outline: string; pale: string; full: string }>> = {
-  intimacy: { outline: 'M100 16A84 84 0 0 1 100 184A84 84 0 0 1 100 16Z', pale: '#DCCBFA', full: '#A98BE8' },
-  love: { outline: HEART, pale: '#FFD0E4', full: '#FF8FC0' },
+  intimacy: { outline: 'M100 16A84 84 0 0 1 100 184A84 84 0 0 1 100 16Z', pale: '#EFE7FE', full: '#9C79E2' },
+  love: { outline: HEART, pale: '#FFE8F2', full: '#F76BA9' },
   hexagon: {
     outline:
       'M86 20Q100 12 114 20L164 49Q178 57 178 73V127Q178 143 164 151L114 180Q100 188 86 180L36 151Q22 143 22 127V73Q22 57 36 49Z',

@@ -91,7 +91,7 @@ function message(x: number, y: number, width: number, height: number, colour: st
 const buddies = () =>
   hill(
     'rose',
-    `<path d="M150 214Q240 120 330 214" fill="none" stroke="#fff" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 78, 7)}<circle cx="342" cy="220" r="76" fill="#fff" fill-opacity=".8" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('plus', 342, 220, 60, '#8C84F0', 'bold')}${object('sparkling-heart', 241, 140, 92)}`,
+    `<path d="M150 214Q240 120 330 214" fill="none" stroke="#fff" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 78, 7)}<circle cx="342" cy="220" r="76" fill="#fff" fill-opacity=".8" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('user', 342, 220, 84, '#B9B2FF', 'fill')}${object('sparkling-heart', 241, 140, 92)}`,
   );
 
 /** The positions of lanterns over the hills: near ones are larger, and the left half is free for text. */

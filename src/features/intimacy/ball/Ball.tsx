@@ -118,7 +118,7 @@ export function ScoreBall({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode
       >
         <AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={BALL} />
         <View style={POINTS}>
-          <Text style={{ fontSize: du(points.length > SHORT ? 17 : 22), fontWeight: '600', color }}>{points}</Text>
+          <Text style={{ fontSize: du(points.length > SHORT ? 17 : 22), fontWeight: '700', color }}>{points}</Text>
         </View>
       </ButtonShell>
       <View style={[BELOW, guideType === 'CERTIFICATE' ? UNDER_BALL : { right: 0 }]}>

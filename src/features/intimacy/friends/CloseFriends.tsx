@@ -28,7 +28,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
       <Image source={G.friendsImgMap[kind]} resizeMode="stretch" style={GROUND} />
       <Image source={sceneOf(relation)} resizeMode="contain" style={SCENE} />
       <View style={LABEL}>
-        <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: INKS[kind] }}>
+        <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '700', color: INKS[kind] }}>
           {`Lv.${intimacyLvl} ${nameOfKind(kind)}`}
         </Text>
       </View>
@@ -156,7 +156,7 @@ const LABEL = {
   height: du(38),
   justifyContent: 'center',
   borderBottomRightRadius: du(20),
-  backgroundColor: 'rgba(255,255,255,0.82)',
+  backgroundColor: 'rgba(255,255,255,0.95)',
 } as const;
 const FACE = {
   marginTop: du(8),
@@ -185,7 +185,7 @@ const TILE_TEXT = {
 const LOCKED = { justifyContent: 'center', backgroundColor: 'rgba(255,255,255,0.6)' } as const;
 /** Low enough for its text to be seen below the rest of the profile. */
 const NOBODY = {
-  width: screen.width - 2 * du(32),
+  width: WIDTH,
   alignSelf: 'center',
   alignItems: 'center',
   paddingTop: du(12),
