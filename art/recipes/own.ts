@@ -486,7 +486,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   aite_tip_all: mark('at', COLOUR.line, 'bold'),
   message_all: mark('list-bullets', COLOUR.line, 'bold'),
   message_exchange_answer: mark('chats-circle', COLOUR.line, 'duotone'),
-  message_voice: mark('waveform', '#FFFFFF', 'bold'),
+  message_voice: mark('play', '#FFFFFF', 'fill'),
   gift_dismantled_bg: plain(464, 370, '#E6E4FF', '#FBE9FF'),
   gift_nodismantled_bg: plain(464, 370, '#9D96F7', '#E3A4F5'),
   message_activity: round('confetti', 88, ['#FFC48A', '#F59BD0']),

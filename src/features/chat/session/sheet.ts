@@ -136,8 +136,8 @@ const input = {
 const people = {
   CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(8) },
   'CChatUserCard-Root': { ...card, width: du(686), gap: du(12), padding: du(20), borderRadius: du(32) },
-  // Leaves room for an avatar frame, which is larger than the avatar.
-  CChatUserCard_UserInfo: { ...row, gap: du(32), paddingVertical: du(6), paddingLeft: du(8) },
+  // Leaves room for an avatar frame and the ring of a voice room, which are larger than the avatar.
+  CChatUserCard_UserInfo: { ...row, gap: du(32), paddingTop: du(10), paddingBottom: du(18), paddingLeft: du(12) },
   CChatUserCard_PersonalInfo_Nickname_Text: {
     flexShrink: 1,
     fontSize: du(32),

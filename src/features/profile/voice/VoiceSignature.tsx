@@ -131,7 +131,7 @@ function CardPill({ accountInfoCtrl, operCtrl }: LookProps): ReactNode {
 }
 const CardLook: Look = ({ style, ...props }) => {
   const { sex, voiceSign } = props.accountInfoCtrl.data;
-  // The colours of both, deep enough for the white wave.
+  // The colours of both, deep enough for the white sign.
   const backgroundColor = Number(sex) === SEX.man ? '#5C72E6' : '#D94F86';
   const width = du((voiceSign?.timeLength ?? 0) < LONG_S ? 116 : 146);
   const pill = [CARD_PILL, { width, backgroundColor }, style];
