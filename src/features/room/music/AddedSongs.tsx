@@ -108,7 +108,7 @@ function Player({ song }: { song: Song }): ReactNode {
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: GREY_800 }}>
             {song.name}
           </Text>
-          <Text numberOfLines={1} style={{ fontSize: du(22), color: '#9A98AC' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(22), color: GREY_550 }}>
             {singersOf(song)}
           </Text>
         </View>

@@ -192,7 +192,7 @@ function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDeta
 
 const Pill = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress: () => void }): ReactNode => (
   <ButtonShell role="tab" aria-selected={isOn} aria-label={title} onPress={onPress} style={[CHOICE, isOn && CHOSEN]}>
-    <Text style={{ fontSize: du(25), color: isOn ? styleValue.tabActiveFontColor : '#9A98AC' }}>{title}</Text>
+    <Text style={{ fontSize: du(25), color: isOn ? styleValue.tabActiveFontColor : GREY_550 }}>{title}</Text>
   </ButtonShell>
 );
 

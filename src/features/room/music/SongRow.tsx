@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import { AnimationAdapter, ButtonShell, du, ThumbnailImage } from '../../../ui';
-import { GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
+import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { isCurrent, isDownloading } from './controls';
 import { usePlayer } from './usePlayer';
@@ -32,7 +32,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
       >
         {position !== undefined && (
           <View style={{ width: du(60), alignItems: 'center' }}>
-            {isHeard ? <Sound size={du(34)} /> : <Text style={{ fontSize: du(26), color: '#9A98AC' }}>{position}</Text>}
+            {isHeard ? <Sound size={du(34)} /> : <Text style={{ fontSize: du(26), color: GREY_550 }}>{position}</Text>}
           </View>
         )}
         <View style={COVER}>
@@ -44,7 +44,8 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
               <View style={[SIGN, DISC]}>
                 <Image
                   source={isHeard ? 'party_pause_black' : 'party_play_black'}
-                  style={{ width: du(30), height: du(30) }}
+                  tintColor="#FFF"
+                  style={{ width: du(24), height: du(24) }}
                 />
               </View>
             )
@@ -56,7 +57,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
           </Text>
           <View style={{ ...row, gap: du(8) }}>
             {position === undefined && isHeard && <Sound size={du(22)} />}
-            <Text numberOfLines={1} style={{ flex: 1, fontSize: du(23), color: '#9A98AC' }}>
+            <Text numberOfLines={1} style={{ flex: 1, fontSize: du(23), color: GREY_550 }}>
               {singersOf(song)}
             </Text>
           </View>
@@ -76,5 +77,5 @@ export const singersOf = ({ singerName }: Song): string => [singerName ?? []].fl
 
 const ROW = { ...row, height: du(126), paddingHorizontal: du(28) } as const;
 const COVER = { width: du(90), height: du(90), borderRadius: du(12), overflow: 'hidden' } as const;
-const DISC = { ...centred, borderRadius: du(25), backgroundColor: 'rgba(255,255,255,0.85)' } as const;
-const SIGN = { position: 'absolute', top: du(20), left: du(20), width: du(50), height: du(50) } as const;
+const DISC = { ...centred, borderRadius: du(20), backgroundColor: 'rgba(20,18,38,0.5)' } as const;
+const SIGN = { position: 'absolute', top: du(25), left: du(25), width: du(40), height: du(40) } as const;
