@@ -17,6 +17,7 @@ interface Params {
   roomReceivedGiftCtrl?: RoomReceivedGiftCtrl;
 }
 
+const BLUR = 12;
 const HOUR_S = 3600;
 const MINUTE_S = 60;
 /** Hours, minutes and seconds, two digits each. */
@@ -44,6 +45,8 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
         <Image
           source={G.RES_PATH.getPartyBg(Number(background.itemId), false, background.type === 1)}
           resizeMode="cover"
+          // What stands out in the picture would disturb the numbers over it.
+          blurRadius={BLUR}
           style={fill}
         />
       )}
