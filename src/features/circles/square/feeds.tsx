@@ -151,15 +151,9 @@ export const squareTabs = (): SquareTab[] => {
   ];
 };
 
-const NEWS = {
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  alignItems: 'center',
-  pointerEvents: 'none',
-} as const;
+/** As wide as the topics, so that it covers a whole line of them. */
+const NEWS = { position: 'absolute', left: du(32), right: du(32), pointerEvents: 'none' } as const;
 const NEWS_TEXT = {
-  maxWidth: '90%',
   paddingVertical: du(12),
   paddingHorizontal: du(32),
   borderRadius: du(40),
