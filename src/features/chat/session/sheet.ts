@@ -1,6 +1,6 @@
 import { du, sheet } from '../../../ui';
 import { BACKGROUND, GREY_700, GREY_850, GREY_900, LILAC_BACKGROUND, PALE_BLUE } from '../../../ui/colours';
-import { centred, disc, row } from '../../../ui/layout';
+import { centred, digits, disc, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
 import { ACCENT, BUBBLE_SHADOW, CARD_SHADOW, card, GROUND, OWN_BUBBLE, WHITE, whole, wide } from './look';
 
@@ -153,7 +153,8 @@ const people = {
     borderRadius: du(17),
     backgroundColor: PALE_BLUE,
   },
-  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: GREY_700 },
+  // On one line with the age beside it.
+  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: GREY_700, ...digits },
   CChatUserCard_ViewHomePageBtn_Text: { fontSize: du(26), color: GREY_700 },
   CChatUserCard_VoiceSignature: { ...row, gap: du(14), maxWidth: '100%', minHeight: du(48) },
   CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: GREY_700 },
