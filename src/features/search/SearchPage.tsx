@@ -1,10 +1,21 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Input, Keyboard, type TextStyle } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, type TextStyle } from 'react-native';
 import { G } from '../../framework';
-import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, useData, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
-import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
+import {
+  ButtonShell,
+  du,
+  Empty,
+  getStatusBarHeight,
+  Icon,
+  Marked,
+  SearchField,
+  Tabs,
+  useAnswer,
+  WordChips,
+} from '../../ui';
 import { DIVIDER, GREY_550, GREY_600, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 import { BAR_GROUND } from '../../ui/headers/bar';
 import { TabMark, UNDERLINED } from '../../ui/headers/TabMark';
@@ -28,36 +39,16 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
   useData(state, ['keyword', 'view']);
   const { keyword = '', view } = state.data;
   const { LANG } = G;
-  const field = useRef<Input>(null);
-  const hint = isInCircle ? LANG.search_circle_content : LANG.search_circle_post_gambit_user;
   return (
     <View style={[HEADER, view !== 'start' && BAR_GROUND]}>
-      <View style={FIELD}>
-        <Icon source="common_search" size={du(32)} color={GREY_550} />
-        <TextInput
-          ref={field}
-          autoFocus
-          value={keyword}
-          placeholder={hint}
-          aria-label={hint}
-          returnKeyType="search"
-          onChangeText={(text) => void state.type(text, isInCircle)}
-          onSubmitEditing={() => state.search(keyword)}
-          style={INPUT}
-        />
-        {!!keyword && (
-          <ButtonShell
-            aria-label={LANG.common_btn_del}
-            hitSlop={du(16)}
-            onPress={() => {
-              void state.type('', isInCircle);
-              field.current?.focus();
-            }}
-          >
-            <Icon source="common_close_grey" size={du(32)} />
-          </ButtonShell>
-        )}
-      </View>
+      <SearchField
+        text={keyword}
+        placeholder={isInCircle ? LANG.search_circle_content : LANG.search_circle_post_gambit_user}
+        onType={(text) => void state.type(text, isInCircle)}
+        onSubmit={() => state.search(keyword)}
+        onClear={() => void state.type('', isInCircle)}
+        style={FIELD}
+      />
       <ButtonShell hitSlop={du(12)} onPress={() => G.moduleMgr.goBack()}>
         <Text style={LEAVE}>{keyword ? LANG.back : LANG.cancel}</Text>
       </ButtonShell>
@@ -126,13 +117,23 @@ function Suggestions({ state }: PartProps): ReactNode {
   useData(state, ['suggestions', 'keyword']);
   const { suggestions = [], keyword = '' } = state.data;
   return (
-    <ScrollView keyboardShouldPersistTaps="handled">
-      {suggestions.map(({ name, tab }) => (
-        <ButtonShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => start(state, name, tab)}>
-          <Image source={tab === 'circle' ? 'circle_icon2' : 'topic_icon2'} style={{ width: du(36), height: du(36) }} />
-          <Marked text={name} word={keyword} numberOfLines={1} style={HOT_TEXT} />
-        </ButtonShell>
-      ))}
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32) }}>
+      <View style={[PANEL, { paddingTop: du(8), paddingBottom: du(8) }]}>
+        {suggestions.map(({ name, tab }, index) => (
+          <ButtonShell
+            key={`${tab} ${name}`}
+            aria-label={name}
+            style={[HOT, index > 0 && APART]}
+            onPress={() => start(state, name, tab)}
+          >
+            <Image
+              source={tab === 'circle' ? 'circle_icon2' : 'topic_icon2'}
+              style={{ width: du(36), height: du(36) }}
+            />
+            <Marked text={name} word={keyword} numberOfLines={1} style={HOT_TEXT} />
+          </ButtonShell>
+        ))}
+      </View>
     </ScrollView>
   );
 }
@@ -217,16 +218,7 @@ const HEADER = {
   paddingHorizontal: du(32),
   paddingBottom: du(12),
 } as const;
-const FIELD = {
-  flex: 1,
-  ...row,
-  gap: du(12),
-  height: du(72),
-  borderRadius: du(36),
-  paddingHorizontal: du(24),
-  backgroundColor: '#FFF',
-} as const;
-const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: GREY_900, outlineWidth: 0 } as const;
+const FIELD = { flex: 1, backgroundColor: '#FFF' };
 const LEAVE = { fontSize: du(28), color: GREY_600 };
 const TITLE = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
 const PANEL = {
@@ -240,7 +232,6 @@ const PANEL = {
 const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(130) } as const;
 const HOT = { ...row, gap: du(20), height: du(98) } as const;
 const APART = { borderTopWidth: 1, borderTopColor: DIVIDER };
-const HOT_WIDE = { ...HOT, paddingHorizontal: du(32) };
 const RANK = {
   width: du(40),
   height: du(40),

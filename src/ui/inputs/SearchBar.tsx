@@ -35,21 +35,21 @@ const Lens = ({ size, style }: { size: number; style?: StyleInput }): ReactNode 
   </View>
 );
 
-function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInputStyle }: SearchBarProps): ReactNode {
-  const [search] = useState(() => new SearchText());
-  search.onText = onTextChange;
-  useData(search, ['text']);
-  useHear({ CHANGE_SEARCH_HISTORY: (word) => search.show(word) });
+interface SearchFieldProps extends Omit<SearchBarProps, 'editable' | 'onPress' | 'onTextChange'> {
+  text: string;
+  onType: (text: string) => void;
+  onSubmit: () => void;
+  onClear: () => void;
+}
+/** The search field itself; its owner keeps the text. */
+export function SearchField(props: SearchFieldProps): ReactNode {
+  const { text, placeholder, onType, onSubmit, onClear, style, searchIconStyle, searchInputStyle } = props;
   const input = useRef<Field>(null);
   useEffect(() => {
     // The page's transition takes the focus away once.
     const timer = ke.setTimeout(() => input.current?.focus(), FOCUS_AGAIN_MS);
-    return () => {
-      ke.clearTimeout(timer);
-      search.stop();
-    };
-  }, [search]);
-  const { text = '' } = search.data;
+    return () => ke.clearTimeout(timer);
+  }, []);
   return (
     <View style={[ROW, style]}>
       <Lens size={40} style={searchIconStyle} />
@@ -60,8 +60,8 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
         placeholder={placeholder}
         returnKeyType="search"
         value={text}
-        onChangeText={(next) => search.type(next)}
-        onSubmitEditing={() => search.submit()}
+        onChangeText={onType}
+        onSubmitEditing={onSubmit}
         style={[FIELD, searchInputStyle]}
       />
       {!!text && (
@@ -69,7 +69,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
           role="button"
           aria-label={LABELS.clear}
           onPress={() => {
-            search.clear();
+            onClear();
             input.current?.focus();
           }}
         >
@@ -77,6 +77,23 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
         </TouchableOpacity>
       )}
     </View>
+  );
+}
+
+function Editable({ onTextChange, ...look }: SearchBarProps): ReactNode {
+  const [search] = useState(() => new SearchText());
+  search.onText = onTextChange;
+  useData(search, ['text']);
+  useHear({ CHANGE_SEARCH_HISTORY: (word) => search.show(word) });
+  useEffect(() => () => search.stop(), [search]);
+  return (
+    <SearchField
+      {...look}
+      text={search.data.text ?? ''}
+      onType={(next) => search.type(next)}
+      onSubmit={() => search.submit()}
+      onClear={() => search.clear()}
+    />
   );
 }
 
@@ -105,5 +122,13 @@ const ROW = {
   borderRadius: du(54),
   paddingHorizontal: du(20),
 } as const;
-const FIELD = { flex: 1, marginLeft: 7, padding: 0, height: '100%', outlineStyle: 'none' } as object;
+const FIELD = {
+  flex: 1,
+  minWidth: 0,
+  marginLeft: 7,
+  padding: 0,
+  height: '100%',
+  fontSize: du(28),
+  outlineStyle: 'none',
+} as object;
 const HEADER = { ...BAR, paddingRight: 16 } as const;

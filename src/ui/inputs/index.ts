@@ -3,7 +3,7 @@ export { AreaCode, type AreaCodeProxy, EmailAndCode, PhoneAndCode, PhoneField } 
 export { requestEmailCode, requestPhoneCode } from './codeRequests';
 export { MultilineInput, type MultilineInputProps } from './MultilineInput';
 export { NameField } from './NameField';
-export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
+export { SearchBar, type SearchBarProps, SearchField, SearchHeader } from './SearchBar';
 export {
   BareField,
   OnEnter,

@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, LABELS } from '../../../ui';
-import { BLUE } from '../../../ui/colours';
+import { VIOLET_TEXT } from '../../../ui/colours';
 import type { AlbumCover, AlbumEntry, AlbumState, ChosenItem } from '../../../ui/media/album';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
@@ -122,7 +122,7 @@ const FINISH = {
   height: du(76),
   paddingHorizontal: du(36),
   borderRadius: du(38),
-  backgroundColor: BLUE,
+  backgroundColor: VIOLET_TEXT,
   justifyContent: 'center',
 } as const;
 
