@@ -29,7 +29,18 @@ export function TextTicker({
   const [length, setLength] = useState(0);
   const distance = length > place ? length + repeatSpacer : 0;
   const ms = marqueeDelay + duration;
-  const passing = [{ translateX: 0 }, { at: marqueeDelay / ms, translateX: 0 }, { translateX: -distance }];
+  // Over the resting text, the fade at its beginning lies outside of the window. It moves in and out as the text does.
+  const fade = [
+    { at: 0, translateX: 0 },
+    { at: marqueeDelay / ms, translateX: 0 },
+    { at: (marqueeDelay + FADE_MS) / ms, translateX: FADE },
+    { at: 1 - FADE_MS / ms, translateX: FADE },
+    { at: 1, translateX: 0 },
+  ];
+  const passing = fade.map(({ at, translateX }) => ({
+    at,
+    translateX: -distance * Math.max(0, (at * ms - marqueeDelay) / duration) - translateX,
+  }));
   const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
     <Text
       key={key}
@@ -48,26 +59,28 @@ export function TextTicker({
       style={[style, { flexDirection: 'row' }]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >
-      <View style={[WINDOW, distance > 0 && FADING]}>
-        <Loop poses={passing} ms={ms} isOn={distance > 0} style={{ flexDirection: 'row', gap: repeatSpacer }}>
-          {line('first', setLength)}
-          {distance > 0 && line('next')}
+      <View style={[WINDOW, distance > 0 && FADING_END]}>
+        {/* With another distance, both begin anew together. */}
+        <Loop
+          key={distance}
+          poses={fade}
+          ms={ms}
+          isOn={distance > 0}
+          style={[BEHIND_FADE, distance > 0 && FADING_START]}
+        >
+          <Loop poses={passing} ms={ms} isOn={distance > 0} style={{ flexDirection: 'row', gap: repeatSpacer }}>
+            {line('first', setLength)}
+            {distance > 0 && line('next')}
+          </Loop>
         </Loop>
       </View>
     </View>
   );
 }
-const EDGE = 8;
-/** Begins left of the text, so that the first letters are clear of the fading edge while they rest. */
-const WINDOW = {
-  flexGrow: 1,
-  flexShrink: 1,
-  flexDirection: 'row',
-  overflow: 'hidden',
-  marginLeft: -EDGE,
-  paddingLeft: EDGE,
-} as const;
-/** The text fades at both ends. Supported by browsers only. */
-const FADING = {
-  maskImage: `linear-gradient(to right, transparent, black ${EDGE}px calc(100% - ${EDGE}px), transparent)`,
-} as object;
+const FADE = 8;
+const FADE_MS = 150;
+const WINDOW = { flexGrow: 1, flexShrink: 1, flexDirection: 'row', overflow: 'hidden' } as const;
+const BEHIND_FADE = { flexGrow: 1, flexShrink: 1, flexDirection: 'row', marginLeft: -FADE, paddingLeft: FADE } as const;
+/** Supported by browsers only; phones cut the text off. */
+const FADING_START = { maskImage: `linear-gradient(to right, transparent, black ${FADE}px)` } as object;
+const FADING_END = { maskImage: `linear-gradient(to left, transparent, black ${FADE}px)` } as object;
