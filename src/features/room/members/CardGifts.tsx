@@ -53,7 +53,7 @@ const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
 const GIFTS = { minWidth: '100%', paddingHorizontal: du(32), gap: du(12) } as const;
 const CELL = {
   flexGrow: 1,
-  minWidth: du(156),
+  width: du(156),
   maxWidth: du(240),
   height: du(140),
   borderRadius: du(24),
