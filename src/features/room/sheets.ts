@@ -57,7 +57,7 @@ export const roomSheet = sheet(() => ({
   party_chat_bubble_Content: {
     position: 'absolute',
     // Over the speaker's points, so that all faces and names stay visible.
-    top: du(152),
+    top: du(151),
     zIndex: 999,
     pointerEvents: 'none',
     minWidth: du(90),
@@ -65,7 +65,7 @@ export const roomSheet = sheet(() => ({
     alignItems: 'center',
     borderRadius: du(20),
     paddingHorizontal: du(12),
-    paddingVertical: du(3),
+    paddingVertical: du(6),
     backgroundColor: '#FFF',
   },
   party_chat_bubble_Tip: {
@@ -76,7 +76,7 @@ export const roomSheet = sheet(() => ({
     backgroundColor: '#FFF',
     transform: [{ rotate: '45deg' }],
   },
-  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(24) },
+  partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(23) },
 
   'PartyMsgList-Item-Container': {
     alignSelf: 'flex-start',
