@@ -21,7 +21,7 @@ const card = (level: number, from: string, to: string): OwnPicture => ({
 const envelope: OwnPicture = {
   size: [670, 250],
   draw: () =>
-    `<defs>${gradient('pocket', '#E6E8FF', '#C7CBFA', 90)}${gradient('flap', '#F3F4FF', '#DADDFF', 90)}</defs><path d="M0 0L335 118L670 0V214A36 36 0 0 1 634 250H36A36 36 0 0 1 0 214Z" fill="url(#pocket)"/><path d="M12 243L335 92L658 243A36 36 0 0 1 634 250H36A36 36 0 0 1 12 243Z" fill="url(#flap)"/>`,
+    `<defs>${gradient('pocket', '#E6E8FF', '#C7CBFA', 90)}${gradient('flap', '#F3F4FF', '#DADDFF', 90)}</defs><path d="M0 0L335 118L670 0V214A36 36 0 0 1 634 250H36A36 36 0 0 1 0 214Z" fill="url(#pocket)"/><path d="M15 243L335 92L655 243A36 36 0 0 1 634 250H36A36 36 0 0 1 15 243Z" fill="url(#flap)"/>`,
 };
 const glow: OwnPicture = {
   size: [670, 670],

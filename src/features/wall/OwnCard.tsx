@@ -75,7 +75,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
       <Image source="dating_envelope_light" style={GLOW} />
       <View style={STAGE}>
         <View style={BACK} />
-        <View style={[CARD, asksForPolish && { paddingBottom: du(180) }]}>
+        <View style={[CARD, asksForPolish && { paddingBottom: du(220) }]}>
           {isExposed && <Image source="bg_10001" resizeMode="cover" style={GROUND} />}
           <View style={[row, { gap: du(16), paddingRight: du(170) }]}>
             <Avatar data={me} size={68} disableOnPress />
@@ -165,7 +165,7 @@ function Menu({ wall, status, close }: MenuProps): ReactNode {
 
 const WIDTH = du(670);
 const GLOW = { position: 'absolute', top: -du(100), width: WIDTH, height: WIDTH } as const;
-const STAGE = { width: WIDTH, alignItems: 'center', paddingBottom: du(170) } as const;
+const STAGE = { width: WIDTH, alignItems: 'center', paddingBottom: du(130) } as const;
 const BACK = {
   position: 'absolute',
   bottom: 0,
@@ -176,9 +176,10 @@ const BACK = {
 } as const;
 const CARD = {
   width: du(606),
-  minHeight: du(320),
+  minHeight: du(360),
   padding: du(32),
-  paddingBottom: du(104),
+  // Its end is inside the envelope.
+  paddingBottom: du(144),
   borderRadius: du(36),
   backgroundColor: '#FFF',
   overflow: 'hidden',
