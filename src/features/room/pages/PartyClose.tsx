@@ -18,6 +18,8 @@ interface Params {
 }
 
 const BLUR = 12;
+/** Larger than the screen, as a blurred picture fades out at its edges. */
+const BACKGROUND = { position: 'absolute', inset: -3 * BLUR } as const;
 const HOUR_S = 3600;
 const MINUTE_S = 60;
 /** Hours, minutes and seconds, two digits each. */
@@ -40,14 +42,14 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
     ? [LANG.party_finish_duration, openTime(result.openTimeLength)]
     : [LANG.party_finish_num, result.browseNum];
   return (
-    <View style={{ flex: 1, backgroundColor: '#1E1840', ...centred }}>
+    <View style={{ flex: 1, backgroundColor: '#1E1840', overflow: 'hidden', ...centred }}>
       {background && (
         <Image
           source={G.RES_PATH.getPartyBg(Number(background.itemId), false, background.type === 1)}
           resizeMode="cover"
           // What stands out in the picture would disturb the numbers over it.
           blurRadius={BLUR}
-          style={fill}
+          style={BACKGROUND}
         />
       )}
       <View style={[fill, { backgroundColor: 'rgba(0,0,0,0.7)' }]} />
