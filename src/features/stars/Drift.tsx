@@ -29,7 +29,7 @@ export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onIte
         // biome-ignore lint/suspicious/noArrayIndexKey: the strip contains each text twice, for an endless loop.
         <ButtonShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
           <Image source="home_star_meteor" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
-          <Text numberOfLines={1} style={{ maxWidth: du(420), fontSize: du(24), color: '#FFF' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: '#FFF' }}>
             {text}
           </Text>
         </ButtonShell>
