@@ -33,7 +33,7 @@ function Amount({ type }: { type: Currency }): ReactNode {
 export const Wallet = (): ReactNode => (
   <View style={CARD}>
     <Text style={{ fontSize: du(26), fontWeight: '600', color: GREY_550 }}>{G.LANG.recharge_balance}</Text>
-    <View style={row}>
+    <View style={{ ...row, justifyContent: 'space-between', gap: du(16) }}>
       {[Currency.eDmd, Currency.eGold, Currency.eBean].map((type) => (
         <Amount key={type} type={type} />
       ))}
@@ -49,5 +49,5 @@ const CARD = {
   borderRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
-const CELL = { ...row, flex: 1, gap: du(10) } as const;
+const CELL = { ...row, flexShrink: 1, gap: du(10) } as const;
 const NUMBER = { flexShrink: 1, fontSize: du(38), lineHeight: du(46), fontWeight: '700', color: GREY_800 } as const;
