@@ -36,7 +36,13 @@ const OVER = {
   backgroundColor: 'rgba(0,0,0,0.46)',
 } as const;
 const BESIDE = { ...fill, cursor: 'auto' } as const;
-const PAPER = { padding: du(36), paddingTop: du(72), borderRadius: du(32), backgroundColor: GROUND } as const;
+const PAPER = {
+  zIndex: 1,
+  padding: du(36),
+  paddingTop: du(72),
+  borderRadius: du(32),
+  backgroundColor: GROUND,
+} as const;
 const CLOSE = { alignSelf: 'flex-end', marginBottom: du(44) } as const;
 const METEOR = { position: 'absolute', top: du(20), left: du(24), width: du(44), height: du(44) } as const;
 const SMALL_METEOR = { position: 'absolute', top: du(14), left: du(78), width: du(32), height: du(32) } as const;
@@ -47,13 +53,14 @@ const FOOT = {
   gap: du(10),
   marginRight: -du(20),
 } as const;
+/** A rounded tip: the upper half of the turned square is behind the paper. */
 const TAIL = {
-  width: 0,
-  height: 0,
-  borderLeftWidth: du(56),
-  borderTopWidth: du(64),
-  borderLeftColor: 'transparent',
-  borderTopColor: GROUND,
+  width: du(76),
+  height: du(76),
+  marginTop: -du(50),
+  borderRadius: du(12),
+  backgroundColor: GROUND,
+  transform: [{ skewX: '24deg' }, { rotate: '45deg' }],
 } as const;
 export const FIELD = { padding: du(24), borderRadius: du(24), backgroundColor: '#FFF' } as const;
 export const INPUT = {
