@@ -235,6 +235,12 @@ interface Animation {
 /** The animations of dice and finger guessing before the result. */
 const THROWN: Readonly<Record<string, string>> = { party_dice: 'game-die', party_cq: 'victory-hand' };
 
+/** Other colours than the main one: the signs of parties are small, and the heart of a match is on a red card. */
+const SIGN_COLOURS: readonly (readonly [RegExp, string])[] = [
+  [/party_new\//, '#6256D0'],
+  [/heartbeat|xindian/, '#FFFFFF'],
+];
+
 /** What an animation shows and how it moves. */
 export function animationOf(group: string, id: string): Animation {
   const path = `${group}/${id}`;
@@ -260,8 +266,7 @@ export function animationOf(group: string, id: string): Animation {
   if (/loading\/loading|party_loading/.test(path)) return { size, body: brandMark(100, 100, 90), motion: 'beat' };
   const scene = SCENES.find(([pattern]) => pattern.test(path));
   const shape = scene?.[1] ?? 'sparkle';
-  // The signs of parties are small.
-  const colour = group === 'dy/animation/party_new' ? '#6256D0' : COLOUR.main;
+  const colour = SIGN_COLOURS.find(([pattern]) => pattern.test(path))?.[1] ?? COLOUR.main;
   return {
     size,
     body: glyph(shape, 100, 100, 150, colour, weightOf(shape)),
