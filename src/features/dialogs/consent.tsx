@@ -37,7 +37,7 @@ export class ConsentDialog extends MsgDlg {
               <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MIDDLE}>
                 <LinkedText text={content} links={links} style={CONTENT} linkStyle={LINK} />
               </ScrollView>
-              <SoftEdge at="bottom" />
+              <SoftEdge at="bottom" height={du(24)} />
             </View>
             <View style="MsgDlg_UserAgreement_BtnOk_Container">
               <Button title={LANG.star_agree} style={{ height: du(84), width: '100%' }} onPress={this.agree} />

@@ -14,7 +14,7 @@ interface SoftEdgeProps {
   style?: StyleInput;
 }
 /** Lies on the edge of a list: what scrolls past it fades into the page instead of being cut off. */
-export const SoftEdge = ({ ground = '#FFFFFF', at = 'top', height = du(24), style }: SoftEdgeProps): ReactNode => (
+export const SoftEdge = ({ ground = '#FFFFFF', at = 'top', height = du(12), style }: SoftEdgeProps): ReactNode => (
   <LinearGradient
     colors={[ground, `${ground}00`]}
     angle={at === 'top' ? 180 : 0}

@@ -159,7 +159,7 @@ export function HomePage(): ReactNode {
         <SoftEdge ground={EVENING[0]} style={{ top: getStatusBarHeight() }} />
         <Animated.View style={[BAR, BAR_GROUND, fading(opacity, -BAR.height)]}>
           <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
-          <SoftEdge height={du(36)} style={{ top: '100%' }} />
+          <SoftEdge style={{ top: '100%' }} />
         </Animated.View>
       </View>
     </PressRunner>
