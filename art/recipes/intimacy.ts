@@ -188,8 +188,8 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
     180,
     (width, height) => `M0 ${height}V44A44 44 0 0 1 44 0H${width - 44}A44 44 0 0 1 ${width} 44V${height}Z`,
     '#EBE4FF',
-    // On others' profiles a round button floats over the right end.
-    `${object('heart-with-ribbon', 496, 92, 128)}${glyph('heart', 396, 54, 30, '#FFB3D2', 'fill')}${glyph('star-four', 364, 112, 26, '#B9B5FF', 'fill')}`,
+    // In the middle, above the couple's home: on others' profiles a round button floats over the right end.
+    `${object('heart-with-ribbon', 360, 92, 128)}${glyph('heart', 456, 54, 30, '#FFB3D2', 'fill')}${glyph('star-four', 484, 112, 26, '#B9B5FF', 'fill')}`,
   ),
   hp_closefriend_bg_2: panel(200, (width, height) => `M0 0H${width}V${height}H0Z`),
   hp_closefriend_bg_3: panel(
@@ -199,10 +199,11 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
   ),
   hp_cp_empty: aura(),
   hp_cp_establish: aura(object('love-letter', 185, 146, 190)),
+  // The section cuts off the sides if it is high, and the upper and lower quarter if it is low.
   hp_cp_establish_bg: {
     size: [660, 560],
     draw: () =>
-      `<defs>${downwards('rose', [0, '#FFD3E6'], [1, '#FFF2F8'])}</defs><rect width="660" height="560" rx="36" fill="url(#rose)"/>${glyph('heart', 70, 90, 56, '#FFFFFF', 'fill')}${glyph('heart', 600, 160, 40, '#FFFFFF', 'fill')}${glyph('heart', 560, 60, 24, '#FFFFFF', 'fill')}`,
+      `<defs>${downwards('rose', [0, '#FFD3E6'], [1, '#FFF2F8'])}</defs><rect width="660" height="560" rx="36" fill="url(#rose)"/>${glyph('heart', 112, 76, 48, '#FFFFFF', 'fill')}${glyph('heart', 556, 108, 36, '#FFFFFF', 'fill')}${glyph('heart', 520, 56, 24, '#FFFFFF', 'fill')}`,
   },
   hp_card_1: tile('#F2915A', '#C9472B', 'flower-tulip'),
   hp_card_2: tile('#6DA2F2', '#3C62D6', 'handshake'),
