@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 import { gradient, Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
-import { AuthorAvatar, ButtonShell, du, FollowButton, type ShownUser } from '../../../ui';
-import { GREY_550, GREY_900, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { AuthorAvatar, Button, ButtonShell, du, FollowButton, type ShownUser } from '../../../ui';
+import { GREY_550, GREY_900, VIOLET } from '../../../ui/colours';
 import { LIVE, SoundDisc } from '../../../ui/community/live';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { row } from '../../../ui/layout';
@@ -117,10 +117,9 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   if (isBusy) return <FollowButton style={{ height: du(48) }} onPress={follow} />;
   const title = G.LANG.chat_discover;
   return (
-    <ButtonShell aria-label={title} style={PILL} onPress={talk}>
+    <Button aria-label={title} title={title} look="quiet" style={HI} onPress={talk}>
       <Image source="square_hi" resizeMode="contain" tintColor={VIOLET} style={{ width: du(30), height: du(30) }} />
-      <Text style={{ fontSize: du(24), color: VIOLET_TEXT }}>{title}</Text>
-    </ButtonShell>
+    </Button>
   );
 }
 
@@ -175,15 +174,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
 }
 
 const DAY = { fontSize: du(48), fontWeight: 'bold', color: GREY_900 } as const;
-const PILL = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(8),
-  height: du(48),
-  paddingHorizontal: du(16),
-  borderRadius: du(32),
-  backgroundColor: VIOLET_BACKGROUND,
-} as const;
+const HI = { height: du(48), gap: du(8), paddingHorizontal: du(16) };
 const PARTY = {
   flexDirection: 'row',
   alignItems: 'center',
