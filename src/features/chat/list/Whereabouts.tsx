@@ -25,4 +25,5 @@ export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
     </ButtonShell>
   );
 }
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(6), maxWidth: du(180) } as const;
+/** Its smaller text stands on one line with the message beside it. */
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(6), maxWidth: du(180), marginTop: du(3) } as const;
