@@ -160,5 +160,7 @@ const OWN_BID = {
   gap: du(20),
   padding: du(30),
   paddingBottom: du(30) + getBottomSpace(),
+  borderTopLeftRadius: du(40),
+  borderTopRightRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
