@@ -65,23 +65,29 @@ export function CoverPage<Key extends Tab>({
   const view = useRef<TabsHandle>(null);
   const [place] = useState(() => createEmitter<Scrolled>({ index: 0, offsets: {} }));
   const kept = getStatusBarHeight() + BAR.height;
-  const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
+  /** Here the large title has disappeared behind the bar. */
+  const end = Math.min(kept, coverHeight - kept);
+  const fade = Math.min(FADE, end / 2);
+  const over = (inputRange: [number, number], outputRange: [number, number]) =>
+    offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
   // Only new posts change the tab, not forwarded or deleted ones.
   useHear({
     PUBLISH_SUCCESS: (news) => {
       if (page.isNewsFirst && news && !news.isForward) view.current?.show(0);
     },
   });
-  const ground = (veil: readonly string[]) => (
-    <>
+  // The picture stands still while the page scrolls, so that it continues from the title bar without an edge.
+  const ground = (
+    <View style={[PICTURE, { height: coverHeight }]}>
       <Image source="personal_bg" resizeMode="cover" style={FILL} />
       {!!cover && (
         <>
           <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />
-          <LinearGradient colors={veil} angle={180} style={FILL} />
+          <LinearGradient colors={VEIL} angle={180} style={FILL} />
         </>
       )}
-    </>
+      <Animated.View style={[FILL, { backgroundColor: DUSK, opacity: over([0, end], [0, 0.6]) }]} />
+    </View>
   );
   return (
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
@@ -100,7 +106,7 @@ export function CoverPage<Key extends Tab>({
             header={
               <View>
                 <View style={[COVER, { height: coverHeight }]}>
-                  {ground(VEIL)}
+                  <Animated.View style={[FILL, { transform: [{ translateY: offset }] }]}>{ground}</Animated.View>
                   {header}
                 </View>
                 {below && <View onLayout={(event) => setBelowHeight(heightIn(event))}>{below}</View>}
@@ -114,14 +120,16 @@ export function CoverPage<Key extends Tab>({
           />
         ) : (
           <>
-            <View style={[COVER, { height: coverHeight }]}>{ground(VEIL)}</View>
+            <View style={[COVER, { height: coverHeight }]}>{ground}</View>
             {page.pending}
           </>
         )}
         <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
-          <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground(DENSE_VEIL)}</Animated.View>
+          <Animated.View style={[FILL, { opacity: over([0, fade], [0, 1]), overflow: 'hidden' }]}>
+            {ground}
+          </Animated.View>
           <BackButton onPress={page.onBack} />
-          <Animated.View style={{ flex: 1, opacity: shown }}>
+          <Animated.View style={{ flex: 1, opacity: over([end - fade, end], [0, 1]) }}>
             <Text numberOfLines={1} style={TITLE}>
               {title}
             </Text>
@@ -197,8 +205,11 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
 const FILL = { ...fill, ...full } as const;
 /** Darker behind text: at the top bar and in the lower half. */
 const VEIL = ['rgba(20,16,60,0.7)', 'rgba(20,16,60,0.3)', 'rgba(20,16,60,0.62)', 'rgba(20,16,60,0.78)'];
-/** For the title bar, of which the words fill the whole height. */
-const DENSE_VEIL = ['rgba(20,16,60,0.7)', 'rgba(20,16,60,0.78)'];
+/** Darkens the picture while the page scrolls, so that it doesn't run through the title. */
+const DUSK = 'rgb(20,16,60)';
+/** The way on which the title bar's ground and, later, its title appear. */
+const FADE = 12;
+const PICTURE = { position: 'absolute', top: 0, width: '100%' } as const;
 const COVER = {
   height: COVER_HEIGHT,
   overflow: 'hidden',
