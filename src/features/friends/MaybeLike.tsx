@@ -24,7 +24,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
           </ButtonShell>
         )}
       </View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={ROW}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={SHADOWS} contentContainerStyle={ROW}>
         {data.map((person) => {
           const { accountId, nickname, followStatus = 0 } = person;
           const isDone = isFollowing(followStatus);
@@ -52,7 +52,9 @@ const BAR = {
   alignItems: 'center',
   paddingHorizontal: du(32),
 } as const;
-const ROW = { gap: du(20), paddingHorizontal: du(32), paddingVertical: du(20) };
+/** The row is higher than it seems, as it cuts off what stands out. */
+const SHADOWS = { marginVertical: du(-20) };
+const ROW = { gap: du(20), paddingHorizontal: du(32), paddingVertical: du(40) };
 const CARD = {
   width: du(248),
   height: du(320),
