@@ -50,7 +50,7 @@ export const partySheet = sheet(() => ({
     borderRadius: du(27),
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
-  CHistoryBtn_Text: { color: '#FFF', fontSize: du(24) },
+  CHistoryBtn_Text: { color: '#FFF', fontSize: du(24), fontWeight: '600' },
   CHistoryList_Root: { ...centred, flex: 1 },
   CHistoryList_Title: { color: '#FFF', fontSize: du(32), fontWeight: '700', textAlign: 'center' },
   CRankingPartyList_List: { flex: 1 },
