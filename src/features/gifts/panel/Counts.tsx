@@ -72,5 +72,7 @@ const INPUT_BAR = {
   height: du(137),
   paddingHorizontal: du(30),
   gap: du(20),
+  borderTopLeftRadius: du(40),
+  borderTopRightRadius: du(40),
   backgroundColor: 'white',
 } as const;
