@@ -58,22 +58,27 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
     entries.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE),
   );
   return (
-    <Pages
-      pages={pages}
-      width={screen.width - 2 * du(SPACE)}
-      renderPage={(page) => (
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap', rowGap: du(24) }}>
-          {page.map((entry) => (
-            <View key={entry === NEW ? NEW : entry.circleId} style={{ width: `${100 / IN_A_ROW}%` }}>
-              <Cell entry={entry} />
-            </View>
-          ))}
-        </View>
-      )}
-    />
+    <View style={{ marginHorizontal: -OUTSIDE }}>
+      <Pages
+        pages={pages}
+        width={INSIDE + 2 * OUTSIDE}
+        renderPage={(page) => (
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', rowGap: du(24) }}>
+            {page.map((entry) => (
+              <View key={entry === NEW ? NEW : entry.circleId} style={{ width: `${100 / IN_A_ROW}%` }}>
+                <Cell entry={entry} />
+              </View>
+            ))}
+          </View>
+        )}
+      />
+    </View>
   );
 }
-const SPACE = 46;
+/** The width between the panel's paddings. */
+const INSIDE = screen.width - 2 * du(32 + 24);
+/** The names are wider than the logos: the page is wider too, so that the first logo stands below the heading's. */
+const OUTSIDE = (INSIDE - IN_A_ROW * du(100)) / (2 * IN_A_ROW - 2);
 
 /** The user's own circles, above the popular ones. */
 export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }): ReactNode {
