@@ -65,7 +65,14 @@ export const stateBarSheet = sheet(() => {
   return {
     // The sentence needs two lines in most languages.
     CNetState: { ...bar, height: du(96), backgroundColor: '#FDE1E1' },
-    CNetState_text: { flexShrink: 1, fontSize: du(26), lineHeight: du(34), marginLeft: du(16), color: RED },
+    CNetState_text: {
+      flexShrink: 1,
+      marginLeft: du(16),
+      color: RED,
+      fontSize: du(28),
+      lineHeight: du(36),
+      fontWeight: '600',
+    },
     CImState: { ...bar, backgroundColor: BACKGROUND },
     CImState_ico: box(du(38)),
     CImState_text: { fontSize: 16, marginLeft: du(32), color: GREY_550 },
