@@ -49,7 +49,10 @@ function celebratePurchase(delivered: Goods): void {
   const key = Object.keys(delivered)[0] ?? '';
   G.biCommunity.event('pay_success', {});
   const isFirst = key.split('-')[2] === '1' && G.appInfo.isCN;
-  G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', { goods: delivered[key] ?? undefined });
+  G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', {
+    goods: delivered[key] ?? undefined,
+    onClose: () => ke.send('ON_REFRESH_BANNER'),
+  });
 }
 
 /** Runs once: subscribes to events of the native side and the servers. */

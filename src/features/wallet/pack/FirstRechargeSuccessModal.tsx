@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, Button, ButtonShell, du, LABELS } from '../../../ui';
+import { Button, ButtonShell, du, LABELS } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
@@ -42,7 +42,7 @@ export function FirstRechargeSuccessModal({
     <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={leave}>
       <View style={PAGE}>
         <LinearGradient colors={['#EDE4FF', '#FFF']} angle={180} style={CARD}>
-          <AnimationAdapter source="dy/animation/gift/10032.pag" repeatCount={1} style={PARTY} />
+          <Image source="dy/animation/gift/10032.png" resizeMode="contain" style={POPPER} />
           <Text role="heading" style={text(36, GREY_800, '600')}>
             {LANG.congrats}
           </Text>
@@ -86,10 +86,9 @@ const CARD = {
   borderRadius: du(40),
   alignItems: 'center',
   gap: du(14),
-  paddingTop: du(60),
   paddingBottom: du(26),
 } as const;
-const PARTY = { position: 'absolute', top: du(-330), width: du(620), height: du(620) } as const;
+const POPPER = { width: du(230), height: du(230), marginTop: du(-150) };
 const ITEMS = {
   flexDirection: 'row',
   flexWrap: 'wrap',

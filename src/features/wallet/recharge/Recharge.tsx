@@ -29,7 +29,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
         center={G.LANG.mine_recharge}
         leftOnPress={() => isPaying || navigation.goBack()}
       />
-      <Banners />
+      <Banners isPaying={isPaying} />
       <BalanceCard style={{ backgroundColor: '#FFF' }} />
       <Tabs
         lazy
@@ -52,11 +52,14 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
 }
 
 /** Advertisements for this page, which may change after a purchase. */
-function Banners(): ReactNode {
-  const [banners, loadBanners] = useAds(AD_PLACE.recharge);
+function Banners({ isPaying }: { isPaying: boolean }): ReactNode {
+  const [latest, loadBanners] = useAds(AD_PLACE.recharge);
   useHear({ ON_SEND_GOODS_ITEMS: loadBanners, ON_REFRESH_BANNER: loadBanners });
   // The user may have bought something on another phone.
   useListener(G.packageMgr, ['ON_ADD_OR_DEL_MB'], () => void loadBanners());
+  const [banners, show] = useState(latest);
+  // A banner that disappears moves the page, so it stays until the dialog with the goods is closed, which loads them again.
+  if (banners !== latest && !isPaying && !G.modal.isOpen()) show(latest);
   if (!banners.length) return null;
   return (
     <Carousel

@@ -6,7 +6,7 @@ export const FirstRechargeSuccessModal = widget(
   'FirstRechargeSuccessModal',
 );
 
-/** Lets the dialog appear together with the goods, before the banners of the page below it change and move the page. */
+/** Lets the dialog appear together with the goods. */
 export function loadSuccessModals(): void {
   loadWidget(RechargeSuccessModal);
   loadWidget(FirstRechargeSuccessModal);
