@@ -29,7 +29,8 @@ export const Tip = ({ text, side, pointer, onClose, style }: TipProps): ReactNod
   </View>
 );
 
-const GROUND = 'rgba(0,0,0,0.7)';
+/** Like black at 70 % on a light page, but solid: posts scroll behind it. */
+const GROUND = '#4A494D';
 const SIDE = du(14);
 const BOX = {
   ...row,
