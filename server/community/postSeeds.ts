@@ -99,7 +99,9 @@ export const image = (name: PhotoName): string =>
 /** Longer texts include their formatting, in both languages. */
 const BY_THE_SEA: Words<string> = {
   en: [
-    line('We left on Saturday with the first train. <b>No plan</b>, no booking, one towel between us.'),
+    line(
+      'We left on Saturday with the first train. <b>No plan</b>, no booking, one towel between us, and nobody who would have known where to find us.',
+    ),
     image('parasol'),
     line('<font size="5" color="#7F76E2">What we would pack again</font>'),
     line('A lamp, too many peaches, and the old camera that only works when it likes you.'),
