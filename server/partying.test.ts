@@ -168,6 +168,11 @@ it('tells users with the same score as the next one that they still need more', 
   expect(standings.at(-1)).toMatchObject({ gapValue: 1 });
 });
 
+it('tells users without a place in an event how much they need', () => {
+  const [[, rows] = [0, []]] = new Rankings(world).lists(1501, user, {});
+  expect(rows.find(({ accountId }) => accountId === user.id)?.ext).toEqual({ type: 3, gapValue: 1 });
+});
+
 it('gives a position among the stars only to those whom their list shows', () => {
   const GIFT_STARS = 202;
   const ROSE = 10001;

@@ -70,6 +70,9 @@ const TALENTS = { from: 300, to: 305, kinds: 3 };
 /** The reader's position: first, behind the next user, below the list, or not ranked. */
 const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
 const LAST_RANK = 30;
+/** The lists of an event are longer, and tell everybody how much they need for a place. */
+const EVENT_LISTS: readonly number[] = [1500, 1501];
+const LAST_IN_EVENT = 50;
 /** The lists of the stars, and the score from which the app shows somebody there. */
 const STARS: readonly number[] = [202, 200, 102, 100, 1401, 1400];
 const STAR_FROM = 100;
@@ -143,14 +146,16 @@ export class Rankings {
     return days;
   }
 
-  private standing(rows: readonly Row[], own: Row): { type: number; gapValue: number } {
+  private standing(type: number, rows: readonly Row[], own: Row): { type: number; gapValue: number } {
     const { index, value } = own;
     const at = (rank: number): number => rows[rank - 1]?.value ?? 0;
-    if (!value) return { type: STANDING.absent, gapValue: at(LAST_RANK) };
+    const isEvent = EVENT_LISTS.includes(type);
+    const last = isEvent ? LAST_IN_EVENT : LAST_RANK;
+    if (!value && !isEvent) return { type: STANDING.absent, gapValue: at(last) };
     if (index === 1) return { type: STANDING.first, gapValue: value - at(2) };
     // A user with the same score as the next one still needs more to overtake them.
     const gapTo = (rank: number): number => Math.max(1, at(rank) - value);
-    if (index > LAST_RANK) return { type: STANDING.below, gapValue: gapTo(LAST_RANK) };
+    if (!value || index > last) return { type: STANDING.below, gapValue: gapTo(last) };
     return { type: STANDING.behind, gapValue: gapTo(index - 1) };
   }
 
@@ -192,7 +197,7 @@ export class Rankings {
     }
     if (type === RANKING.guardians) own.ext = { roleInfo: this.world.circles.game.role(roleId) };
     if (!PARTY_LISTS[type] && !GIFT_LISTS[type]) return;
-    own.ext = this.standing(rows, own);
+    own.ext = this.standing(type, rows, own);
     const [first] = rows;
     const days = (PARTY_LISTS[type] ?? GIFT_LISTS[type]?.slice(1))?.[1];
     if (first?.index && days === 1) first.ext = { ...first.ext, topNum: this.reign(type, first.accountId) };
