@@ -99,11 +99,12 @@ function draw() {
   const { night, best, left, out, thief, offered, isEveryTraitKnown } = state;
   const isOver = thief !== undefined;
   if (isOver || out.includes(chosen)) chosen = undefined;
-  hall.className = 'open';
+  const isWon = state.said.what === 'found';
+  hall.className = isWon ? 'open won' : 'open';
   story.textContent = [words.night(night, best), ...(isOver ? [] : [words.left(left)])].join(' · ');
   guests.forEach(({ view }, index) => {
     view.className = 'guest';
-    view.classList.toggle('out', out.includes(index));
+    view.classList.toggle('out', out.includes(index) || (isWon && index !== thief));
     view.classList.toggle('chosen', index === chosen);
     view.classList.toggle('accused', isOver && index === state.said.accused && index !== thief);
     view.classList.toggle('thief', index === thief);
@@ -120,9 +121,7 @@ function draw() {
     ...(chosen !== undefined && questions.length ? [button(words.back, () => choose(undefined), 'quiet')] : []),
     ...(mayBuy && chosen === undefined ? [button(words.buy, buyQuestion, 'quiet')] : []),
     ...(mustPoint ? [element('p', '', isClear ? words.pointLast : words.silent)] : []),
-    ...(isOver
-      ? [button(state.said.what === 'found' ? words.next(night + 1) : words.again, () => act('next'), 'strong')]
-      : []),
+    ...(isOver ? [button(isWon ? words.next(night + 1) : words.again, () => act('next'), 'strong')] : []),
     ...(isOver
       ? [button(words.tell, () => share('share', { title: words.boast(Math.max(night, best)) }), 'quiet')]
       : []),
