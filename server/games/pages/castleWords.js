@@ -3,7 +3,7 @@ window.castleWords = {
   en: {
     title: 'Castle of Riddles',
     questions: [
-      'Do they wear a hat?',
+      'Is their head covered?',
       'Do they wear glasses?',
       'Do they have a beard?',
       'Is their hair grey?',
@@ -42,7 +42,7 @@ window.castleWords = {
   },
   zh: {
     title: '谜语城堡',
-    questions: ['戴帽子吗？', '戴眼镜吗？', '有胡子吗？', '头发是灰白的吗？', '外套是红色的吗？', '在笑吗？'],
+    questions: ['戴着帽子或头巾吗？', '戴眼镜吗？', '有胡子吗？', '头发是灰白的吗？', '外套是红色的吗？', '在笑吗？'],
     yes: '是。',
     no: '否。',
     night: (night, best) => `第 ${night} 夜${best > 1 ? ` · 最佳 ${best}` : ''}`,
