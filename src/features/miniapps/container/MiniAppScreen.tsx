@@ -72,7 +72,7 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
       <MiniAppView miniApp={miniApp} cover={<LoadingCover miniApp={miniApp} from={from} />} />
       <View style={LAYER}>
         <Spinner miniApp={miniApp} />
-        <Capsule appId={appId} onClose={() => (onPress_out ? onPress_out() : G.moduleMgr.goBack())} />
+        <Capsule appId={appId} tray={tray} onClose={() => (onPress_out ? onPress_out() : G.moduleMgr.goBack())} />
         {hasChat && <ChatButton onPress={() => open({ type: 'CChat_list_drawer', params: {} })} />}
         <CTray tray={tray} />
         {G.accCtrl.data.isConsoleWhileUser === 1 && <GameLogButton />}

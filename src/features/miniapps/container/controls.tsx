@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { screen, useData, View } from '../../../framework/rx';
+import { screen, type Tray, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, KeComps, useDrag } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -14,11 +14,12 @@ function share(appId: string): void {
 }
 
 /** The buttons to share and close the game. New users who were sent directly into the game can't close it. */
-export function Capsule({ appId, onClose }: { appId: string; onClose: () => void }): ReactNode {
+export function Capsule({ appId, tray, onClose }: { appId: string; tray: Tray; onClose: () => void }): ReactNode {
+  useData(tray, ['panels']);
   const { flowDetail } = G.UserAcquisitionUtil;
   if (flowDetail?.hideGameCloseButton) return null;
   return (
-    <View style="CMiniApp_ctrl">
+    <View style={['CMiniApp_ctrl', tray.panels.length > 0 && BEHIND]}>
       <ButtonShell aria-label={G.LANG.more} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={() => share(appId)}>
         <Icon source="common_more" size={du(36)} color="#FFF" />
       </ButtonShell>
@@ -29,6 +30,9 @@ export function Capsule({ appId, onClose }: { appId: string; onClose: () => void
     </View>
   );
 }
+
+/** It lies over open panels, but belongs to the game behind them. */
+const BEHIND = { opacity: 0.4 } as const;
 
 const SIZE = du(80);
 const EDGE = du(5);
