@@ -1,10 +1,10 @@
 import { glyph, gradient, ground } from '../look';
 import type { OwnPicture } from './own';
 
-/** The positions of the lights on a highlighted card; more expensive ones have more lights. */
+/** The positions of the lights on a highlighted card, none half behind its photo; more expensive ones have more lights. */
 const LIGHTS = [
-  [640, 430, 50],
-  [548, 476, 34],
+  [592, 482, 42],
+  [528, 512, 28],
   [690, 350, 28],
   [430, 420, 40],
   [60, 390, 26],
