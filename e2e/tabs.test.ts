@@ -58,9 +58,13 @@ it('takes a tap for one press, and a finger that slides off the tab for none', a
 it('opens tabs and menus by keys, and the menu beside its button', async () => {
   await tab('Messages').press('Enter');
   await page.getByRole('button', { name: 'Create Chat' }).press('Enter');
+  const entry = page.getByRole('dialog').getByText('Add Friend');
+  // The menu takes keys as soon as it has the focus.
+  await expect.poll(() => page.evaluate(() => !!document.activeElement?.closest('[role=dialog]'))).toBe(true);
   // The button is at the right edge.
-  expect((await page.getByText('Add Friend').boundingBox())?.x).toBeGreaterThan(200);
+  expect((await entry.boundingBox())?.x).toBeGreaterThan(200);
   await page.keyboard.press('Escape');
+  await entry.waitFor({ state: 'hidden' });
   await tab('Home').press('Space');
   await expect.poll(() => tab('Home').getAttribute('aria-selected')).toBe('true');
   expect(faults).toEqual([]);
