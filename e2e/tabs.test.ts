@@ -59,12 +59,14 @@ it('opens tabs and menus by keys, and the menu beside its button', async () => {
   await tab('Messages').press('Enter');
   await page.getByRole('button', { name: 'Create Chat' }).press('Enter');
   const entry = page.getByRole('dialog').getByText('Add Friend');
+  const hasFocus = (selector: string) => page.evaluate((part) => !!document.activeElement?.closest(part), selector);
   // The menu takes keys as soon as it has the focus.
-  await expect.poll(() => page.evaluate(() => !!document.activeElement?.closest('[role=dialog]'))).toBe(true);
+  await expect.poll(() => hasFocus('[role=dialog]')).toBe(true);
   // The button is at the right edge.
   expect((await entry.boundingBox())?.x).toBeGreaterThan(200);
   await page.keyboard.press('Escape');
-  await entry.waitFor({ state: 'hidden' });
+  // The button gets the focus back; before that, the next key would still reach it.
+  await expect.poll(() => hasFocus('[aria-haspopup]')).toBe(true);
   await tab('Home').press('Space');
   await expect.poll(() => tab('Home').getAttribute('aria-selected')).toBe('true');
   expect(faults).toEqual([]);
