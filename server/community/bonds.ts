@@ -1,4 +1,9 @@
-import { INTIMACY_LEVELS, INTIMACY_SEATS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
+import {
+  INTIMACY_LEVELS,
+  INTIMACY_SEATS,
+  INTIMACY_TASKS,
+  MIN_FREE_CONFIRM_INTIMACY_EXP,
+} from '../../src/data/config/intimacy';
 import { DAY_MS, HOUR_MS, MINUTE_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
@@ -7,8 +12,6 @@ import { pay } from './wallet';
 import type { Account, World } from './world';
 
 const DIAMOND = 4;
-/** From this many points on an invitation is free; the same number remains when a relation ends. */
-export const FREE_POINTS = 520;
 
 export const COUPLE = 1;
 export const KINDS = [1, 2, 3, 4];
@@ -138,7 +141,12 @@ export class Bonds {
     const bond = this.of(by.id, other.id);
     if (!bond.type) return;
     const relType = String(bond.type);
-    Object.assign(bond, { type: 0, since: undefined, milestones: [], points: Math.min(bond.points, FREE_POINTS) });
+    Object.assign(bond, {
+      type: 0,
+      since: undefined,
+      milestones: [],
+      points: Math.min(bond.points, MIN_FREE_CONFIRM_INTIMACY_EXP),
+    });
     this.say(bond, { subType: 'INTIMACY_RELATION_UPDATE', relType, type: 0, sendAccountId: by.id });
     this.announceChange(bond);
   }

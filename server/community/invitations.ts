@@ -1,15 +1,15 @@
 import { randomUUID } from 'node:crypto';
+import { INVITE_CARD_PRICE, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../../src/data/config/intimacy';
 import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
-import { COUPLE, FREE_POINTS, KINDS } from './bonds';
+import { COUPLE, KINDS } from './bonds';
 import { PRIVATE } from './talks';
 import { pay } from './wallet';
 import type { Account, World } from './world';
 
 const LASTS_MS = WEEK_MS;
 const DIAMOND = 4;
-const CARD_PRICE = 60;
 /** The states of an invitation. */
 const LETTER = { waiting: '102', agreed: '103', refused: '104', expired: '105' } as const;
 /** The notice below an accepted invitation. */
@@ -79,7 +79,7 @@ export class Invitations {
     }
     if (bonds.isFull(from.id)) throw new Refusal(OWN_SEATS_END);
     if (bonds.isFull(to.id) && !agreed.seat) throw new Refusal(THEIR_SEATS_END);
-    const card = bonds.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
+    const card = bonds.of(from.id, to.id).points >= MIN_FREE_CONFIRM_INTIMACY_EXP ? 0 : INVITE_CARD_PRICE;
     // The pair has lost points meanwhile, but the phone may still show the old number.
     if (card && !agreed.card) throw new Refusal(NOT_FREE);
     const before = from.wallet.dmd;

@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
+import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
@@ -123,7 +124,6 @@ export interface Account extends Phone {
 }
 
 const FIRST_ID = 10_001;
-export const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
 /** Two ice cream vouchers, and an avatar frame for the first days. */
 const NEWCOMER_THINGS: readonly Amount[] = [
   [3001, 2],

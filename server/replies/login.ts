@@ -1,10 +1,11 @@
+import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { ownRecord } from '../community/accountRecords';
 import { offerMedia, removeVoice } from '../community/profileReviews';
 import { isRude } from '../community/words';
-import { type Account, NEWCOMER_GIFT, type World } from '../community/world';
+import type { Account, World } from '../community/world';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
 import { isAbroad } from './builds';
 

@@ -16,5 +16,8 @@ export const BALANCES: Readonly<Record<number, 'gold' | 'bean' | 'dmd'>> = {
   [CURRENCY.diamond]: 'dmd',
 };
 
+/** What new users get; the gold only once their profile is complete. */
+export const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
+
 /** How much of the other currencies one diamond buys. */
 export const PER_DIAMOND = 100;

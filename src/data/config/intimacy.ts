@@ -31,12 +31,12 @@ interface IntimacyLevel {
   scenes_Exp: number;
 }
 const LEVELS = 40;
-/** The level at which invitations become free. */
-const FREE_LEVEL = 7;
-const FIRST_STARTS = [0, 20, 60, 120, 200, 320, 520];
+/** From this many points on an invitation is free; the same number remains when a relation ends. */
+export const MIN_FREE_CONFIRM_INTIMACY_EXP = 520;
+const FIRST_STARTS = [0, 20, 60, 120, 200, 320, MIN_FREE_CONFIRM_INTIMACY_EXP];
 const startOf = (level: number): number => {
-  const above = level - FREE_LEVEL;
-  return FIRST_STARTS[level - 1] ?? 520 + 180 * above + 20 * above ** 2;
+  const above = level - FIRST_STARTS.length;
+  return FIRST_STARTS[level - 1] ?? MIN_FREE_CONFIRM_INTIMACY_EXP + 180 * above + 20 * above ** 2;
 };
 /** The levels at which new scenes are unlocked. */
 const SCENE_LEVELS = [1, 7, 18, 32] as const;
@@ -52,15 +52,22 @@ export const INTIMACY_LEVELS: ConfigTable<IntimacyLevel> = {
   ),
 };
 
+/** The price of an invitation, in diamonds. */
+export const INVITE_CARD_PRICE = 60;
+
 interface Seat {
   /** The price of the slot in diamonds; the first ones are free. */
   diamond: number;
 }
 const SEATS = 21;
 const FREE_SEATS = 3;
-const SEAT_PRICE = 99;
+/** In diamonds. */
+export const UNLOCK_SEAT_PRICE = 99;
 export const INTIMACY_SEATS: ConfigTable<Seat> = {
   rows: Object.fromEntries(
-    Array.from({ length: SEATS }, (_none, index) => [index + 1, { diamond: index < FREE_SEATS ? 0 : SEAT_PRICE }]),
+    Array.from({ length: SEATS }, (_none, index) => [
+      index + 1,
+      { diamond: index < FREE_SEATS ? 0 : UNLOCK_SEAT_PRICE },
+    ]),
   ),
 };

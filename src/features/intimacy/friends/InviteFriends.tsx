@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
+import { INVITE_CARD_PRICE, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../../../data/config/intimacy';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
@@ -12,7 +13,7 @@ import { useReturn } from '../../../ui/pages/useReturn';
 import { itemPicture } from '../../../ui/pictures/items';
 import { Emphasised } from '../Emphasised';
 import { showChooseRelationDialog } from '../invite/choose';
-import { INVITE_CARD_PRICE, IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
+import { IntimacyInviteSendPosition } from '../pair/kinds';
 
 const PAGE = 10;
 const HOW = '和谁聊天、玩游戏、互送礼物，就会和谁更亲密';

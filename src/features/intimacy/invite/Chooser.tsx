@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../../../data/config/intimacy';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -7,7 +8,7 @@ import { GREY_300, GREY_550, GREY_700, GREY_850, PALE_BLUE } from '../../../ui/c
 import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
-import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
+import { COUPLE, type Kind, nameOfKind, type SendPosition } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, getSeatsOfBoth, type Seats } from '../pair/records';
 import { RelationInvitation } from './InviteDialog';
 import { isFree, isFull } from './send';

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { INVITE_CARD_PRICE, MIN_FREE_CONFIRM_INTIMACY_EXP, UNLOCK_SEAT_PRICE } from '../../../data/config/intimacy';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -6,13 +7,7 @@ import { Button, ButtonShell, du, Icon } from '../../../ui';
 import { GREY_550, GREY_700, GREY_850, PALE_BLUE, PINK_TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
-import {
-  INVITE_CARD_PRICE,
-  type Kind,
-  MIN_FREE_CONFIRM_INTIMACY_EXP,
-  type SendPosition,
-  UNLOCK_SEAT_PRICE,
-} from '../pair/kinds';
+import type { Kind, SendPosition } from '../pair/kinds';
 import { sendInvitation } from './send';
 
 const ANSWER_DAYS = 7;

@@ -1,16 +1,10 @@
+import { INVITE_CARD_PRICE, MIN_FREE_CONFIRM_INTIMACY_EXP, UNLOCK_SEAT_PRICE } from '../../../data/config/intimacy';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { isShielded } from '../../../model/social/shields';
 import { canPayDiamonds } from '../../../ui/community/diamonds';
-import {
-  INVITE_CARD_PRICE,
-  type Kind,
-  MIN_FREE_CONFIRM_INTIMACY_EXP,
-  nameOfKind,
-  type SendPosition,
-  UNLOCK_SEAT_PRICE,
-} from '../pair/kinds';
+import { type Kind, nameOfKind, type SendPosition } from '../pair/kinds';
 import { getIntimacyRelationInfoFromCache, type PairRecord, type Seats } from '../pair/records';
 
 const OWN_SEAT = 2;

@@ -19,12 +19,6 @@ export type PopupLocation = keyof typeof IntimacyRelationPopupLocation;
 export const IntimacyInviteSendPosition = { MyHome: 1, OtherHome: 2, Chat: 3 } as const;
 export type SendPosition = (typeof IntimacyInviteSendPosition)[keyof typeof IntimacyInviteSendPosition];
 
-/** In diamonds. */
-export const INVITE_CARD_PRICE = 60;
-export const UNLOCK_SEAT_PRICE = 99;
-/** From this many points on, an invitation is free. */
-export const MIN_FREE_CONFIRM_INTIMACY_EXP = 520;
-
 export type Kind = '1' | '2' | '3' | '4';
 export const COUPLE = '1';
 const CONFIDANT = '2';

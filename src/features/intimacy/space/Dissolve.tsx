@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
+import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../../../data/config/intimacy';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useHear, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
-import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 
 interface DissolveProps {
   onConfirm?: () => void;

@@ -1,5 +1,6 @@
+import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../../../data/config/intimacy';
 import { G, ke } from '../../../framework';
-import { LAST_SCENE, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind } from '../pair/kinds';
+import { LAST_SCENE, nameOfKind } from '../pair/kinds';
 import type { SpaceState } from './state';
 
 /** The level at which each scene is unlocked. */

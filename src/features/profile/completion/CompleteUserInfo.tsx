@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { NEWCOMER_GIFT } from '../../../data/config/currency';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
@@ -23,7 +24,6 @@ import { Completion } from './Completion';
 
 const NAME_LENGTH = 15;
 const SUBMIT_WINDOW_MS = 500;
-const COINS = '200';
 
 /** The first page for new users, who enter their name, sex and birthday. */
 export default function CompleteUserInfo(): ReactNode {
@@ -153,7 +153,7 @@ function Submit({ page }: Part): ReactNode {
           {G.LANG.complete}
           <Text style={{ fontSize: du(24), lineHeight: du(32), fontWeight: '400' }}>
             {`\n${G.LANG.immediately_get} `}
-            <Text style={{ fontWeight: '700' }}>{COINS}</Text>
+            <Text style={{ fontWeight: '700' }}>{NEWCOMER_GIFT.gold}</Text>
             {` ${G.LANG.gold_text}`}
           </Text>
         </>
