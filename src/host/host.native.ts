@@ -1,5 +1,6 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import { NativeEventEmitter, NativeModules } from 'react-native';
+import { runDue } from './clock';
 import type {
   Clipboard,
   Database,
@@ -81,7 +82,10 @@ async function openVoices(): Promise<VoiceService | undefined> {
     set: (settings) => VimboVoices.set(settings),
     seek: (second) => VimboVoices.seek(second),
     on(listener) {
-      const subscription = events.addListener('news', (news: VoiceNews) => listener(news));
+      const subscription = events.addListener('news', (news: VoiceNews) => {
+        listener(news);
+        runDue();
+      });
       return () => subscription.remove();
     },
   };

@@ -5,6 +5,8 @@ import { showFailureOnce } from './failures';
 import { host } from './host';
 import { MSG } from './MSG';
 import { applyVersion } from './newness';
+import { rememberPage } from './origin';
+import { clearTimeout, setTimeout } from './time';
 import { showLoading } from './waiting';
 
 /** A request got no answer from a server: it timed out, or the connection failed. */
@@ -44,10 +46,11 @@ export function requestHttp(
 ): () => void {
   const stop = new AbortController();
   let timedOut = false;
-  const timer = globalThis.setTimeout(() => {
+  const timer = setTimeout(() => {
     timedOut = true;
     stop.abort();
   }, timeout);
+  const returnToPage = rememberPage();
   const readyMade = isReadyMade(data);
   const body = method === 'GET' || data === undefined ? undefined : readyMade ? data : JSON.stringify(data);
   // A form sets its own content type, which includes the boundary between its fields.
@@ -60,7 +63,8 @@ export function requestHttp(
     })
     .catch(() => ({ error: { code: NO_ANSWER, timedOut }, text: undefined }))
     .then((answer: { error?: NetError; text?: string }) => {
-      globalThis.clearTimeout(timer);
+      clearTimeout(timer);
+      returnToPage();
       done(answer.error, answer.text);
     });
   return () => stop.abort();
