@@ -67,6 +67,8 @@ const NONE: readonly Message[] = [];
 export class Messages {
   /** In the order of their indexes, by conversation. */
   private readonly rooms = new Map<string, Message[]>();
+  /** The chats of parties and games, which end with the server. */
+  readonly #passing = new Map<string, Message[]>();
   /** How many messages users haven't read, and the indexes of those that they have deleted, by user and conversation. */
   private readonly unreadCounts = new Map<string, number>();
   private readonly deletions = new Map<string, Set<number>>();
@@ -80,9 +82,12 @@ export class Messages {
   private readonly watchers = new Set<(uid: string, state: RoomState) => void>();
   constructor(private readonly now: () => number) {}
 
-  /** After a restart: what was said in parties and games has ended with them. */
+  /** After a restart. What earlier versions have stored still contains the chats of parties and games. */
   resume(): void {
     for (const id of this.rooms.keys()) if (!isPaired(id)) this.rooms.delete(id);
+  }
+  private messagesIn(roomId: string): Message[] | undefined {
+    return (isPaired(roomId) ? this.rooms : this.#passing).get(roomId);
   }
   private phonesIn(roomId: string): Map<unknown, Opened> {
     const phones = this.#open.get(roomId) ?? new Map<unknown, Opened>();
@@ -100,11 +105,11 @@ export class Messages {
     return !isPaired(roomId) || peopleOf(roomId).includes(uid);
   }
   find(id: string): Message | undefined {
-    const messages = this.rooms.get(roomIdOf(id)) ?? NONE;
+    const messages = this.messagesIn(roomIdOf(id)) ?? NONE;
     return messages[this.placesIn(messages).get(id) ?? -1];
   }
   hasAny(roomId: string): boolean {
-    return !!this.rooms.get(roomId)?.length;
+    return !!this.messagesIn(roomId)?.length;
   }
   isInside(uid: string, roomId: string): boolean {
     return [...this.phonesIn(roomId).values()].some((phone) => phone.uid === uid);
@@ -113,7 +118,7 @@ export class Messages {
   private visibleTo(uid: string, roomId: string): Message[] {
     const deleted = this.deletions.get(`${uid} ${roomId}`);
     const isVisible = ({ isHidden, from, idx }: Message) => (!isHidden || from === uid) && !deleted?.has(idx);
-    return (this.rooms.get(roomId) ?? NONE).filter(isVisible);
+    return (this.messagesIn(roomId) ?? NONE).filter(isVisible);
   }
 
   /** Assigns an index to a message; the same message sent again keeps its index. */
@@ -124,14 +129,15 @@ export class Messages {
     const known = this.find(id);
     if (known) return { message: known, isNew: false };
     const roomId = roomIdOf(id);
-    const messages = this.rooms.get(roomId) ?? [];
-    this.rooms.set(roomId, messages);
+    const messages = this.messagesIn(roomId) ?? [];
+    (isPaired(roomId) ? this.rooms : this.#passing).set(roomId, messages);
     this.placesIn(messages).set(id, messages.length);
     const message = frozen({ id, from, data, cms, isHidden, sms: this.now(), idx: messages.length + 1 });
     messages.push(message);
-    for (const uid of this.readersOf(message)) {
+    const isCounted = isPaired(roomId) && !isHidden && !isAnswered(data);
+    for (const uid of isCounted ? peopleOf(roomId) : []) {
       const key = `${uid} ${roomId}`;
-      if (uid !== from && !isAnswered(data)) this.unreadCounts.set(key, (this.unreadCounts.get(key) ?? 0) + 1);
+      if (uid !== from) this.unreadCounts.set(key, (this.unreadCounts.get(key) ?? 0) + 1);
     }
     return { message, isNew: true };
   }
@@ -146,7 +152,7 @@ export class Messages {
    */
   mark(uid: string, id: string, param: Readonly<Record<string, unknown>>, footer?: object): boolean {
     const roomId = roomIdOf(id);
-    const messages = this.rooms.get(roomId);
+    const messages = this.messagesIn(roomId);
     const message = this.find(id);
     if (!messages || !message || !isPaired(roomId) || !this.mayRead(uid, roomId)) return false;
     const data = message.data as { param?: Record<string, unknown>; footer?: object };
@@ -193,7 +199,7 @@ export class Messages {
     this.phonesIn(roomId).set(phone, { uid, isVisit });
     if (!isVisit) this.markRead(uid, roomId);
     const visible = this.visibleTo(uid, roomId);
-    const maxIndex = this.rooms.get(roomId)?.length ?? 0;
+    const maxIndex = this.messagesIn(roomId)?.length ?? 0;
     // An empty list of sections would mean "all".
     if (maxIndex && !visible.length) return { maxIndex, sections: [], delSections: [[0, maxIndex]] };
     const { delSections } = this.stateOf(uid, roomId);
@@ -214,7 +220,7 @@ export class Messages {
     const key = `${uid} ${roomId}`;
     const deleted = this.deletions.get(key) ?? new Set();
     this.deletions.set(key, deleted);
-    for (const { id, idx } of this.rooms.get(roomId) ?? NONE)
+    for (const { id, idx } of this.messagesIn(roomId) ?? NONE)
       if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
     this.announceState(uid, roomId);
     return rangesOf([...deleted].sort(ascending));

@@ -3,6 +3,8 @@ import { MINUTE_MS } from '../../src/data/durations';
 /** Phones repeat a request whose answer was lost within seconds. */
 const LASTS_MS = 10 * MINUTE_MS;
 const MOST_EACH = 50;
+/** In characters. After a longer answer, a repeated request gets an empty one, and still isn't carried out again. */
+const LONGEST = 100_000;
 
 /** Makes requests with an id idempotent: a repeated request gets the first answer and is not carried out again. */
 export class OnceOnly {
@@ -22,7 +24,8 @@ export class OnceOnly {
   private async carryOut<Answer>(senderId: number, id: string, act: () => Promise<Answer>): Promise<Answer> {
     try {
       const answer = await Promise.resolve().then(act);
-      this.keep(senderId, id, JSON.stringify(answer));
+      const text = JSON.stringify(answer);
+      this.keep(senderId, id, text.length <= LONGEST ? text : '{}');
       return answer;
     } finally {
       // A refused request may be retried.

@@ -45,7 +45,13 @@ export class Restoration {
 
   private apply(thing: object, [, left, ...come]: Change): void {
     const [gone, there] = [left, come].map((words) => words.map((word) => this.read(word))) as [unknown[], unknown[]];
-    if (Array.isArray(thing)) return void thing.splice(Number(gone[0]), Number(gone[1]), ...there);
+    if (Array.isArray(thing)) {
+      const [start, count] = [Number(gone[0]), Number(gone[1])];
+      // Not as arguments of a single call: those have a limit.
+      const rest = thing.splice(start).slice(count);
+      for (const part of [there, rest]) for (const each of part) thing.push(each);
+      return;
+    }
     if (thing instanceof Set) {
       for (const key of gone) thing.delete(key);
       for (const key of there) thing.add(key);
