@@ -459,7 +459,7 @@ it("a user's other phone follows them out of a party instead of taking them back
   const first = await enter(10001, last.name);
   const [second] = await Promise.all([
     enter(10001, next.name),
-    first.page.getByText('You have left this party on your other device').waitFor({ timeout: 0 }),
+    first.page.getByText('You are no longer in this party').waitFor({ timeout: 0 }),
   ]);
   await first.page.getByRole('tab', { name: 'Messages' }).waitFor();
   expect([parties.isInside(next, 10001), parties.isInside(last, 10001)]).toEqual([true, false]);

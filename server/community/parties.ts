@@ -270,10 +270,10 @@ export class Parties {
     return (silenced.get(accountId) ?? 0) > this.world.now();
   }
 
-  /** The room, if the user is in it. */
+  /** The room, if the user is in it. Others learn whether they have left it themselves. */
   visited(id: unknown, by: Account): Party {
-    const room = this.find(id);
-    if (!this.isInside(room, by.id)) throw new Refusal(ROOM_NOT_OPEN, { hasLeft: room.left.has(by.id) });
+    const room = this.rooms.get(Number(id));
+    if (!room || !this.isInside(room, by.id)) throw new Refusal(ROOM_NOT_OPEN, { hasLeft: !!room?.left.has(by.id) });
     return room;
   }
   /** The room, if the user is its owner or a helper. */

@@ -28,7 +28,7 @@ export const EXIT = {
   elsewhere: 3,
   /** After a long absence: the next update of the party's state lets the user in again, or says why not. */
   missed: 4,
-  /** The user has left the party on another device. */
+  /** The server doesn't count the user among the guests; they may have left on another device. */
   left: 5,
 } as const;
 

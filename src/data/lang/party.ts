@@ -362,7 +362,7 @@ export const party = {
   microphone_locked: 'Your microphone has been locked by the host or an admin',
   voices_unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
   voices_elsewhere: 'The voices of this party play on your other device now',
-  party_left_elsewhere: 'You have left this party on your other device',
+  party_left: 'You are no longer in this party',
   voices_crowded:
     'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves',
 };

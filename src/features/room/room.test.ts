@@ -14,6 +14,7 @@ import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
 import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
+import { followRemoval } from './screen/staying';
 import { isAnimated, playMoraSequence, throwOf } from './seats/seatGames';
 
 // Only needed for rendering.
@@ -287,7 +288,7 @@ it.each([
   let current: RoomDetailCtrl | undefined = room;
   fillG({
     shortenText: (text: string) => text,
-    LANG: { move_out_room: 'removed', party_finish: 'over', party_left_elsewhere: 'left' },
+    LANG: { move_out_room: 'removed', party_finish: 'over', party_left: 'left' },
     accCtrl: { id: 1 },
     bizInfoCtrl: { data: {} },
     dataInfoCtrl: { data: {} },
@@ -307,6 +308,22 @@ it.each([
   for (let time = 0; time < 2; time++) endVisit(room, how);
   vi.runAllTimers();
   expect([show.mock.calls, current]).toEqual([messages, undefined]);
+});
+
+it.each([
+  ['comes back after the server has missed them', { hasLeft: false }, [5]],
+  ['stays away after leaving on another device', { hasLeft: true }, []],
+  ['stays away when the server gives no reason', undefined, []],
+])('a user who is no longer counted as a guest %s', (_case, param, entered) => {
+  vi.useFakeTimers();
+  const enter = vi.fn();
+  fillG({
+    accCtrl: { id: 1 },
+    APIClient: { errorLog: async () => {} },
+    roomDetailMgr: { enter, getCurRoomCtrl: () => undefined },
+  } as never);
+  followRemoval({ id: 5 } as RoomDetailCtrl, { code: 4009, param });
+  expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
 });
 
 it('blocks all input until the server has let the user leave the room', () => {

@@ -30,7 +30,7 @@ export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN
 
 function show({ reason, isOwner: byOwner, nickname }: End): void {
   if (reason === EXIT.closed) ke.MSG.show(G.LANG.party_finish);
-  else if (reason === EXIT.left) ke.MSG.show(G.LANG.party_left_elsewhere);
+  else if (reason === EXIT.left) ke.MSG.show(G.LANG.party_left);
   else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
   else ke.MSG.show(byOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
 }

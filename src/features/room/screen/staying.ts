@@ -13,12 +13,8 @@ const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
 
-/**
- * After a long absence the server has removed the user: enters the party again, unless it has ended or the user is
- * banned.
- */
-function comeBackOrLeave(room: RoomDetailCtrl): void {
-  G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${room.id}` }).catch(ke.quietly);
+/** Enters the party again, unless it has ended or the user is banned. */
+function comeBack(room: RoomDetailCtrl): void {
   resumeParty(room, (refusal) => {
     ke.quietly(refusal);
     const code = Number(refusal.code);
@@ -29,6 +25,13 @@ function comeBackOrLeave(room: RoomDetailCtrl): void {
     // Doesn't tell the server, as an owner who leaves ends the party for everybody.
     endVisit(room, { reason: code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed });
   });
+}
+
+/** The server doesn't count the user among the guests. Only if it says that they haven't left do they come back. */
+export function followRemoval(room: RoomDetailCtrl, { param }: ke.NetError): void {
+  G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${room.id}` }).catch(ke.quietly);
+  if (ke.OBJ.getValue(param, 'hasLeft') === false) comeBack(room);
+  else endVisit(room, { reason: EXIT.left });
 }
 
 /** Regularly tells the server that the user is still here. */
@@ -45,9 +48,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, synced, (error) => {
           ke.quietly(error);
           // Expected if the user has left meanwhile.
-          if (Number(error.code) !== ROOM_NOT_OPEN || !G.roomDetailMgr.isStayingIn(room)) return;
-          if (ke.OBJ.getValue(error.param, 'hasLeft')) endVisit(room, { reason: EXIT.left });
-          else comeBackOrLeave(room);
+          if (Number(error.code) === ROOM_NOT_OPEN && G.roomDetailMgr.isStayingIn(room)) followRemoval(room, error);
         });
       },
       SYNC_PAUSE_MS,
