@@ -109,7 +109,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   }
   createRoom(room: NewRoom, onOk?: OnOk, onError?: ke.OnError): void {
     G.musicCtrl.clearData();
-    this.setOut('/game/trtc/room/create/common', room, (sync) => this.roomOf(sync), onOk, onError);
+    this.setOut('/game/trtc/room/create/common', room, (sync) => this.roomOf(sync, room.accountId), onOk, onError);
   }
   partyMatch(match: Match, onOk?: OnOk, onError?: ke.OnError): void {
     const find = (sync: SyncData) => {
@@ -147,10 +147,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     });
   }
 
-  /** The only room in an answer. */
-  private roomOf({ roomDetailTot }: SyncData): Room | undefined {
-    const [id = ''] = Object.keys(roomDetailTot?.map ?? {});
-    return this.getMb(id);
+  /** The first room in an answer, or the first one of that owner. */
+  private roomOf({ roomDetailTot }: SyncData, owner?: Id): Room | undefined {
+    const rooms = Object.keys(roomDetailTot?.map ?? {}).flatMap((id) => this.getMb(id) ?? []);
+    return rooms.find(({ ownerId }) => owner === undefined || isSame(ownerId, owner));
   }
 
   /** Leaves the current room on this phone only; the request to enter the next one informs the server. */

@@ -141,12 +141,12 @@ describe('going from room to room', () => {
     expect(match()).toBe(6);
   });
 
-  it("opens a host's second party, not the one that has ended", () => {
+  it("opens a host's second party, neither the one that has ended nor a stranger's in the same answer", () => {
     let opened = 5;
     login.answer = (path) => {
       if (!path.includes('create')) return {};
       const id = opened++;
-      return { roomDetailTot: { map: { [id]: room(id, { ownerId: ME }) } } };
+      return { roomDetailTot: { map: { 4: room(4), [id]: room(id, { ownerId: ME }) } } };
     };
     const open = () => {
       G.roomDetailMgr.createRoom({ accountId: ME, name: 'Mine', type: 1 });
