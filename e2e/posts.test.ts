@@ -790,6 +790,8 @@ it('uploads every picture of a long text to its place in the text', async () => 
   // The formatting continues behind them.
   await page.keyboard.type('There');
   await expect.poll(() => text.innerHTML()).toMatch(/center;"><img[^>]*><br><font size="5">There</);
+  await press(page, '—');
+  await press(page, '— 2');
   // The pictures stay in the draft after the app was closed.
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByText('Save draft').click();
@@ -800,12 +802,21 @@ it('uploads every picture of a long text to its place in the text', async () => 
   await page.getByRole('article').first().waitFor();
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
   const areDrawn = () => pictures.evaluateAll((all) => all.map((each) => (each as HTMLImageElement).naturalWidth));
-  await expect.poll(areDrawn).toEqual([1, 1]);
+  await expect.poll(areDrawn).toEqual([1, 1, expect.any(Number)]);
   await publish(page);
   await expect.poll(() => posts.all[0]?.title).toBe('Two dots');
   const { content = '', photo = '' } = posts.all[0] ?? {};
-  const sources = [...content.matchAll(/<img[^>]*src="([^"]*)"/g)].map(([, source]) => source);
-  expect([sources.join(','), new Set(sources).size]).toEqual([photo, 2]);
+  const [divider, ...sources] = [...content.matchAll(/<img[^>]*src="([^"]*)"/g)].map(([, source]) => source).reverse();
+  expect([sources.reverse().join(','), new Set(sources).size]).toEqual([photo, 2]);
+  // Readers see the divider too.
+  await page.getByRole('heading', { name: 'Two dots' }).filter({ visible: true }).first().click();
+  await expect
+    .poll(() =>
+      page
+        .locator(`img[src*="${divider}"]`)
+        .evaluateAll((all) => all.map((each) => (each as HTMLImageElement).naturalWidth > 9)),
+    )
+    .toEqual([true]);
   expect(faults).toEqual([]);
   await context.close();
 });

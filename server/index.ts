@@ -61,6 +61,8 @@ export function createCommunity(options: CommunityOptions = {}) {
   const serveFiles: Serve = (path, url, request, response) => {
     if (path === '/store') return storeFile(url, request, response, world.uploads);
     if (path === '/places') return sendJson(response, placesAround(url.searchParams));
+    // The app's own pictures, such as the dividers of long posts, which are stored without a host.
+    if (path.startsWith('/resource/')) return serveResource(path, response, log);
     if (path.startsWith('/album/')) return album.serve(path.slice('/album'.length), url, request, response);
     return serveFile(path, url.searchParams, response, world);
   };

@@ -56,6 +56,31 @@ const write = (by: Account, given: Partial<Post> = {}): Post =>
     ...given,
   });
 
+it('keeps long posts as they were written, without pictures from elsewhere, and takes nothing out of other texts', async () => {
+  const publish = async (type: PostType, content: string) => {
+    await ask(author, 'create/v2', { type, title: 'A day', content });
+    return world.posts.all[0]?.content;
+  };
+  const divider = (host: string) => `<div><img class="split_line" src="${host}resource/ui/4f.png"></div><br>`;
+  const rest =
+    '<b>Hi [xhua]</b> <a href="https://a.org/?q=1&amp;r">there</a><img style="width: 100%; height: 9px;" src="custom/a.png"><br>';
+  expect(await publish(PostType.long, divider('http://localhost:4173/') + rest)).toBe(divider('') + rest);
+  for (const strange of [
+    '<img alt=">" src="https://b.org/c.png">',
+    '<img/src=https://b.org/c.png>',
+    '<img src="\thttps://b.org/c.png">',
+    '<img src="https://b.org/files/../c.png">',
+    '<img src="custom/../../test/sms/live?1">',
+    '<img src="custom/%2e%2e/c.png">',
+    '<<img src=//b.org>img src="https://b.org/c.png">',
+  ]) {
+    expect.soft(await publish(PostType.question, `Look${strange}`)).not.toMatch(/<img[^<>]*\ssrc/);
+  }
+  const plain = 'Write <img src="https://a.org/b.png"> there';
+  expect(await publish(PostType.short, plain)).toBe(plain);
+  world.posts.all.splice(0, 9);
+});
+
 /** All lists of the community that can contain these posts. */
 const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = {
   'the newest': ['plaza/post/list/common2'],

@@ -1,5 +1,5 @@
 import { RECORDS } from '../src/data/records/schema';
-import { ownFiles, withOwnPictures } from './community/ownFiles';
+import { ownFiles } from './community/ownFiles';
 import { withoutUnseen } from './community/words';
 import { BadRequest } from './http';
 
@@ -54,7 +54,6 @@ const any: Parser = (given, depth) => {
 };
 const nameText: Parser = (given) => withoutUnseen(String(value(given, 0)));
 const file: Parser = (given) => ownFiles(String(value(given, 0))) ?? refuse();
-const formatted: Parser = (given) => withOwnPictures(String(value(given, 0)));
 const oneOrMore: Parser = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
 
 function fieldsOf(given: Record<string, unknown>, parser: (name: string) => Parser, depth: number) {
@@ -96,13 +95,12 @@ const ASKED: Readonly<Record<string, Parser>> = {
   allRoomIdsMap: map(list(value)),
   awsS3FileDtoList: list(row),
   ...Object.fromEntries(
-    `account birthday certifyId certName certNo checkStr code country email fileName info language logonId message
+    `account birthday certifyId certName certNo checkStr code content country email fileName info language logonId message
     messageContent messageType msgId name networkCountryCode newPassword oldPassword onceId openId packageName password phone
     pwd relationInviteId rid searchCriteria simCountryCode smsSign starContent targetLanguage username`
       .split(/\s+/)
       .map((name) => [name, text]),
   ),
-  content: formatted,
   createPostGambitVos: list(row),
   ext: row,
   fanAccountIds: list(value),

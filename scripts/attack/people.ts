@@ -169,7 +169,7 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
     const [photo, html] = ['http://stranger.example/x.png', '<img src="http://stranger.example/x.png">'];
     await strangers.ask(mallory, '/community/user/info/update/common/new', { headImage: photo });
     await strangers.ask(mallory, '/community/post/create/v2', { content: 'Look', photo });
-    await strangers.ask(mallory, '/community/post/create/v2', { content: html, type: 1 });
+    await strangers.ask(mallory, '/community/post/create/v2', { content: html, title: 'Look', type: 3 });
     const phone = await strangers.connect(mallory);
     await isTaken(phone, letter(mallory, anna, 'IMAGE', photo));
     await isTaken(phone, letter(mallory, anna, 'SHARE_POST', JSON.stringify({ id: 1, photo, content: html })));

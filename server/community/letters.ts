@@ -1,10 +1,11 @@
 import { ITEMS } from '../../src/data/config/items';
 import { inAllLanguages } from '../../src/data/lang/wording';
 import { ownFile, withOwnFiles } from './ownFiles';
+import { PRIVATE } from './talks';
 import type { Account, World } from './world';
 
 const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
-const CARDS = ['VIDEO', 'SHARE_POST', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROOM_INVITE'];
+const CARDS = ['VIDEO', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROOM_INVITE'];
 const QUESTION = 'ANSWER_SWAP';
 /** The states of a question: it waits for the other's answer, or this is the answer. */
 const ASKED = ['100', '101'];
@@ -27,6 +28,7 @@ interface Pair {
   world: World;
   from: Account;
   to: Account;
+  chatType: number;
 }
 
 /** A card arrives as a record or as its JSON text, and stays what it was. */
@@ -38,6 +40,17 @@ function cardOf(value: unknown): unknown {
   return value === text ? JSON.stringify(withOwnFiles(card)) : withOwnFiles(card);
 }
 
+/** Fields that depend on the reader. */
+const OF_THE_READER = ['isLike', 'isCollection', 'isFollow', 'distance', 'circleAuthorityVo'];
+/** A shared post, as it is here: the sender's app only says which one. */
+function postOf(value: unknown, { world, from, to }: Pair): unknown {
+  const { id, showText } = (cardOf(value) ?? {}) as { id?: unknown; showText?: unknown };
+  const post = world.posts.find(id);
+  if (!post || !world.posts.isOpenTo(from, post)) return undefined;
+  const shown = { ...world.posts.withAuthor(post, to), showText: typeof showText === 'string' ? showText : undefined };
+  return JSON.stringify(shown, (field, each) => (OF_THE_READER.includes(field) ? undefined : each));
+}
+
 /** The few notices that apps write for their users. */
 function noticeOf(value: unknown, { world, from, to }: Pair): unknown {
   const [, step, whom] = /^(APPLY|REJECTED):(\w+)$/.exec(String(value)) ?? [];
@@ -47,14 +60,21 @@ function noticeOf(value: unknown, { world, from, to }: Pair): unknown {
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
 /** Phones tell of gifts for posts and from games, once each; what was given is known here. */
-function giftOf(value: unknown, { world, from, to }: Pair): unknown {
+function giftOf(value: unknown, { world, from, to, chatType }: Pair): unknown {
   const card = cardOf(value);
-  const gift = card ? world.gifts.takeUntold(from, to) : undefined;
+  // The message names both.
+  const gift = card && chatType === PRIVATE ? world.gifts.takeUntold(from, to) : undefined;
   if (!gift) return undefined;
   const { itemId, count: giftCount } = gift;
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
   const people = { sendUser: face(from), recipientUsersArr: [face(to)] };
   return JSON.stringify({ ...JSON.parse(String(card)), itemId, itemType, name, giftCount, ...people });
+}
+
+/** The giver learns which of their gifts was opened. */
+function openedOf(value: unknown): unknown {
+  const giftName = Number((value as { giftName?: unknown } | null)?.giftName);
+  return Object.hasOwn(ITEMS.rows, giftName) ? { text: OPENED, giftName, system: true } : undefined;
 }
 
 /** What a message of each kind contains; undefined if users may not send it. Other kinds come only from the server. */
@@ -64,11 +84,8 @@ const CONTENTS: Readonly<Record<string, (value: unknown, pair: Pair) => unknown>
   ...Object.fromEntries([...CARDS, QUESTION].map((kind) => [kind, cardOf])),
   SYSTEM_Msg: noticeOf,
   GIFT: giftOf,
-  GIFT_SYSTEM: (value) => ({
-    text: OPENED,
-    giftName: (value as { giftName?: unknown } | null)?.giftName,
-    system: true,
-  }),
+  SHARE_POST: postOf,
+  GIFT_SYSTEM: openedOf,
 };
 
 function paramOf(kind: string, { param }: Written): object {
@@ -83,8 +100,8 @@ const upTo = (highest: number, value: unknown, usual: number): number =>
  * What the other user gets of a message: only what the server has checked, in the name of its sender. Undefined if users
  * may not send it. A hidden message is shown only to its sender, also with other words of the app.
  */
-export function letterOf(pair: Pair, chatType: number, written: Written, isHidden: boolean) {
-  const { from, to } = pair;
+export function letterOf(pair: Pair, written: Written, isHidden: boolean) {
+  const { from, to, chatType } = pair;
   const [{ type: kind = '', value: given } = {}] = written.contents ?? [];
   const read = Object.hasOwn(CONTENTS, kind) ? CONTENTS[kind] : undefined;
   const value = isHidden && kind === 'SYSTEM_Msg' ? String(given) : read?.(given, pair);

@@ -1,6 +1,7 @@
-import { PostType } from '../../src/data/config/posts';
+import { isLong, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import { textOf } from '../community/circles';
+import { withOwnPictures } from '../community/ownFiles';
 import { translate } from '../community/phrasebook';
 import { type Entered, enteredIn } from '../community/posts';
 import { inLanguageOf, isRude } from '../community/words';
@@ -37,8 +38,10 @@ export function onePost(router: Router): void {
   on('checkStatus', ({ world, me, body }) => world.posts.statusFor(me, body.postId));
   on('create/v2', ({ world, me, body }) => {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
-    const { type = PostType.short, circleId, categoryId, country, city } = body;
-    const entered = { ...enteredIn(body), title: textOf(body.title) };
+    const { circleId, categoryId, country, city } = body;
+    const type = Number(body.type) || PostType.short;
+    const words = isLong({ type }) ? withOwnPictures(body.content ?? '') : body.content;
+    const entered = { ...enteredIn(body), title: textOf(body.title), content: words };
     const { title, content = '', photo = '', video, voice, inviteAccountInfos = [], formattedAddress } = entered;
     if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(DENIED);
     const gambitIds = (body.createPostGambitVos ?? []).map(

@@ -243,7 +243,7 @@ export class InstantMessages {
     if (!isTheirs || !to || !talks.isOpen(author, to, type) || bans.isMuted(author, 'chat'))
       throw new Refused(ERROR.notAllowed);
     const isHidden = sent.isHidden || !talks.reaches(author, to, type);
-    const data = letterOf({ world: this.world, from: author, to }, type, written, isHidden);
+    const data = letterOf({ world: this.world, from: author, to, chatType: type }, written, isHidden);
     if (!data) throw new Refused(ERROR.notAllowed);
     talks.note(sent.id, data.ext.chatSource);
     // Games notify their players of an invitation.

@@ -5,6 +5,7 @@ import { G } from '../../framework';
 import { isOwnId } from '../../model/account/own';
 import type { Id } from '../../model/ids';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
+import { isOnOwnHost } from '../../model/rest/ownHosts';
 import type { ShownUser } from '../../ui';
 import type { Mention } from '../../ui/texts/mentions';
 import { getImage, getText } from './text/html';
@@ -40,11 +41,11 @@ export const wordsOf = (post: PostRecord): string => (isLong(post) ? getText(pos
 export const hasWords = (post: PostRecord): boolean => !!(chainOf(post).length || post.title || wordsOf(post));
 
 const DECORATION = 'resource/ui';
-/** The pictures of a post, without the app's decorations. */
+/** The pictures of a post, without the app's decorations and what isn't the community's. */
 export function picturesOf(post: PostRecord): string[] {
   const inText = isLong(post) ? getImage(post.content) : [];
   const all = inText.length ? inText : (post.photo ?? '').split(',');
-  return all.filter((path) => path && !path.includes(DECORATION));
+  return all.filter((path) => path && !path.includes(DECORATION) && isOnOwnHost(path));
 }
 
 const HIDDEN: readonly number[] = [POST_STATUS.deleted, POST_STATUS.blocked];

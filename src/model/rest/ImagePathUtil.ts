@@ -7,6 +7,9 @@ const FIRST_IOS_WITH_WEBP = 14;
 
 const onFileHost = (path: string): string => `${ke.PROJ.fileHost}/${path}`;
 
+/** A step up between slashes: the path would leave the folder of the files and could request anything of its server. */
+const STEP_UP = /(?:^|[\\/])\s*(?:\.|%2e){2}\s*(?:[\\/?#]|$)/i;
+
 /** Private pictures are loaded through the community's server, which checks the user's rights. */
 function privateAddress(path: string): string {
   const fileUrl = path.split('/').map(encodeURIComponent).join('/');
@@ -23,14 +26,14 @@ function drawable(path: string): string {
 }
 
 const mediaPath = (path?: string): string | undefined => {
-  if (!path) return undefined;
+  if (!path || STEP_UP.test(path)) return undefined;
   return path.startsWith('http') ? path : onFileHost(path);
 };
 
 /** Converts the paths of stored media to addresses that views can load. */
 export const ImagePathUtil = {
   getRealImagePath(path?: string): string | undefined {
-    if (!path) return undefined;
+    if (!path || STEP_UP.test(path)) return undefined;
     // The host of pictures before they moved to the file host; old records still contain it.
     const former = `${G.httpScheme}://${ke.host().deployment.keys.formerFileHost}`;
     if (path.startsWith(former)) return ke.PROJ.fileHost + path.slice(former.length);

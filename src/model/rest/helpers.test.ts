@@ -40,6 +40,9 @@ describe('paths of media', () => {
       '/chatImage/a&token=b.jpg',
       'https://api.test/community/filePrivate/aliyun/fileDownLoad?fileUrl=/chatImage/a%26token%3Db.jpg&dumpThumbnail=1',
     ],
+    ['custom/../../test/sms/live?1', undefined],
+    ['custom/%2e%2E/a', undefined],
+    ['custom/a..b/c...jpg', 'https://files.test/custom/a..b/c...jpg'],
     ['', undefined],
   ])('%j is at %j', (path, url) => expect(ImagePathUtil.getRealImagePath(path)).toBe(url));
 

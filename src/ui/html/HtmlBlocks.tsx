@@ -4,32 +4,34 @@ import { Image, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell, HoldArea } from '../buttons/press';
 import { GREY_800 } from '../colours';
 import { du } from '../design';
-import { type Block, blocksOf, type Run } from './blocks';
+import { type AddressOf, type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
   source: { html: string };
+  /** Which address to load for the source of a picture, if any; by default the source itself. */
+  addressOf?: AddressOf;
   contentWidth: number;
   baseStyle?: StyleInput;
   /** Handles a press on a link; by default it opens outside the app. */
   onLink?: (address: string) => void;
-  /** Makes pictures pressable; receives all pictures of the text and the index of the pressed one. */
+  /** Makes pictures pressable; receives the sources of all pictures of the text and the index of the pressed one. */
   onPicture?: (pictures: readonly string[], pressed: number) => void;
   onLongPress?: () => void;
 }
 
 const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
 
-function Picture({ src, width, isLine }: { src: string; width: number; isLine?: boolean }): ReactNode {
+function Picture({ address, width, isLine }: { address: string; width: number; isLine?: boolean }): ReactNode {
   const [ratio, setRatio] = useState(16 / 9);
   useEffect(() => {
     Plain.getSize(
-      src,
+      address,
       (wide, high) => high && setRatio(wide / high),
       () => {},
     );
-  }, [src]);
+  }, [address]);
   const size = { width, height: width / ratio };
-  return <Image source={src} resizeMode="contain" style={[PICTURE, size, isLine && { borderRadius: 0 }]} />;
+  return <Image source={address} resizeMode="contain" style={[PICTURE, size, isLine && { borderRadius: 0 }]} />;
 }
 const PICTURE = { marginVertical: 6, borderRadius: du(20), overflow: 'hidden' } as const;
 
@@ -48,20 +50,21 @@ const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
 /** Draws formatted text from a server with native views. */
 export default function HtmlBlocks({
   source,
+  addressOf,
   contentWidth,
   baseStyle,
   onLink = Linking.openURL,
   onPicture,
   onLongPress,
 }: RenderHTMLProps): ReactNode {
-  const blocks = useMemo(() => blocksOf(source.html), [source.html]);
-  const pictures = blocks.flatMap((block) => (block.kind === 'image' && !block.isLine ? [block.src] : []));
+  const blocks = useMemo(() => blocksOf(source.html, addressOf), [source.html, addressOf]);
+  const pictures = blocks.flatMap((block) => (block.kind === 'image' && !block.isLine ? [block.source] : []));
   const draw = (block: Block, key: number): ReactNode => {
     if (block.kind === 'image') {
-      const picture = <Picture key={key} src={block.src} width={contentWidth} isLine={block.isLine} />;
+      const picture = <Picture key={key} address={block.address} width={contentWidth} isLine={block.isLine} />;
       if (!onPicture || block.isLine) return picture;
       return (
-        <ButtonShell key={key} onPress={() => onPicture(pictures, pictures.indexOf(block.src))}>
+        <ButtonShell key={key} onPress={() => onPicture(pictures, pictures.indexOf(block.source))}>
           {picture}
         </ButtonShell>
       );

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { blocksOf } from './blocks';
 
+const picture = (address: string, more: object = {}) => ({ kind: 'image', source: address, address, ...more });
+
 it('keeps texts, headings, lists and links in order', () => {
   expect(blocksOf('<h2>Rules</h2> <p>Be <b>kind</b>,<br>always.</p><ol><li>One</li><li>Two</li></ol>tail')).toEqual([
     { kind: 'text', heading: 2, runs: [{ text: 'Rules', bold: true }] },
@@ -16,11 +18,11 @@ it('keeps texts, headings, lists and links in order', () => {
 
 it('keeps the empty lines of an author, except for the one behind a picture', () => {
   const line = '<div><br></div>';
-  const picture = '<img src="https://a/b.png" /><br/><br/>';
+  const photo = '<img src="https://a/b.png" /><br/><br/>';
   const words = (text: string) => ({ kind: 'text', runs: [{ text }] });
-  expect(blocksOf(`<div>One</div>${line}${line}<div>Two</div>${picture}${line}${line}<div>Three</div>`)).toEqual([
+  expect(blocksOf(`<div>One</div>${line}${line}<div>Two</div>${photo}${line}${line}<div>Three</div>`)).toEqual([
     ...['One', ' ', ' ', 'Two'].map(words),
-    { kind: 'image', src: 'https://a/b.png' },
+    picture('https://a/b.png'),
     ...[' ', 'Three'].map(words),
   ]);
 });
@@ -28,10 +30,7 @@ it('keeps the empty lines of an author, except for the one behind a picture', ()
 it('removes scripts from content of a server', () => {
   const html =
     '<script>steal()</script><img src=x onerror=steal()><img src="https://a/b.png"><a href="javascript:steal()">here</a><iframe src="https://a"></iframe>';
-  expect(blocksOf(html)).toEqual([
-    { kind: 'image', src: 'https://a/b.png' },
-    { kind: 'text', runs: [{ text: 'here' }] },
-  ]);
+  expect(blocksOf(html)).toEqual([picture('https://a/b.png'), { kind: 'text', runs: [{ text: 'here' }] }]);
 });
 
 it('supports the formatting of posts', () => {
@@ -39,7 +38,7 @@ it('supports the formatting of posts', () => {
     '<div align="center"><font size="5" color="#F06AAF">Big</font></div><div><img class="split_line" src=\'https://a/line.png\'></div><b style="font-style: italic;">Both</b><span style="font-weight:700; text-decoration: underline">too</span>';
   expect(blocksOf(html)).toEqual([
     { kind: 'text', align: 'center', runs: [{ text: 'Big', large: true, color: '#F06AAF' }] },
-    { kind: 'image', src: 'https://a/line.png', isLine: true },
+    picture('https://a/line.png', { isLine: true }),
     {
       kind: 'text',
       runs: [
@@ -53,4 +52,13 @@ it('supports the formatting of posts', () => {
 it('reads text with extremely deep nesting', () => {
   const html = `${'<div>'.repeat(5000)}Deep down${'</div>'.repeat(5000)}`;
   expect(blocksOf(html)).toEqual([{ kind: 'text', runs: [{ text: 'Deep down' }] }]);
+});
+
+it('loads only the pictures that it may, and links to the others', () => {
+  const addressOf = (source: string) => (/^https?:/.test(source) ? undefined : `https://files/${source}`);
+  const elsewhere = 'https://b/c.png';
+  expect(blocksOf(`<img alt=">" src="${elsewhere}"><img/src=a.png>`, addressOf)).toEqual([
+    { kind: 'text', runs: [{ text: elsewhere, href: elsewhere }] },
+    { kind: 'image', source: 'a.png', address: 'https://files/a.png' },
+  ]);
 });

@@ -18,7 +18,16 @@ interface TextBlock {
   bullet?: string;
   align?: 'center' | 'right';
 }
-export type Block = TextBlock | { kind: 'image'; src: string; isLine?: boolean };
+/** The source is as the author wrote it, the address what to load. */
+interface PictureBlock {
+  kind: 'image';
+  source: string;
+  address: string;
+  isLine?: boolean;
+}
+export type Block = TextBlock | PictureBlock;
+/** The address of a picture; undefined for those that are not to be loaded. */
+export type AddressOf = (source: string) => string | undefined;
 
 type Element = Extract<Node, { attribs: object }>;
 type Look = Omit<Run, 'text'>;
@@ -79,10 +88,11 @@ function styleIn({ name, attribs }: Element, around: Look): Look {
   };
 }
 
-function pictureIn({ attribs }: Element): Block | undefined {
-  const src = safe(attribs.src);
+function pictureIn({ attribs }: Element, addressOf: AddressOf): PictureBlock | undefined {
+  const { src: source = '' } = attribs;
+  const address = safe(addressOf(source));
   const isLine = LINE_CLASS.test(attribs.class ?? '');
-  return src ? { kind: 'image', src, ...(isLine && { isLine }) } : undefined;
+  return address ? { kind: 'image', source, address, ...(isLine && { isLine }) } : undefined;
 }
 
 /** An empty paragraph for the element's text. */
@@ -114,7 +124,7 @@ function textsIn(nodes: readonly Node[]): Node[] {
 const EMPTY_LINE: TextBlock = { kind: 'text', runs: [{ text: ' ' }] };
 
 /** Converts HTML from a server to plain blocks: unknown elements are dropped, so that no page can inject code. */
-export function blocksOf(html: string): Block[] {
+export function blocksOf(html: string, addressOf: AddressOf = (source) => source): Block[] {
   const blocks: Block[] = [];
   let open: TextBlock | undefined;
   /** The editor adds an empty line behind each picture. */
@@ -138,8 +148,11 @@ export function blocksOf(html: string): Block[] {
     if (name === 'br') return void open?.runs.push({ text: '\n' });
     if (name === 'img') {
       close();
-      const picture = pictureIn(element);
+      const picture = pictureIn(element, addressOf);
+      const source = LINE_CLASS.test(element.attribs.class ?? '') ? undefined : safe(element.attribs.src);
       if (picture) blocks.push(picture);
+      // Readers can still look at what isn't loaded.
+      else if (source) blocks.push({ kind: 'text', runs: [{ text: source, href: source }] });
       isBehindPicture = !!picture;
       return;
     }

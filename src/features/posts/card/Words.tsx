@@ -39,7 +39,7 @@ export function PostText({ data: post, translation, isDetailPage }: PartProps): 
   const { content: words = wordsOf(post), html = post.content } = useTranslated(translation) ?? {};
   const copyAll = (): void => void copyText(wordsOf(post));
   if (isDetailPage && isLong(post)) {
-    return <HtmlView html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />;
+    return <HtmlView isByUser html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />;
   }
   if (!words) return null;
   return (
