@@ -1,6 +1,6 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import { NativeEventEmitter, NativeModules } from 'react-native';
-import { runDue } from './clock';
+import { takeOverTimers } from './clock';
 import type {
   Clipboard,
   Database,
@@ -19,6 +19,7 @@ import { openSocket } from './socket';
 const { VimboHost, VimboFiles, VimboClipboard, VimboSecrets, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
 /** Read only once, as a module may create them anew at each call. */
 const constants = VimboHost?.getConstants();
+const runDue = takeOverTimers();
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });

@@ -6,7 +6,6 @@ import { host } from './host';
 import { MSG } from './MSG';
 import { applyVersion } from './newness';
 import { rememberPage } from './origin';
-import { clearTimeout, setTimeout } from './time';
 import { showLoading } from './waiting';
 
 /** A request got no answer from a server: it timed out, or the connection failed. */
@@ -46,7 +45,7 @@ export function requestHttp(
 ): () => void {
   const stop = new AbortController();
   let timedOut = false;
-  const timer = setTimeout(() => {
+  const timer = globalThis.setTimeout(() => {
     timedOut = true;
     stop.abort();
   }, timeout);
@@ -63,7 +62,7 @@ export function requestHttp(
     })
     .catch(() => ({ error: { code: NO_ANSWER, timedOut }, text: undefined }))
     .then((answer: { error?: NetError; text?: string }) => {
-      clearTimeout(timer);
+      globalThis.clearTimeout(timer);
       returnToPage();
       done(answer.error, answer.text);
     });

@@ -1,20 +1,28 @@
-import { setTimeout as start, type Timer } from '../../host/clock';
 import { continueAnswer } from './origin';
 
-export { clearInterval, clearTimeout, setInterval, type Timer } from '../../host/clock';
+export type Timer = ReturnType<typeof globalThis.setTimeout>;
 
-export const setTimeout = (run: () => void, ms?: number): Timer => start(continueAnswer(run), ms);
+const start = (run: () => void, ms = 0): Timer => globalThis.setTimeout(continueAnswer(run), ms);
+const repeat = (run: () => void, ms: number): Timer => globalThis.setInterval(run, ms);
+const stop = (timer?: Timer | null): void => {
+  if (timer) globalThis.clearTimeout(timer);
+};
+const stopRepeating = (timer?: Timer | null): void => {
+  if (timer) globalThis.clearInterval(timer);
+};
 
 /** On a busy phone, idle work runs after this time at the latest. */
 const LATEST_MS = 1000;
 /** Runs work that nobody waits for while the phone is idle. */
 export const whenIdle = (run: () => void): void => {
   if ('requestIdleCallback' in globalThis) globalThis.requestIdleCallback(run, { timeout: LATEST_MS });
-  else setTimeout(run, LATEST_MS);
+  else start(run, LATEST_MS);
 };
 
 /** Runs work that can wait until the last change is on the screen; calls keep their order. */
-export const whenPainted = (run: () => void): void => void requestAnimationFrame(() => void setTimeout(run));
+export const whenPainted = (run: () => void): void => void requestAnimationFrame(() => void start(run));
+
+export { repeat as setInterval, start as setTimeout, stop as clearTimeout, stopRepeating as clearInterval };
 
 let serverOffset = 0;
 let zoneOffset = -new Date().getTimezoneOffset();
