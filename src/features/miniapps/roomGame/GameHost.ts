@@ -2,6 +2,7 @@ import { worded } from '../../../data';
 import { GAME } from '../../../data/config/parties';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
+import type { SyncData } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
@@ -56,11 +57,13 @@ export class GameHost extends ke.Emitter<State> {
   private report?: ke.Timer;
   /** Who is at the table, and whether they are ready. */
   private table!: Map<string, boolean>;
+  private playing!: Set<string>;
   private matchType?: string;
 
   start(room: RoomDetailCtrl): () => void {
     this.room = room;
     this.table = new Map();
+    this.playing = new Set();
     this.matchType = String(room.gameType);
     this.takeGame();
     this.setData({ webLoaded: false, gameIng: false, gameJoin: false, gameReady: false, reloadNode: false });
@@ -96,9 +99,19 @@ export class GameHost extends ke.Emitter<State> {
   private changeGame(): void {
     this.takeGame();
     this.table.clear();
+    this.playing.clear();
     this.setLoaded(false);
     // After a reload all players have to join again.
     this.setData({ webLoaded: false, gameIng: false, gameReady: false, gameJoin: false, canStart: false });
+  }
+  /** The server tells nobody when a game begins or ends, so everybody learns it from the page. */
+  private play(userId: string, isPlaying: boolean): void {
+    if (isPlaying) this.playing.add(userId);
+    else if (this.playing.delete(userId) && !this.playing.size) this.takeStatus(GAME_STATUS.idle);
+  }
+  private takeStatus(gameTypeStatus: number): void {
+    this.room.setData({ gameTypeStatus });
+    this.followRoom();
   }
   /** Spectators can join when the game is over; its players see the result first. */
   private followRoom(): void {
@@ -136,16 +149,16 @@ export class GameHost extends ke.Emitter<State> {
   /** Reports the game's state after its animations; only the latest one is sent. */
   private reportStatus(gameTypeStatus: number): void {
     ke.clearTimeout(this.report);
+    this.report = ke.setTimeout(() => this.sendStatus(gameTypeStatus, ke.quietly), REPORT_MS);
+  }
+  private sendStatus(gameTypeStatus: number, onError?: ke.OnError): void {
     const { gameType } = this.room;
-    this.report = ke.setTimeout(
-      () =>
-        this.room.startGameNotSendIm(
-          { gameTypeStatus, ...(gameTypeStatus === GAME_STATUS.running && { gameType }) },
-          undefined,
-          ke.quietly,
-        ),
-      REPORT_MS,
-    );
+    const status = { gameTypeStatus, ...(gameTypeStatus === GAME_STATUS.running && { gameType }) };
+    const take = ({ roomDetailTot }: SyncData) => {
+      // A server that sends the room may know better.
+      if (!roomDetailTot && !this.destroyed) this.takeStatus(gameTypeStatus);
+    };
+    this.room.startGameNotSendIm(status, take, onError);
   }
   private countMatch(party_game_match_result: string): void {
     G.biCommunity.event('main_tab_party_game_match', { party_game_match_result, party_type: this.matchType });
@@ -209,6 +222,7 @@ export class GameHost extends ke.Emitter<State> {
         data: { isIn, seatIndex },
       }: Player & { data: { isIn: boolean; seatIndex: number } }) => {
         this.seat(userId, isIn ? false : undefined);
+        if (!isIn) this.play(userId, false);
         runningGame.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
         if (!isOwnId(userId)) return;
         this.setData({ gameJoin: isIn, gameReady: false });
@@ -243,6 +257,7 @@ export class GameHost extends ke.Emitter<State> {
           const accountIds = (this.room.seats ?? []).filter((id): id is number => Number(id) > 0);
           G.intimacyTaskCtrl.finishPlayGame({ accountIds }, undefined, ke.quietly);
         }
+        this.play(userId, isPlaying);
         if (!isPlaying) return;
         const begin = () => void this.setData({ gameIng: true });
         if (isSame(userId, this.room.ownerId)) begin();
@@ -277,7 +292,7 @@ export class GameHost extends ke.Emitter<State> {
     if (!G.roomDetailMgr.getCurRoomCtrl()) return;
     const refuse = (message: number): void => {
       if (runningGame.isGameOf(GAME.undercover)) ke.MSG.show(message);
-      this.room.startGameNotSendIm({ gameTypeStatus: GAME_STATUS.idle });
+      this.sendStatus(GAME_STATUS.idle);
     };
     if (ERROR.lost.includes(code)) {
       if (!this.isSeated) return;
