@@ -1,8 +1,7 @@
-import { createCipheriv, createDecipheriv, createHash, randomUUID } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
 import { CFG_ID } from '../../src/data/messages';
 import type { Pack } from '../../src/framework/im';
-import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Group } from '../community/groups';
 import { kindOf, letterOf, type Written } from '../community/letters';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
@@ -13,10 +12,9 @@ import { ANONYMOUS, PRIVATE } from '../community/talks';
 import type { Account, World } from '../community/world';
 import { soon } from '../failures';
 import type { Connection } from './connection';
+import { CODEC, decode, encode } from './payload';
 
 const { USER_NOT_EXIST } = CFG_ID.c_msgCode;
-const CODEC = '1';
-const ALGORITHM = 'aes-192-ecb';
 /** The types of packs. */
 const PACK = { message: '1', notification: '2', login: '3', request: '4', heartbeat: '5' };
 const PARTY = '2';
@@ -63,7 +61,6 @@ export class InstantMessages {
   private readonly clients = new Set<Client>();
   /** Whose arrival the chat of each party has announced, and when they came. */
   private readonly arrivals = new WeakMap<Party, Map<number, number>>();
-  private readonly key = Buffer.from(LOCAL_KEYS.imPayloadKey);
 
   constructor(
     private readonly world: World,
@@ -98,15 +95,9 @@ export class InstantMessages {
     }
   }
 
-  private encode(data: object): string {
-    const cipher = createCipheriv(ALGORITHM, this.key, null);
-    return cipher.update(JSON.stringify(data), 'utf8', 'base64') + cipher.final('base64');
-  }
-  private decode(data: unknown): Record<string, unknown> {
-    if (data === undefined) return {};
+  private read({ data }: Pack): Record<string, unknown> {
     try {
-      const cipher = createDecipheriv(ALGORITHM, this.key, null);
-      return JSON.parse(cipher.update(String(data), 'base64', 'utf8') + cipher.final('utf8'));
+      return data === undefined ? {} : decode(data);
     } catch {
       throw new Refused(ERROR.unreadable);
     }
@@ -131,7 +122,7 @@ export class InstantMessages {
     try {
       if (pack.sign !== signOf(pack)) throw new Refused(ERROR.badSign);
       const answer = this.answer(client, pack);
-      reply(answer ? { data: this.encode(answer) } : {});
+      reply(answer ? { data: encode(answer) } : {});
     } catch (error) {
       reply({ err: error instanceof Refused ? error.code : ERROR.unreadable });
     }
@@ -142,7 +133,7 @@ export class InstantMessages {
       client.socket.send(JSON.stringify({ type: PACK.heartbeat, data: { pong: 'pong' } }));
       return undefined;
     }
-    const data = this.decode(pack.data);
+    const data = this.read(pack);
     const me = this.world.findByUid(client.uid);
     if (pack.type === PACK.login) return this.logIn(client, data);
     if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
@@ -177,7 +168,7 @@ export class InstantMessages {
 
   private packOf({ id, data, cms, sms, idx }: Message, reader?: Account): Pack {
     const { masks } = this.world;
-    const content = this.encode(reader ? masks.contentFor(reader, id, data) : data);
+    const content = encode(reader ? masks.contentFor(reader, id, data) : data);
     const shownId = reader ? masks.hide(reader, id) : id;
     return { type: PACK.message, id: shownId, data: content, encodeType: CODEC, cms, sms, idx };
   }
@@ -193,7 +184,7 @@ export class InstantMessages {
   }
 
   private noticeOf(event: string, data: object): Pack {
-    return { type: PACK.notification, data: this.encode({ event, data }), encodeType: CODEC };
+    return { type: PACK.notification, data: encode({ event, data }), encodeType: CODEC };
   }
 
   private post(author: Account, sent: Sent, written: Written): object {
@@ -315,7 +306,7 @@ export class InstantMessages {
       )
       .slice(-MOST_HEARD);
     for (const { id, data, cms, sms } of [...earlier, ...heard])
-      this.push([uid], { type: PACK.message, id, data: this.encode(data), encodeType: CODEC, cms, sms });
+      this.push([uid], { type: PACK.message, id, data: encode(data), encodeType: CODEC, cms, sms });
   }
 
   private push(uids: readonly string[], pack: Pack): void {
