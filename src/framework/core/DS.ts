@@ -1,3 +1,5 @@
+import { nullsToUndefined } from './json';
+
 /** Field name to its number, or to "number:type". */
 export type FieldList = Readonly<Record<string, number | string>>;
 
@@ -82,7 +84,7 @@ function decode(given: Plain, { names, nested }: Schema): Plain {
     : given;
   for (const [name, read] of nested) {
     const value = record[name];
-    if (value !== undefined && value !== null) record[name] = read(value);
+    if (value !== undefined) record[name] = read(value);
   }
   return record;
 }
@@ -97,8 +99,8 @@ export const DS = {
   },
   /** Field names in the order of their numbers. */
   getKeys: (name: string): string[] => schemaOf(name).keys,
-  /** Takes over the given object: parts that need no change are not copied. */
+  /** Takes over the given object: parts that need no change are not copied. Nulls become undefined. */
   deCode(data: unknown, name: string, _flag?: boolean): Record<string, unknown> {
-    return isRecord(data) ? decode(data, schemaOf(name)) : {};
+    return isRecord(data) ? decode(nullsToUndefined(data), schemaOf(name)) : {};
   },
 };

@@ -392,7 +392,7 @@ describe('staged operations', () => {
   });
 });
 
-it('records are decoded by name or number, also nested ones; null, unknown and missing fields stay unchanged', () => {
+it('records are decoded by name or number, also nested ones; unknown and missing fields stay unchanged', () => {
   ke.DS.setSingle('T.IReward', { id: 0, count: 1 });
   ke.DS.setSingle('T.ITask', {
     id: 0,
@@ -403,9 +403,20 @@ it('records are decoded by name or number, also nested ones; null, unknown and m
     name: '5:single',
   });
   expect(ke.DS.getKeys('T.ITask')).toEqual(['id', 'rewards', 'map', 'at', 'n', 'name']);
-  expect(
-    ke.DS.deCode({ 0: 7, 1: [{ 0: 1, 1: 2 }], map: { a: { 0: 8 }, b: null }, 3: 'now', $other: 1 }, 'T.ITask'),
-  ).toEqual({ id: 7, rewards: [{ id: 1, count: 2 }], map: { a: { id: 8 }, b: null }, at: 'now', $other: 1 });
+  expect(ke.DS.deCode({ 0: 7, 1: [{ 0: 1, 1: 2 }], map: { a: { 0: 8 } }, 3: 'now', $other: 1 }, 'T.ITask')).toEqual({
+    id: 7,
+    rewards: [{ id: 1, count: 2 }],
+    map: { a: { id: 8 } },
+    at: 'now',
+    $other: 1,
+  });
+  // Default values don't replace null; an empty entry of a map still removes a record, and a field still clears.
+  const cleared = ke.DS.deCode({ rewards: null, map: { b: null }, at: { list: [null, { deep: null }] } }, 'T.ITask');
+  expect(cleared).toStrictEqual({
+    rewards: undefined,
+    map: { b: undefined },
+    at: { list: [undefined, { deep: undefined }] },
+  });
   // A component that draws a name would crash on anything but text or a number.
   const named = ['Mia', 7, { a: 1 }].map((name) => ke.DS.deCode({ name }, 'T.ITask').name);
   expect(named).toEqual(['Mia', 7, undefined]);
