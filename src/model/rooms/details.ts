@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { G, type ke } from '../../framework';
+import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { emptyForReply, emptyOnReply, once, recordCtrl, to, whole } from '../recordClass';
@@ -80,6 +80,10 @@ export class RoomImageAudCtrl extends recordCtrl('IRoomImageAud') {
   static __className = 'G.RoomImageAudCtrl';
   initData(type: number, onOk?: () => void, onError?: ke.OnError): void {
     this.request('/game/trtc/room/imageAud/common', { type }, onOk, onError);
+  }
+  /** Loads the state in the background: the server announces neither the start of a review nor all of its results. */
+  refresh(): void {
+    this.initData(1, undefined, ke.quietly);
   }
   /** The review of the background is finished. */
   override clearData(): void {

@@ -143,11 +143,20 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
     // The game's page shows this itself.
     if (G.floatingRoom.data.show) ke.MSG.show(G.LANG.party_game_your_turn);
   },
-  party_cover_pass: () => showInRoom(G.LANG.cover_passed),
-  bd_party_cover_nopass: () => showInRoom(G.LANG.cover_failed),
-  party_cover_nopass: message(4052),
+  party_cover_pass() {
+    G.roomImageAudCtrl.refresh();
+    showInRoom(G.LANG.cover_passed);
+  },
+  bd_party_cover_nopass() {
+    G.roomImageAudCtrl.refresh();
+    showInRoom(G.LANG.cover_failed);
+  },
+  party_cover_nopass() {
+    G.roomImageAudCtrl.refresh();
+    ke.MSG.show(4052);
+  },
   party_playcover_pass(payload) {
-    G.roomImageAudCtrl.initData(1);
+    G.roomImageAudCtrl.refresh();
     if (numberIn(payload) === 1) showInRoom(G.LANG.game_background_pass);
   },
   party_playcover_nopass() {

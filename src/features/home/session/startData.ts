@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
 
 const FIGURES = 'D-DIN-Bold';
-const ROOM_BACKGROUNDS = 1;
 
 /** Requests the font for numbers, which not every phone has. */
 function askForFigures(): void {
@@ -28,7 +27,7 @@ export function loadStartData(): void {
   G.gradeMgr.receiveList(...quietly);
   G.rechargeMgr.receiveList(...quietly);
   G.exchangeMgr.receiveList(...quietly);
-  G.roomImageAudCtrl.initData(ROOM_BACKGROUNDS, undefined, ke.quietly);
+  G.roomImageAudCtrl.refresh();
   G.chatShortcutMgr.init(undefined, ke.quietly);
   askForFigures();
 }

@@ -123,6 +123,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
     this.change({ roomName: name, cover, bg }, () => {
       void partyMgr.keepSettings({ name, cover, bg });
+      G.roomImageAudCtrl.refresh();
       // If the user has already left the page, going back would leave the party.
       if (!this.destroyed) G.moduleMgr.goBack();
     });

@@ -3,11 +3,13 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { editPlayWay } from '../topics/topic';
 import { offerOf, timeLeft } from './backgroundOffer';
 import { PartySettings } from './PartySettings';
 
 // Only needed for rendering.
 vi.mock('../../../framework/rx', () => ({}));
+vi.mock('../../../ui', () => ({ du: Number }));
 
 it.each([
   [36 * 60, '2 days'],
@@ -77,6 +79,7 @@ it("doesn't close the party for a user who has left its settings before they wer
     accCtrl: { id: 7 },
     runningGame: { curGameCtrl: { data: {} } },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
+    roomImageAudCtrl: { refresh() {} },
   });
   const settings = new PartySettings();
   const updateRoomSet = (_settings: object, onOk: () => void) => {
@@ -92,3 +95,32 @@ it("doesn't close the party for a user who has left its settings before they wer
   expect(isWaiting()).toBe(false);
   expect(goBack).not.toHaveBeenCalled();
 });
+
+it.each([
+  [
+    'cover',
+    (room: RoomDetailCtrl) => {
+      const settings = new PartySettings();
+      settings.room = room;
+      settings.setData({ partyName: 'Late Night', partyCover: 'new.jpg' });
+      settings.save();
+    },
+  ],
+  ['picture of a topic', editPlayWay],
+])('shows at once that a new %s is being reviewed', (_case, save) => {
+  const refresh = vi.fn();
+  const saved = (_given: object, onOk: () => void) => onOk();
+  fillG({
+    accCtrl: { id: 7 },
+    biCommunity: { event() {} },
+    LocalStorage: { getItem: async () => null },
+    modal: { show: (_name: string, { onPlayConfirm }: Editor) => onPlayConfirm({ bg: 'new.jpg' }, () => {}) },
+    moduleMgr: { goBack() {} },
+    roomImageAudCtrl: { refresh },
+  } as never);
+  save({ updateRoomSet: saved, updatePlayWay: saved } as never);
+  expect(refresh).toHaveBeenCalledOnce();
+});
+interface Editor {
+  onPlayConfirm(topic: object, done: () => void): void;
+}

@@ -33,6 +33,7 @@ export function editPlayWay(room: RoomDetailCtrl): void {
     const set = () => {
       const started = { party_type: TALKING, chatroom_id: room.id, play_type: topic.name };
       G.biCommunity.event('playtype_start', started);
+      G.roomImageAudCtrl.refresh();
       done();
     };
     const given = { ...topic, id: id ?? '', enableStatus: 1 };
