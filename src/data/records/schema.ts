@@ -1147,7 +1147,6 @@ export const RECORDS = {
   IImageConfig: { position: 'any', imageUrl: 'text' },
   IGameType: {
     id: 'value',
-    cover: 'text',
     partyTypeName: 'text',
     tagName: 'text',
     sort: 'number',
@@ -1156,6 +1155,7 @@ export const RECORDS = {
     webGameUiLocation: 'value',
     gameId: 'value',
     partySeatMax: 'number',
+    cover: 'text',
   },
   IChatShortcutTot: { list: 'IChatShortcutConfig[]' },
   IChatShortcutConfig: {
