@@ -113,10 +113,11 @@ it.each([
   fillG({
     accCtrl: { id: 7 },
     biCommunity: { event() {} },
-    LocalStorage: { getItem: async () => null },
+    LocalStorage: { getItem: async () => null, setItem: async () => {} },
     modal: { show: (_name: string, { onPlayConfirm }: Editor) => onPlayConfirm({ bg: 'new.jpg' }, () => {}) },
     moduleMgr: { goBack() {} },
     roomImageAudCtrl: { refresh },
+    runningGame: { curGameCtrl: { data: {} } },
   } as never);
   save({ updateRoomSet: saved, updatePlayWay: saved } as never);
   expect(refresh).toHaveBeenCalledOnce();
