@@ -15,7 +15,7 @@ export { EmitterProxy } from './EmitterProxy';
 export type { Handler } from './events';
 export { quietly, regardless, showFailureOnce } from './failures';
 export { host, setHost } from './host';
-export { fromJson, recordFromJson } from './json';
+export { fromJson, nullsToUndefined, recordFromJson } from './json';
 export { LOG, type Logger, masked } from './LOG';
 export { type LoadingHandle, loading } from './loading';
 export { MD5 } from './MD5';

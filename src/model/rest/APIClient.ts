@@ -3,7 +3,7 @@ import type { Id } from '../ids';
 import { get, post, sendPostRequest } from './client';
 import { Api, getGameApi } from './endpoints';
 import { forOutsiders } from './forOutsiders';
-import { gettingFrom, posting, postingTo } from './requests';
+import { gettingFrom, gettingList, listing, listingFrom, posting, postingTo } from './requests';
 import { joinCircle, quitCircle } from './services/circles';
 import { chatplayDto, pushMsg, shieldUserMsg, updatePushUnread } from './services/messages';
 import { requestSign } from './sign';
@@ -14,7 +14,7 @@ import { uploads } from './uploads';
 
 const posts = {
   ...postingTo('postCheckStatus', 'translate', 'postShareCreate', 'postSharePushMsg'),
-  ...postingTo('activityList', 'topList', 'postOwnComment', 'voiceList'),
+  ...listingFrom('activityList', 'topList', 'postOwnComment', 'voiceList'),
   collectList: posting(Api.postCollectedList),
   forwardPostShareCreate: posting(Api.postForwardShareCreate),
   commentList: posting(Api.postCommentList),
@@ -24,27 +24,30 @@ const posts = {
 };
 
 const circles = {
-  ...postingTo('categoryList', 'columnList', 'customList', 'getGuardList'),
-  ...gettingFrom('getChildCategories'),
+  ...listingFrom('categoryList', 'columnList', 'getGuardList'),
+  ...postingTo('customList'),
+  getChildCategories: gettingList(Api.getChildCategories),
   joinCircle,
   quitCircle,
   getCircleFollowStatus: <Data>(circleId: Id) => post<Data>(Api.circleFollowStatus, { circleId }),
-  getCategoryList: <Data>(circleId: Id) => post<Data>(Api.getCategoryList, { circleId }),
+  getCategoryList: <Data>(circleId: Id) => listing(Api.getCategoryList)<Data>({ circleId }),
 };
 
 const users = {
-  ...postingTo('myFollow', 'myFans', 'mutualFollow', 'getUserInfo'),
+  ...listingFrom('myFollow', 'myFans', 'mutualFollow'),
+  ...postingTo('getUserInfo'),
   ...postingTo('userInfoExt', 'getUserDefaultNickName', 'getUserLocation'),
   ...postingTo('configPrivacy', 'updateConfigPrivacy'),
-  ...gettingFrom('getFastShareFriends'),
+  getFastShareFriends: gettingList(Api.getFastShareFriends),
   checkNickName: posting(Api.checkNickName, true),
   updateUserGameBehavior: posting(Api.userGameBehavior),
   getVostaUserInfo: posting(Api.vostaIdUserInfo),
-  getUsersInfoByVostaIds: <Data>(vostaIdList: readonly Id[]) => post<Data>(Api.getUsersInfoByVostaIds, { vostaIdList }),
+  getUsersInfoByVostaIds: <Data>(vostaIdList: readonly Id[]) =>
+    listing(Api.getUsersInfoByVostaIds)<Data>({ vostaIdList }),
   getUsersInfo: <Data>(accountIds: readonly Id[], loading = true, extra?: object) =>
-    post<Data>(Api.getChatUserInfo, { accountIds, ...extra }, loading),
+    listing(Api.getChatUserInfo, loading)<Data>({ accountIds, ...extra }),
   getUsersInfoWithType: <Data>(accountIds: readonly Id[], extra?: object) =>
-    post<Data>(Api.getChatUserInfo, { accountIds, ...extra }),
+    listing(Api.getChatUserInfo)<Data>({ accountIds, ...extra }),
   /** Tells the server that the user has logged out. */
   exit(): Promise<unknown> {
     const { packVersion, clid } = G.appInfo;
@@ -58,13 +61,14 @@ const users = {
 };
 
 const messages = {
-  ...postingTo('pushImInfos', 'openGift', 'setChatTop', 'updateImInfoBallShow'),
+  ...listingFrom('pushImInfos'),
+  ...postingTo('openGift', 'setChatTop', 'updateImInfoBallShow'),
   getQgHelperMsg: posting(Api.qgHelperMsg),
   getGameHelperMsg: posting(Api.qgGameHelperMsg),
-  getGameHelperGameList: posting(Api.gameHelperGameList),
+  getGameHelperGameList: listing(Api.gameHelperGameList),
   getGameHelperGameDetail: posting(Api.gameHelperGameListDetail),
   gameNoticeSwitch: posting(Api.gameNoticeConfig),
-  getGameSubList: posting(Api.gameSubList),
+  getGameSubList: listing(Api.gameSubList),
   msgAudit: posting(Api.chatMsg),
   postAddChatRecord: posting(Api.addChatPlayDto),
   chatplayDto,
@@ -75,7 +79,8 @@ const messages = {
 };
 
 const rooms = {
-  ...postingTo('gameSearch', 'recommendList', 'getUserRoomInfo', 'getChatBanStatus', 'gamePayList'),
+  ...listingFrom('gameSearch', 'recommendList', 'getUserRoomInfo', 'gamePayList'),
+  ...postingTo('getChatBanStatus'),
 };
 
 const shop = {

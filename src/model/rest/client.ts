@@ -149,7 +149,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
     [error, text] = await ask();
   }
   hideLoading?.();
-  const reply = ke.fromJson<CommunityReply>(text);
+  const reply = ke.nullsToUndefined(ke.fromJson<CommunityReply>(text));
   G.log.log(`${method} ${url}`, body, error ?? reply);
   if (error) throw transportFailure(error);
   return settle(url, body, reply, options.headers.token);

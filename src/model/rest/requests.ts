@@ -18,6 +18,13 @@ const through =
     ask(path, record, loading);
 export const posting = through(post);
 export const getting = through(get);
+const orEmpty =
+  (ask: typeof post): typeof post =>
+  async <Rows>(...asked: Parameters<typeof post>) =>
+    (await ask<Rows>(...asked)) ?? ([] as Rows);
+/** For replies that are lists: a server may also send nothing instead of an empty one. */
+export const listing = through(orEmpty(post));
+export const gettingList = through(orEmpty(get));
 
 const named =
   (make: Request) =>
@@ -27,3 +34,4 @@ const named =
 /** Operations with the same names as their entries in `Api`. */
 export const postingTo = named(posting);
 export const gettingFrom = named(getting);
+export const listingFrom = named(listing);

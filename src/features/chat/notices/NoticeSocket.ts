@@ -57,7 +57,7 @@ export class NoticeSocket {
 
   private receive(text: string): void {
     try {
-      const { status, msg, data, asOf } = JSON.parse(text) as Frame;
+      const { status, msg, data, asOf } = ke.nullsToUndefined(JSON.parse(text) as Frame);
       if (status === CONTROL) this.obey(msg?.code);
       else if (data?.code === 'user_login_success') this.settle();
       else if (data) ke.applyVersion(asOf, () => this.react(data));

@@ -85,7 +85,7 @@ export interface Content {
 }
 
 export function parseContent(text: unknown): Content | undefined {
-  const value = typeof text === 'string' ? ke.fromJson(text) : text;
+  const value = ke.nullsToUndefined(typeof text === 'string' ? ke.fromJson(text) : text);
   if (typeof value !== 'object' || value === null) return undefined;
   // Other phones write these messages, so their content can't be trusted.
   const { message } = value as Content;

@@ -2,7 +2,7 @@ import { ke } from '../../../framework';
 import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
-import { posting, postingTo } from '../requests';
+import { listing, posting, postingTo } from '../requests';
 import { requestSign } from '../sign';
 
 const ofCircle =
@@ -12,7 +12,7 @@ const ofCircle =
 
 export const obtainCircleInfo = ofCircle(Api.obtainCircleInfo);
 export const obtainCircleEditInfo = ofCircle(Api.circleEditInfo);
-export const getUserBindRoleInfo = ofCircle(Api.getUserBindRoleInfo);
+export const getUserBindRoleInfo = <Data>(circleId: Id) => listing(Api.getUserBindRoleInfo)<Data>({ circleId });
 export const unBindRoleInfo = ofCircle(Api.unBindExchangeCode);
 export const quitCircle = ofCircle(Api.quitCircle);
 /** The first answer welcomes the new member, so a lost one must not be replaced by another. */
@@ -27,28 +27,28 @@ export const { postTop, postEssence, postRecommend, postDeleteRecover, postShiel
   'postDeleteRecover',
   'postShield',
 );
-export const obtainMineCircleList = posting(Api.mineCircleList);
-export const obtainHotCircleList = posting(Api.hotCircleList);
-export const obtainCatalogAllList = posting(Api.catalogAllList);
-export const obtainLangList = posting(Api.langList);
-export const getRecommendCircleList = posting(Api.recommendCircleList);
+export const obtainMineCircleList = listing(Api.mineCircleList);
+export const obtainHotCircleList = listing(Api.hotCircleList);
+export const obtainCatalogAllList = listing(Api.catalogAllList);
+export const obtainLangList = listing(Api.langList);
+export const getRecommendCircleList = listing(Api.recommendCircleList);
 export const getCircleInstructions = posting(Api.circleInstructions);
-export const obtainCircleCatelogList = posting(Api.circleCatelogList);
-export const obtainCatelogList = posting(Api.catelogList);
+export const obtainCircleCatelogList = listing(Api.circleCatelogList);
+export const obtainCatelogList = listing(Api.catelogList);
 export const checkCircleName = posting(Api.circleNameCheck);
 
 export const obtainCircleAuditRecordsDetail = <Data>(id: Id) => post<Data>(Api.circleRecordDetail, { id });
 export const obtainCircleAuditRecords = <Data>(status: number, currentPage: number, pageSize: number) =>
   post<Data>(Api.circleAuditRecords, { status, currentPage, pageSize });
 export const obtainCircleFansList = <Data>(circleId: Id, currentPage: number, pageSize: number) =>
-  post<Data>(Api.circleFansList, { circleId, currentPage, pageSize });
-export const searchCircle = <Data>(name: string) => post<Data>(Api.searchCircle, { name });
+  listing(Api.circleFansList)<Data>({ circleId, currentPage, pageSize });
+export const searchCircle = <Data>(name: string) => listing(Api.searchCircle)<Data>({ name });
 export const getRedeemCodeList = <Data>(circleId: Id, type: Id) =>
-  post<Data>(Api.getGameActivityList, { circleId, type });
+  listing(Api.getGameActivityList)<Data>({ circleId, type });
 export const getExchangeCode = <Data>(circleId: Id, exchangeBatchId: Id, activityId: Id) =>
   post<Data>(Api.getExchangeCode, { circleId, exchangeBatchId, activityId });
 export const verifySensitiveWord = <Data>(content: string) =>
   post<Data>(Api.verifySensitiveWord, { content, sign: requestSign() });
-export const getSpecialCircleList = <Data>(plateParam: Id) => post<Data>(Api.specialCircleList, { plateParam });
+export const getSpecialCircleList = <Data>(plateParam: Id) => listing(Api.specialCircleList)<Data>({ plateParam });
 export const editMyCircleListSort = <Data>(newSortDtoList: readonly unknown[]) =>
   post<Data>(Api.editMyCircleListSort, { newSortDtoList });

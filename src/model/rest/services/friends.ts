@@ -1,9 +1,9 @@
 import { get, post } from '../client';
 import { Api } from '../endpoints';
-import { getting, posting } from '../requests';
+import { getting, gettingList, posting } from '../requests';
 
-export const getRecommendFriend = getting(Api.getRecommendFriend, true);
-export const getRecommendFocusOn = getting(Api.getRecommendFocusOn, true);
+export const getRecommendFriend = gettingList(Api.getRecommendFriend, true);
+export const getRecommendFocusOn = gettingList(Api.getRecommendFocusOn, true);
 export const getMoreRecommend = getting(Api.getMoreRecommend);
 export const pokeFriend = posting(Api.pokeFriend);
 /** One path for both: GET reads the reminder, POST answers it. */

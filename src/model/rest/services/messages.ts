@@ -1,15 +1,10 @@
 import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
-import { posting, postingTo } from '../requests';
+import { listing, listingFrom, posting, postingTo } from '../requests';
 
-export const { updateChatlist, pushMsg, searchFriend, searchAiteFriend, chatplayDto } = postingTo(
-  'updateChatlist',
-  'pushMsg',
-  'searchFriend',
-  'searchAiteFriend',
-  'chatplayDto',
-);
+export const { updateChatlist, pushMsg, chatplayDto } = postingTo('updateChatlist', 'pushMsg', 'chatplayDto');
+export const { searchFriend, searchAiteFriend } = listingFrom('searchFriend', 'searchAiteFriend');
 export const getNewFan = posting(Api.newFan);
 export const getSystemMsg = posting(Api.systemMsg);
 export const getQgActiveMsg = posting(Api.qgActiveMsg);
@@ -17,7 +12,7 @@ export const getInteractiveMsg = posting(Api.interactiveMsg);
 export const getMessageCount = posting(Api.messageCount);
 /** People's names and pictures; `APIClient.getUsersInfo` also tells whether the user follows them. */
 export const getUsersInfo = <Data>(accountIds: readonly Id[], loading = true) =>
-  post<Data>(Api.getUsersInfo, { accountIds }, loading);
+  listing(Api.getUsersInfo, loading)<Data>({ accountIds });
 export const shieldUserMsg = <Data>(status: number, anotherId: Id, isHide = 0) =>
   post<Data>(Api.shieldUserMsg, { status, anotherId, isHide }, true);
 /** Only for outsiders; pages ask `APIClient.getShieldInfo`. */

@@ -1,23 +1,18 @@
 import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
-import { gettingFrom, posting, postingTo } from '../requests';
+import { gettingList, listing, listingFrom, posting, postingTo } from '../requests';
 
-export const { getHotSearch, getHot2Search, getTopicMenu } = gettingFrom(
-  'getHotSearch',
-  'getHot2Search',
-  'getTopicMenu',
-);
-export const { getTopicList, getGambitDetail, searchCommon } = postingTo(
-  'getTopicList',
-  'getGambitDetail',
-  'searchCommon',
-);
-export const getPiazzaHotCircle = posting(Api.piazzaHotCircle);
+export const getHotSearch = gettingList(Api.getHotSearch);
+export const getHot2Search = gettingList(Api.getHot2Search);
+export const getTopicMenu = gettingList(Api.getTopicMenu);
+export const { getTopicList } = listingFrom('getTopicList');
+export const { getGambitDetail, searchCommon } = postingTo('getGambitDetail', 'searchCommon');
+export const getPiazzaHotCircle = listing(Api.piazzaHotCircle);
 export const getVideoPostList = posting(Api.piazzaVideoPostList);
-export const searchTopic = <Data>(gambitName: string) => post<Data>(Api.gambitSearch, { gambitName });
+export const searchTopic = <Data>(gambitName: string) => listing(Api.gambitSearch)<Data>({ gambitName });
 export const followTopic = <Data>(gambitId: Id, status: number) => post<Data>(Api.followTopic, { gambitId, status });
 /** The parameter is misspelt on the server. */
-export const getAppAdv = <Data>(plateParma?: Id) => post<Data>(Api.appAdvertis, { plateParma });
+export const getAppAdv = <Data>(plateParma?: Id) => listing(Api.appAdvertis)<Data>({ plateParma });
 export const editCollectPost = <Data>(postId: Id | undefined, status: number) =>
   post<Data>(Api.editCollectPost, { postId, status });
