@@ -2,6 +2,7 @@
 import { join } from 'node:path';
 import { createServer, type Plugin } from 'vite';
 import { createCommunity } from '../server';
+import { wordsOf } from '../server/failures';
 import { Memory } from '../server/keeping/Memory';
 import { hasMediaServer, startMediaServer } from '../server/media/local';
 import { installMediaServer } from './packages';
@@ -32,7 +33,10 @@ async function findMediaServer(setting?: string): Promise<string | undefined> {
 }
 
 const FOLDER = join(import.meta.dirname, '../.community');
-const memory = await Memory.open(FOLDER, console.log, process.argv.includes('new'));
+const memory = await Memory.open(FOLDER, console.log, process.argv.includes('new')).catch((error) => {
+  console.error(`The community in ${FOLDER} can't be stored: ${wordsOf(error)}`);
+  process.exit(1);
+});
 if (!memory) console.log('Another server is using the stored community. This one has a new community, and forgets it.');
 
 /** Created only once, as the dev server restarts when its configuration changes. */

@@ -112,7 +112,8 @@ export function createCommunity(options: CommunityOptions = {}) {
       const [, name = ''] = url?.pathname.split('/') ?? [];
       const server = servers.get(name);
       if (url && !server) return false;
-      if (request.method !== 'GET' || !OF_FILES.includes(name)) memory?.holdBack(response, 'end');
+      if (request.method !== 'GET' || !OF_FILES.includes(name))
+        memory?.holdBack(response, () => response.destroy(), 'end');
       if (!url || !server) send(response, 400, 'text/plain', 'That is no request');
       else if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
       else void serve(server, url.pathname.slice(name.length + 1), url, request, response);
@@ -127,7 +128,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       ]).get(request.url?.split(/[/?]/)[1] ?? '');
       if (!role) return false;
       sockets.handleUpgrade(request, socket, head, (client) => {
-        memory?.holdBack(client, 'send', 'close');
+        memory?.holdBack(client, () => client.terminate(), 'send', 'close');
         receive(client, (each) => role.accept(each));
       });
       return true;

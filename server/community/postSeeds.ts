@@ -5,6 +5,7 @@ import { HOUR_MS } from '../../src/data/durations';
 import { type PhotoName, photo, smallPhoto } from '../prints/addresses';
 import type { Post, Posts } from './posts';
 import { give, inBothLanguages } from './reader';
+import { coverPathOf } from './uploads';
 import type { Words } from './words';
 import type { Account, World } from './world';
 
@@ -244,7 +245,7 @@ export function seedPosts(world: World, posts: Posts): void {
   }
   const person = (at: number): Account => people[at % people.length] ?? world.guide;
   for (const [place, [seed, { words, ...given }]] of all.entries()) {
-    const video = given.video && { ...given.video, coverPhotoUrl: world.uploads.coverOf(given.video.videoUrl) };
+    const video = given.video && { ...given.video, coverPhotoUrl: coverPathOf(given.video.videoUrl) };
     const written = posts.add(person(seed * 5 + 7), { ...given, video });
     const post = inBothLanguages(written, 'title', 'content', 'formattedAddress');
     if (words) give(post, 'content', words);

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { extensionOf, fileTypeOf, PICTURE_EXTENSIONS } from '../fileTypes';
+import { isHuge, pictureSize } from '../pictureSize';
 import { Recent } from '../recent';
 import { Refusal } from '../router';
 import { stillOf } from '../still';
@@ -10,20 +11,6 @@ import { namedFiles, uploadIdOf } from './namedFiles';
 import type { World } from './world';
 
 const UNKNOWN = [600, 600] as const;
-
-/** Width and height from a picture's header. */
-function sizeOf(data: Buffer): readonly [width: number, height: number] {
-  if (data.length < 24) return UNKNOWN;
-  if (data.toString('latin1', 1, 4) === 'PNG') return [data.readUInt32BE(16), data.readUInt32BE(20)];
-  if (data.toString('latin1', 0, 3) === 'GIF') return [data.readUInt16LE(6), data.readUInt16LE(8)];
-  if (data.readUInt16BE(0) !== 0xffd8) return UNKNOWN;
-  for (let at = 2; at + 9 < data.length; at += 2 + data.readUInt16BE(at + 2)) {
-    const marker = data[at + 1] ?? 0;
-    const isFrame = marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker);
-    if (isFrame) return [data.readUInt16BE(at + 7), data.readUInt16BE(at + 5)];
-  }
-  return UNKNOWN;
-}
 
 const HEADS = ['\x89PNG', 'GIF8', '\xff\xd8\xff', 'RIFF'];
 /** Checks the content, as a file may only be named like a picture. */
@@ -38,12 +25,32 @@ export interface Sender {
   address: string;
   accountId?: number;
 }
-interface Kept extends Uploaded {
+interface Kept {
+  /** In bytes. */
+  size: number;
   at: number;
-  /** Undefined for files that exist from the start. */
-  by?: Sender;
+  by: Sender;
   /** Whether a post, message or anything else mentions it; the others are deleted after a day. */
   isNamed?: boolean;
+}
+
+/** Where the contents of uploaded files are, by their paths. */
+export interface Contents {
+  read(path: string): Buffer | undefined;
+  write(path: string, data: Buffer): unknown;
+  delete(path: string): void;
+}
+class InMemory implements Contents {
+  private readonly all = new Map<string, Buffer>();
+  read(path: string): Buffer | undefined {
+    return this.all.get(path);
+  }
+  write(path: string, data: Buffer): void {
+    this.all.set(path, data);
+  }
+  delete(path: string): void {
+    this.all.delete(path);
+  }
 }
 
 const MB = 2 ** 20;
@@ -57,12 +64,17 @@ function isUsable(type: string, data: Buffer): boolean {
   return type.startsWith('video/') || (type.startsWith('audio/') && data.length <= LARGEST_SOUND);
 }
 
+export const coverPathOf = (film: string): string => film.replace(/\.\w+$/, '.webp');
+
 /** Pictures of private chats. */
 export const isPrivate = (path: string): boolean => /^\/*chatImage\//.test(path);
 
 /** All uploaded pictures, voices and videos, by their path on the file server. */
 export class Uploads {
-  private readonly files = new Map<string, Kept>();
+  readonly files = new Map<string, Kept>();
+  /** Files that exist from the start: every new server brings them. */
+  readonly #given = new Map<string, Buffer>();
+  #contents: Contents = new InMemory();
   /** One-time permissions to upload a file to a path. */
   private readonly permits = new Recent<string, string>(MOST_PERMITS);
   private tidiedAt = 0;
@@ -71,20 +83,30 @@ export class Uploads {
   private pathFor(folder: string, name: string, [width, height]: readonly [number, number]): string {
     return `${folder}/upload/${width}x${height}/${randomUUID()}.${extensionOf(name) ?? 'bin'}`;
   }
-  private keep(path: string, data: Buffer, by?: Sender): string {
-    if (by) this.makeRoom(by, data.length);
-    this.files.set(path, { data: withoutPlace(data), type: fileTypeOf(path), at: this.world.now(), by });
+  /** Only what is written counts as uploaded. */
+  private async keep(path: string, data: Buffer, by: Sender): Promise<string> {
+    if (isHuge(data)) throw new Refusal(CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED);
+    this.makeRoom(by, data.length);
+    const bare = withoutPlace(data);
+    await this.#contents.write(path, bare);
+    this.files.set(path, { size: bare.length, at: this.world.now(), by });
     return path;
   }
-  /** Adds a file that exists from the start. */
-  put(path: string, data: Buffer): void {
-    this.keep(path, data);
+  /** Adds a film that exists from the start, with its cover. */
+  put(path: string, film: Buffer): void {
+    this.#given.set(path, film);
+    const still = stillOf(film);
+    if (still) this.#given.set(coverPathOf(path), still);
+  }
+  /** The contents are there from now on. */
+  keepIn(contents: Contents): void {
+    this.#contents = contents;
   }
 
   private makeRoom({ address }: Sender, size: number): void {
     const waiting = (isMeant: (by: Sender) => boolean) => {
-      const files = [...this.files.values()].filter(({ by, isNamed }) => by && !isNamed && isMeant(by));
-      return files.reduce((sum, { data }) => sum + data.length, size);
+      const files = [...this.files.values()].filter(({ by, isNamed }) => !isNamed && isMeant(by));
+      return files.reduce((sum, file) => sum + file.size, size);
     };
     const isFull = () =>
       waiting((by) => by.address === address) > MOST_WAITING.fromOne || waiting(() => true) > MOST_WAITING.inAll;
@@ -98,38 +120,48 @@ export class Uploads {
     this.tidiedAt = world.now();
     const named = namedFiles(world, this);
     for (const [path, file] of this.files) {
-      if (!file.by) continue;
       file.isNamed = named.has(uploadIdOf(path) ?? '');
       const sender = world.accounts.get(file.by.accountId ?? 0);
       const isLeft = isPrivate(path) && !!sender && !world.isHere(sender);
-      if (isLeft || (!file.isNamed && file.at < this.tidiedAt - DAY_MS)) this.files.delete(path);
+      if (isLeft || (!file.isNamed && file.at < this.tidiedAt - DAY_MS)) {
+        this.files.delete(path);
+        this.#contents.delete(path);
+      }
     }
   }
 
+  has(path: string): boolean {
+    return this.nameOf(path) !== undefined;
+  }
   /** The name under which a file is kept. */
   private nameOf(path: string): string | undefined {
     // Outside China the app requests small pictures from a separate folder; here they are the same files.
     const name = path.replace(/^\/*(resized-)?/, '');
-    if (this.files.has(name) || !name.endsWith('.jpg')) return this.files.has(name) ? name : undefined;
+    const isHere = (other: string) => this.files.has(other) || this.#given.has(other);
+    if (isHere(name) || !name.endsWith('.jpg')) return isHere(name) ? name : undefined;
     // Games request every avatar with this extension.
-    return PICTURE_EXTENSIONS.map((type) => name.replace(/jpg$/, type)).find((other) => this.files.has(other));
+    return PICTURE_EXTENSIONS.map((type) => name.replace(/jpg$/, type)).find(isHere);
   }
   find(path: string): Uploaded | undefined {
-    return this.files.get(this.nameOf(path) ?? '');
+    const name = this.nameOf(path);
+    const data = name === undefined ? undefined : (this.#given.get(name) ?? this.#contents.read(name));
+    return name !== undefined && data ? { type: fileTypeOf(name), data } : undefined;
   }
   /** The path of a video's first frame, if it can be extracted. */
-  coverOf(path: string): string | undefined {
+  async coverOf(path: string): Promise<string | undefined> {
     const name = this.nameOf(path) ?? '';
-    const film = this.files.get(name);
-    const cover = name.replace(/\.\w+$/, '.webp');
-    const still = film && !this.files.has(cover) ? stillOf(film.data) : undefined;
-    return still ? this.keep(cover, still, film?.by) : this.files.has(cover) ? cover : undefined;
+    const cover = coverPathOf(name);
+    if (this.has(cover)) return cover;
+    const film = this.find(name);
+    const by = this.files.get(name)?.by;
+    const still = film && by && stillOf(film.data);
+    return still ? this.keep(cover, still, by) : undefined;
   }
 
   async take(file: unknown, by: Sender, folder: 'custom' | 'chatImage' = 'custom'): Promise<string | undefined> {
     if (!(file instanceof Blob)) return undefined;
     const data = Buffer.from(await file.arrayBuffer());
-    const path = this.pathFor(folder, 'name' in file ? String(file.name) : '', sizeOf(data));
+    const path = this.pathFor(folder, 'name' in file ? String(file.name) : '', pictureSize(data) ?? UNKNOWN);
     return isUsable(fileTypeOf(path), data) ? this.keep(path, data, by) : undefined;
   }
 
@@ -145,7 +177,7 @@ export class Uploads {
   async store(signature: string, content: Blob, by: Sender): Promise<boolean> {
     const path = this.permits.get(signature);
     this.permits.delete(signature);
-    if (path) this.keep(path, Buffer.from(await content.arrayBuffer()), by);
+    if (path) await this.keep(path, Buffer.from(await content.arrayBuffer()), by);
     return !!path;
   }
 }

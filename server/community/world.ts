@@ -280,6 +280,8 @@ export class World {
   }
   /** Whether somebody's app is connected; set by the sockets. */
   isConnected: (accountId: number) => boolean = () => false;
+  /** Whether changes can be stored; otherwise only those who change nothing get an answer. Set by the memory. */
+  canStore: () => boolean = () => true;
   /** What was said in a party before this user came; set by the simulation. */
   earlierLines: (room: Party, reader: Account) => EarlierLine[] = () => [];
   /** Leaves parties and games if the user is offline. */

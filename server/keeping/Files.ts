@@ -1,48 +1,42 @@
-import { randomUUID } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
+import type { Contents } from '../community/uploads';
 
-/** Pictures, voices and videos: each in its own file, since they are large and never change. */
-export class Files {
-  private readonly names = new WeakMap<Uint8Array, string>();
-  private readonly used = new Set<string>();
-  private waiting: { path: string; bytes: Uint8Array }[] = [];
-  private writing: Promise<void> = Promise.resolve();
-  private readonly folder: string;
-  constructor(place: string) {
-    this.folder = join(place, 'files');
-    mkdirSync(this.folder, { recursive: true, mode: 0o700 });
+/** Pictures, voices and films on the disk, each under the last part of its path, which is unique. */
+export class Files implements Contents {
+  constructor(private readonly folder: string) {
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+  }
+  private placeOf(path: string): string {
+    return join(this.folder, basename(path));
   }
 
-  /** What is new is written with the next `flush`. */
-  nameOf(bytes: Uint8Array): string {
-    const name = this.names.get(bytes) ?? randomUUID();
-    if (!this.names.has(bytes)) this.waiting.push({ path: join(this.folder, name), bytes });
-    this.names.set(bytes, name);
-    this.used.add(name);
-    return name;
-  }
-  read(name: string): Uint8Array {
-    const path = join(this.folder, name);
-    // One lost picture must not cost the community.
-    const bytes = existsSync(path) ? readFileSync(path) : Buffer.alloc(0);
-    this.names.set(bytes, name);
-    return bytes;
-  }
-  /** In the background, as a film takes long. If it fails, the rest is still there for the next time. */
-  flush(): Promise<void> {
-    this.writing = this.writing.catch(() => {}).then(() => this.writeWaiting());
-    return this.writing;
-  }
-  private async writeWaiting(): Promise<void> {
-    for (let next = this.waiting[0]; next; next = this.waiting[0]) {
-      await writeFile(next.path, next.bytes, { mode: 0o600, flush: true });
-      this.waiting.shift();
+  read(path: string): Buffer | undefined {
+    try {
+      return readFileSync(this.placeOf(path));
+    } catch {
+      // One lost picture must not cost the community.
+      return undefined;
     }
   }
-  /** Deletes what the community has deleted. */
-  tidy(): void {
-    for (const name of readdirSync(this.folder)) if (!this.used.has(name)) rmSync(join(this.folder, name));
+  async write(path: string, data: Buffer): Promise<void> {
+    try {
+      await writeFile(this.placeOf(path), data, { mode: 0o600, flush: true });
+    } catch (error) {
+      this.delete(path);
+      throw error;
+    }
+  }
+  delete(path: string): void {
+    rmSync(this.placeOf(path), { force: true });
+  }
+
+  /** Deletes what was written just before the server was killed, so that no upload names it. */
+  tidy(paths: Iterable<string>): void {
+    const named = new Set([...paths].map((path) => basename(path)));
+    for (const file of readdirSync(this.folder, { withFileTypes: true })) {
+      if (file.isFile() && !named.has(file.name)) this.delete(file.name);
+    }
   }
 }

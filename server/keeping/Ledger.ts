@@ -1,69 +1,39 @@
-import { type Versions, versionsOf } from '../community/reader';
+import { versionsOf } from '../community/reader';
+import { wordsOf } from '../failures';
+import type { Change } from './Database';
+import { replacePart } from './lists';
+import { isRunning, type Kind, kindOf, nameIn, storesIn, type Word } from './words';
 
-/** What the fields of a thing hold: plain text and numbers as they are, everything else with what it is. */
-export type Word =
-  | string
-  | number
-  | boolean
-  | null
-  /** With its kind where it is mentioned for the first time. */
-  | { thing: number; is?: Kind }
-  | { value: unknown }
-  | { bytes: string }
-  | { file: string }
-  | { versions: Versions }
-  | { number: string }
-  | { nothing: true };
-
-/** A plain object or collection, or a store of the community, by its path from the world. */
-export type Kind = 'object' | 'array' | 'map' | 'set' | { store: string };
-/**
- * One thing that has changed: its number, what has left it, and what has come. A list says where and how much has left,
- * and what has come there; all others name keys, and what has come are keys with their values. The world is number 1.
- */
-export type Change = [thing: number, left: Word[], ...come: Word[]];
-
-interface Thing {
+/** One thing of the community, and its content when it was last written. */
+export interface Thing {
+  readonly kind: Kind | 'store';
+  /** Stores have only a name. */
   readonly number: number;
-  readonly kind: Kind;
+  readonly name: string;
   readonly self: object;
-  /** Its content when it was last written. */
   keys: readonly unknown[];
-  values: readonly unknown[];
-  /** How many fields hold it; nothing can change it any more once none does. */
+  values: unknown[];
+  /** The places of a collection's parts, which give their order. */
+  places: number[];
+  /** How many others hold it; nothing can change it any more once none does. */
   holders: number;
 }
 
-/** Bytes from this size on have their own file. */
-const LARGE = 4096;
-
-const isPlain = (value: object): boolean => {
-  const prototype = Object.getPrototypeOf(value);
-  return prototype === Object.prototype || prototype === null;
-};
-function kindOf(value: object): Kind | undefined {
-  if (Array.isArray(value)) return 'array';
-  if (value instanceof Map) return 'map';
-  if (value instanceof Set) return 'set';
-  return isPlain(value) ? 'object' : undefined;
-}
-/** Functions and everything else that isn't plain data, such as a connection. */
-export const isRunning = (value: unknown): boolean =>
-  typeof value === 'function' ||
-  (typeof value === 'object' && value !== null && !kindOf(value) && !(value instanceof Uint8Array));
-/** Timers, connections and what only exists as long as something else are no stores, also where stores have them. */
-const isStore = (value: object): boolean =>
-  !(value instanceof WeakMap || value instanceof WeakSet || value instanceof Promise || 'unref' in value);
+/** Data with more levels than that isn't written in one piece: everything that reads or writes JSON has its limit. */
+const DEEPEST = 50;
 /** What is frozen throughout never changes, so it is written once and never looked at again. */
-const isFixed = (value: unknown): boolean =>
+const isFixed = (value: unknown, depth = 0): boolean =>
   typeof value !== 'object' ||
   value === null ||
-  (Object.isFrozen(value) && (Array.isArray(value) || isPlain(value)) && Object.values(value).every(isFixed));
+  (depth < DEEPEST &&
+    Object.isFrozen(value) &&
+    (Array.isArray(value) || kindOf(value) === 'record') &&
+    Object.values(value).every((part) => isFixed(part, depth + 1)));
 
 /** Whether the content is still the same; this runs for everything in the community, so it creates nothing. */
 function isSame({ self, kind, keys, values }: Thing): boolean {
   let at = 0;
-  if (kind === 'array') {
+  if (kind === 'list') {
     const list = self as readonly unknown[];
     if (list.length !== values.length) return false;
     for (; at < list.length; at++) if (list[at] !== values[at]) return false;
@@ -90,6 +60,21 @@ function isSame({ self, kind, keys, values }: Thing): boolean {
   return at === keys.length;
 }
 
+/** Something that was read from the file. */
+export type Found = Pick<Thing, 'number' | 'kind' | 'name' | 'self' | 'places'>;
+
+const UNWRITTEN = [undefined];
+/** The smallest distance between the places of two parts. */
+const CLOSEST = 2 ** -20;
+/** Places for new parts between two others; undefined if there is no room left. */
+function placesBetween(before: number | undefined, after: number | undefined, count: number): number[] | undefined {
+  const places = (first: number, step: number) => Array.from({ length: count }, (_, at) => first + at * step);
+  if (after === undefined) return places((before ?? 0) + 1, 1);
+  if (before === undefined) return places(after - count, 1);
+  const step = (after - before) / (count + 1);
+  return step < CLOSEST ? undefined : places(before + step, step);
+}
+
 /**
  * Knows everything in the community as it was last written, and finds what has changed since. So no store has to say
  * what it has changed. Functions, and what isn't plain data in a collection, belong to the running server: they are left
@@ -99,78 +84,66 @@ export class Ledger {
   private readonly things = new Map<object, Thing>();
   private lastNumber = 0;
   private readonly shapes = new Map<string, readonly string[]>();
+  private readonly names = new Map<string, string>();
   private lost: Thing[] = [];
-  private isFirst = true;
 
   constructor(
-    root: object,
-    /** Stores bytes in a file; returns its name. */
-    private readonly file: (bytes: Uint8Array) => string,
+    world: object,
+    private readonly log: (line: string) => void,
   ) {
-    this.enter(root, { store: '' });
+    for (const [name, store] of storesIn(world)) this.enter(store, 'store', name, 0);
   }
 
-  private enter(self: object, kind: Kind): Thing {
-    const thing = { number: ++this.lastNumber, kind, self, keys: [], values: [], holders: 0 };
+  private enter(self: object, kind: Thing['kind'], name: string, number = ++this.lastNumber): Thing {
+    // Even an empty record needs its row; collections are only their parts.
+    const keys = kind === 'record' || kind === 'store' ? UNWRITTEN : [];
+    const thing = { number, kind, name: this.oneFor(name), self, keys, values: [], places: [], holders: 0 };
     this.things.set(self, thing);
     return thing;
+  }
+  /** The same text for all: there are hundreds of thousands of things, and a few hundred names. */
+  private oneFor(name: string): string {
+    const known = this.names.get(name) ?? name;
+    this.names.set(name, known);
+    return known;
+  }
+  /** What was read from the file needn't be written again. */
+  adopt(things: Iterable<Found>): void {
+    const adopted: Thing[] = [];
+    for (const { number, kind, name, self, places } of things) {
+      const thing = this.enter(self, kind, name, number);
+      this.lastNumber = Math.max(this.lastNumber, number);
+      thing.places = places;
+      [thing.keys, thing.values] = this.contentOf(thing);
+      adopted.push(thing);
+    }
+    for (const { keys, values } of adopted) for (const content of [keys, values]) this.holdAll(content);
   }
 
   /** All changes since the last call. What is found on the way joins the end of the round. */
   *changes(): Generator<Change> {
     for (const thing of this.things.values()) {
-      if (!isSame(thing)) yield thing.kind === 'array' ? this.changeOfList(thing) : this.changeOf(thing);
+      if (isSame(thing)) continue;
+      try {
+        yield* this.changesOf(thing);
+      } catch (error) {
+        // Its last version stays in the file.
+        this.log(`Something in ${thing.name} can't be stored: ${wordsOf(error)}`);
+      }
     }
-    this.isFirst = false;
-    this.forgetLost();
+    yield* this.forgetLost();
   }
-  private changeOfList(thing: Thing): Change {
-    const { number, values: old } = thing;
-    const list = [...(thing.self as readonly unknown[])];
-    thing.values = list;
-    const most = Math.min(old.length, list.length);
-    let [start, end] = [0, 0];
-    while (start < most && old[start] === list[start]) start++;
-    while (end < most - start && old.at(-1 - end) === list.at(-1 - end)) end++;
-    const come = list.slice(start, list.length - end).map((value) => this.hold(value));
-    const left = old.slice(start, old.length - end);
-    for (const value of left) this.release(value);
-    return [number, [start, left.length], ...come];
+  private changesOf(thing: Thing): Change[] {
+    if (thing.kind === 'list') return this.changesOfList(thing);
+    return thing.kind === 'map' || thing.kind === 'set'
+      ? this.changesOfCollection(thing)
+      : [this.changeOfRecord(thing)];
   }
-
-  /** New keys always come last, so whatever no longer stands in its place has left. */
-  private changeOf(thing: Thing): Change {
-    const { self, number, kind, keys: oldKeys, values: oldValues } = thing;
-    if (typeof kind === 'object') this.findStores(self, kind.store);
-    const entries: [unknown, unknown][] =
-      self instanceof Map || self instanceof Set ? [...self.entries()] : Object.entries(self);
-    thing.keys = kind === 'object' ? this.shapeOf(Object.keys(self)) : entries.map(([key]) => key);
-    thing.values = kind === 'set' ? [] : entries.map(([, value]) => value);
-    const left: Word[] = [];
-    const come: Word[] = [];
-    let at = 0;
-    const leave = () => {
-      const [key, value] = [oldKeys[at], oldValues[at]];
-      at++;
-      if (this.isLeftOut(key) || this.isLeftOut(value)) return;
-      left.push(this.wordFor(key));
-      this.release(key);
-      this.release(value);
-    };
-    for (const [key, value] of entries) {
-      while (at < oldKeys.length && oldKeys[at] !== key) leave();
-      const isKnown = at < oldKeys.length;
-      const old = oldValues[at++];
-      if ((isKnown && (kind === 'set' || old === value)) || this.isLeftOut(key) || this.isLeftOut(value)) continue;
-      come.push(isKnown ? this.wordFor(key) : this.hold(key));
-      if (kind === 'set') continue;
-      // Texts of the community's own exist in several languages.
-      const versions = kind === 'object' && versionsOf(self, String(key));
-      come.push(versions ? { versions } : this.hold(value));
-      if (isKnown) this.release(old);
-    }
-    while (at < oldKeys.length) leave();
-    return [number, left, ...come];
+  private contentOf({ self }: Thing): [keys: readonly unknown[], values: unknown[]] {
+    if (Array.isArray(self)) return [[], [...self]];
+    if (self instanceof Set) return [[...self], []];
+    if (self instanceof Map) return [[...self.keys()], [...self.values()]];
+    return [this.shapeOf(Object.keys(self)), Object.values(self)];
   }
   /** Records of the same kind share their list of keys: it is read much faster than one for each. */
   private shapeOf(keys: readonly string[]): readonly string[] {
@@ -180,49 +153,116 @@ export class Ledger {
     return known;
   }
 
-  /** Only the first round looks for stores: what comes into their fields later and isn't data is no store. */
-  private findStores(store: object, path: string): void {
-    if (!this.isFirst) return;
-    for (const [name, value] of Object.entries(store)) {
-      if (typeof value === 'function' || !isRunning(value) || !isStore(value) || this.things.has(value)) continue;
-      this.enter(value, { store: path ? `${path}.${name}` : name });
+  private changeOfRecord(thing: Thing): Change {
+    const { self, kind, number, name, values: old } = thing;
+    const [keys, values] = this.contentOf(thing);
+    const fields: Record<string, Word> = {};
+    for (const [at, key] of (keys as readonly string[]).entries()) {
+      // Texts of the community's own exist in several languages.
+      const versions = versionsOf(self, key);
+      const value = values[at];
+      if (versions) fields[key] = { versions };
+      else if (!this.isLeftOut(value)) fields[key] = this.wordFor(value, nameIn(name, key));
     }
+    const content = JSON.stringify(fields);
+    this.holdAll(values);
+    this.releaseAll(old);
+    Object.assign(thing, { keys, values });
+    return kind === 'store' ? ['store', name, content] : ['record', number, name, content];
   }
+
+  private changesOfList({ self, number, name, values: old, places }: Thing): Change[] {
+    const list = self as readonly unknown[];
+    const most = Math.min(old.length, list.length);
+    let [start, end] = [0, 0];
+    while (start < most && old[start] === list[start]) start++;
+    while (end < most - start && old[old.length - 1 - end] === list[list.length - 1 - end]) end++;
+    let left = places.slice(start, places.length - end);
+    const count = list.length - end - start;
+    let come = count === left.length ? left : placesBetween(places[start - 1], places[places.length - end], count);
+    if (!come) {
+      // All parts move further apart.
+      [start, end, left] = [0, 0, [...places]];
+      come = list.map((_, at) => at + 1);
+    }
+    const fresh = list.slice(start, list.length - end);
+    const gone = old.slice(start, old.length - end);
+    const changes: Change[] = come === left ? [] : left.map((place) => ['cut', number, place]);
+    for (const [at, value] of fresh.entries()) {
+      if (!this.isLeftOut(value)) changes.push(['part', number, come[at] ?? 0, name, this.textOf(value, name)]);
+    }
+    this.holdAll(fresh);
+    this.releaseAll(gone);
+    replacePart(old, start, gone.length, fresh);
+    replacePart(places, start, gone.length, come);
+    return changes;
+  }
+
+  /** New keys always come last, so whatever no longer stands in its place has left. */
+  private changesOfCollection(thing: Thing): Change[] {
+    const { kind, number, name, keys: oldKeys, values: oldValues, places: oldPlaces } = thing;
+    const [keys, values] = this.contentOf(thing);
+    const places: number[] = [];
+    const changes: Change[] = [];
+    let [at, last] = [0, oldPlaces.at(-1) ?? 0];
+    for (const [index, key] of keys.entries()) {
+      while (at < oldKeys.length && oldKeys[at] !== key) changes.push(['cut', number, oldPlaces[at++] ?? 0]);
+      const isKnown = at < oldKeys.length;
+      const place = (isKnown ? oldPlaces[at] : undefined) ?? ++last;
+      places.push(place);
+      const value = values[index];
+      const isOld = isKnown && oldValues[at] === value;
+      at++;
+      if (isOld || this.isLeftOut(key) || this.isLeftOut(value)) continue;
+      const text = this.textOf(key, name);
+      changes.push(['part', number, place, name, kind === 'set' ? text : `[${text},${this.textOf(value, name)}]`]);
+    }
+    for (; at < oldKeys.length; at++) changes.push(['cut', number, oldPlaces[at] ?? 0]);
+    for (const content of [keys, values]) this.holdAll(content);
+    for (const content of [oldKeys, oldValues]) this.releaseAll(content);
+    Object.assign(thing, { keys, values, places });
+    return changes;
+  }
+
   private isLeftOut(value: unknown): boolean {
     return isRunning(value) && !this.things.has(value as object);
   }
-
-  /** The word for something that one more field holds now. */
-  private hold(value: unknown): Word {
-    const word = this.wordFor(value);
-    const thing = this.things.get(value as object);
-    if (thing) thing.holders++;
-    return word;
+  private holdAll(content: readonly unknown[]): void {
+    for (const value of content) {
+      const thing = this.things.get(value as object);
+      if (thing) thing.holders++;
+    }
   }
-  private release(value: unknown): void {
-    const thing = this.things.get(value as object);
-    if (thing && typeof thing.kind === 'string' && !--thing.holders) this.lost.push(thing);
+  private releaseAll(content: readonly unknown[]): void {
+    for (const value of content) {
+      const thing = this.things.get(value as object);
+      if (thing && !--thing.holders && thing.kind !== 'store') this.lost.push(thing);
+    }
   }
-  private forgetLost(): void {
-    for (const thing of this.lost) {
-      if (thing.holders || !this.things.delete(thing.self)) continue;
-      for (const content of [...thing.keys, ...thing.values]) this.release(content);
+  /** Whatever nothing holds any more leaves the file, with all that only it has held. */
+  private *forgetLost(): Generator<Change> {
+    for (const { self, kind, number, holders, keys, values } of this.lost) {
+      if (holders || !this.things.delete(self)) continue;
+      yield kind === 'record' ? ['forget', number] : ['clear', number];
+      for (const content of [keys, values]) this.releaseAll(content);
     }
     this.lost = [];
   }
 
-  private wordFor(value: unknown): Word {
+  private textOf(value: unknown, name: string): string {
+    return JSON.stringify(this.wordFor(value, name));
+  }
+  private wordFor(value: unknown, name: string): Word {
     if (value === null || typeof value === 'string' || typeof value === 'boolean') return value;
     if (typeof value === 'number') return Number.isFinite(value) ? value : { number: String(value) };
     if (typeof value !== 'object') return { nothing: true };
     const known = this.things.get(value);
-    if (known)
-      return typeof known.kind === 'string' ? { thing: known.number } : { thing: known.number, is: known.kind };
-    if (value instanceof Uint8Array) {
-      return value.length < LARGE ? { bytes: Buffer.from(value).toString('base64') } : { file: this.file(value) };
-    }
-    if (isFixed(value)) return { value };
-    const kind = kindOf(value);
-    return kind ? { thing: this.enter(value, kind).number, is: kind } : { nothing: true };
+    if (known?.kind === 'store') return { store: known.name };
+    if (value instanceof Uint8Array) return { bytes: Buffer.from(value).toString('base64') };
+    if (!known && isFixed(value)) return { value };
+    const kind = known?.kind ?? kindOf(value);
+    if (!kind) return { nothing: true };
+    const { number } = known ?? this.enter(value, kind, name);
+    return { [kind]: number } as Word;
   }
 }

@@ -1,55 +1,60 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { appendFileSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { crc32 } from 'node:zlib';
 import { expect, it, onTestFinished } from 'vitest';
 import { MINUTE_MS } from '../../src/data/durations';
 import { installHost, readable, Writer } from '../../src/framework/im/testing';
 import type { MessagePayload } from '../../src/framework/im/types';
+import { speakingTo } from '../community/reader';
 import { World } from '../community/world';
 import { ACTIONS, type ActionName, perform } from '../simulation';
-import { type Change, Ledger } from './Ledger';
+import { Database } from './Database';
+import { Ledger } from './Ledger';
 import { Memory } from './Memory';
-import { Restoration } from './Restoration';
+import { recollect } from './Recollection';
 
-const files = new Map<string, Uint8Array>();
-const names = new Map<Uint8Array, string>();
-function fileOf(bytes: Uint8Array): string {
-  const name = names.get(bytes) ?? `file ${files.size}`;
-  names.set(bytes, name);
-  files.set(name, bytes);
-  return name;
-}
-/** As the changes would arrive from a disk. */
-const roundOf = (ledger: Ledger): Change[] => JSON.parse(JSON.stringify([...ledger.changes()]));
+/** Everything in a community, as it is written. */
+const contentOf = (world: World): string[] =>
+  speakingTo({}, () => [...new Ledger(world, console.error).changes()].map((change) => JSON.stringify(change)));
 
-it('repeats whatever has happened in a new world', () => {
+it('reads back whatever has happened', () => {
   let now = Date.now();
   const world = new World(() => now);
   const { guide, parties, posts } = world;
-  const ledger = new Ledger(world, fileOf);
-  const rounds = [roundOf(ledger)];
+  const path = join(newFolder(), 'community.db');
+  const database = new Database(path);
+  const ledger = new Ledger(world, console.error);
+  const write = () => speakingTo({}, () => database.write(ledger.changes()));
+  write();
   world.logins.start(guide, 'community');
   parties.enter([...parties.rooms.keys()][0], guide);
   const acts = Object.keys(ACTIONS) as ActionName[];
-  for (let time = 0; time < 30; time++) {
+  for (let time = 0; time < 10; time++) {
     now += MINUTE_MS;
     for (const act of acts) {
       perform(world, act);
-      rounds.push(roundOf(ledger));
+      write();
     }
     const post = posts.publish(guide, { content: `Evening ${time}` });
     posts.like(post, guide);
     if (time % 3) posts.delete(post.id, guide);
+    // Always between the same two, until there is no room for another.
+    posts.all.splice(1, 0, ...posts.all.splice(5, 1));
     guide.remarks = { [time]: 'a friend' };
   }
-  rounds.push(roundOf(ledger));
+  // More than a function takes as arguments, and deeper than it can call itself.
+  let deep: unknown[] = [];
+  for (let level = 0; level < 5000; level++) deep = Object.freeze([deep]) as unknown[];
+  world.remembered.set('large', [Array(150_000).fill(1), deep]);
+  write();
+  database.close();
 
   const again = new World(() => now);
-  const restoration = new Restoration(again, (name) => files.get(name) ?? new Uint8Array());
-  for (const round of rounds) restoration.repeat(round);
-  expect(roundOf(new Ledger(again, fileOf))).toEqual(roundOf(new Ledger(world, fileOf)));
+  expect(recollect(again, path).lost).toBe(0);
+  expect(contentOf(again)).toEqual(contentOf(world));
 });
 
 function newFolder(): string {
@@ -152,41 +157,77 @@ it('loses and repeats no message and no gift when the server is killed, and nobo
   expect([given.length, world.accounts.get(GIVER)?.wallet.gold]).toEqual([GIFTS, GOLD - GIFTS * ROSE.gold]);
 }, 300_000);
 
-it('leaves out a round that was interrupted, sets aside what it can not read, and says so', async () => {
+/** Overwrites what follows a text, wherever that stands in the file. */
+function damage(path: string, text: string): void {
+  const file = readFileSync(path);
+  for (let at = file.indexOf(text); at >= 0; at = file.indexOf(text, at + 1)) file.fill(0xff, at, at + text.length);
+  writeFileSync(path, file);
+}
+
+it('goes on without what is damaged, sets aside what it can not read, and says how to get it back', async () => {
   const folder = newFolder();
-  const file = join(folder, 'now/changes');
-  const picture = Buffer.alloc(10_000, 7);
+  const file = join(folder, 'now/community.db');
+  const picture = Buffer.concat([Buffer.from('GIF8'), Buffer.alloc(10_000, 7)]);
   const said: string[] = [];
-  let isNew = false;
+  let path = '';
   /** One evening in the community: who was there before, and what has happened to the party and the picture. */
-  async function evening(nickname: string) {
+  async function evening(nickname: string, isNew = false) {
     const memory = await Memory.open(folder, (line) => said.push(line), isNew);
     if (!memory) throw new Error('the folder is in use');
-    const { accounts, uploads, parties, guide, ...world } = memory.world;
-    const names = [...accounts.values()].map((account) => account.nickname);
+    const { accounts, uploads, parties, guide, id } = memory.world;
+    const names = [...accounts.values()].map((account) => account.nickname).filter((name) => name.length === 1);
     const party = parties.lastOf(guide.id);
-    const seen = [names.filter((name) => name.length === 1).join(''), uploads.find('a.png')?.data.equals(picture)];
+    const seen = [
+      names.join(''),
+      !!uploads.find(path)?.data.equals(picture),
+      party && [party.name, !!party.endedAt],
+      id,
+    ];
     memory.world.createAccount({ nickname });
-    uploads.put('a.png', picture);
+    path ||= (await uploads.take(new File([picture], 'a.gif'), { address: '' })) ?? '';
     parties.open(guide, { name: nickname });
     expect(await Memory.open(folder, () => {})).toBeUndefined();
     await memory.close();
-    return [...seen, party && [party.name, !!party.endedAt], world.id];
+    return seen;
   }
   const [, , , id] = await evening('A');
   expect(await evening('B')).toEqual(['A', true, ['A', true], id]);
-  // The power was cut in the middle of a round.
-  appendFileSync(file, '000000ff 12345678 .\n[[1,[],"id","nobody"');
-  expect(await evening('C')).toEqual(['AB', true, ['B', true], id]);
-  expect([readdirSync(folder).length, said]).toEqual([2, []]);
-  appendFileSync(file, '00000003 12345678 .\n[]\n and more');
-  expect((await evening('D'))[0]).toBe('ABC');
+  expect([readdirSync(folder).sort(), said]).toEqual([['now', 'server'], []]);
+  damage(file, '"nickname":"A"');
+  expect(await evening('C')).toEqual(['B', true, ['B', true], id]);
   writeFileSync(file, 'something else');
-  expect((await evening('E')).slice(0, 3)).toEqual(['', undefined, undefined]);
-  isNew = true;
-  expect((await evening('F'))[0]).toBe('');
-  expect([readdirSync(folder).length, said.map((line) => line.slice(0, 24))]).toEqual([
-    5,
-    ['The end of the stored co', 'The stored community can', 'You have asked for a new'],
-  ]);
+  expect((await evening('D')).slice(0, 3)).toEqual(['', false, undefined]);
+  expect((await evening('E', true))[0]).toBe('');
+  const old = readdirSync(folder).filter((name) => name.startsWith('20'));
+  expect(said.map((line) => old.findIndex((name) => line.includes(`${name}"`)))).toEqual([0, 1, 2]);
+  // As the line says.
+  rmSync(join(folder, 'now'), { recursive: true });
+  renameSync(join(folder, old[2] ?? ''), join(folder, 'now'));
+  expect((await evening('F'))[0]).toBe('D');
+});
+
+it('takes over the community of an earlier version, with its pictures', async () => {
+  const folder = newFolder();
+  const picture = Buffer.from('a picture');
+  const changes = Buffer.from(
+    JSON.stringify([
+      [1, [], 'id', 'earlier', 'uploads', { thing: 2, is: { store: 'uploads' } }],
+      [2, [], 'files', { thing: 3, is: 'map' }],
+      [3, [], 'custom/a.png', { thing: 4, is: 'object' }],
+      [4, [], 'data', { file: '1' }, 'type', 'image/png', 'at', 1, 'by', { value: { address: '' } }],
+    ]),
+  );
+  const hex = (number: number) => number.toString(16).padStart(8, '0');
+  mkdirSync(join(folder, 'now/files'), { recursive: true });
+  writeFileSync(join(folder, 'now/files/1'), picture);
+  const head = `community 1\n${hex(changes.length)} ${hex(crc32(changes))} .\n`;
+  writeFileSync(join(folder, 'now/changes'), Buffer.concat([Buffer.from(head), changes, Buffer.from('00000')]));
+  for (let start = 0; start < 2; start++) {
+    const memory = await Memory.open(folder, () => {});
+    expect([memory?.world.id, memory?.world.uploads.find('custom/a.png')]).toEqual([
+      'earlier',
+      { type: 'image/png', data: picture },
+    ]);
+    await memory?.close();
+  }
 });

@@ -11,7 +11,7 @@ export function media(router: Router): void {
   router.on<Report>('community', '/post/report', ({ world, me, body }) => {
     const { reportType, desc, pics = [] } = body;
     const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < REASONS;
-    const isWhole = pics.length <= MOST_PICTURES && pics.every((path) => world.uploads.find(path));
+    const isWhole = pics.length <= MOST_PICTURES && pics.every((path) => world.uploads.has(path));
     if (!isKnown || !isWhole || !desc || desc.length > LONGEST_TEXT) throw new Refusal(NOT_WHOLE);
     // Users send a report again when its answer was lost.
     const uuId = world.masks.find(me, body.uuId)?.id ?? body.uuId;

@@ -42,10 +42,10 @@ export function uploads(router: Router): void {
       return stored;
     });
   }
-  router.on<FormData>('community', '/video/video/frame/video/format', ({ world, body }) => {
+  router.on<FormData>('community', '/video/video/frame/video/format', async ({ world, body }) => {
     // Some apps send the full address.
     const videoUrl = String(fileIn(body, 'videoUrl')).replace(/^https?:\/\/[^/]+\/(files\/)?/, '');
-    return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: world.uploads.coverOf(videoUrl) };
+    return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: await world.uploads.coverOf(videoUrl) };
   });
 
   router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async (call) => {

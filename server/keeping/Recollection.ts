@@ -1,0 +1,141 @@
+import { frozen } from '../community/frozen';
+import { give } from '../community/reader';
+import { Database, type Row } from './Database';
+import type { Found } from './Ledger';
+import { holdsRunning, type Kind, nameIn, storesIn, type Word } from './words';
+
+const EMPTY = { list: () => [], map: () => new Map(), set: () => new Set() };
+type Fields = Record<string, Word>;
+interface Parts {
+  places: number[];
+  words: Word[];
+}
+
+/**
+ * Puts the content of a file into a new community. What can't be read is left out, with what is useless without it; how
+ * much that is, is not always known. The ledger needs the things that were found.
+ */
+export function recollect(world: object, path: string): { things: Iterable<Found>; lost: number } {
+  const database = new Database(path);
+  try {
+    const recollection = new Recollection(world, database);
+    return { things: recollection.run(), lost: recollection.lost };
+  } finally {
+    database.close();
+  }
+}
+
+class Recollection {
+  lost = 0;
+  private readonly stores: Map<string, object>;
+  private readonly records = new Map<number, Fields>();
+  private readonly parts = new Map<number, Parts>();
+  private readonly found = new Map<number, Found>();
+
+  constructor(
+    world: object,
+    private readonly database: Database,
+  ) {
+    this.stores = storesIn(world);
+  }
+
+  run(): Iterable<Found> {
+    for (const { number, content } of this.rows('records')) this.records.set(number, content as Fields);
+    for (const { collection, place, content } of this.rows('parts')) {
+      const parts = this.parts.get(collection) ?? { places: [], words: [] };
+      this.parts.set(collection, parts);
+      parts.places.push(place);
+      parts.words.push(content as Word);
+    }
+    this.leaveOutIncomplete();
+    const stores = new Map<string, Fields>();
+    for (const table of ['stores_again', 'stores'] as const) {
+      for (const { name, content } of this.rows(table)) stores.set(name, content as Fields);
+    }
+    if (!stores.size) throw new Error('it is empty');
+    for (const [name, fields] of stores) this.fillStore(name, fields);
+    // Filling one finds the next.
+    for (const thing of this.found.values()) this.fill(thing);
+    for (const number of [...this.records.keys(), ...this.parts.keys()]) if (!this.found.has(number)) this.lost++;
+    return this.found.values();
+  }
+  private *rows(table: Parameters<Database['read']>[0]): Generator<Omit<Row, 'content'> & { content: unknown }> {
+    for (const row of this.database.read(table, () => this.lost++)) {
+      try {
+        yield { ...row, content: JSON.parse(row.content) };
+      } catch {
+        this.lost++;
+      }
+    }
+  }
+  /** A user without a wallet, say, would be worse than none. */
+  private leaveOutIncomplete(): void {
+    for (let size = -1; size !== this.records.size; ) {
+      size = this.records.size;
+      for (const [number, fields] of this.records) {
+        for (const field in fields) if (this.isMissing(fields[field]) && this.records.delete(number)) this.lost++;
+      }
+    }
+  }
+  private isMissing(word: Word | undefined): boolean {
+    return typeof word === 'object' && word !== null && 'record' in word && !this.records.has(word.record);
+  }
+
+  private fillStore(name: string, fields: Fields): void {
+    const store = this.stores.get(name);
+    if (!store) return void this.lost++;
+    for (const [field, word] of Object.entries(fields)) {
+      // Such a field is computed nowadays, or would change the store's nature.
+      const isOurs = field in Object.getPrototypeOf(store) || holdsRunning(Reflect.get(store, field));
+      if (!isOurs && !this.isMissing(word)) this.set(store, field, word, name);
+    }
+  }
+  private set(thing: object, field: string, word: Word, name: string): void {
+    if (typeof word === 'object' && word && 'versions' in word) give(thing, field as never, word.versions);
+    else Reflect.set(thing, field, this.read(word, nameIn(name, field)));
+  }
+  private fill({ self, kind, number, name, places }: Found): void {
+    if (kind === 'record') {
+      // It still holds words instead of what they stand for.
+      const fields = self as Fields;
+      for (const field in fields) {
+        const word = fields[field];
+        if (typeof word === 'object' && word) this.set(self, field, word, name);
+      }
+      return;
+    }
+    const parts = this.parts.get(number);
+    for (const [at, word] of (parts?.words ?? []).entries()) {
+      const words = (kind === 'map' ? word : [word]) as Word[];
+      if (words.some((each) => this.isMissing(each))) {
+        this.lost++;
+        continue;
+      }
+      const [first, second] = words.map((each) => this.read(each, name));
+      if (Array.isArray(self)) self.push(first);
+      else if (self instanceof Set) self.add(first);
+      else (self as Map<unknown, unknown>).set(first, second);
+      places.push(parts?.places[at] ?? 0);
+    }
+  }
+
+  private read(word: Word, name: string): unknown {
+    if (typeof word !== 'object' || word === null) return word;
+    if ('value' in word) return frozen(word.value);
+    if ('record' in word) return this.find('record', word.record, name);
+    if ('list' in word) return this.find('list', word.list, name);
+    if ('map' in word) return this.find('map', word.map, name);
+    if ('set' in word) return this.find('set', word.set, name);
+    if ('store' in word) return this.stores.get(word.store);
+    if ('number' in word) return Number(word.number);
+    if ('bytes' in word) return Buffer.from(word.bytes, 'base64');
+    return undefined;
+  }
+  private find(kind: Kind, number: number, name: string): object | undefined {
+    const known = this.found.get(number);
+    if (known) return known.self;
+    const self = kind === 'record' ? this.records.get(number) : EMPTY[kind]();
+    if (self) this.found.set(number, { number, kind, name, self, places: [] });
+    return self;
+  }
+}

@@ -1,0 +1,114 @@
+import { existsSync, linkSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { speakingTo } from '../community/reader';
+import { World } from '../community/world';
+import { wordsOf } from '../failures';
+import { Database } from './Database';
+import { JOURNAL, takeOver } from './earlier';
+import { Files } from './Files';
+import { Ledger } from './Ledger';
+import { recollect } from './Recollection';
+
+type Log = (line: string) => void;
+
+/** The folder of the current community, and what is in it. */
+const [NOW, DATABASE, FILES] = ['now', 'community.db', 'files'];
+/** A new folder while it is written, and when it only has to take the place of the current one. */
+const [UNFINISHED, NEXT] = ['unfinished', 'next'];
+/** Texts in several languages are compared in the same one each time. */
+const NOBODY = {};
+
+/** Errors that pass, such as a full disk or another program in the file: no reason to begin a new community. */
+const PASSING = ['SQLITE_BUSY', 'SQLITE_LOCKED', 'SQLITE_FULL', 'SQLITE_CANTOPEN', 'SQLITE_READONLY', 'ENOSPC'];
+
+/** A community, and the folder that holds the same. */
+export class Stored {
+  readonly files: Files;
+  readonly database: Database;
+  constructor(
+    folder: string,
+    readonly world: World,
+    readonly ledger: Ledger,
+  ) {
+    this.files = new Files(join(folder, FILES));
+    this.database = new Database(join(folder, DATABASE));
+    world.uploads.keepIn(this.files);
+  }
+  /** Writes what has changed. */
+  write(): void {
+    speakingTo(NOBODY, () => this.database.write(this.ledger.changes()));
+  }
+}
+
+/** The community in a folder, if it can and shall go on; otherwise a new one. Nothing is ever deleted. */
+export async function recall(folder: string, log: Log, isNew: boolean): Promise<Stored> {
+  const [now, next, unfinished] = [NOW, NEXT, UNFINISHED].map((name) => join(folder, name)) as [string, string, string];
+  // The last start was interrupted between two names.
+  if (!existsSync(now) && existsSync(next)) renameSync(next, now);
+  rmSync(unfinished, { recursive: true, force: true });
+  let world = new World();
+  let why = 'You have asked for a new community.';
+  if (existsSync(now) && !isNew) {
+    try {
+      const found = await read(world, now, unfinished, log);
+      if (found instanceof Stored) return found;
+      why = found;
+    } catch (error) {
+      if (PASSING.includes(String(Object(error).code))) throw error;
+      world = new World();
+      why = `The stored community can't be read (${wordsOf(error)}), so a new one begins.`;
+    }
+  }
+  const ledger = writeAll(world, unfinished, log);
+  renameSync(unfinished, next);
+  if (existsSync(now)) {
+    const aside = placeAside(folder);
+    renameSync(now, aside);
+    log(`${why} The old files are in "${aside}". To go back to them, stop the server and call that folder "${NOW}".`);
+  }
+  renameSync(next, now);
+  return new Stored(now, world, ledger);
+}
+
+/** Reads what is stored. If that needs a new folder, its files are already there afterwards, and the answer says why. */
+async function read(world: World, now: string, unfinished: string, log: Log): Promise<Stored | string> {
+  if (existsSync(join(now, JOURNAL))) {
+    await takeOver(world, now, new Files(join(unfinished, FILES)));
+    world.resume();
+    return 'The community is stored in a new way.';
+  }
+  const { things, lost } = recollect(world, join(now, DATABASE));
+  if (lost) {
+    linkAll(world.uploads.files.keys(), join(now, FILES), join(unfinished, FILES));
+    world.resume();
+    return `At least ${lost} entries of the stored community can't be read and are left out.`;
+  }
+  const ledger = new Ledger(world, log);
+  ledger.adopt(things);
+  world.resume();
+  return new Stored(now, world, ledger);
+}
+function writeAll(world: World, folder: string, log: Log): Ledger {
+  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  const ledger = new Ledger(world, log);
+  const database = new Database(join(folder, DATABASE));
+  speakingTo(NOBODY, () => database.writeAll(ledger.changes()));
+  database.close();
+  return ledger;
+}
+
+/** Files never change, so that two folders can share them. */
+function linkAll(paths: Iterable<string>, from: string, to: string): void {
+  mkdirSync(to, { recursive: true, mode: 0o700 });
+  for (const name of [...paths].map((path) => basename(path))) {
+    if (existsSync(join(from, name))) linkSync(join(from, name), join(to, name));
+  }
+}
+
+/** The time, with a number if several communities are set aside at once. */
+function placeAside(folder: string): string {
+  const time = join(folder, new Date().toLocaleString('sv-SE').replaceAll(':', '.'));
+  let place = time;
+  for (let number = 2; existsSync(place); number++) place = `${time} (${number})`;
+  return place;
+}
