@@ -9,7 +9,7 @@ import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows'
 import { sendQueueOf } from '../session/SendQueue';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { type Content, messageSummary } from '../vocabulary/summary';
-import { conversationWith, findListed, isAnonymousRoom, isConversation, roomInfoOf } from './lookup';
+import { conversationWith, findListed, idOfEntry, isAnonymousRoom, isConversation, roomInfoOf } from './lookup';
 import { countUnread, NOTHING_UNREAD, sortIds, type Unread } from './order';
 import type { ConversationItem, Entry, Item, MessageExt, Row, RowData } from './records';
 
@@ -145,7 +145,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   private take(entries?: readonly Entry[]): void {
     const known = (entries ?? []).filter(({ rid }) => rid);
-    const rows = Object.fromEntries(known.map((entry) => [entry.roomId ?? String(entry.rid), entry]));
+    const rows = Object.fromEntries(known.map((entry) => [idOfEntry(entry), entry]));
     // Without an answer, nothing is known about removed conversations.
     if (this.inited && entries)
       for (const id of this.roomIdList) if (!(id in rows) && !this.waits(id)) this.dropRow(id);

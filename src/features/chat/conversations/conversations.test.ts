@@ -141,6 +141,11 @@ it('finds a conversation by its id or its user', async () => {
   expect(findListed('u3', 7)).toEqual({ exist: true, roomId: '7:u1,u3' });
 });
 
+it('finds a conversation for which the server names only the other user', async () => {
+  await fill({ rid: 'user3' }, { rid: 'user3', chatType: 7 }, { rid: '106' });
+  expect(list.roomIdList).toEqual(['106', '1:u1,user3', '7:u1,user3']);
+});
+
 it('lists a new conversation while its first message waits, until the server lists it', async () => {
   await fill(talk(2));
   const [room, peer] = [{ roomId: '1:u1,u3', rid: 'u3' }, { data: { accountId: 3, nickname: 'N3' } }];

@@ -1,6 +1,7 @@
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { IMChatType } from '../vocabulary/enums';
+import type { Entry } from './records';
 
 export interface RoomInfo {
   /** The other user's uid. */
@@ -16,6 +17,9 @@ const SHORTEST_CONVERSATION_ID = 5;
 export const isConversation = (id: Id): boolean => String(id).length >= SHORTEST_CONVERSATION_ID;
 
 const ownUid = (): string => String(G.accCtrl.data.uid ?? '');
+/** The id of a row; for a conversation, the server may name only the other user. */
+export const idOfEntry = ({ roomId, rid = '', chatType }: Entry): string =>
+  String(roomId ?? (isConversation(rid) ? ke.IM.genRoomId(chatType ?? IMChatType.Private, ownUid(), rid) : rid));
 function isListed(roomId: string): boolean {
   const row = G.chatListMgr?.getCtrl(roomId);
   return !!row && !row.data.isWaiting;
