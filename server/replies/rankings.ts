@@ -5,8 +5,6 @@ import type { Query } from '../community/rankings';
 import type { Call, Router } from '../router';
 
 const FRESH_MS = 15_000;
-/** Rankings of one post, character or room: the app keeps only one of each type and requests it every time. */
-const OF_ONE_THING = [400, 500, 800, 900];
 
 interface Stick {
   stickAccountId?: number | string;
@@ -38,7 +36,7 @@ export function rankings(router: Router): void {
       const lists = world.rankings.lists(type, me, body);
       const map = lists.map(([each, rows]) => {
         const id = circleId ? `${circleId}_${each}` : each + pageNum;
-        const expireMs = OF_ONE_THING.includes(each) ? undefined : world.now() + FRESH_MS;
+        const expireMs = world.now() + FRESH_MS;
         // In the hall of fame a user can appear on several days.
         const keyed = Object.fromEntries(rows.map((row) => [pageNum ? row.index : row.accountId, row]));
         return [id, { id, type: each + pageNum, ms: world.now(), expireMs, map: keyed }] as const;

@@ -220,6 +220,12 @@ describe('rankings', () => {
     vi.useRealTimers();
   });
 
+  it('of one character or post are requested for each, whatever time the server sets', () => {
+    login.answer = () => list(400, Date.now() + 60_000, 5, 6);
+    for (const roleId of [1, 2]) G.rankingMgr.sync({ type: 400, roleId });
+    expect(login.asked).toHaveLength(2);
+  });
+
   it('of a room stay visible', () => {
     login.receive(list(800, undefined, 0, 5));
     login.receive({ roomDetailTot: { map: { 3: { id: 3 } } } });

@@ -5,7 +5,7 @@ import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, recordEmitter, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
-import { OF_ROOM, pathOf, rowsOf } from './types';
+import { OF_ONE_THING, OF_ROOM, pathOf, rowsOf } from './types';
 
 type Ranking = RecordOf<'IRanking'>;
 
@@ -25,6 +25,7 @@ export class RankingCtrl extends recordCtrl('IRanking') {
   override setData(ranking?: Ranking | null): boolean {
     const rest = { ...ranking };
     syncCtrlMap(this, this.rows, RankingItemCtrl, rest, 'map');
+    if (OF_ONE_THING.includes(Number(rest.type))) rest.expireMs = undefined;
     return super.setData(rest);
   }
 
@@ -53,7 +54,10 @@ interface Query {
   [filter: string]: unknown;
 }
 
-/** All rankings by type. A list is requested again when the time that the server set for it is over. */
+/**
+ * All rankings by type. A list is requested again when the time that the server set for it is over; without one, each
+ * time.
+ */
 export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
   stick: to<{ stickAccountId?: Id; accountId?: Id; stickType: number }>('mall/ranking/stick'),
   partyActiveRanking: to<{ activeId?: Id; rankType: number }>('mall/ranking/activeParty'),

@@ -29,3 +29,5 @@ export const rowsOf = (type = 0): number => kindOf(type)?.[1] ?? MOST_ROWS;
 export const pathOf = (type: number): string => kindOf(type)?.[2] ?? USUAL;
 /** Lists about the user's current room. */
 export const OF_ROOM: readonly number[] = [RANKING.online, RANKING.contributors];
+/** Lists about one character, post or room: only the latest is stored, so each page has to ask for its own. */
+export const OF_ONE_THING: readonly number[] = [RANKING.guardians, RANKING.postGivers, ...OF_ROOM];
