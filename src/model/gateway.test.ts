@@ -44,6 +44,22 @@ it('retries a change of a party after a lost answer, but takes the next press fo
   expect(ids).toEqual([first, first, first, next, next, next]);
 });
 
+it.each([
+  { takes_once: 1, times: 3 },
+  { takes_once: 0, times: 1 },
+])('switches a like only once, also where the server counts each request: $times', async ({ takes_once, times }) => {
+  vi.useFakeTimers();
+  const asked = vi.fn(() => Promise.reject(new Error('The line is gone')));
+  vi.stubGlobal('fetch', asked);
+  vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  const login = new TestLogin();
+  login.receive({ dataInfoTot: { commonSwitch: { takes_once } } });
+  login.root.netMgr.net = new HttpNet();
+  G.postListMgr.postLike({ postId: 4 });
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(asked).toHaveBeenCalledTimes(times);
+});
+
 it('shows errors that lock the user out, even if the page has a message of its own', async () => {
   const shown = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const login = new TestLogin();

@@ -4,9 +4,7 @@ import { G, ke } from '../framework';
 const NAMES_STATE: readonly string[] = [
   '/account/v3/token/verify',
   '/account/login/byAppId',
-  '/post/like/common',
   '/post/userCollection/collection',
-  '/post/plaza/gambit/follow',
   '/user/follow',
   '/user/unFollow',
   '/user/teenager/switch',

@@ -3,7 +3,7 @@ import type { RecordOf, SyncData } from '../../data/records';
 import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyForReply, emptyOnReply, to } from '../recordClass';
+import { emptyForReply, emptyOnReply, once, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { PostInfoItemCtrl, PostListCtrl } from './PostListCtrl';
 
@@ -39,7 +39,8 @@ interface PostPage {
 
 /** All feeds, over one set of posts: a change in one feed shows in all. */
 export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
-  postLike: to('post/like/common'),
+  /** Each request switches the like on or off. */
+  postLike: once('post/like/common'),
   createPostComment: to('post/create/post/comment/common/v2'),
   deletePostComment: to('post/delete/post/comment/common'),
   createForwardPost: to('post/forwardPost/create/common/v2'),

@@ -36,6 +36,7 @@ beforeAll(async () => {
     sdkCfg: { host: 'sdk.test', host_ac: `${host}/account`, appConfigData: {} },
     LANG: { net_error_code_500: 'Internal server error' },
     log: { log: () => {} },
+    dataInfoCtrl: { data: { commonSwitch: { takes_once: 1 } } },
   });
   ke.D.register({ c_msgCode: { d: {}, list: [{ v: { 300: { type: 1 }, 601: { type: 1 } } }], colMap: {} } });
 });
@@ -63,10 +64,12 @@ describe('a request by a screen', () => {
     expect(await Promise.all([toggleTopic(topic), toggleTopic(topic)])).toEqual([true, false]);
     expect(asked).toHaveLength(1);
     expect(await toggleTopic({ ...topic, isFollow: 1 })).toBe(true);
-    // The answer may have been lost: these requests can safely be repeated.
+    // The answer may have been lost: with its id, this server carries out a repeated request only once.
     answer = () => (asked.length < 4 ? 500 : { status: 1 });
     expect(await toggleTopic(topic)).toBe(true);
-    expect(asked.map(({ body }) => JSON.parse(body).status)).toEqual([1, 0, 1, 1]);
+    const sent = asked.map(({ body }) => JSON.parse(body));
+    expect(sent.map(({ status }) => status)).toEqual([1, 0, 1, 1]);
+    expect(new Set(sent.map(({ onceId }) => onceId)).size).toBe(3);
     expect(shown).not.toHaveBeenCalled();
   });
 

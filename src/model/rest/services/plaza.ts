@@ -1,3 +1,4 @@
+import { ke } from '../../../framework';
 import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
@@ -11,7 +12,9 @@ export const { getGambitDetail, searchCommon } = postingTo('getGambitDetail', 's
 export const getPiazzaHotCircle = listing(Api.piazzaHotCircle);
 export const getVideoPostList = posting(Api.piazzaVideoPostList);
 export const searchTopic = <Data>(gambitName: string) => listing(Api.gambitSearch)<Data>({ gambitName });
-export const followTopic = <Data>(gambitId: Id, status: number) => post<Data>(Api.followTopic, { gambitId, status });
+/** Each request switches between following and not, so one whose answer was lost must not be carried out again. */
+export const followTopic = <Data>(gambitId: Id, status: number) =>
+  post<Data>(Api.followTopic, { gambitId, status, onceId: ke.genUk() });
 /** The parameter is misspelt on the server. */
 export const getAppAdv = <Data>(plateParma?: Id) => listing(Api.appAdvertis)<Data>({ plateParma });
 export const editCollectPost = <Data>(postId: Id | undefined, status: number) =>
