@@ -154,6 +154,7 @@ describe('the same community for all', () => {
     await done((ok, error) => G.taskMgr.receiveList({}, ok, error));
     expect(G.taskMgr.getSortMbs()[0]?.data).toMatchObject({ id: 3, status: 1, title: 'Like a post' });
     expect([await claim(), await claim()]).toEqual([undefined, CFG_ID.c_msgCode.TASK_REWARD_HAS_BEEN_RECEIVED]);
-    expect(G.actBoxDlyMgr.getRefMbs()?.map(({ status }) => status)).toEqual([1, 0, 0, 0, 0]);
+    await done((ok, error) => G.actBoxDlyMgr.receiveList({}, ok, error));
+    expect(G.actBoxDlyMgr.getMbs().map(({ status }) => status)).toEqual([1, 0, 0, 0, 0]);
   });
 });

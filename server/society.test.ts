@@ -291,7 +291,8 @@ it('counts every action that a task needs', async () => {
   const user = world.createAccount({ nickname: 'Nia', sex: 2 });
   const nia = as(user.id);
   const statuses = async () => {
-    const { taskTot, groTaskTot } = await nia('/encourage/task/userTaskList/daily');
+    const { taskTot } = await nia('/encourage/task/userTaskList/daily');
+    const { groTaskTot } = await nia('/encourage/task/userTaskList/growth');
     return [...taskTot.list, ...groTaskTot.list].map(({ status }: { status: number }) => status);
   };
   expect(new Set(await statuses())).toEqual(new Set([0]));

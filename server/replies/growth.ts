@@ -37,12 +37,12 @@ const grades = ({ points, claimedGrades }: Account): SyncData => ({
       })),
   },
 });
-const tasks = ({ id }: Account, { tasks: all }: World): SyncData => ({
-  taskTot: { list: all.list(id, 'daily') },
-  groTaskTot: { list: all.list(id, 'growth') },
-  actBoxDlyTot: { list: all.boxes(id) },
-  dataInfoTot: { dlyUpateTime: all.endOfDay },
-});
+const LISTS = {
+  daily: ({ id }, { tasks }) => ({ taskTot: { list: tasks.list(id, 'daily') } }),
+  growth: ({ id }, { tasks }) => ({ groTaskTot: { list: tasks.list(id, 'growth') } }),
+  box: ({ id }, { tasks }) => ({ actBoxDlyTot: { list: tasks.boxes(id) } }),
+} satisfies Record<string, (me: Account, world: World) => SyncData>;
+const PATHS = { 'userTaskList/daily': 'daily', 'userTaskList/growth': 'growth', userTaskActivity: 'box' } as const;
 const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData => {
   receive(me, amounts, world.now());
   return { walletTot: walletTot(me), packageTot: packageTot(me), accTot: { data: ownRecord(me) } };
@@ -53,8 +53,11 @@ const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
 export function growth(router: Router): void {
   const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
 
-  for (const path of ['userTaskList/daily', 'userTaskList/growth', 'userTaskActivity']) {
-    on(`/encourage/task/${path}`, ({ me, world }) => tasks(me, world));
+  for (const [path, kind] of Object.entries(PATHS)) {
+    on(`/encourage/task/${path}`, ({ me, world }) => ({
+      ...LISTS[kind](me, world),
+      dataInfoTot: { dlyUpateTime: world.tasks.endOfDay },
+    }));
   }
   on('/encourage/task/getNowTime', ({ world }) => ({
     dataInfoTot: { sysNowtime: world.now(), dlyUpateTime: world.tasks.endOfDay },
@@ -63,7 +66,7 @@ export function growth(router: Router): void {
     const kind = KINDS[body.type ?? 1];
     const id = Number(body.taskId);
     world.tasks.claim(me.id, kind, id);
-    return { ...earned(me, rewardOf(kind, id), world), ...tasks(me, world) };
+    return { ...earned(me, rewardOf(kind, id), world), ...LISTS[kind](me, world) };
   });
 
   on('/encourage/grade/reward/red/dot', ({ me }) => grades(me));

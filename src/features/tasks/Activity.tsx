@@ -9,7 +9,7 @@ import { GREY_550, GREY_800, SOFT_GRADIENT } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
 import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
-import { CHANGED, Status } from './status';
+import { CHANGED, loadTasks, Status } from './status';
 
 const GREAT_BOX = 70;
 
@@ -35,7 +35,6 @@ export function TimeLeft(): ReactNode {
 /** Today's points, and the reward boxes that they open. */
 export function Activity(): ReactNode {
   useEvents(G.actBoxDlyMgr, [CHANGED]);
-  useEffect(() => void G.actBoxDlyMgr.getRefMbs(), []);
   const boxes = G.actBoxDlyMgr.getMbs();
   const points = boxes[0]?.data.actNumber ?? 0;
   return (
@@ -64,14 +63,14 @@ function press({ data }: ActBoxDlyCtrl, position: number): void {
   if (status === Status.open) return void G.modal.show('taskRewards', { rewards, name });
   if (status !== Status.done) return;
   const claimed = () => {
+    loadTasks();
     G.biCommunity.event('task_reward', { reward_class: position + 1 });
     const onClose = () => Number(rewards?.[0]?.count) === GREAT_BOX && void inviteRating('70活跃度宝箱');
     G.modal.show('taskRewards', { rewards, onClose });
     G.UserInfoService.updateUserInfo();
   };
   // The user may have claimed it on another phone.
-  const refresh = () => G.actBoxDlyMgr.receiveList({}, undefined, ke.quietly);
-  ke.waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed, refresh);
+  ke.waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed, loadTasks);
 }
 
 /** The progress line from the previous box to this one, and the start of the next; together they form one line. */

@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
-import { G, ke } from '../../framework';
+import { G } from '../../framework';
 import { useEvents } from '../../framework/rx';
 import { HalfTabs } from '../../ui/headers/HalfTabs';
 import type { ScreenProps } from '../../ui/screen';
 import { Activity, TimeLeft } from './Activity';
 import { GrowthPage } from './GrowthPage';
-import { CHANGED, Status } from './status';
+import { CHANGED, loadTasks, Status } from './status';
 import { type Kind, TaskList, tasksOf } from './TaskList';
 
 /** Adds a red dot to the tab if it contains an unclaimed reward. */
@@ -21,13 +21,7 @@ export default function TaskCenter({ route, navigation }: ScreenProps<{ from?: s
   useEffect(() => {
     G.biCommunity.event('page_visit', { page_name: '任务中心', page_from: route.params.from });
   }, [route.params.from]);
-  useEffect(
-    () =>
-      screen.addListener('focus', () => {
-        for (const kind of ['daily', 'growth'] as const) tasksOf(kind).receiveList({}, undefined, ke.quietly);
-      }),
-    [screen],
-  );
+  useEffect(() => screen.addListener('focus', loadTasks), [screen]);
   useEvents(G.taskMgr, [CHANGED]);
   useEvents(G.groTaskMgr, [CHANGED]);
   return (

@@ -8,7 +8,7 @@ import { GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { startTask } from './jumps';
 import { findNew } from './newTasks';
-import { CHANGED, Status } from './status';
+import { CHANGED, loadTasks, Status } from './status';
 
 type Task = TaskCtrl | GroTaskCtrl;
 /** All tasks arrive at once, so there is never a second page. */
@@ -25,13 +25,13 @@ function claim({ data }: Task, kind: Kind): void {
   const { id: taskId, title, rewards } = data;
   const claims = kind === 'daily' ? G.taskCtrl : G.groTaskCtrl;
   const claimed = () => {
+    loadTasks();
     G.modal.show('taskRewards', { rewards });
     const { told: task_type } = KINDS[kind];
     G.biCommunity.event('task_complete', { task_name: title, task_type, task_id: String(taskId) });
   };
   // The user may have claimed it on another phone.
-  const refresh = () => tasksOf(kind).receiveList({}, undefined, ke.quietly);
-  ke.waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed, refresh);
+  ke.waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed, loadTasks);
 }
 
 /** The tasks with buttons to start them or to claim their reward. */

@@ -5,7 +5,7 @@ import { SCENE } from '../../data/config/scenes';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { openUser } from '../../ui';
-import { openPartyHall } from '../../ui/community/openPartyHall';
+import { openOwnParty, openPartyHall } from '../../ui/community/openPartyHall';
 import { showsGames } from '../../ui/community/showsGames';
 
 const DOING = { ps: 'doTask' };
@@ -40,14 +40,8 @@ const taskIn = (title: string): RoomTask => (title.includes('分享') ? 'share' 
 /** Enters the user's own voice room, or opens the page that creates one. */
 const toRoom =
   (task?: RoomTask): Jump =>
-  async (title) => {
-    const accountIds = [G.accCtrl.data.id];
-    const asked = G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds });
-    const rooms = await ke.whileWanted(asked).catch(ke.regardless(() => []));
-    const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
-    if (roomId) G.enterParty(roomId, { taskName: task ?? taskIn(title) });
-    else openPartyHall(DOING);
-  };
+  (title) =>
+    openOwnParty({ taskName: task ?? taskIn(title) }, DOING);
 const openParty: Jump = () => {
   if (G.CheckRealNameAuthentication(SCENE.openParty, '任务-开启一个派对')) G.createPartyRoom();
 };

@@ -109,6 +109,8 @@ export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('
 
   private state?: 'asked' | 'answered';
 
+  // For code outside this repository
+
   /** Today's boxes. When the day is over they are requested again, and listeners are notified when they arrive. */
   getRefMbs(params?: object): ActBoxDlyCtrl[] | undefined {
     if (leftOfDay() > 0 || this.state === 'answered') return this.getMbs();
