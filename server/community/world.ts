@@ -295,7 +295,7 @@ export class World {
       ...publicInfo(account),
       ...this.whereabouts(account.id),
       isOnline: Number(this.isOnline(account.id)),
-      followStatus: Number(this.follows.has(reader.id, account.id)),
+      followStatus: this.follows.relation(reader.id, account.id),
       remarkName: reader.remarks[account.id],
       ...this.bonds.nearness(reader.id, account.id),
     });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, type StyleInput, screen, Text, View } from '../../framework/rx';
+import { isFollowing } from '../../model/account/follows';
 import { ButtonShell } from '../buttons/press';
 import { GREY_550, VIOLET_TEXT } from '../colours';
 import { du } from '../design';
@@ -20,7 +21,7 @@ interface MarksProps {
 /** Marks behind a user's name: followed, badges, and their role in the circle. */
 const Marks = ({ data, isShowFollow, isCircleAdmin, isSmallCircleAdmin }: MarksProps): ReactNode => (
   <>
-    {data.followStatus === 1 && isShowFollow ? (
+    {isFollowing(data.followStatus) && isShowFollow ? (
       <View style="CAccountHead_Your_Following_Container">
         <Text style={{ fontSize: du(20), color: VIOLET_TEXT }}>{G.LANG.your_following}</Text>
       </View>

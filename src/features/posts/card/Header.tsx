@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { gradient, Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
+import { isFollowing } from '../../../model/account/follows';
 import { isOwnId } from '../../../model/account/own';
 import { AuthorAvatar, Button, ButtonShell, du, FollowButton, type ShownUser } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET } from '../../../ui/colours';
@@ -96,7 +97,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   const isBusy = !!author.voiceRoomBehave?.roomId;
   // Only authors who are in the feeds' records get updates from other pages.
   const { followStatus = post.isFollow } = author;
-  if (isBusy && followStatus === 1) return null;
+  if (isBusy && isFollowing(followStatus)) return null;
   const follow = (): void =>
     followAuthor(post, FROM_A_POST, () => {
       ke.MSG.show(G.LANG.follow_success);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { isFollowing } from '../../../model/account/follows';
 import { ButtonShell, du, FollowButton, FramedAvatar, openUser } from '../../../ui';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { followAuthor, openGifts } from '../actions';
@@ -91,7 +92,7 @@ function About({ post }: { post: Post }): ReactNode {
             {authorNameOf(post)}
           </Text>
         </ButtonShell>
-        {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
+        {!isOwn(post) && !post.isFollow && !isFollowing(author.followStatus) && (
           <FollowButton onPress={() => followAuthor(post, FROM_A_VIDEO)} />
         )}
       </View>

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isFollowing } from '../../../model/account/follows';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { FollowButton } from '../../../ui';
@@ -15,11 +16,11 @@ interface Props {
 /** Follows the member; a new follower of the owner is announced in the room. */
 export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl: room, ...props }: Props): ReactNode {
   const { roomUserFollowCtrl } = props;
-  const [isFollowing, setFollowing] = useState(roomUserFollowCtrl.followStatus === 1);
+  const [isFollowed, setFollowed] = useState(isFollowing(roomUserFollowCtrl.followStatus));
   const isOfRoom = isOwner(room, accountId);
   const given = (status: number) => ({ followedUserId: accountId, sceneType: 1, status });
   const followed = () => {
-    setFollowing(true);
+    setFollowed(true);
     if (isOfRoom) partyMgr.Im.send_follow_owner_msg(room);
     const { roomId: chatroom_id } = roomUserFollowCtrl.data;
     G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
@@ -27,8 +28,8 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
   const follow = () => ke.waitFor<void>((...answered) => G.accCtrl.followOwner(given(1), ...answered), followed);
   const unfollow = () =>
     G.unFollowOwnerWrapper(given(0), () => {
-      setFollowing(false);
+      setFollowed(false);
       ke.MSG.show(G.LANG.unfollow);
     });
-  return <FollowButton isFollowing={isFollowing} onPress={isFollowing ? unfollow : follow} />;
+  return <FollowButton isFollowing={isFollowed} onPress={isFollowed ? unfollow : follow} />;
 }
