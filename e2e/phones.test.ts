@@ -25,6 +25,8 @@ afterAll(() => stage.close());
 const PREFETCH_MS = 60_000;
 /** The pauses between attempts grow. */
 const RECONNECT_MS = 60_000;
+/** How often the server looks who is still in a party. */
+const MISSING_MS = 90_000;
 const FULL = 'The storage of this phone is full, so this was not saved';
 const INVITATION = "What's new with you?";
 const OPINION = 'Tell us what you think';
@@ -181,6 +183,40 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     moduleMgr.goBack();
     if (platform === 'android') await phone.renewWindow();
     await press('Late Night Radio', 'More', 'Exit');
+    await expect.poll(() => parties.withUser(guide.id)).toBeUndefined();
+    expect(phone.faults).toEqual([]);
+  });
+
+  // iPhones that play sound go on as usual in the background.
+  it.runIf(platform === 'android')('is still heard after minutes in the pocket', async () => {
+    await start();
+    const { guide, parties } = stage.community.world;
+    await press('Late Night Radio', 'Seat 6');
+    await expect.poll(phone.isHeard).toBe(true);
+    // Whoever the server misses twice has lost their place.
+    const stay = async (rounds: number): Promise<void> => {
+      for (let round = 0; round < rounds; round++) {
+        await phone.stayInPocket(MISSING_MS);
+        stage.community.act('missInParties');
+      }
+    };
+    await phone.stayInPocket(10_000);
+    phone.setOnline(false);
+    await phone.stayInPocket(10_000);
+    phone.setOnline(true);
+    await stay(4);
+    expect(parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
+    expect(phone.isHeard()).toBe(true);
+
+    // Without a network for so long, the user loses their place, and comes back to the party with the network.
+    phone.setOnline(false);
+    await stay(2);
+    expect(parties.withUser(guide.id)).toBeUndefined();
+    phone.setOnline(true);
+    await phone.stayInPocket(60_000);
+    expect(parties.withUser(guide.id)?.name).toBe('Late Night Radio');
+    phone.takeOutOfPocket();
+    await press('More', 'Exit');
     await expect.poll(() => parties.withUser(guide.id)).toBeUndefined();
     expect(phone.faults).toEqual([]);
   });

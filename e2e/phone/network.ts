@@ -24,6 +24,8 @@ interface Sent {
 
 export interface Network {
   modules: Record<string, object>;
+  /** A connection of the native side; undefined without a network. */
+  open(url: string): WebSocket | undefined;
   /** Interrupts or restores the connection. */
   setOnline(isOnline: boolean): void;
 }
@@ -34,8 +36,16 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
   let isOnline = true;
   const blobs = new Map<string, Buffer>();
   const sockets = new Map<number, WebSocket>();
+  const lines = new Set<WebSocket>();
   const calls = new Map<number, AbortController>();
   let last = 0;
+  function open(url: string): WebSocket | undefined {
+    if (!isOnline) return undefined;
+    const socket = new WebSocket(url);
+    lines.add(socket);
+    socket.on('close', () => lines.delete(socket));
+    return socket;
+  }
   const read = ({ blobId, offset, size }: BlobPart): Buffer =>
     (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, offset + size);
 
@@ -90,8 +100,9 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
     },
     WebSocketModule: {
       connect(url: string, _protocols: unknown, _options: unknown, id: number) {
-        if (!isOnline) return emit('websocketFailed', { id, message: CUT });
-        const socket = new WebSocket(url);
+        const socket = open(url);
+        // Never before the app has got its socket.
+        if (!socket) return void setImmediate(() => emit('websocketFailed', { id, message: CUT }));
         sockets.set(id, socket);
         socket.on('open', () => emit('websocketOpen', { id, protocol: '' }));
         socket.on('message', (data) => emit('websocketMessage', { id, type: 'text', data: String(data) }));
@@ -116,10 +127,11 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
   };
   return {
     modules,
+    open,
     setOnline(now) {
       isOnline = now;
       if (now) return;
-      for (const socket of sockets.values()) socket.terminate();
+      for (const socket of lines) socket.terminate();
       for (const call of calls.values()) call.abort();
     },
   };

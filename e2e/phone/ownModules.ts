@@ -4,6 +4,7 @@ import type { NativeSide } from '../../src/host/nativeSide';
 import type { HostRequest, HostRequests } from '../../src/host/requests';
 import { openInMemory } from '../../src/host/testing';
 import type { AudioSession } from './AudioSession';
+import type { Voices } from './Voices';
 
 /** The addresses of the local community's servers. */
 function deploymentAt(url: string): Deployment {
@@ -74,6 +75,7 @@ const PERMISSION: Readonly<Record<string, object>> = {
 export interface Surroundings {
   isIOS: boolean;
   session: AudioSession;
+  voices: Voices;
   /** Lets the system ask the user something; resolves with the answer. */
   ask(question: string): Promise<string>;
   emit(event: string, news: object): void;
@@ -85,7 +87,7 @@ export interface Surroundings {
 export function createOwnModules(
   url: string,
   memory: Memory,
-  { isIOS, session, ask, emit, showBadge }: Surroundings,
+  { isIOS, session, voices, ask, emit, showBadge }: Surroundings,
 ): NativeSide & Record<string, object> {
   // The native iOS app does the same at its launch.
   session.setIsAudioSessionManagementDisabled(true);
@@ -172,11 +174,11 @@ export function createOwnModules(
       close: async () => {},
     },
     VimboVoices: {
-      enter: () => session.enterRoom(),
-      exit: () => session.exitRoom(),
-      openMicrophone: async () => {},
-      closeMicrophone() {},
-      set() {},
+      enter: (entry) => voices.enter(entry),
+      exit: () => voices.exit(),
+      openMicrophone: async () => voices.record(true),
+      closeMicrophone: () => voices.record(false),
+      set: (settings) => voices.set(settings),
       seek() {},
       addListener() {},
       removeListeners() {},

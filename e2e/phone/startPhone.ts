@@ -8,6 +8,7 @@ import { createNetwork } from './network';
 import { createOwnModules, Memory, pathOf } from './ownModules';
 import { createRecorder } from './recorder';
 import { Surface } from './Surface';
+import { Voices } from './Voices';
 
 interface Options {
   platform: Platform;
@@ -44,6 +45,11 @@ export interface DeskPhone {
   goBack(): void;
   /** The colour of Android's status bar icons: for a light page, or for a dark one. */
   signs(): string;
+  /** Android stops all timers of a phone in the pocket; only its voices report. Minutes pass in seconds. */
+  stayInPocket(ms: number): Promise<void>;
+  takeOutOfPocket(): void;
+  /** Whether the others in the party hear the user. */
+  isHeard(): boolean;
   /** Whether a sound or a video plays. */
   isPlaying(): boolean;
   setOnline(isOnline: boolean): void;
@@ -102,6 +108,9 @@ const LAUNCH = {
 const BUTTONS = 48;
 const KEYBOARD = { screenX: 0, screenY: 544, width: 390, height: 300 };
 const ANSWER_MS = 300;
+/** The voices report at this pace, and the servers get this time to answer in between. */
+const REPORT_MS = 500;
+const POCKET_MS = 20;
 
 const FRAME_MS = 16;
 const PATIENCE_MS = 40_000;
@@ -125,8 +134,6 @@ const SURROUNDINGS = {
   btoa,
   atob,
   crypto,
-  performance: { now: () => performance.now(), mark() {}, measure() {} },
-  nativePerformanceNow: () => performance.now(),
   RN$Bridgeless: true,
   // Views of libraries that use the old architecture get only the properties that are declared here.
   RN$LegacyInterop_UIManager_getConstants: () => ({
@@ -136,31 +143,52 @@ const SURROUNDINGS = {
   __nativeComponentRegistry__hasComponent: () => true,
 };
 
-/** Timers that are all cancelled when the phone stops. */
+type Callback = (...given: unknown[]) => void;
+
+/** The phone's time and timers. */
 function createClock() {
-  const planned = new Set<NodeJS.Timeout>();
-  const note = (timer: NodeJS.Timeout): NodeJS.Timeout => {
-    planned.add(timer);
-    return timer;
+  let last = 0;
+  /** What has passed while the timers stood still. */
+  let skippedMs = 0;
+  let isRunning = true;
+  const planned = new Map<number, { start(): NodeJS.Timeout; timer?: NodeJS.Timeout }>();
+  const plan = (start: (id: number) => NodeJS.Timeout): number => {
+    const id = ++last;
+    planned.set(id, { start: () => start(id), timer: isRunning ? start(id) : undefined });
+    return id;
   };
-  const cancel = (timer?: NodeJS.Timeout): void => {
-    clearTimeout(timer);
-    if (timer) planned.delete(timer);
+  const cancel = (id: number): void => {
+    clearTimeout(planned.get(id)?.timer);
+    planned.delete(id);
   };
-  const after = (run: (...given: unknown[]) => void, ms?: number, ...given: unknown[]) =>
-    note(setTimeout(run, ms, ...given));
+  const now = (): number => performance.now() + skippedMs;
+  const after = (run: Callback, ms?: number, ...given: unknown[]) =>
+    plan((id) =>
+      setTimeout(() => {
+        planned.delete(id);
+        run(...given);
+      }, ms),
+    );
   return {
     parts: {
       setTimeout: after,
       clearTimeout: cancel,
-      setInterval: (run: (...given: unknown[]) => void, ms?: number, ...given: unknown[]) =>
-        note(setInterval(run, ms, ...given)),
+      setInterval: (run: Callback, ms?: number, ...given: unknown[]) => plan(() => setInterval(run, ms, ...given)),
       clearInterval: cancel,
-      requestAnimationFrame: (run: (now: number) => void) => after(() => run(performance.now()), FRAME_MS),
+      requestAnimationFrame: (run: (now: number) => void) => after(() => run(now()), FRAME_MS),
       cancelAnimationFrame: cancel,
     },
+    now,
     stop() {
-      for (const timer of planned) clearTimeout(timer);
+      isRunning = false;
+      for (const { timer } of planned.values()) clearTimeout(timer);
+    },
+    goOn() {
+      isRunning = true;
+      for (const task of planned.values()) task.timer = task.start();
+    },
+    skip(ms: number) {
+      skippedMs += ms;
     },
   };
 }
@@ -251,13 +279,19 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   const showBadge = (unread: number): void => {
     badge = unread;
   };
-  const own = createOwnModules(url, memory, { isIOS: platform === 'ios', session, ask, emit, showBadge });
+  const voices = new Voices(
+    session,
+    () => network.open(`${url.replace('http', 'ws')}/voices`),
+    (news) => emit('news', news),
+  );
+  const own = createOwnModules(url, memory, { isIOS: platform === 'ios', session, voices, ask, emit, showBadge });
   const motions = animations(clock.parts.setTimeout);
   let signs = '';
   const known: Record<string, object> = {
     ...own,
     ...network.modules,
     NativeMicrotasksCxx: { queueMicrotask },
+    NativePerformanceCxx: { now: clock.now },
     NativeDOMCxx: { linkRootNode: () => ({}) },
     StatusBarManager: {
       setStyle(style: string) {
@@ -326,7 +360,24 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   return {
     faults,
     app: () => world.G as typeof AppG,
-    stop: clock.stop,
+    stop() {
+      clock.stop();
+      voices.exit();
+    },
+    async stayInPocket(ms) {
+      emit('appStateDidChange', { app_state: 'background' });
+      clock.stop();
+      for (let passed = 0; passed < ms; passed += REPORT_MS) {
+        clock.skip(REPORT_MS);
+        voices.report();
+        await pause(POCKET_MS);
+      }
+    },
+    takeOutOfPocket() {
+      clock.goOn();
+      emit('appStateDidChange', { app_state: 'active' });
+    },
+    isHeard: () => voices.isHeard,
     async renewWindow() {
       emit('appStateDidChange', { app_state: 'background' });
       (world.RN$stopSurface as (rootTag: number) => void)(rootTag);

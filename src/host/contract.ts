@@ -12,7 +12,7 @@ export interface Host {
   /** Encrypted with a key of this device; browsers have no such storage. */
   readonly secrets?: SecretStore;
   /**
-   * Sends a request to the native side. An unknown name rejects at once. User decisions ("requestAudioReject",
+   * Sends a request to the device. An unknown name rejects at once. User decisions ("requestAudioReject",
    * "systemShare") are also reported as a "callRn" event {event, data}.
    */
   request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
@@ -149,7 +149,10 @@ export interface SecretStore {
 }
 
 export interface Clipboard {
-  /** "" if the user has not allowed access. */
+  /**
+   * "" if the user has not allowed access. iPhones ask them about each text of another app, so there a module reads only
+   * when `UIPasteboard.changeCount` has changed, and otherwise gives its last answer, also after a refusal.
+   */
   read(): Promise<string>;
   write(text: string): Promise<void>;
 }
@@ -209,7 +212,9 @@ export interface HostSocket {
 
 /** Voice chat and music in one room. Volumes go from 0 to 100. */
 export interface VoiceService {
-  /** Joins a room's voice chat and leaves the last one. Reconnects by itself. */
+  /**
+   * Joins a room's voice chat and leaves the last one; does nothing if the user is already there. Reconnects by itself.
+   */
   enter(entry: VoiceEntry): void;
   exit(): void;
   /** Rejects with a `MicrophoneFailure` as its `code`; without a microphone the user can still listen. */
@@ -240,7 +245,10 @@ export interface VoiceSettings {
   /** Mutes everybody else. */
   isDeaf: boolean;
   mutedUsers: readonly string[];
-  /** How often the service reports who is speaking; 0 means never. */
+  /**
+   * How often the service reports who is speaking; 0 means never. Phones do so from `enter` to `exit`, even if nobody
+   * speaks, without a connection and after "ended": in Android's background the whole app runs on these events.
+   */
   volumeIntervalMs: number;
   music?: VoiceMusic;
   /** The users' positions, for spatial sound. */
