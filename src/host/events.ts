@@ -38,9 +38,9 @@ export interface AppNews {
   deeplink: Arrival;
   /** The answer to "requestPushAuth"; "1" if notifications are enabled. */
   requestPushAuth: { pushState: string };
-  /** The answer to "requestAudioReject"; "1" means yes. */
+  /** The answer to "requestAudioReject", raised by the app itself; "1" means yes. */
   requestAudioReject: { audioState: string };
-  /** The answer to "systemShare"; "1" if it was shared. */
+  /** The answer to "systemShare", raised by the app itself; "1" if it was shared. */
   systemShare: { shareState: string };
   /** The app has sent a request that this host is too old for; the user is offered an update. */
   noSuchFunction: { missingEventName: string };

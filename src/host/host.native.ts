@@ -14,6 +14,7 @@ import type {
 } from './contract';
 import { dataAddressOf } from './dataAddress';
 import type { NativeSide } from './nativeSide';
+import { type AnsweredWith, type AskedWith, type HostRequest, REPORTED } from './requests';
 import { openSocket } from './socket';
 
 const { VimboHost, VimboFiles, VimboClipboard, VimboSecrets, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
@@ -21,6 +22,16 @@ const { VimboHost, VimboFiles, VimboClipboard, VimboSecrets, VimboSqlite, VimboV
 const constants = VimboHost?.getConstants();
 const runDue = takeOverTimers();
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
+
+/** React Native puts an error's text into `message` and its other fields into `userInfo`; the app reads all beside `code`. */
+async function answered<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  try {
+    return await answer;
+  } catch (error) {
+    const { message: msg, userInfo } = Object(error);
+    throw Object.assign(Object(error), msg && { msg }, userInfo);
+  }
+}
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });
 
@@ -40,7 +51,7 @@ function createFiles(): FileStore {
   return {
     read: async (path) => Uint8Array.from(atob(await files.read(path)), (character) => character.charCodeAt(0)),
     write: async (path, data) => files.write(path, await base64Of(data)),
-    download: (url, path, options) => files.download(url, path, options),
+    download: (url, path, options) => answered(files.download(url, path, options)),
     exists: (path) => files.exists(path),
     remove: (path) => files.remove(path),
     move: (from, to) => files.move(from, to),
@@ -58,7 +69,7 @@ function pluginOf(name: string): HostPlugin | undefined {
       adapter === null
         ? Object.values(offered.apis).some((apis) => apis.includes(api))
         : (offered.apis[adapter]?.includes(api) ?? false),
-    run: (adapter, api, data) => VimboHost.runPlugin(name, adapter, api, data),
+    run: (adapter, api, data) => answered(VimboHost.runPlugin(name, adapter, api, data)),
   };
 }
 
@@ -98,6 +109,14 @@ async function openVoices(): Promise<VoiceService | undefined> {
  */
 export function createHost(launch: LaunchProperties): Host {
   const events = VimboHost && new NativeEventEmitter(VimboHost);
+  function request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>> {
+    if (!VimboHost) return Promise.reject(missing(name));
+    const answer = answered(VimboHost.request(name, data));
+    const report = (told?: unknown) => events?.emit('callRn', { event: name, data: told });
+    // After a failure too, as somebody may be waiting for the event.
+    if (REPORTED.includes(name)) answer.then(report, () => report());
+    return answer;
+  }
   return {
     launch,
     deployment: constants?.deployment ?? { isHttps: true, servers: noServers, keys: {} },
@@ -105,7 +124,7 @@ export function createHost(launch: LaunchProperties): Host {
     secrets: VimboSecrets,
     files: createFiles(),
     clipboard: VimboClipboard ?? noClipboard,
-    request: (name, data) => VimboHost?.request(name, data) ?? Promise.reject(missing(name)),
+    request,
     on(event, listener) {
       const subscription = events?.addListener(event, listener);
       return () => subscription?.remove();

@@ -11,11 +11,8 @@ import { openDatabase } from './browser/sqlite';
 import { createStorage } from './browser/storage';
 import type { Host, LaunchProperties, VoiceService } from './contract';
 import { loadChunk } from './loadChunk';
-import type { AnsweredWith } from './requests';
+import { type AnsweredWith, REPORTED } from './requests';
 import { openSocket } from './socket';
-
-/** User decisions that are also reported as an event, for listeners other than the caller. */
-const REPORTED = ['requestAudioReject', 'systemShare'];
 
 /** A browser as the host. */
 export function createHost(launch: LaunchProperties = launchProperties()): Host {

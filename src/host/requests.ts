@@ -4,6 +4,8 @@
  */
 export interface HostRequests extends OwnRequests, AccountRequests, ServiceRequests {}
 export type HostRequest = keyof HostRequests;
+/** The user's decisions: the app also raises each answer as the event "callRn", for listeners other than the caller. */
+export const REPORTED: readonly HostRequest[] = ['requestAudioReject', 'systemShare'];
 export type AskedWith<Name extends HostRequest> = Parameters<HostRequests[Name]>[0];
 export type AnsweredWith<Name extends HostRequest> = ReturnType<HostRequests[Name]>;
 
@@ -87,8 +89,9 @@ interface OwnRequests {
    * The user has accepted the agreement; the host may request its first permissions, and then raises "callRnInHome".
    */
   protocolAgree(): void;
+  /** Android: the user has refused the agreement with "Disagree and exit"; closes the app. */
   protocolReject(): void;
-  /** Requests access to the microphone; "1" means yes. Also reported by the event "callRn". */
+  /** Requests access to the microphone; "1" means yes. */
   requestAudioReject(): { audioState: string };
   /** Requests access to the photo library; "1" means yes. */
   requestAlbumReject(): { albumState: string };
@@ -110,8 +113,7 @@ interface OwnRequests {
   getPushId(): string;
 
   /**
-   * Opens the system's share dialog; `shareState` is "1" if it was shared. Also reported by the event "callRn".
-   * `shareImage` is an http address.
+   * Opens the system's share dialog; `shareState` is "1" if it was shared. `shareImage` is an http address.
    */
   systemShare(sheet: { shareTitle?: string; shareImage?: string; shareURL?: string }): { shareState: string };
   /**
