@@ -99,11 +99,17 @@ export class SqliteAdapter extends DbAdapter {
 
   protected async _insert(table: string, row: Row): Promise<void> {
     const names = Object.keys(row).map(sqlName);
-    const changes = names.map((name) => `${name} = excluded.${name}`);
+    const values = Object.values(row);
     const places = names.map(() => '?');
-    const again = 'id' in row ? ` ON CONFLICT (id) DO UPDATE SET ${changes}` : '';
-    const sql = `INSERT INTO ${sqlName(table)} (${names}) VALUES (${places})${again}`;
-    await file.run<Row>(sql, Object.values(row));
+    const insertion = `INTO ${sqlName(table)} (${names}) VALUES (${places})`;
+    const { id } = row;
+    if (id === undefined) return void (await file.run<Row>(`INSERT ${insertion}`, values));
+    const changes = names.map((name) => `${name} = ?`);
+    // Old phones know no "ON CONFLICT (id) DO UPDATE".
+    await (await file.open()).transaction([
+      { sql: `UPDATE ${sqlName(table)} SET ${changes} WHERE id = ?`, values: [...values, id] },
+      { sql: `INSERT OR IGNORE ${insertion}`, values },
+    ]);
   }
   protected async _update(table: string, { id }: { id: SqlValue }, row: Row): Promise<void> {
     const changes = Object.keys(row).map((name) => `${sqlName(name)} = ?`);
