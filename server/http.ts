@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { wordsOf } from './failures';
+import { LARGEST } from './largest';
 
 const MB = 2 ** 20;
 /** The largest bodies, in bytes: only films that the phone has announced are larger than its pictures. */
@@ -54,10 +55,20 @@ export function readJson(text: string): unknown {
   }
 }
 
+/** Thousands of empty parts fit into a small form, and keep the server busy. */
+function hasManyParts(form: Buffer, type: string): boolean {
+  const [, quoted, bare = ''] = /boundary=(?:"([^"]+)"|([^;\s]+))/i.exec(type) ?? [];
+  const boundary = `--${quoted ?? bare}`;
+  let count = 0;
+  for (let at = form.indexOf(boundary); at >= 0 && count <= LARGEST.parts; at = form.indexOf(boundary, at + 2)) count++;
+  return count > LARGEST.parts;
+}
+
 /** Parses forms as forms, everything else as JSON. */
 export async function parseBody(raw: Buffer, type = ''): Promise<unknown> {
   if (!raw.length) return {};
   if (!type.startsWith('multipart/')) return readJson(raw.toString('utf8'));
+  if (hasManyParts(raw, type)) throw new BadRequest('too many parts');
   try {
     return await new Response(new Uint8Array(raw), { headers: { 'content-type': type } }).formData();
   } catch (error) {

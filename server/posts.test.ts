@@ -81,6 +81,21 @@ it('keeps long posts as they were written, without pictures from elsewhere, and 
   world.posts.all.splice(0, 9);
 });
 
+it('keeps the last notes of a post that was forwarded again and again, and refuses endless ones', async () => {
+  let post = write(author);
+  for (let count = 1; count < 15; count++) post = world.posts.forward(other, post.id, { content: `No. ${count}` });
+  expect(post.forwardList?.map(({ content }) => content)).toEqual(
+    Array.from({ length: 10 }, (_, at) => `No. ${14 - at}`),
+  );
+  const stickers = '[xhua]'.repeat(20_000);
+  for (const type of [PostType.short, PostType.long])
+    await ask(author, 'create/v2', { type, title: 'Hi', content: stickers }).catch(() => {});
+  expect(world.posts.all.filter(({ content }) => content === stickers).map(({ type }) => type)).toEqual([
+    PostType.long,
+  ]);
+  world.posts.all.splice(0, 16);
+});
+
 /** All lists of the community that can contain these posts. */
 const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = {
   'the newest': ['plaza/post/list/common2'],

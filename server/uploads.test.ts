@@ -3,7 +3,7 @@ import { DAY_MS } from '../src/data/durations';
 import { World } from './community/world';
 
 const MB = 2 ** 20;
-const picture = (size = 10) => new File([`GIF8${'x'.repeat(size)}`], 'a.gif');
+const picture = (size = 10) => new File([`GIF8${'\0'.repeat(size)}`], 'a.gif');
 
 it('keeps what somebody uses, and nothing else for longer than a day', async () => {
   let now = Date.now();
@@ -35,4 +35,27 @@ it('refuses more than a phone can need, from those who fill the memory', async (
   for (let count = 0; count < 14; count++) await take('a');
   await expect(take('a')).rejects.toThrow('608');
   expect(await take('b')).toBeTruthy();
+});
+
+it('refuses small files with huge pictures, whatever their format', async () => {
+  const { uploads } = new World();
+  const headOf = (format: string, side: number) => {
+    const data = Buffer.alloc(40);
+    const write = (text: string, at = 0) => data.write(text, at, 'latin1');
+    if (format === 'png') write('\x89PNG') && data.writeUInt32BE(side, 16) && data.writeUInt32BE(side, 20);
+    if (format === 'gif') write('GIF8') && data.writeUInt16LE(side, 6) && data.writeUInt16LE(side, 8);
+    if (format === 'jpg') write('\xff\xd8\xff\xc0\0\x11') && data.writeUInt16BE(side, 7) && data.writeUInt16BE(side, 9);
+    if (format === 'webp')
+      write('RIFF') && write('WEBPVP8X', 8) && data.writeUIntLE(side - 1, 24, 3) && data.writeUIntLE(side - 1, 27, 3);
+    return new Uint8Array(data);
+  };
+  for (const format of ['png', 'gif', 'jpg', 'webp']) {
+    const take = (side: number) => uploads.take(new File([headOf(format, side)], `a.${format}`), { address: 'a' });
+    expect(await take(8000)).toContain('/8000x8000/');
+    await expect(take(9000)).rejects.toThrow('refused');
+    const { signature } = uploads.permit(`a.${format}`);
+    await expect(uploads.store(signature, new Blob([headOf(format, 9000)]), { address: 'a' })).rejects.toThrow(
+      'refused',
+    );
+  }
 });

@@ -1,27 +1,13 @@
+import { isLong } from '../src/data/config/posts';
 import { RECORDS } from '../src/data/records/schema';
 import { ownFiles } from './community/ownFiles';
 import { withoutUnseen } from './community/words';
 import { BadRequest } from './http';
+import { isTooLong, LARGEST } from './largest';
 
 /** Converts a value to the type of its field, or throws. */
 type Parser = (value: unknown, depth: number) => unknown;
 
-const DEEPEST = 12;
-const MOST_ITEMS = 1000;
-/** The longest texts by field, somewhat longer than what people can type; all others may have the usual length. */
-const LONGEST: Readonly<Record<string, number>> = {
-  nickname: 60,
-  nicknameRemark: 60,
-  username: 60,
-  name: 200,
-  roomName: 200,
-  signature: 500,
-  title: 500,
-  formattedAddress: 500,
-  starContent: 2000,
-  content: 150_000,
-};
-const USUAL_LENGTH = 20_000;
 function refuse(): never {
   throw new BadRequest('not of its kind');
 }
@@ -39,15 +25,16 @@ const number: Parser = (given) => {
 const list =
   (of: Parser): Parser =>
   (given, depth) =>
-    Array.isArray(given) && depth < DEEPEST && given.length <= MOST_ITEMS
+    Array.isArray(given) && depth < LARGEST.depth && given.length <= LARGEST.items
       ? given.map((item) => of(item ?? refuse(), depth + 1))
       : refuse();
 const map =
   (of: Parser): Parser =>
   (given, depth) =>
-    isRow(given) && depth < DEEPEST ? fieldsOf(given, () => of, depth) : refuse();
+    isRow(given) && depth < LARGEST.depth ? fieldsOf(given, () => of, depth) : refuse();
 /** Nested fields are checked by their names too. */
-const row: Parser = (given, depth) => (isRow(given) && depth < DEEPEST ? fieldsOf(given, parserOf, depth) : refuse());
+const row: Parser = (given, depth) =>
+  isRow(given) && depth < LARGEST.depth ? fieldsOf(given, parserOf, depth) : refuse();
 const any: Parser = (given, depth) => {
   if (Array.isArray(given)) return list(any)(given, depth);
   return isRow(given) ? map(any)(given, depth) : value(given, depth);
@@ -56,7 +43,12 @@ const nameText: Parser = (given) => withoutUnseen(String(value(given, 0)));
 const file: Parser = (given) => ownFiles(String(value(given, 0))) ?? refuse();
 const oneOrMore: Parser = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
 
-function fieldsOf(given: Record<string, unknown>, parser: (name: string) => Parser, depth: number) {
+function fieldsOf(
+  given: Record<string, unknown>,
+  parser: (name: string) => Parser,
+  depth: number,
+  isLongPost = false,
+): Record<string, unknown> {
   // Null means the same as a missing field.
   const said = Object.entries(given).filter(
     ([name, each]) => name !== '__proto__' && (each ?? undefined) !== undefined,
@@ -65,8 +57,7 @@ function fieldsOf(given: Record<string, unknown>, parser: (name: string) => Pars
     said.map(([name, each]) => {
       try {
         const read = parser(name)(each, depth + 1);
-        const longest = (Object.hasOwn(LONGEST, name) && LONGEST[name]) || USUAL_LENGTH;
-        return [name, typeof read === 'string' && read.length > longest ? refuse() : read];
+        return [name, isTooLong(name, read, isLongPost) ? refuse() : read];
       } catch {
         throw new BadRequest(`"${name}" is not what it has to be`);
       }
@@ -139,11 +130,12 @@ function parserOf(name: string): Parser {
 export function validated(body: unknown, note: (field: string) => void = () => {}): object {
   if (body instanceof FormData) return body;
   if (!isRow(body)) throw new BadRequest('There are no fields');
+  const isLongPost = typeof body.type !== 'object' && isLong({ type: Number(body.type) });
   return new Proxy(body, {
     get(said, name) {
       if (typeof name !== 'string' || !Object.hasOwn(said, name)) return undefined;
       note(name);
-      return fieldsOf({ [name]: said[name] }, parserOf, 0)[name];
+      return fieldsOf({ [name]: said[name] }, parserOf, 0, isLongPost)[name];
     },
   });
 }

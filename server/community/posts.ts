@@ -6,6 +6,7 @@ import type { RecordOf, SyncData } from '../../src/data/records';
 import type { PostVideo, PostVoice } from '../../src/data/records/posts';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
+import { LARGEST } from '../largest';
 import { DENIED, found, Refusal } from '../router';
 import { publicInfo } from './accountRecords';
 import { seedColumns } from './columnSeeds';
@@ -216,14 +217,14 @@ export class Posts {
     const { content = '', photo, mentions = [] } = note;
     const { id: userId, nickname: userName } = by;
     const { forwardList: earlier = [], inviteAccountInfos: named = [] } = shared;
-    const forwardList = [{ userId, userName, content, photo }, ...earlier];
+    const forwardList = [{ userId, userName, content, photo }, ...earlier].slice(0, LARGEST.notes);
     return this.add(by, {
       type: PostType.forward,
       content,
       originId: shared.originId ?? shared.id,
       forwardList,
       // The earlier comments are part of the text, with the people whom they mention.
-      inviteAccountInfos: earlier.length ? [...mentions, ...named] : mentions,
+      inviteAccountInfos: (earlier.length ? [...mentions, ...named] : mentions).slice(0, LARGEST.mentions),
     });
   }
   forward(by: Account, id: unknown, note: Parameters<Posts['pass']>[2] = {}): Post {
@@ -346,16 +347,19 @@ export class Posts {
     const isOnline = Number(this.world.isOnline(post.createAccountId));
     return { ...author, voiceRoomBehave, isOnline, ...this.record(post, reader) };
   }
-  /** One page of a list, in the format of the data model. */
-  list(name: string, shown: readonly Post[], reader: Account): SyncData {
+  /** One page of a list, in the format of the data model. The post that the reader came for stands beside it. */
+  list(name: string, shown: readonly Post[], reader: Account, topPostId?: unknown): SyncData {
     const origins = shown.flatMap(({ originId }) => this.find(originId) ?? []);
     const authors = [...shown, ...origins].flatMap(
       ({ createAccountId }) => this.world.accounts.get(createAccountId) ?? [],
     );
-    const map = Object.fromEntries(shown.map((post) => [post.id, this.record(post, reader)]));
+    const top = shown.find(({ id }) => id === Number(topPostId));
+    const others = shown.filter((post) => post !== top);
+    const map = Object.fromEntries(others.map((post) => [post.id, this.record(post, reader)]));
+    const topPostInfo = top && this.record(top, reader);
     return {
       postListTot: {
-        map: { [name]: { id: name, list: shown.map(({ id }) => id), map, time: this.world.now() } },
+        map: { [name]: { id: name, list: others.map(({ id }) => id), map, topPostInfo, time: this.world.now() } },
         accountInfoMap: this.world.people(authors, reader),
       },
     };

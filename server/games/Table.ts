@@ -12,8 +12,8 @@ export interface Seat {
 export interface Game {
   /** The state of the game from the point of view of a player or spectator. */
   view(id: number): object;
-  /** May return only what has changed, if the whole state would be too large. */
-  move(id: number, move: object): object | undefined;
+  /** Returns whether anything may have changed, or only what has, if the whole state would be too large. */
+  move(id: number, move: object): object | boolean;
   leave(id: number): void;
   /** Whether a chat message would reveal the solution. */
   isTold?(text: string): boolean;
@@ -117,7 +117,8 @@ export class Table {
   /** Handles a player's action; returns an error code if it is refused. */
   act(id: number, name: string, { act, ...data }: { act?: string; isOn?: boolean; uid?: unknown }): number | undefined {
     if (act === 'move') {
-      this.tell(this.game?.move(id, data));
+      const change = this.game?.move(id, data);
+      if (change) this.tell(change === true ? undefined : change);
       return undefined;
     }
     const seat = this.seats.find((one) => one.id === id);

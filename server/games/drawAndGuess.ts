@@ -1,4 +1,5 @@
 import { every, later } from '../failures';
+import { LARGEST } from '../largest';
 import { SKETCHES, type Stroke } from './sketches';
 import type { Game, Seat } from './Table';
 import { THINGS, type Thing } from './things';
@@ -6,7 +7,6 @@ import { THINGS, type Thing } from './things';
 const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
 /** Points for the fastest guess, for a slow one, and for the player who drew the word. */
 const POINTS = { fast: 10, slow: 2, drawn: 5 } as const;
-const MOST_STROKES = 4000;
 /**
  * Robots draw one stroke at a time. Before they can guess, they need some strokes or another robot's whole sketch; in the
  * second half of a round, any stroke will do.
@@ -89,17 +89,18 @@ export class DrawAndGuess implements Game {
     return !this.isPause && names(text, this.thing);
   }
 
-  move(id: number, { stroke, guess, wipe }: { stroke?: unknown; guess?: unknown; wipe?: unknown }): object | undefined {
-    if (this.winners || this.isPause) return undefined;
+  move(id: number, { stroke, guess, wipe }: { stroke?: unknown; guess?: unknown; wipe?: unknown }): object | boolean {
+    if (this.winners || this.isPause) return false;
     if (id === this.drawer) {
       if (wipe) this.strokes = [];
-      if (!isStroke(stroke) || this.strokes.length >= MOST_STROKES) return undefined;
+      const length = this.strokes.reduce((sum, each) => sum + each.length, 0);
+      if (!isStroke(stroke) || length + stroke.length > LARGEST.drawing) return !!wipe;
       this.strokes.push(stroke);
       return { stroke };
-    } else if (guess !== undefined && this.mayGuess(id) && names(guess, this.thing) && isGuess(guess)) {
-      this.see(id);
     }
-    return undefined;
+    const isRight = guess !== undefined && this.mayGuess(id) && names(guess, this.thing) && isGuess(guess);
+    if (isRight) this.see(id);
+    return isRight;
   }
   private mayGuess(id: number): boolean {
     const now = Date.now();

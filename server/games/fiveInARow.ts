@@ -35,15 +35,16 @@ export class FiveInARow implements Game {
     return { size: SIZE, stones, last, turn, first: this.seats[0]?.id };
   }
 
-  move(id: number, { at }: { at?: unknown }): undefined {
+  move(id: number, { at }: { at?: unknown }): true {
     const place = Number(at);
-    if (this.winners || this.player !== id || this.stones[place] !== 0) return;
+    if (this.winners || this.player !== id || this.stones[place] !== 0) return true;
     this.stones[place] = this.turn + 1;
     this.last = place;
     if (this.rowThrough(place, this.turn + 1) >= WINS) this.winners = [id];
     else if (!this.stones.includes(0)) this.winners = [];
     this.turn = 1 - this.turn;
     this.moveRobot();
+    return true;
   }
   leave(id: number): void {
     this.winners ??= this.seats.filter((seat) => seat.id !== id).map((seat) => seat.id);

@@ -113,6 +113,18 @@ it('shows the word only to the player who draws it, until it is guessed', () => 
   expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 5, [BEN]: 10 } });
 });
 
+it('tells nobody the whole drawing again for a wrong guess or a line too many', () => {
+  const { table, act } = sitDown(GAME.drawing);
+  for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
+  act(ANNA, 'start');
+  const told: object[] = [];
+  table.watch(ANNA, (state) => told.push(state));
+  const stroke = ['#262238', ...Array(398).fill(1)];
+  for (let count = 0; count < 110; count++) act(ANNA, 'move', { stroke });
+  act(BEN, 'move', { guess: 'nothing' });
+  expect(told).toHaveLength(101);
+});
+
 it('continues when all remaining players have guessed, and gives more points for a fast guess', () => {
   vi.useFakeTimers();
   const { table, act, see } = sitDown(GAME.drawing);

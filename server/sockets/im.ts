@@ -11,6 +11,7 @@ import { speakingTo } from '../community/reader';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import type { Account, World } from '../community/world';
 import { soon } from '../failures';
+import { LARGEST } from '../largest';
 import type { Connection } from './connection';
 import { CODEC, decode, encode } from './payload';
 
@@ -263,6 +264,7 @@ export class InstantMessages {
         soon(() => this.sendToRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
     }
     const sections = (arg.sections ?? []) as Range[];
+    if (sections.length > LARGEST.sections) throw new Refused(ERROR.notAllowed);
     switch (iface) {
       case 'enterRoom':
         return this.messages.enter(uid, roomId, { isVisit: arg.gift === '1', phone: client });

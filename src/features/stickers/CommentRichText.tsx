@@ -3,6 +3,7 @@ import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
 import { du, ParsedText } from '../../ui';
 import { GREY_500, PINK } from '../../ui/colours';
+import { visiblePart } from '../../ui/texts/visiblePart';
 import { type ContentItem, splitStickers } from './text';
 
 interface CommentRichTextProps
@@ -35,7 +36,7 @@ function colourOf(text: string, props: CommentRichTextProps): StyleInput {
 
 /** A text with its small stickers. */
 export function CommentRichText(props: CommentRichTextProps): ReactNode {
-  const { content, style, parse = [], isMessageMain, isNeedUp, children, ...text } = props;
+  const { content = '', style, parse = [], isMessageMain, isNeedUp, children, ...text } = props;
   const { numberOfLines, onLongPress, onPress, selectable } = text;
   const draw = (item: ContentItem): ReactNode => {
     if ('Resources' in item && !isMessageMain) return <Inline {...item} />;
@@ -55,7 +56,7 @@ export function CommentRichText(props: CommentRichTextProps): ReactNode {
       selectable={selectable}
       style={style}
     >
-      {createElement(Fragment, null, ...splitStickers(content).map(draw))}
+      {createElement(Fragment, null, ...splitStickers(visiblePart(content, numberOfLines)).map(draw))}
       {children}
     </Text>
   );

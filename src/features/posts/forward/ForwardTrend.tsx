@@ -4,6 +4,7 @@ import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { du, ENUM_IMG_SCENE } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import type { Mention } from '../../../ui/texts/mentions';
+import { visibleParts } from '../../../ui/texts/visiblePart';
 import type { ForwardNote } from '../post';
 import { PLAIN } from '../text/FoldedText';
 import { LINK, PostRichText } from '../text/PostRichText';
@@ -26,34 +27,42 @@ interface ForwardTrendProps {
   style?: StyleInput;
 }
 /** The comments of everybody who forwarded the post, latest first. */
-export const ForwardTrend = ({
+export function ForwardTrend({
   forwardList,
   inviteAccountInfos,
   showTranslate,
   isNamed,
   numberOfLines,
   style,
-}: ForwardTrendProps): ReactNode => (
-  <Text numberOfLines={numberOfLines} style={[PLAIN, style]}>
-    {forwardList.map(({ userId, userName, content = '', translateResult, photo }, at) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the order never changes, and a person may occur twice.
-      <Text key={`${userId}${at}`}>
-        {(at > 0 || isNamed) && (
-          <>
-            {at > 0 && '//'}
-            <Text style={LINK}>{`@${userName}: `}</Text>
-          </>
-        )}
-        <PostRichText content={(showTranslate && translateResult) || content} inviteAccountInfos={inviteAccountInfos} />
-        {!!photo && (
-          <Text role="button" style={LINK} onPress={() => look(photo)}>
-            {' '}
-            <Image source="look_origin_image" resizeMode="contain" style={ICON} />
-            {` ${G.LANG.look_picture} `}
+}: ForwardTrendProps): ReactNode {
+  const texts = forwardList.map(
+    ({ content, translateResult }) => (showTranslate && translateResult) || (content ?? ''),
+  );
+  return (
+    <Text numberOfLines={numberOfLines} style={[PLAIN, style]}>
+      {visibleParts(texts, numberOfLines).map((text, at) => {
+        const { userId, userName, photo } = forwardList[at] ?? {};
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the order never changes, and a person may occur twice.
+          <Text key={`${userId}${at}`}>
+            {(at > 0 || isNamed) && (
+              <>
+                {at > 0 && '//'}
+                <Text style={LINK}>{`@${userName}: `}</Text>
+              </>
+            )}
+            <PostRichText content={text} inviteAccountInfos={inviteAccountInfos} />
+            {!!photo && (
+              <Text role="button" style={LINK} onPress={() => look(photo)}>
+                {' '}
+                <Image source="look_origin_image" resizeMode="contain" style={ICON} />
+                {` ${G.LANG.look_picture} `}
+              </Text>
+            )}
           </Text>
-        )}
-      </Text>
-    ))}
-  </Text>
-);
+        );
+      })}
+    </Text>
+  );
+}
 const ICON = { width: du(30), height: du(30), verticalAlign: 'middle' } as const;

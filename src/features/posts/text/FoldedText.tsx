@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
+import { visiblePart } from '../../../ui/texts/visiblePart';
 import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 
 /** The text of posts in lists. */
@@ -33,7 +34,7 @@ export function FoldedText({ numberOfLines, look = PLAIN, isOnPicture, ...text }
     <View>
       <PostRichText {...text} numberOfLines={numberOfLines} style={[look, text.style]} />
       {!isShort && lines === undefined && (
-        // An invisible copy of the full text, to measure its height.
+        // An invisible copy with one more line, to measure its height.
         <View
           aria-hidden
           style={UNSEEN}
@@ -41,7 +42,7 @@ export function FoldedText({ numberOfLines, look = PLAIN, isOnPicture, ...text }
             setMeasured({ text: text.content, lines: Math.round(layout.height / look.lineHeight) })
           }
         >
-          <PostRichText {...text} style={[look, text.style]} />
+          <PostRichText {...text} content={visiblePart(text.content, numberOfLines + 1)} style={[look, text.style]} />
         </View>
       )}
       {hasMore && isOnPicture && <Text style={[look, { fontWeight: 'bold' }]}>{G.LANG.all_text}</Text>}

@@ -4,6 +4,7 @@ import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { cutAtMentions, type Mention } from '../../../ui/texts/mentions';
+import { visiblePart } from '../../../ui/texts/visiblePart';
 
 export const LINK = { color: VIOLET_TEXT } as const;
 
@@ -30,17 +31,18 @@ export function PostRichText({
   children,
   ...text
 }: PostRichTextProps): ReactNode {
-  const pieces = cutAtMentions(typeof content === 'string' ? content : asText(content), inviteAccountInfos);
+  const words = typeof content === 'string' ? content : asText(content);
+  const pieces = cutAtMentions(visiblePart(words, text.numberOfLines), inviteAccountInfos);
   return (
     <Text {...text}>
       {Children.toArray(
-        pieces.map(({ text: words, mention }) =>
+        pieces.map(({ text: piece, mention }) =>
           mention ? (
             <Text key="" role="link" style={LINK} onPress={() => openUser(mention)}>
-              {words}
+              {piece}
             </Text>
           ) : (
-            <G.CommentRichText key="" content={words} isMessageMain={isMessageMain} />
+            <G.CommentRichText key="" content={piece} isMessageMain={isMessageMain} />
           ),
         ),
       )}
