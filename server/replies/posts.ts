@@ -134,7 +134,7 @@ export function posts(router: Router): void {
   for (const [path, type, shows, own] of FEEDS) {
     on<Filter>(path, (call) => {
       const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
-      return call.world.posts.list(name, pageOfFeed(call, shows, type), call.me);
+      return call.world.posts.list(name, pageOfFeed(call, shows, type), call.me, call.body.topPostId);
     });
   }
   on<Filter>('/post/detail/common', ({ world, me, body }) =>

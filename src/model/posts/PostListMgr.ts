@@ -37,6 +37,14 @@ interface PostPage {
   [filter: string]: unknown;
 }
 
+/** The post that the reader came for arrives beside the page of others, and leads them. */
+function leadBy(list: RecordOf<'IPostList'>): void {
+  const { topPostInfo: post, list: others = [], map } = list;
+  if (post?.id === undefined) return;
+  list.list = [post.id, ...others.filter((id) => !isSame(id, post.id))];
+  list.map = { ...map, [post.id]: post };
+}
+
 /** All feeds, over one set of posts: a change in one feed shows in all. */
 export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   /** Each request switches the like on or off. */
@@ -66,6 +74,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
 
   override updateTot(tot?: RecordOf<'IPostListTot'> | null): void {
     for (const list of Object.values(tot?.map ?? {})) {
+      if (list) leadBy(list);
       for (const id of Object.keys(list?.map ?? {})) {
         const post = this.getShownPost(id);
         if (post) this.posts[id] = post;

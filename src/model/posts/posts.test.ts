@@ -35,6 +35,20 @@ it('feeds share their posts and list each once', () => {
   expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7']);
 });
 
+it('the post that the reader came for leads the feed', () => {
+  const shown = vi.fn();
+  login.answer = () => {
+    const sync = page('common_5', 7, 8);
+    Object.assign(sync.postListTot?.map?.common_5 ?? {}, { topPostInfo: { id: 8, createAccountId: 9 } });
+    return sync;
+  };
+  G.postListMgr.sync({ currentPage: 1, topPostId: 8 }, 5, (posts) => shown(...posts.map(({ id }) => id)));
+  expect([shown.mock.lastCall, ids('common_5')]).toEqual([
+    [8, 7],
+    [8, 7],
+  ]);
+});
+
 it('a failed reload keeps a feed, but not the page of a user who hides their posts', () => {
   const failed = vi.fn();
   login.receive(page('common_1', 7, 8));

@@ -10,7 +10,9 @@ import { postOf } from './postOf';
 const PAGE_SIZE = 10;
 
 interface GivenPage {
-  data?: readonly PostRecord[] | null;
+  data?: readonly PostRecord[];
+  /** The post that the reader came for. */
+  topPostInfo?: PostRecord;
 }
 /** Callbacks and data sources of a page with posts. */
 export interface Source {
@@ -85,8 +87,10 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
     if (!getData) return G.postListMgr.sync(request, type, takeFeed, suffix, failed);
     const askedAt = Date.now();
     getData(request).then((reply) => {
-      const posts = ('length' in reply ? reply : (reply.data ?? [])).map(postOf);
+      const { data = [], topPostInfo }: GivenPage = 'length' in reply ? { data: reply } : reply;
+      const posts = [...(topPostInfo ? [topPostInfo] : []), ...data].map(postOf);
       for (const post of posts) post.remember(askedAt);
+      take(page, posts);
       arrived(posts);
     }, failed);
   };
