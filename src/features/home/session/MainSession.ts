@@ -12,6 +12,7 @@ import { comeToFront, goToBack, storeListingTime } from './appState';
 import { followUnread, unreadCounter } from './badges';
 import { followDays } from './days';
 import { endExpiredLogin } from './expiry';
+import { onReturn } from './onReturn';
 import { prefetchAnimations } from './prefetch';
 import { loadStartData } from './startData';
 
@@ -94,7 +95,8 @@ export class MainSession {
         G.PreviewPanel.show({ param: param as Preview, tray: this.tray, entryContainerRef }),
     });
     const states = AppState.addEventListener('change', (state) => this.follow(state));
-    this.endings.push(stop, () => states.remove());
+    const stopReading = onReturn(() => void this.prompts.readClipboard(false));
+    this.endings.push(stop, stopReading, () => states.remove());
   }
 
   private listenToServer(): void {
@@ -136,7 +138,6 @@ export class MainSession {
     else if (state === 'inactive') void storeListingTime();
     else if (state === 'active') {
       comeToFront();
-      void this.prompts.readClipboard(false);
       G.showMissedPartyNotice().catch(() => {});
       if (this.hasSharedOutside) ke.MSG.show(G.LANG.post_shareType_state_success);
       this.hasSharedOutside = false;
