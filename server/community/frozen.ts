@@ -4,6 +4,6 @@ import { hasVersions } from './reader';
 export function frozen<Data>(data: Data): Data {
   // Texts in several languages have to stay such.
   if (typeof data !== 'object' || data === null || Object.isFrozen(data) || hasVersions(data)) return data;
-  for (const part of Object.values(data)) frozen(part);
+  for (const key in data) frozen(data[key]);
   return Object.freeze(data);
 }

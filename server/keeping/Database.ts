@@ -1,5 +1,6 @@
 import { open } from 'node:fs/promises';
 import Sqlite from 'libsql';
+import { type Row, rowsOf, type Table } from './rows';
 
 /**
  * The tables. A record, such as a post, is a row with its fields as JSON; `name` says what it is. A collection has a row
@@ -11,19 +12,9 @@ const TABLES = `
   CREATE TABLE IF NOT EXISTS stores_again (name TEXT PRIMARY KEY, content TEXT);
   CREATE TABLE IF NOT EXISTS records (number INTEGER PRIMARY KEY, name TEXT, content TEXT);
   CREATE TABLE IF NOT EXISTS parts (
-    collection INTEGER, place REAL, name TEXT, content TEXT, PRIMARY KEY (collection, place)
+    collection INTEGER, place INTEGER, name TEXT, content TEXT, PRIMARY KEY (collection, place)
   ) WITHOUT ROWID;
 `;
-/** By what the rows of each table are found, in their order. */
-const KEYS = {
-  stores: ['rowid'],
-  stores_again: ['rowid'],
-  records: ['number'],
-  parts: ['collection', 'place'],
-} as const;
-export type Table = keyof typeof KEYS;
-type Key = readonly number[];
-
 const WRITES = {
   store: ['INSERT OR REPLACE INTO stores VALUES (?, ?)', 'INSERT OR REPLACE INTO stores_again VALUES (?, ?)'],
   record: ['INSERT OR REPLACE INTO records VALUES (?, ?, ?)'],
@@ -40,17 +31,6 @@ export type Change =
   | [kind: 'forget', number: number]
   | [kind: 'cut', collection: number, place: number]
   | [kind: 'clear', collection: number];
-
-/** Each has the fields of its table's key. */
-export interface Row {
-  rowid: number;
-  number: number;
-  collection: number;
-  place: number;
-  /** Of stores. */
-  name: string;
-  content: string;
-}
 
 const ROWS_AT_ONCE = 10_000;
 /** How long to wait for another program that writes into the file. */
@@ -95,48 +75,9 @@ export class Database {
     this.write();
   }
 
-  /** All rows in order. Behind a damaged page it goes on from the other end, so that nothing else is missing. */
-  *read(table: Table, onDamage: () => void): Generator<Row> {
-    const { last, isDamaged } = yield* this.readFrom(table, 'ASC');
-    if (!isDamaged) return;
-    onDamage();
-    yield* [...this.readFrom(table, 'DESC', last)].reverse();
-  }
-  private *readFrom(
-    table: Table,
-    order: 'ASC' | 'DESC',
-    end?: Key,
-  ): Generator<Row, { last?: Key; isDamaged: boolean }> {
-    const keys = KEYS[table];
-    const [after, before] = order === 'ASC' ? ['>', '<'] : ['<', '>'];
-    const compared = (sign: string) => `(${keys}) ${sign} (${keys.map(() => '?')})`;
-    // As hexadecimal numbers, since a damaged text would end the whole process.
-    const texts = (table === 'records' || table === 'parts' ? ['content'] : ['name', 'content']) as (
-      | 'name'
-      | 'content'
-    )[];
-    const columns = [...keys, ...texts.map((name) => `hex(${name}) AS ${name}`)];
-    let last: Key | undefined;
-    for (let most = ROWS_AT_ONCE; most >= 1; ) {
-      const limits = [last && compared(after), end && compared(before)].filter(Boolean).join(' AND ') || 'true';
-      const query = `SELECT ${columns} FROM ${table} WHERE ${limits} ORDER BY ${keys.map((key) => `${key} ${order}`)} LIMIT ${most}`;
-      let rows: Row[];
-      try {
-        rows = this.file.prepare(query).all(...(last ?? []), ...(end ?? [])) as Row[];
-      } catch {
-        // Closer to the damage.
-        most /= 10;
-        continue;
-      }
-      for (const row of rows) {
-        for (const name of texts) row[name] = Buffer.from(row[name], 'hex').toString();
-        yield row;
-      }
-      const latest = rows.at(-1);
-      if (!latest) return { last, isDamaged: false };
-      last = keys.map((key) => latest[key]);
-    }
-    return { last, isDamaged: true };
+  /** What can be read of a table, in order. */
+  read<Content>(table: Table, onDamage: () => void): Iterable<Row<Content>> {
+    return rowsOf<Content>(table, (query) => this.file.prepare(query).get(), onDamage);
   }
 
   /** After this not even a power cut loses what was written. */

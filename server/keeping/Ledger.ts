@@ -4,19 +4,25 @@ import type { Change } from './Database';
 import { replacePart } from './lists';
 import { isRunning, type Kind, kindOf, nameIn, storesIn, type Word } from './words';
 
+const NEVER_WRITTEN = [undefined];
 /** One thing of the community, and its content when it was last written. */
-export interface Thing {
-  readonly kind: Kind | 'store';
-  /** Stores have only a name. */
-  readonly number: number;
-  readonly name: string;
-  readonly self: object;
+export class Thing {
   keys: readonly unknown[];
-  values: unknown[];
-  /** The places of a collection's parts, which give their order. */
-  places: number[];
+  values: unknown[] = [];
+  /** Those of a collection's parts, which give their order. */
+  places: number[] = [];
   /** How many others hold it; nothing can change it any more once none does. */
-  holders: number;
+  holders = 0;
+  constructor(
+    readonly self: object,
+    readonly kind: Kind | 'store',
+    readonly name: string,
+    /** Stores have only a name. */
+    readonly number = 0,
+  ) {
+    // Even an empty record needs its row; collections are only their parts.
+    this.keys = kind === 'record' || kind === 'store' ? NEVER_WRITTEN : [];
+  }
 }
 
 /** Data with more levels than that isn't written in one piece: everything that reads or writes JSON has its limit. */
@@ -60,19 +66,21 @@ function isSame({ self, kind, keys, values }: Thing): boolean {
   return at === keys.length;
 }
 
-/** Something that was read from the file. */
-export type Found = Pick<Thing, 'number' | 'kind' | 'name' | 'self' | 'places'>;
+function hasKeys(record: object, keys: readonly string[]): boolean {
+  let at = 0;
+  for (const key in record) if (key !== keys[at++]) return false;
+  return at === keys.length;
+}
 
-const UNWRITTEN = [undefined];
-/** The smallest distance between the places of two parts. */
-const CLOSEST = 2 ** -20;
+/** How far the places of a list's parts are from each other, so that others fit in between. */
+const SPACING = 2 ** 20;
 /** Places for new parts between two others; undefined if there is no room left. */
 function placesBetween(before: number | undefined, after: number | undefined, count: number): number[] | undefined {
   const places = (first: number, step: number) => Array.from({ length: count }, (_, at) => first + at * step);
-  if (after === undefined) return places((before ?? 0) + 1, 1);
-  if (before === undefined) return places(after - count, 1);
-  const step = (after - before) / (count + 1);
-  return step < CLOSEST ? undefined : places(before + step, step);
+  if (after === undefined) return places((before ?? 0) + SPACING, SPACING);
+  if (before === undefined) return places(after - count * SPACING, SPACING);
+  const step = Math.floor((after - before) / (count + 1));
+  return step ? places(before + step, step) : undefined;
 }
 
 /**
@@ -84,38 +92,22 @@ export class Ledger {
   private readonly things = new Map<object, Thing>();
   private lastNumber = 0;
   private readonly shapes = new Map<string, readonly string[]>();
-  private readonly names = new Map<string, string>();
   private lost: Thing[] = [];
 
   constructor(
     world: object,
     private readonly log: (line: string) => void,
   ) {
-    for (const [name, store] of storesIn(world)) this.enter(store, 'store', name, 0);
+    for (const [name, store] of storesIn(world)) this.things.set(store, new Thing(store, 'store', name));
   }
 
-  private enter(self: object, kind: Thing['kind'], name: string, number = ++this.lastNumber): Thing {
-    // Even an empty record needs its row; collections are only their parts.
-    const keys = kind === 'record' || kind === 'store' ? UNWRITTEN : [];
-    const thing = { number, kind, name: this.oneFor(name), self, keys, values: [], places: [], holders: 0 };
-    this.things.set(self, thing);
-    return thing;
-  }
-  /** The same text for all: there are hundreds of thousands of things, and a few hundred names. */
-  private oneFor(name: string): string {
-    const known = this.names.get(name) ?? name;
-    this.names.set(name, known);
-    return known;
-  }
   /** What was read from the file needn't be written again. */
-  adopt(things: Iterable<Found>): void {
-    const adopted: Thing[] = [];
-    for (const { number, kind, name, self, places } of things) {
-      const thing = this.enter(self, kind, name, number);
-      this.lastNumber = Math.max(this.lastNumber, number);
-      thing.places = places;
+  adopt(things: Iterable<Thing>): void {
+    const adopted = [...things];
+    for (const thing of adopted) {
+      this.things.set(thing.self, thing);
+      this.lastNumber = Math.max(this.lastNumber, thing.number);
       [thing.keys, thing.values] = this.contentOf(thing);
-      adopted.push(thing);
     }
     for (const { keys, values } of adopted) for (const content of [keys, values]) this.holdAll(content);
   }
@@ -139,18 +131,20 @@ export class Ledger {
       ? this.changesOfCollection(thing)
       : [this.changeOfRecord(thing)];
   }
-  private contentOf({ self }: Thing): [keys: readonly unknown[], values: unknown[]] {
+  private contentOf(thing: Thing): [keys: readonly unknown[], values: unknown[]] {
+    const { self } = thing;
     if (Array.isArray(self)) return [[], [...self]];
     if (self instanceof Set) return [[...self], []];
     if (self instanceof Map) return [[...self.keys()], [...self.values()]];
-    return [this.shapeOf(Object.keys(self)), Object.values(self)];
+    return [this.shapeOf(thing), Object.values(self)];
   }
-  /** Records of the same kind share their list of keys: it is read much faster than one for each. */
-  private shapeOf(keys: readonly string[]): readonly string[] {
-    const shape = keys.join();
-    const known = this.shapes.get(shape) ?? keys;
-    this.shapes.set(shape, known);
-    return known;
+  /** Records of the same name share their list of keys where they can: it is read much faster than one for each. */
+  private shapeOf({ name, self }: Thing): readonly string[] {
+    const known = this.shapes.get(name);
+    if (known && hasKeys(self, known)) return known;
+    const keys = Object.keys(self);
+    this.shapes.set(name, keys);
+    return keys;
   }
 
   private changeOfRecord(thing: Thing): Change {
@@ -162,7 +156,7 @@ export class Ledger {
       const versions = versionsOf(self, key);
       const value = values[at];
       if (versions) fields[key] = { versions };
-      else if (!this.isLeftOut(value)) fields[key] = this.wordFor(value, nameIn(name, key));
+      else if (!this.isLeftOut(value)) fields[key] = this.wordFor(value, name, key);
     }
     const content = JSON.stringify(fields);
     this.holdAll(values);
@@ -183,7 +177,7 @@ export class Ledger {
     if (!come) {
       // All parts move further apart.
       [start, end, left] = [0, 0, [...places]];
-      come = list.map((_, at) => at + 1);
+      come = list.map((_, at) => (at + 1) * SPACING);
     }
     const fresh = list.slice(start, list.length - end);
     const gone = old.slice(start, old.length - end);
@@ -208,7 +202,8 @@ export class Ledger {
     for (const [index, key] of keys.entries()) {
       while (at < oldKeys.length && oldKeys[at] !== key) changes.push(['cut', number, oldPlaces[at++] ?? 0]);
       const isKnown = at < oldKeys.length;
-      const place = (isKnown ? oldPlaces[at] : undefined) ?? ++last;
+      const place = isKnown ? (oldPlaces[at] ?? 0) : last + SPACING;
+      last = Math.max(last, place);
       places.push(place);
       const value = values[index];
       const isOld = isKnown && oldValues[at] === value;
@@ -229,13 +224,13 @@ export class Ledger {
   }
   private holdAll(content: readonly unknown[]): void {
     for (const value of content) {
-      const thing = this.things.get(value as object);
+      const thing = typeof value === 'object' && value ? this.things.get(value) : undefined;
       if (thing) thing.holders++;
     }
   }
   private releaseAll(content: readonly unknown[]): void {
     for (const value of content) {
-      const thing = this.things.get(value as object);
+      const thing = typeof value === 'object' && value ? this.things.get(value) : undefined;
       if (thing && !--thing.holders && thing.kind !== 'store') this.lost.push(thing);
     }
   }
@@ -252,7 +247,7 @@ export class Ledger {
   private textOf(value: unknown, name: string): string {
     return JSON.stringify(this.wordFor(value, name));
   }
-  private wordFor(value: unknown, name: string): Word {
+  private wordFor(value: unknown, owner: string, field?: string): Word {
     if (value === null || typeof value === 'string' || typeof value === 'boolean') return value;
     if (typeof value === 'number') return Number.isFinite(value) ? value : { number: String(value) };
     if (typeof value !== 'object') return { nothing: true };
@@ -262,7 +257,8 @@ export class Ledger {
     if (!known && isFixed(value)) return { value };
     const kind = known?.kind ?? kindOf(value);
     if (!kind) return { nothing: true };
-    const { number } = known ?? this.enter(value, kind, name);
-    return { [kind]: number } as Word;
+    const thing = known ?? new Thing(value, kind, nameIn(owner, field), ++this.lastNumber);
+    this.things.set(value, thing);
+    return { [kind]: thing.number } as Word;
   }
 }

@@ -1,7 +1,7 @@
 import { frozen } from '../community/frozen';
 import { give } from '../community/reader';
-import { Database, type Row } from './Database';
-import type { Found } from './Ledger';
+import { Database } from './Database';
+import { Thing } from './Ledger';
 import { holdsRunning, type Kind, nameIn, storesIn, type Word } from './words';
 
 const EMPTY = { list: () => [], map: () => new Map(), set: () => new Set() };
@@ -15,7 +15,7 @@ interface Parts {
  * Puts the content of a file into a new community. What can't be read is left out, with what is useless without it; how
  * much that is, is not always known. The ledger needs the things that were found.
  */
-export function recollect(world: object, path: string): { things: Iterable<Found>; lost: number } {
+export function recollect(world: object, path: string): { things: Iterable<Thing>; lost: number } {
   const database = new Database(path);
   try {
     const recollection = new Recollection(world, database);
@@ -30,7 +30,7 @@ class Recollection {
   private readonly stores: Map<string, object>;
   private readonly records = new Map<number, Fields>();
   private readonly parts = new Map<number, Parts>();
-  private readonly found = new Map<number, Found>();
+  private readonly found = new Map<number, Thing>();
 
   constructor(
     world: object,
@@ -39,18 +39,21 @@ class Recollection {
     this.stores = storesIn(world);
   }
 
-  run(): Iterable<Found> {
-    for (const { number, content } of this.rows('records')) this.records.set(number, content as Fields);
-    for (const { collection, place, content } of this.rows('parts')) {
+  run(): Iterable<Thing> {
+    const onDamage = () => void this.lost++;
+    for (const { number, content } of this.database.read<Fields>('records', onDamage)) {
+      this.records.set(number, content);
+    }
+    for (const { collection, place, content } of this.database.read<Word>('parts', onDamage)) {
       const parts = this.parts.get(collection) ?? { places: [], words: [] };
       this.parts.set(collection, parts);
       parts.places.push(place);
-      parts.words.push(content as Word);
+      parts.words.push(content);
     }
     this.leaveOutIncomplete();
     const stores = new Map<string, Fields>();
     for (const table of ['stores_again', 'stores'] as const) {
-      for (const { name, content } of this.rows(table)) stores.set(name, content as Fields);
+      for (const { content } of this.database.read<[string, Fields]>(table, onDamage)) stores.set(...content);
     }
     if (!stores.size) throw new Error('it is empty');
     for (const [name, fields] of stores) this.fillStore(name, fields);
@@ -58,15 +61,6 @@ class Recollection {
     for (const thing of this.found.values()) this.fill(thing);
     for (const number of [...this.records.keys(), ...this.parts.keys()]) if (!this.found.has(number)) this.lost++;
     return this.found.values();
-  }
-  private *rows(table: Parameters<Database['read']>[0]): Generator<Omit<Row, 'content'> & { content: unknown }> {
-    for (const row of this.database.read(table, () => this.lost++)) {
-      try {
-        yield { ...row, content: JSON.parse(row.content) };
-      } catch {
-        this.lost++;
-      }
-    }
   }
   /** A user without a wallet, say, would be worse than none. */
   private leaveOutIncomplete(): void {
@@ -92,9 +86,9 @@ class Recollection {
   }
   private set(thing: object, field: string, word: Word, name: string): void {
     if (typeof word === 'object' && word && 'versions' in word) give(thing, field as never, word.versions);
-    else Reflect.set(thing, field, this.read(word, nameIn(name, field)));
+    else Reflect.set(thing, field, this.read(word, name, field));
   }
-  private fill({ self, kind, number, name, places }: Found): void {
+  private fill({ self, kind, number, name, places }: Thing): void {
     if (kind === 'record') {
       // It still holds words instead of what they stand for.
       const fields = self as Fields;
@@ -119,23 +113,23 @@ class Recollection {
     }
   }
 
-  private read(word: Word, name: string): unknown {
+  private read(word: Word, owner: string, field?: string): unknown {
     if (typeof word !== 'object' || word === null) return word;
     if ('value' in word) return frozen(word.value);
-    if ('record' in word) return this.find('record', word.record, name);
-    if ('list' in word) return this.find('list', word.list, name);
-    if ('map' in word) return this.find('map', word.map, name);
-    if ('set' in word) return this.find('set', word.set, name);
+    if ('record' in word) return this.find('record', word.record, owner, field);
+    if ('list' in word) return this.find('list', word.list, owner, field);
+    if ('map' in word) return this.find('map', word.map, owner, field);
+    if ('set' in word) return this.find('set', word.set, owner, field);
     if ('store' in word) return this.stores.get(word.store);
     if ('number' in word) return Number(word.number);
     if ('bytes' in word) return Buffer.from(word.bytes, 'base64');
     return undefined;
   }
-  private find(kind: Kind, number: number, name: string): object | undefined {
+  private find(kind: Kind, number: number, owner: string, field?: string): object | undefined {
     const known = this.found.get(number);
     if (known) return known.self;
     const self = kind === 'record' ? this.records.get(number) : EMPTY[kind]();
-    if (self) this.found.set(number, { number, kind, name, self, places: [] });
+    if (self) this.found.set(number, new Thing(self, kind, nameIn(owner, field), number));
     return self;
   }
 }

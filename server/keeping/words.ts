@@ -24,8 +24,16 @@ export type Word =
 
 /** How the file calls the world itself. */
 export const WORLD = 'world';
-/** What something in a store or record is called there, such as "posts.comments". */
-export const nameIn = (owner: string, field: string): string => (owner === WORLD ? field : `${owner}.${field}`);
+const names = new Map<string, string>();
+/** What something is called by where it was found, such as "posts.comments"; the parts of a collection like itself. */
+export function nameIn(owner: string, field?: string): string {
+  if (field === undefined || owner === WORLD) return field ?? owner;
+  const name = `${owner}.${field}`;
+  // The same text for all: there are hundreds of thousands of things, and a few hundred names.
+  const known = names.get(name) ?? name;
+  names.set(name, known);
+  return known;
+}
 
 const isPlain = (value: object): boolean => {
   const prototype = Object.getPrototypeOf(value);
