@@ -162,8 +162,9 @@ export function gifts(router: Router): void {
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       announceGift(given, call, where);
       world.gifts.bringCloser(given);
-      const callNumber = given.reduce((sum, { worth }) => sum + worth, 0);
-      const called = where.postId && { dataInfoTot: { callNumber } };
+      const called = where.postId && {
+        dataInfoTot: { callNumber: world.posts.tips(where.postId, me).candyNumber },
+      };
       return { ...everything(me), ...called };
     });
   give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));
@@ -184,7 +185,9 @@ export function gifts(router: Router): void {
     // Previews ask for a few gifts; only the wall itself shows which are new.
     const isPreview = body.count !== undefined;
     const fresh = owner === me.id ? world.gifts.newOnWall(me.id, isPreview) : new Set();
-    const wall = wallOf(({ to, roleId }) => to === owner && !roleId, world);
+    // A gift from an anonymous chat that showed up here would tell its giver whom they talk to.
+    const isShown = ({ isAnonymous }: Gift) => !isAnonymous || owner === me.id;
+    const wall = wallOf((gift) => gift.to === owner && !gift.roleId && isShown(gift), world);
     const list = wall.map((entry) => ({ ...entry, isNew: Number(fresh.has(entry.id)) }));
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { giftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length, isNewLit: fresh.size } };

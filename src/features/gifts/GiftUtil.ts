@@ -66,7 +66,7 @@ function sendGiftItem(input: SendInput, onSuccess: (gift: GiftSummary) => void, 
   G.postTipCtrl.tipSave3(order, sent, onFail);
 }
 
-/** Gives to a post or a guarded character; calls back with their new total. */
+/** Gives to a post or a guarded character; calls back with the server's number about it. */
 function reward(input: TipInput, onSuccess: (callNumber: number) => void, onFail?: ke.OnError): void {
   const { receiptID: postId, roleId, sendGiftType } = input;
   const given = () => {

@@ -8,7 +8,7 @@ import { type GiftPanelProps, Giving, type Item } from './Giving';
 const ME = 1;
 const item = (fields: { itemType: number; [field: string]: unknown }) =>
   ({ ...fields, data: fields, syncHeadFrame() {} }) as unknown as Item;
-const rose = item({ id: 7, itemId: 10002, itemType: 3, tipPay: { id: 1, type: 1, money: 100 } });
+const rose = item({ id: 7, itemId: 10002, itemType: 3, tipPay: { id: 1, type: 1, money: 100 }, vostaness: 10 });
 const frame = item({ id: 8, itemId: 4, itemType: 4, btype: 2, count: 1 });
 
 const sent = vi.fn((_gift: object, done: () => void) => done());
@@ -42,6 +42,7 @@ beforeEach(() => {
     modal: { show: opened } as never,
     biCommunity: { event() {} },
     getIntimacyRelationInfoFromCache: () => ({}),
+    getIntimacyRelationInfoWith: async () => ({}),
     LANG: { lack_of_balance: 'short of gold', net_weak_retry_1: 'try again' },
   });
 });
@@ -116,6 +117,14 @@ it('tips once, however often the button is pressed, and can be repeated after a 
   const [, , refuse] = sent.mock.calls[0] as unknown as [object, unknown, (error: object) => void];
   refuse({ code: 7 });
   expect([giving.isReady, close.mock.calls.length]).toEqual([true, 0]);
+});
+
+it('adds the worth of the gift to a post, not the total that some servers answer with', () => {
+  const onTipped = vi.fn();
+  const giving = open({ ownerSys: 'tip_post', receiptID: 9, postData: { createAccountId: 8 }, onTipped });
+  giving.setData({ item: rose, count: 2 });
+  giving.send(() => {});
+  expect(onTipped).toHaveBeenCalledExactlyOnceWith(20);
 });
 
 it('explains refusals that have no message of their own', () => {

@@ -317,9 +317,10 @@ export class Giving extends ke.Emitter<State> {
     const { accountId, nickname, uid, headImage } = G.accCtrl.data;
     const userInfo = { accountId, nickname, uid, headImage };
     const hideLoading = ke.showOptionalLoading();
-    const given = (worth: number) => {
+    const given = () => {
       hideLoading();
-      this.place.onTipped?.(worth);
+      // Some servers answer with the worth of this gift, others with the new total.
+      this.place.onTipped?.((item.vostaness ?? 0) * giftCount);
       void reportCloseness(postData.createAccountId);
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };

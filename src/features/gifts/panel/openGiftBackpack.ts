@@ -17,7 +17,7 @@ interface GiftBackpackProps extends Pick<GiftPanelProps, 'receiptID' | 'postData
   ownerId?: GiftPanelProps['roomOwnerId'];
   onSelectGiftUsers?: GiftPanelProps['onSelectGiftUsers'];
   sendGiftSuccess?: GiftPanelProps['onGiven'];
-  onRewardSuccess?: GiftPanelProps['onTipped'];
+  onRewardSuccess?: (callNumber: number) => void;
   wearOrRemoveAvatar?: GiftPanelProps['wearOrTakeOffAction'];
   onClose?: () => void;
 }
@@ -37,7 +37,7 @@ export function openGiftBackpack(props: GiftBackpackProps = {}): void {
     selectedAccountIdList: props.selectedGiftUsers,
     roomOwnerId: props.ownerId,
     onGiven: props.sendGiftSuccess,
-    onTipped: props.onRewardSuccess,
+    onTipped: () => props.onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0),
     wearOrTakeOffAction: props.wearOrRemoveAvatar,
     onSelectGiftUsers(accountIds) {
       props.onSelectGiftUsers?.(accountIds);
