@@ -107,6 +107,19 @@ it('connects for the next user at once, without pending work of the last one', (
   expect(syscUserInfo).not.toHaveBeenCalled();
 });
 
+it('takes null for missing data, and announces no level without its number', () => {
+  logIn();
+  const event = vi.fn();
+  fillG({ biCommunity: { event } });
+  const heard: unknown[] = [];
+  const stop = ke.hear({ FOLLOW_CHANGED: (change) => heard.push(change) });
+  last().tell('follow_note', { accountId: 2, status: 1, followStatus: null });
+  for (const level of [undefined, null, {}, 4]) last().tell('level_up', level);
+  stop();
+  expect(heard).toEqual([{ accountId: 2, isFollowed: undefined, followsBack: true }]);
+  expect(event.mock.calls).toEqual([['change_lv', { lv_current: 4, lv_before: 3 }]]);
+});
+
 it('shows news in the row of their category, and ignores invalid messages', () => {
   logIn();
   const heard: unknown[] = [];

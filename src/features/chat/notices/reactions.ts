@@ -90,6 +90,7 @@ const userChanged: Reaction = (payload, notice) => {
 /** A gift that raises the level is itself shown in full screen, from the same moment on. */
 const levelUp: Reaction = (payload, _notice, { after }) => {
   const lv = numberIn(payload);
+  if (!lv) return;
   G.biCommunity.event('change_lv', { lv_current: lv, lv_before: lv - 1 });
   const show = (): void => {
     if (G.modal.isOpen()) return after(LEVEL_MS, show);
