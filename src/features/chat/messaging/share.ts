@@ -12,6 +12,12 @@ export interface Share {
   messageType: MessageKind;
 }
 
+/**
+ * The messages whose sending has failed, by conversation and content. The friend may have received one of them: when the
+ * user tries again, it keeps its id, so that nobody gets it twice.
+ */
+const failed = new Map<string, string>();
+
 /** Sends the content, or tells the user why that isn't allowed. */
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
   const room = conversationWith(peerUid);
@@ -36,7 +42,11 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const smRes = needAudit ? await moderate({ kind, content, peer: friend, peerUid }) : MediaAuditRes.Passed;
   const isWithheld = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
   const sensitive = isWithheld ? Sensitive.Rejceted : Sensitive.Passed;
-  await writeToRoom(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
+  const attempt = JSON.stringify([room.roomId, kind, msgValue]);
+  const earlierId = failed.get(attempt) ?? room.mgr?.$genMsgId(room.roomType, room.rid);
+  if (earlierId) failed.set(attempt, earlierId);
+  await writeToRoom(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive, earlierId });
+  failed.delete(attempt);
   if (isWithheld) ke.MSG.show(G.LANG.post_shareType_state_fail);
   return !isWithheld;
 }
