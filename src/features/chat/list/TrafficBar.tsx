@@ -65,6 +65,7 @@ const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), b
 function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
   useData(playing, ['users']);
+  useData(G.dataInfoCtrl, ['isDisableRoom']);
   useHear({ UPDATE_TRAFFICBAR: refreshSoon });
   G.usePageFocus(refreshSoon);
   G.useAppFront(refreshSoon);

@@ -135,6 +135,7 @@ interface Props {
 /** Friends who are in a room or game now; a press joins them. */
 export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode {
   useData(friendsListCtrl, ['friendesList']);
+  useData(G.dataInfoCtrl, ['isDisableRoom']);
   // Parties are loaded after the first screen.
   if (G.checkPartyIsDisabled?.(true)) return null;
   const playing = (friendsListCtrl.data.friendesList ?? []).filter(isPlaying);
