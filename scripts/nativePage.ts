@@ -56,6 +56,7 @@ function tools(): string {
     ['Android, from API', of('minSdk')],
     ['compileSdk, targetSdk', `${of('compileSdk')}, ${of('targetSdk')}`],
     ['Android NDK', of('ndkVersion')],
+    ['Android Gradle plugin', of('agp')],
     ['Kotlin', of('kotlin')],
     ['Fresco', of('fresco')],
   ];
