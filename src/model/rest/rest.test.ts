@@ -114,8 +114,14 @@ describe('an upload', () => {
     await expect(APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1)).resolves.toEqual({
       key: '/custom/error-page.png',
     });
-    answer = () => ({ status: 0, msg: { code: 4142 } });
-    const refused = APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1);
-    await expect(refused).rejects.toMatchObject({ status: 4142 });
+    for (const refusal of [
+      { status: 0, msg: { code: 4142 } },
+      { status: 1, msg: { code: 4142 }, data: 'error: unknown format' },
+      { status: 1, msg: { code: 4142 }, data: { error: 'unknown format' } },
+    ]) {
+      answer = () => refusal;
+      const refused = APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1);
+      await expect(refused).rejects.toMatchObject({ status: 4142 });
+    }
   });
 });

@@ -93,8 +93,11 @@ async function store(given: UploadRecord, path: string, onTask?: OnTask): Promis
 
 const transcoder = (path: string): string => getApi(`/video/video/frame/${path}`);
 
+/** Anything else in a reply describes an error, whatever its status. */
+const isPath = (data: unknown): data is string => typeof data === 'string' && /^\S*[./]\S*$/.test(data);
+
 /** The server converts pictures and sounds to the formats that the app shows. */
-async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Promise<unknown> {
+async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Promise<string> {
   const { isCN } = G.appInfo;
   const isVoice = VOICES.includes(scene);
   const sound = isCN ? 'music/format' : 'music/formatOverseas';
@@ -106,8 +109,7 @@ async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Prom
     msg?: { code?: number };
     data?: unknown;
   };
-  const hasFailed = Number(status) === 0 || data === undefined || data === null;
-  if (hasFailed) throw { status: msg?.code, data } satisfies Refusal;
+  if (Number(status) === 0 || !isPath(data)) throw { status: msg?.code, data } satisfies Refusal;
   return data;
 }
 
