@@ -33,7 +33,7 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
     <PagedList<Topic>
       ref={list}
       idOf={({ gambitId }) => gambitId}
-      onFetch={pagesOf((currentPage) => getTopicList<Topic[]>({ ...ofCategory, currentPage }), PAGE_SIZE)}
+      onFetch={pagesOf((currentPage) => getTopicList<Topic[]>({ ...ofCategory, currentPage }))}
       isCard
       firstShowSpinner={false}
       renderItem={({ item }) => (

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
-import { ButtonShell, du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
+import { ButtonShell, du, Page as KitPage, NavHeader, PagedList, pagesOf, SearchBar } from '../../../../ui';
 import { DIVIDER, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../../ui/colours';
 
 interface ChoiceProps {
@@ -59,6 +59,7 @@ export const SearchEntry = ({ placeholder, open }: { placeholder: string; open: 
   </View>
 );
 
+/** Servers may give fewer rows than that. */
 const PAGE_SIZE = 15;
 interface PageProps<Row> {
   /** A different key loads a new list. */
@@ -72,9 +73,7 @@ export const Page = <Row,>({ ask, idOf, renderItem }: PageProps<Row>): ReactNode
     allowRefresh={false}
     idOf={idOf}
     keyboardShouldPersistTaps="handled"
-    onFetch={(currentPage, ok, fail) => {
-      ask({ currentPage, pageSize: PAGE_SIZE }).then((rows) => ok(rows ?? [], PAGE_SIZE), fail);
-    }}
+    onFetch={pagesOf((currentPage) => ask({ currentPage, pageSize: PAGE_SIZE }))}
     renderItem={({ item }) => renderItem(item)}
   />
 );
