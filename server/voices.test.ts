@@ -47,14 +47,15 @@ const enter = (accountId: number, party = room) => {
 it("refuses users who aren't in the room or show a wrong signature", async () => {
   const owner = await connect(room.ownerId);
   const call = { call: 1, description: { type: 'offer', sdp: 'let me listen' } } as const;
-  room.dismissed.add(otherRoom.ownerId);
+  const by = { nickname: 'Sunny', isOwner: true };
+  room.dismissed.set(otherRoom.ownerId, by);
   const strangers = [
-    [await connect(GUEST), 4],
-    [await connect(otherRoom.ownerId), 1],
-    [await connect(room.seats[1]!, room, GUEST), 1],
+    [await connect(GUEST), { reason: 4 }],
+    [await connect(otherRoom.ownerId), { reason: 1, by }],
+    [await connect(room.seats[1]!, room, GUEST), { reason: 1 }],
   ] as const;
-  for (const [stranger, reason] of strangers) {
-    expect(stranger.last('ended')).toEqual({ type: 'ended', reason });
+  for (const [stranger, why] of strangers) {
+    expect(stranger.last('ended')).toEqual({ type: 'ended', ...why });
     stranger.say({ type: 'signal', to: owner.id, signal: call });
   }
   // A phone in another room has a connection, but can't reach this room.

@@ -3,6 +3,7 @@ import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
+import type { Remover } from '../../src/host/contract';
 import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { DEFAULT_BACKDROP } from './backdrops';
@@ -52,8 +53,8 @@ export interface Party {
   admins: Set<number>;
   /** Users whom the owner never lets in; also applies to their next parties. */
   blacklist: Set<number>;
-  /** Users who were removed from this party; they may join the next one. */
-  dismissed: Set<number>;
+  /** Users who were removed from this party, and by whom; they may join the next one. */
+  dismissed: Map<number, Remover>;
   /** Users who have left by themselves; their other devices have to follow. */
   left: Set<number>;
   /** Users who may not speak, and until when. */
@@ -181,7 +182,7 @@ export class Parties {
       muted: new Set(),
       admins: new Set(),
       blacklist: new Set(blacklist),
-      dismissed: new Set(),
+      dismissed: new Map(),
       left: new Set(),
       silenced: new Map(),
       hearts: { day: 0, of: new Map() },

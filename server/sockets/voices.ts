@@ -16,6 +16,7 @@ const isRelay = ({ urls }: RTCIceServer): boolean => [urls].flat().some((url) =>
 
 type Entry = Extract<ToServer, { type: 'enter' }>;
 type Passed = Extract<ToServer, { type: 'signal' }>;
+type Ended = Extract<FromServer, { type: 'ended' }>;
 
 export interface VoiceServers {
   /** ICE servers, for direct connections through closed networks. */
@@ -101,7 +102,7 @@ export class Voices {
     const login = this.world.stages.loginOf(accountId, String(userSig));
     const isAllowed = isOwn && login !== undefined;
     if (!isAllowed || !this.isInside({ accountId, code })) {
-      say(socket, { type: 'ended', reason: isAllowed ? this.reasonOutside(code, accountId) : EXIT.removed });
+      say(socket, isAllowed ? this.endOutside(code, accountId) : { type: 'ended', reason: EXIT.removed });
       return undefined;
     }
     for (const other of this.guests.values()) {
@@ -120,16 +121,18 @@ export class Voices {
     return guest;
   }
   /** After a long absence users have to enter their party again, unless it has dismissed them. */
-  private reasonOutside(code: number, accountId: number): number {
+  private endOutside(code: number, accountId: number): Ended {
     const { parties } = this.world;
     const party = parties.withCode(code);
     const isMissed = party && parties.isWelcome(party, accountId) && !party.left.has(accountId);
-    return isMissed ? EXIT.missed : this.reasonToLeave(code, accountId);
+    return isMissed ? { type: 'ended', reason: EXIT.missed } : this.endFor(code, accountId);
   }
-  private reasonToLeave(code: number, accountId: number): number {
+  private endFor(code: number, accountId: number): Ended {
     const { parties, stages } = this.world;
-    if (parties.withCode(code)?.left.has(accountId)) return EXIT.left;
-    return stages.has(code) ? EXIT.removed : EXIT.closed;
+    const { left, dismissed } = parties.withCode(code) ?? {};
+    if (left?.has(accountId)) return { type: 'ended', reason: EXIT.left };
+    const reason = stages.has(code) ? EXIT.removed : EXIT.closed;
+    return { type: 'ended', reason, by: dismissed?.get(accountId) };
   }
   /** Only between two devices in the same room. */
   private pass(from: Guest, { to, signal }: Passed): void {
@@ -180,7 +183,7 @@ export class Voices {
     for (const guest of all) {
       if (here.includes(guest)) continue;
       this.drop(guest);
-      this.tell(guest, { type: 'ended', reason: this.reasonToLeave(code, guest.accountId) });
+      this.tell(guest, this.endFor(code, guest.accountId));
     }
     const transport = this.transportFor(code, here.length);
     const members = this.membersOf(code).filter(({ isSeated }) => isSeated || transport === 'from phone to phone');

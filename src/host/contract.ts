@@ -290,4 +290,10 @@ export type VoiceNews =
    * another device, 4 the user was away for too long and has to enter the room again, 5 the user has left on another
    * device.
    */
-  | { type: 'ended'; reason: number };
+  | { type: 'ended'; reason: number; by?: Remover };
+/** Who has removed the user from a room. */
+export interface Remover {
+  nickname?: string;
+  /** The room's owner, not an administrator. */
+  isOwner?: boolean;
+}

@@ -68,7 +68,7 @@ export function management(router: Router): void {
   change(`${ROOM}/kickOutRoomUser/common`, by.keepers, ({ world, me, body }, room) => {
     const target = Number(body.targetAccountId);
     world.parties.remove(room, me, target);
-    room.dismissed.add(target);
+    room.dismissed.set(target, { nickname: me.nickname, isOwner: me.id === room.ownerId });
   });
   on('/game/trtc/roomBlack/getBlackList/common', (call) => blacklist(by.owner(call), call.world));
   on('/game/trtc/roomBlack/updateBlack/common', (call) => {

@@ -1,12 +1,15 @@
 import { EXIT } from '../../../data/config/rooms';
 import { ke } from '../../../framework';
-import type { Vector, VoiceNews, VoiceQuality, VoiceService, VoiceSettings, VoiceSpace } from '../../../host/contract';
+import type {
+  Remover,
+  Vector,
+  VoiceNews,
+  VoiceQuality,
+  VoiceService,
+  VoiceSettings,
+  VoiceSpace,
+} from '../../../host/contract';
 
-/** Who has removed the user from a party, if that is known. */
-export interface Remover {
-  nickname?: string;
-  isOwner?: boolean;
-}
 interface News extends Remover {
   reason?: number;
   userVolumes?: readonly Speaker[];
@@ -56,7 +59,7 @@ export const UNSUPPORTED = 'unsupported';
 export class AudioEngine {
   entry?: Entry;
   /** The server has ended the voice session. */
-  onEnded: (reason: number) => void = () => {};
+  onEnded: (reason: number, by?: Remover) => void = () => {};
   /** The media server for large rooms is down, so nobody can be heard. */
   onCrowded: () => void = () => {};
   private service?: VoiceService;
@@ -89,7 +92,7 @@ export class AudioEngine {
     if (news.type === 'musicFailed') this.tell('onMusicFailed', {});
     if (news.type === 'microphoneLost') this.tell('onMicrophoneFailed', { code: 'missing' });
     if (news.type === 'crowded') this.onCrowded();
-    if (news.type === 'ended') this.onEnded(news.reason);
+    if (news.type === 'ended') this.onEnded(news.reason, news.by);
   }
 
   registerListener(listener: AudioListener): { remove(): void } {

@@ -1,11 +1,12 @@
 import { EXIT } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
+import type { Remover } from '../../../host/contract';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
 import { ENGINE_ACTION, songEngine } from '../music/songEngine';
 import { isOwner } from '../roles';
-import { type AudioListener, QUALITY, type Remover, ROLE, UNSUPPORTED } from './AudioEngine';
+import { type AudioListener, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';
 import { GameVoice } from './gameVoice';
 import { getRtcUserSig } from './signature';
@@ -41,11 +42,11 @@ export class Voice extends RoomMusic {
 
   constructor() {
     super();
-    this.trtcCloud.onEnded = (reason) => this.endSoon(reason);
+    this.trtcCloud.onEnded = (reason, by) => this.endSoon(reason, by);
     this.trtcCloud.onCrowded = () => ke.MSG.show(G.LANG.voices_crowded);
   }
 
-  private endSoon(reason: number): void {
+  private endSoon(reason: number, by?: Remover): void {
     // The session of the last room has ended while the user is already entering the next.
     const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
     if (reason === EXIT.missed || isLast) return;
@@ -63,7 +64,7 @@ export class Voice extends RoomMusic {
       // A match has already led the user to the next party, whose voice chat follows.
       const hasMoved = room && this.roomCode !== undefined && !isSame(room.code, this.roomCode);
       if (stay !== this.stay || isLeaving || hasMoved) return;
-      this.exitRoom(reason);
+      this.exitRoom(reason, by);
     }, LAST_WORD_MS);
   }
   private warn(error: unknown): void {

@@ -33,9 +33,10 @@ it('keeps an owner in the next party when the sound of their own one ends late',
   voice.trtcCloud.onEnded(EXIT.removed);
   await vi.advanceTimersByTimeAsync(5000);
   expect(exit).not.toHaveBeenCalled();
-  voice.trtcCloud.onEnded(EXIT.removed);
+  const by = { nickname: 'Sunny', isOwner: true };
+  voice.trtcCloud.onEnded(EXIT.removed, by);
   await vi.advanceTimersByTimeAsync(5000);
-  expect(exit).toHaveBeenCalledWith(EXIT.removed);
+  expect(exit).toHaveBeenCalledWith(EXIT.removed, by);
   vi.useRealTimers();
 });
 

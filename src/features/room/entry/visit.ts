@@ -1,10 +1,10 @@
 import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import type { Remover } from '../../../host/contract';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CommCacheKey } from '../../../model/storage/keys';
-import type { Remover } from '../audio/AudioEngine';
 import { VoiceManager } from '../audio/VoiceManager';
 import type { Content } from '../messages/content';
 import { isOwner } from '../roles';
@@ -32,7 +32,7 @@ function show({ reason, isOwner: byOwner, nickname }: End): void {
   if (reason === EXIT.closed) ke.MSG.show(G.LANG.party_finish);
   else if (reason === EXIT.left) ke.MSG.show(G.LANG.party_left);
   else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
-  else ke.MSG.show(byOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
+  else ke.MSG.show(byOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname: shortName(nickname) });
 }
 /** Nobody would see a notice in the background: it appears when the user returns. */
 export function showInFront(end: End): void {
@@ -102,6 +102,6 @@ export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.r
 /** What the party's message about a removal says. */
 export const removalIn = (room: RoomDetailCtrl, { accountId, accountIdStatus }: Content): End => ({
   reason: EXIT.removed,
-  nickname: shortName(room.getAccountInfoCtrl(accountId)?.nickname),
+  nickname: room.getAccountInfoCtrl(accountId)?.nickname,
   isOwner: accountIdStatus === BY_OWNER,
 });

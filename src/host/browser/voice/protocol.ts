@@ -1,4 +1,5 @@
 /** Messages between phones and the signalling server of voice chat, as JSON. */
+import type { Remover } from '../../contract';
 
 /** The sounds that a user sends: separate tracks, as a speaker can be muted while their music plays. */
 export const SOUNDS = ['voice', 'music'] as const;
@@ -73,5 +74,5 @@ export type FromServer =
   | { type: 'signal'; from: string; signal: Signal }
   /** Everything that simulated users are saying now. */
   | { type: 'recordings'; recordings: readonly Recording[] }
-  | { type: 'ended'; reason: number }
+  | { type: 'ended'; reason: number; by?: Remover }
   | { type: 'pong' };
