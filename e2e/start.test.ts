@@ -3,7 +3,7 @@ import type { Page, WebSocket } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openDesk } from './support/desk';
 import { logInByName, reachTabs, signUp } from './support/login';
-import { openPhone, openStage, press } from './support/phone';
+import { openPhone, openScreen, openStage, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -387,10 +387,15 @@ it('keeps the portrait layout on a phone that is turned, also at the start', asy
   await context.close();
 });
 
-it("tells guardians about the teenager mode, then shows the day's advertisement once", async () => {
+it("tells guardians about the teenager mode, and shows the day's advertisement once they come back to the tabs", async () => {
   stage.community.act('announce');
   const { page, context, faults } = await stage.enter(someone('iris'));
   await press(page, 'I understand');
+  await page.waitForTimeout(3000);
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  await openScreen(page, 'About');
+  await page.getByText('About', { exact: true }).first().waitFor();
+  await page.evaluate(() => G.moduleMgr.goBack());
   await page.getByRole('dialog', { name: 'Reminder' }).getByRole('button').first().click();
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('ListActivityTemplate');
   await page.reload();

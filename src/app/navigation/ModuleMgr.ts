@@ -57,7 +57,7 @@ export class ModuleMgr extends ke.Emitter {
     this.open('reset', name, options as NavigationOptions);
   }
   pop(): void {
-    this.navUtil.pop();
+    if (!ke.isPageLeft()) this.navUtil.pop();
   }
 
   /** For use within a screen: the same operations on the screen's own navigation object. */
@@ -69,7 +69,7 @@ export class ModuleMgr extends ke.Emitter {
   }
 
   goBack(): void {
-    this.navUtil.goBack();
+    if (!ke.isPageLeft()) this.navUtil.goBack();
   }
   /** The keys of the open screens; the last one is visible. */
   openScreens(): string[] {
@@ -93,7 +93,8 @@ export class ModuleMgr extends ke.Emitter {
    * get it from outside: notices, tasks, banners and web pages.
    */
   open(move: Move, name: string, options?: NavigationOptions, driver = this.navUtil): void {
-    if (!name) return;
+    // Whoever resets the pages, such as a logout, means the whole app.
+    if (!name || (move !== 'reset' && !ke.mayOpen(name))) return;
     const { param = {}, cb } = typeof options === 'function' ? { cb: options } : (options ?? {});
     const record = this.moduleItemMap.get(name);
     if (!record) {
@@ -107,13 +108,18 @@ export class ModuleMgr extends ke.Emitter {
       return;
     }
     const modules = resourcesOf(record);
-    const look = modules.length ? 'res' : record.onBefore && 'default';
+    const look = modules.length ? 'res' : (record.onBefore || !record.comp) && 'default';
     let hideLoading: (() => void) | undefined;
     let isOver = false;
+    let isCancelled = false;
     const closeLoading = () => {
       isOver = true;
       hideLoading?.();
     };
+    const cancel = () => {
+      isCancelled = true;
+    };
+    const returnToPage = ke.rememberPage();
 
     ke.CHAIN.begin()
       .parallel([
@@ -123,6 +129,8 @@ export class ModuleMgr extends ke.Emitter {
       ])
       .end((error) => {
         closeLoading();
+        returnToPage();
+        if (isCancelled || (move !== 'reset' && !ke.mayOpen(name))) return;
         if (ke.isError(error)) {
           if (cb) cb(error);
           // A guard that refuses has told the user why.
@@ -137,7 +145,7 @@ export class ModuleMgr extends ke.Emitter {
         cb?.();
       });
     // A screen that is already loaded opens without a loading indicator.
-    if (look && !isOver) hideLoading = ke.showLoading(look);
+    if (look && !isOver) hideLoading = ke.showLoading(look, move === 'reset' ? undefined : cancel);
   }
 
   /** Preloads everything that a screen needs; failures are ignored. */

@@ -4,6 +4,7 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
+import { ke } from '../../framework';
 import type { Params } from '../../ui/screen';
 
 /** Attached to the visible navigation container; without one, the driver does nothing. */
@@ -11,9 +12,14 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 const single = (name: string, params?: Params) => CommonActions.reset({ index: 0, routes: [{ name, params }] });
 
+ke.readPageInFront(() => openScreens().at(-1));
+
 /** Controls the app's navigation container from anywhere. */
 export const Nav = {
-  reset: (name: string, params?: Params) => dispatch(single(name, params)),
+  reset(name: string, params?: Params): void {
+    dispatch(single(name, params));
+    ke.forgetPages();
+  },
   replace: (name: string, params?: Params) => dispatch(StackActions.replace(name, params)),
   push: (name: string, params?: Params) => dispatch(StackActions.push(name, params)),
   /** Returns to the open screen of that name, or opens a new one; works for tabs of nested navigators too. */
@@ -23,13 +29,15 @@ export const Nav = {
 };
 
 /** The keys of the open screens; the last one is visible. */
-export const openScreens = (): string[] => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
+export const openScreens = (): string[] =>
+  (navigationRef.isReady() && navigationRef.getRootState()?.routes.map(({ key }) => key)) || [];
 
 export type Driver = typeof Nav;
 type Action = Parameters<typeof navigationRef.dispatch>[0];
 
 function dispatch(action: Action): void {
   if (navigationRef.isReady()) navigationRef.dispatch(action);
+  ke.followUser();
 }
 
 /** The part of a screen's navigation object that is used here. */

@@ -6,7 +6,7 @@ import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { du, Empty, useAnswer, useSending } from '../../ui';
+import { du, Empty, useAnswer } from '../../ui';
 import { useRepeats } from '../../ui/pages/useRepeats';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
@@ -120,7 +120,6 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   }, [name, circleId]);
 
   const openInfo = () => G.moduleMgr.push('CircleInfo', { param: { circleId, refreshCallback: reload } });
-  const { isSending: isJoining, send } = useSending();
   const enter = async (of: CircleInfo): Promise<void> => {
     if (await join(of, FROM_HERE)) showJoined();
   };
@@ -134,17 +133,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
       title={name}
       cover={circle?.background}
       coverHeight={du(400)}
-      header={
-        circle && (
-          <CircleHeader
-            circle={circle}
-            offer={offer}
-            onJoin={() => send(enter(circle))}
-            isJoining={isJoining}
-            onInfo={openInfo}
-          />
-        )
-      }
+      header={circle && <CircleHeader circle={circle} offer={offer} onJoin={() => enter(circle)} onInfo={openInfo} />}
       below={
         <View>
           {isOfficial ? (

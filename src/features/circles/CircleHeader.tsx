@@ -20,11 +20,10 @@ interface HeaderProps {
   circle: CircleInfo;
   offer: RoleOfferState;
   onJoin: () => void;
-  isJoining: boolean;
   onInfo: () => void;
 }
 /** The circle's owner and most active members, with the buttons to join and more. */
-export function CircleHeader({ circle, offer, onJoin, isJoining, onInfo }: HeaderProps): ReactNode {
+export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): ReactNode {
   const { circleId, name, icon, hotCount = 0, nickname, headImage, adminAccountId, isLogin, isMine } = circle;
   const { rankingHeadImages = [], sdkGameGroupId: groupId } = circle;
   const { LANG } = G;
@@ -48,7 +47,7 @@ export function CircleHeader({ circle, offer, onJoin, isJoining, onInfo }: Heade
           </ButtonShell>
         </View>
         <View style={{ gap: du(14), alignItems: 'stretch' }}>
-          {!isLogin && <CoverButton title={`+ ${LANG.join}`} isBusy={isJoining} onPress={onJoin} />}
+          {!isLogin && <CoverButton title={`+ ${LANG.join}`} onPress={onJoin} />}
           {!!isLogin && !!isMine && <CoverButton title={LANG.manage} onPress={onInfo} />}
           {offer.isOpen && (
             <CoverButton

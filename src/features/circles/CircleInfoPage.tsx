@@ -89,7 +89,7 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
               <Action title={LANG.edit_circle} onPress={opens('EditCircle', { param: { circleId } })} />
             </>
           ) : (
-            <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
+            <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={translate} />
           )}
         </View>
       )}

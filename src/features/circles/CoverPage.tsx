@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
-import { ActivityIndicator, Animated } from 'react-native';
+import { Animated } from 'react-native';
 import { G, type ke } from '../../framework';
 import { Image, LinearGradient, Text, useData, useHear, View } from '../../framework/rx';
 import {
@@ -181,24 +181,12 @@ interface CoverButtonProps {
   title: string;
   /** The background for light text; white by default. */
   ground?: string;
-  /** Its request is running. */
-  isBusy?: boolean;
   onPress: () => void;
 }
 /** A pill-shaped button on a cover. */
-export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps): ReactNode => (
-  <ButtonShell
-    aria-label={title}
-    aria-busy={isBusy}
-    disabled={isBusy}
-    onPress={onPress}
-    style={[PILL, !!ground && { backgroundColor: ground }]}
-  >
-    {isBusy ? (
-      <ActivityIndicator size="small" color={ground ? '#FFF' : PILL_TEXT.color} />
-    ) : (
-      <Text style={[PILL_TEXT, !!ground && { color: '#FFF' }]}>{title}</Text>
-    )}
+export const CoverButton = ({ title, ground, onPress }: CoverButtonProps): ReactNode => (
+  <ButtonShell aria-label={title} onPress={onPress} style={[PILL, !!ground && { backgroundColor: ground }]}>
+    <Text style={[PILL_TEXT, !!ground && { color: '#FFF' }]}>{title}</Text>
   </ButtonShell>
 );
 

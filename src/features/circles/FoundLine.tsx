@@ -41,7 +41,7 @@ export function FoundLine({
         </ButtonShell>
       </View>
       {!G.appInfo.isCN && (
-        <ButtonShell hitSlop={du(12)} onPress={() => void translate()}>
+        <ButtonShell hitSlop={du(12)} onPress={translate}>
           <Text style={{ fontSize: du(22), color: GREY_550 }}>
             {translated === undefined ? G.LANG.look_translate : G.LANG.look_origin}
           </Text>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
+import { follow } from '../../model/account/follows';
 import { ButtonShell, CacheImage, du, FollowButton, openUser } from '../../ui';
 import { GREY_550, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
@@ -12,10 +13,6 @@ const FREE_SEATS = ['second', 'third'];
 export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
   const { adminAccountId, headImage, nickname, followStatus, isMine } = circle;
   const isFollowed = followStatus === 1;
-  const follow = (): void =>
-    G.accCtrl.followOwner({ followedUserId: adminAccountId, status: 1, sceneType: 0 }, () =>
-      G.biCommunity.event('follow', { follow_type: 5 }),
-    );
   return (
     <View style={BOX}>
       <Text style={HEADING}>{G.LANG.circle_owner}</Text>
@@ -27,7 +24,13 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
               {nickname}
             </Text>
           </ButtonShell>
-          {!isMine && <FollowButton isFollowing={isFollowed} disabled={isFollowed} onPress={follow} />}
+          {!isMine && (
+            <FollowButton
+              isFollowing={isFollowed}
+              disabled={isFollowed}
+              onPress={() => follow(adminAccountId, { follow_type: 5 })}
+            />
+          )}
         </View>
         {FREE_SEATS.map((seat) => (
           <View key={seat} style={SEAT}>

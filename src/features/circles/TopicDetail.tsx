@@ -110,7 +110,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
             </Text>
           )}
         </View>
-        <FollowButton isOnPicture isFollowing={!!topic.isFollow} onPress={() => void followTopic(topic)} />
+        <FollowButton isOnPicture isFollowing={!!topic.isFollow} onPress={() => followTopic(topic)} />
       </View>
       {hasEvent && <Activity topic={topic} />}
     </View>

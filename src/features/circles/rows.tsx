@@ -38,7 +38,7 @@ export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
         <RowButton
           title={isLogin ? G.LANG.look_circle : G.LANG.join}
           isDone={!!isLogin}
-          onPress={isLogin ? open : () => void join(circle, from)}
+          onPress={isLogin ? open : () => join(circle, from)}
         />
       }
       onPress={open}

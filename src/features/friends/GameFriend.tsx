@@ -35,9 +35,9 @@ export function afterFollow(player: GameFriendRecord, follow: FollowChange): Gam
 }
 
 /** Nudges or follows the player, whichever is possible. */
-function approach({ accountId, id, status }: GameFriendRecord): void {
+function approach({ accountId, id, status }: GameFriendRecord): Promise<unknown> {
   if (status !== CAN_POKE) return followSuggested(accountId);
-  pokeFriend({ accountIdTo: accountId, id }).then(
+  return pokeFriend({ accountIdTo: accountId, id }).then(
     () => {
       G.biCommunity.event('poke');
       ke.send('PLAYER_POKED', accountId);

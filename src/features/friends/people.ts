@@ -1,5 +1,4 @@
-import { G } from '../../framework';
-import { type FollowChange, relationAfter } from '../../model/account/follows';
+import { type FollowChange, follow, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 
 /** A user who can be followed. */
@@ -21,7 +20,4 @@ export const afterFollowing = (person: Person, follow: FollowChange): Person =>
     : person;
 
 /** Follows a suggested user. */
-export const followSuggested = (followedUserId: Id): void =>
-  G.accCtrl.followOwner({ followedUserId, status: 1, sceneType: 0 }, () =>
-    G.biCommunity.event('follow', { follow_type: 2 }),
-  );
+export const followSuggested = (accountId: Id): Promise<unknown> => follow(accountId, { follow_type: 2 });

@@ -2,6 +2,7 @@
 import { RANKING } from '../../data/config/rankings';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
+import { follow } from '../../model/account/follows';
 import { withRanking } from '../../ui/community/withRanking';
 import type { LikeParams } from './card/LikeButton';
 import { tell } from './changes';
@@ -26,16 +27,10 @@ export function showLike(post: Post, isLiked: boolean): void {
 export const share = (post: Post): void => void G.modal.show('shareType', { shareInfo: post });
 
 /** `follow_type` is the calling page, for the statistics. */
-export function followAuthor(
-  { createAccountId: followedUserId = '' }: Post,
-  follow_type: number,
-  done?: () => void,
-): void {
-  G.accCtrl.followOwner({ followedUserId, status: 1, sceneType: 0 }, () => {
-    G.biCommunity.event('follow', { follow_type });
-    tell('follow', { createAccountId: followedUserId, isFollow: 1 });
-    done?.();
-  });
+export async function followAuthor({ createAccountId = '' }: Post, follow_type: number): Promise<boolean> {
+  const isDone = await follow(createAccountId, { follow_type });
+  if (isDone) tell('follow', { createAccountId, isFollow: 1 });
+  return isDone;
 }
 
 /** The post with what gifts tell about its author. */

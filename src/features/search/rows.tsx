@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { isFollowing, RELATION_TEXTS } from '../../model/account/follows';
+import { follow, isFollowing, RELATION_TEXTS } from '../../model/account/follows';
 import { ActionRow, CacheImage, openUser, ROW_PICTURE, RowButton } from '../../ui';
 import { disc } from '../../ui/layout';
 import type { Circle, Person } from './records';
@@ -8,8 +8,8 @@ import type { Circle, Person } from './records';
 export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
 
 /** Joins a circle, or opens it if the user is already a member; `from` is the page's number in the statistics. */
-export const enter = (circle: Circle, from: number): void =>
-  circle.isFollow ? openCircle(circle) : void G.joinCircle(circle, from);
+export const enter = (circle: Circle, from: number): void | Promise<unknown> =>
+  circle.isFollow ? openCircle(circle) : G.joinCircle(circle, from);
 
 export const heatOf = ({ hot = 0 }: Circle): string => `${G.LANG.hot_degree}${G.convertNum(hot)}`;
 
@@ -32,13 +32,10 @@ export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): R
 export function PersonRow({ person }: { person: Person }): ReactNode {
   const { accountId, nickname = '', signature, headImage, isLogin, isFollow: relation = 0 } = person;
   const follows = isFollowing(relation);
-  const toggle = (): void => {
-    const follow = { followedUserId: accountId, status: follows ? 0 : 1, sceneType: 0 };
-    if (!follows) {
-      return G.accCtrl.followOwner(follow, () => G.biCommunity.event('follow', { follow_type: 4 }));
-    }
+  const askToUnfollow = (): void => {
+    const unfollow = () => G.unFollowOwnerWrapper({ followedUserId: accountId });
     const { tips: title, cancel_follow_alert_content: content, confirm: yesText, cancel: noText } = G.LANG;
-    G.Tools.KeAlert({ title, content, yesText, noText, confirm: () => G.unFollowOwnerWrapper(follow) });
+    G.Tools.KeAlert({ title, content, yesText, noText, confirm: unfollow });
   };
   return (
     <ActionRow
@@ -46,7 +43,13 @@ export function PersonRow({ person }: { person: Person }): ReactNode {
       note={signature}
       picture={<CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(96)} />}
       button={
-        !isLogin && <RowButton title={G.LANG[RELATION_TEXTS[relation] ?? 'follow']} isDone={follows} onPress={toggle} />
+        !isLogin && (
+          <RowButton
+            title={G.LANG[RELATION_TEXTS[relation] ?? 'follow']}
+            isDone={follows}
+            onPress={follows ? askToUnfollow : () => follow(accountId, { follow_type: 4 })}
+          />
+        )
       }
       onPress={() => openUser({ accountId })}
     />

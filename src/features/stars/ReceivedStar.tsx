@@ -58,7 +58,7 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
         disabled={!text.trim() || isSending}
         style={ACTION}
         onPressIn={sky.ring}
-        onPress={() => void sky.reply(text)}
+        onPress={() => sky.reply(text)}
       />
     </Letter>
   );

@@ -82,7 +82,7 @@ function buyExposure(wall: CardWall): void {
     if (G.expandCardLightMgr.getMyExpandCardLight()) open();
     else wall.withOwn((own) => void (own ? open() : writeFirst()));
   };
-  G.expandCardLightMgr.myExpandCardLight(offer);
+  ke.waitToSee<void>((...answered) => G.expandCardLightMgr.myExpandCardLight(...answered), offer);
 }
 
 const FADE_MS = 200;

@@ -1,6 +1,7 @@
 import { send } from './bus';
 import { type AnyHandler, call } from './call';
 import { STR } from './STR';
+import { mayOpen } from './waiting';
 
 export interface Msg {
   code?: number | string;
@@ -33,6 +34,11 @@ let refuse = (_msg: Msg): boolean => false;
 const isPlain = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 const isCode = (subject: number | string): boolean => typeof subject === 'number' || /^-?\d+$/.test(subject);
+/** Short notes, which disappear by themselves. */
+const NOTES: readonly unknown[] = [1, 'Notice', 'Toast_Loading', 'LevelUp'];
+/** Unlike a question, a statement reaches the user on any page, such as why a request has failed. */
+const isQuestion = ({ type = 1, onOk, onCancel }: Msg): boolean =>
+  !NOTES.includes(type) && (typeof type === 'string' || !!(onOk ?? onCancel));
 const NOTHING = { close(): void {} };
 
 function toMsg(subject: Subject, rest: readonly unknown[]): Msg {
@@ -62,6 +68,7 @@ export const MSG = {
     // An error object from a server counts as its code.
     const isFailure = isPlain(subject) && subject.type === undefined && subject.code !== undefined;
     const msg = isFailure ? toMsg(subject.code as number | string, [subject.param, ...rest]) : toMsg(subject, rest);
+    if (isQuestion(msg) && !mayOpen(String(msg.type ?? msg.msg))) return NOTHING;
     if (refuse(msg)) return NOTHING;
     const factory = factories.get(String(msg.type ?? defaultType)) ?? factories.get(String(defaultType));
     if (!factory) return NOTHING;

@@ -3,6 +3,9 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Host } from '../../host/contract';
 import * as ke from '.';
 
+// Tests continue behind an `await`, so an answer of the last one might still be handled.
+beforeEach(ke.followUser);
+
 describe('an observable record', () => {
   it('stores all values first, then emits an event for each field and one for all', () => {
     const record = new ke.Emitter<{ a: number; b: number }>();

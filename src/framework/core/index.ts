@@ -37,6 +37,15 @@ export {
 } from './NET';
 export { namesOf } from './names';
 export { applyVersion, withoutOld } from './newness';
+export {
+  allowAnywhere,
+  followUser,
+  forgetPages,
+  isPageLeft,
+  onWaitsEnd,
+  readPageInFront,
+  rememberPage,
+} from './origin';
 export { PROJ, type ProjectConfig, type ProjectValues } from './PROJ';
 export { type Manifest, R, type ResourceItem } from './R';
 export { GetterMgr, HANDLER_TYPE, handlerMgr, RED } from './registries';
@@ -54,4 +63,4 @@ export {
 export { signedFields } from './signing';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
-export { showLoading, showOptionalLoading, waitFor, waitToSee, whileWanted } from './waiting';
+export { mayOpen, showLoading, showOptionalLoading, succeeds, waitFor, waitToSee, whileWanted } from './waiting';

@@ -1,5 +1,6 @@
 import { Emitter } from './Emitter';
 import { LOG } from './LOG';
+import { cancelRequests } from './origin';
 import { clearTimeout, setTimeout, type Timer } from './time';
 
 const log = LOG.create('loading');
@@ -36,10 +37,11 @@ class LoadingCtrl {
     this.open.delete(handle);
     this.changed();
   }
-  /** Cancels each wait that the user may cancel. */
+  /** Cancels each wait that the user may cancel, and what would open after it. */
   giveUp(): void {
     for (const handle of [...this.open.keys()]) {
       if (!handle.giveUp) continue;
+      cancelRequests();
       handle.close();
       handle.giveUp();
     }

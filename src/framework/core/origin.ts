@@ -1,5 +1,7 @@
 /** Where the request was made whose answer is being handled. */
 interface Origin {
+  /** How often all pages had been replaced by then. */
+  resets: number;
   /** The key of the page; without it, what follows from the answer may open over any page. */
   page?: string;
   /** How many waits the user had cancelled by then. */
@@ -7,10 +9,10 @@ interface Origin {
   /** The answer is continued by a timer. */
   isDelayed?: boolean;
 }
-const ANYWHERE: Origin = { cancelled: Number.POSITIVE_INFINITY };
 
 let current: Origin | undefined;
 let cancelled = 0;
+let resets = 0;
 let pageInFront = (): string | undefined => undefined;
 const listeners = new Set<() => void>();
 
@@ -24,8 +26,8 @@ export function readPageInFront(read: typeof pageInFront): void {
  * before its answer is handled: whatever that would open does nothing if the user has left the page.
  */
 export function rememberPage(): () => void {
-  const origin = current ?? { page: pageInFront(), cancelled };
-  return () => setUntilNextTask(origin);
+  const origin = current ?? { page: pageInFront(), cancelled, resets };
+  return () => keep(origin);
 }
 
 /** A timer that an answer starts belongs to the same page; those that it starts itself don't, as they may be endless. */
@@ -33,17 +35,17 @@ export function continueAnswer(run: () => void): () => void {
   if (!current || current.isDelayed) return run;
   const origin = { ...current, isDelayed: true };
   return () => {
-    setUntilNextTask(origin);
+    keep(origin);
     run();
   };
 }
 
 /**
- * For what must reach the user on any page, such as the result of a payment: until the next task, and after the requests
- * that are made until then.
+ * For what must reach the user on any page, such as the result of a payment: what follows at once, and after further
+ * requests.
  */
 export function allowAnywhere(): void {
-  setUntilNextTask(ANYWHERE);
+  keep({ cancelled: Number.POSITIVE_INFINITY, resets });
 }
 
 /** An answer that opens or closes a page goes on where the user is then. */
@@ -51,41 +53,43 @@ export function followUser(): void {
   current = undefined;
 }
 
+/** The app has replaced all pages, as after the login: the user hasn't left those before. */
+export function forgetPages(): void {
+  resets++;
+}
+
 /** Whether the user has left the page of the answer that is being handled, or has cancelled the wait for it. */
-export const isPageLeft = (): boolean =>
-  !!current && (current.cancelled < cancelled || (current.page !== undefined && current.page !== pageInFront()));
+export function isPageLeft(): boolean {
+  if (!current || current.resets < resets) return false;
+  return current.cancelled < cancelled || (current.page !== undefined && current.page !== pageInFront());
+}
 
 /** The user has cancelled a wait: answers to earlier requests open nothing any more. */
 export function cancelRequests(): void {
   cancelled++;
-  tellGivenUp();
+  endWaits();
 }
 
-/** Runs when an answer was cancelled or came too late: whatever waits for the user's next step would wait forever. */
-export function onGivenUp(run: () => void): () => void {
+/** Runs when it is the user's turn again: something opens, or they have cancelled. Some promises never settle then. */
+export function onWaitsEnd(run: () => void): () => void {
   listeners.add(run);
   return () => listeners.delete(run);
 }
-export function tellGivenUp(): void {
+export function endWaits(): void {
   for (const run of [...listeners]) run();
 }
 
-/** All that follows from an answer, also behind an `await`, runs before the next task. */
-function setUntilNextTask(origin: Origin): void {
+/**
+ * What follows from an answer behind an `await` runs at once, before the app handles anything else, such as a press. So the
+ * origin is known for as many promises, one after the other, as no code needs.
+ */
+const MOST_PROMISES = 100;
+function keep(origin: Origin): void {
   current = origin;
-  runNext(() => {
-    if (current === origin) current = undefined;
-  });
-}
-
-/** In browsers, timers may run after the page has drawn the answer; on phones, which have no channels, they don't. */
-const runNext = ((): ((run: () => void) => void) => {
-  if (typeof MessageChannel === 'undefined') return (run) => void globalThis.setTimeout(run);
-  const runs: (() => void)[] = [];
-  const { port1, port2 } = new MessageChannel();
-  port1.onmessage = () => runs.shift()?.();
-  return (run) => {
-    runs.push(run);
-    port2.postMessage(0);
+  const goOn = (left: number): void => {
+    if (current !== origin) return;
+    if (left) queueMicrotask(() => goOn(left - 1));
+    else current = undefined;
   };
-})();
+  goOn(MOST_PROMISES);
+}

@@ -1,6 +1,10 @@
 import { quietly } from './failures';
+import { LOG } from './LOG';
 import { loading } from './loading';
 import type { OnError, OnOk } from './NET';
+import { endWaits, isPageLeft, rememberPage } from './origin';
+
+const log = LOG.create('waiting');
 
 /**
  * Shows the loading indicator until the returned function is called; meanwhile it blocks all input. With `giveUp` the
@@ -13,6 +17,17 @@ export function showLoading(look = 'default', giveUp?: () => void): () => void {
 
 /** For work that doesn't need the user: the back key hides the indicator, and the work goes on. */
 export const showOptionalLoading = (): (() => void) => showLoading('default', () => {});
+
+/**
+ * Whatever opens a page, a panel or a question asks this first: an answer opens nothing once the user has left the page
+ * that asked for it.
+ */
+export function mayOpen(what: string): boolean {
+  const isLate = isPageLeft();
+  if (isLate) log.info(`"${what}" comes too late: the user has left the page that asked for it`);
+  endWaits();
+  return !isLate;
+}
 
 /** Shows the loading indicator until the answer arrives. */
 export function waitFor<Value>(
@@ -33,24 +48,28 @@ export function waitFor<Value>(
   );
 }
 
-/** The same for opening something: the back key cancels the wait, and a late answer opens nothing. */
+/** The same for opening something: the back key cancels the wait, and a late answer does nothing. */
 export function waitToSee<Value>(
   ask: (onOk: OnOk<Value>, onError: OnError) => void,
   open: OnOk<Value>,
   onError?: OnError,
 ): void {
-  let isWanted = true;
+  let isCancelled = false;
   const hideLoading = showLoading('default', () => {
-    isWanted = false;
+    isCancelled = true;
   });
+  const returnToPage = rememberPage();
+  const isWanted = () => {
+    hideLoading();
+    returnToPage();
+    return !isCancelled && mayOpen('the answer');
+  };
   ask(
     (value) => {
-      hideLoading();
-      if (isWanted) open(value);
+      if (isWanted()) open(value);
     },
     (failure) => {
-      hideLoading();
-      if (isWanted) onError?.(failure);
+      if (isWanted()) onError?.(failure);
       else quietly(failure);
     },
   );
@@ -59,3 +78,12 @@ export function waitToSee<Value>(
 /** The same for a promise: the returned one never settles once the user has cancelled the wait. */
 export const whileWanted = <Value>(asked: Promise<Value>): Promise<Value> =>
   new Promise((resolve, reject) => waitToSee<Value>((...answered) => void asked.then(...answered), resolve, reject));
+
+/** For a request that calls back, as a promise for buttons: resolves with whether it has succeeded. */
+export const succeeds = (ask: (onOk: () => void, onError: () => void) => void): Promise<boolean> =>
+  new Promise((answer) =>
+    ask(
+      () => answer(true),
+      () => answer(false),
+    ),
+  );

@@ -1,5 +1,5 @@
 import type { HostSocket } from '../../host/contract';
-import { Emitter, host, LOG } from '../core';
+import { allowAnywhere, Emitter, host, LOG } from '../core';
 
 const log = LOG.create('ke.IM');
 
@@ -36,7 +36,10 @@ export class Connection extends Emitter {
       this.state = 'connected';
       this.emit('connect');
     };
-    socket.onmessage = (text) => this.emit('message', text);
+    socket.onmessage = (text) => {
+      allowAnywhere();
+      this.emit('message', text);
+    };
     socket.onclose = (reason) => {
       log.log('_on_close', reason);
       this.end();

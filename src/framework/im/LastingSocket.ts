@@ -1,5 +1,5 @@
 import type { HostSocket } from '../../host/contract';
-import { clearInterval, clearTimeout, host, setInterval, setTimeout, type Timer } from '../core';
+import { allowAnywhere, clearInterval, clearTimeout, host, setInterval, setTimeout, type Timer } from '../core';
 
 const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 30_000;
@@ -59,7 +59,10 @@ export class LastingSocket {
       this.isReady = true;
       this.listener.onOpen?.();
     };
-    socket.onmessage = (text) => this.listener.onText(text);
+    socket.onmessage = (text) => {
+      allowAnywhere();
+      this.listener.onText(text);
+    };
     socket.onclose = () => {
       this.drop();
       // Waits longer before each retry while the server is down.

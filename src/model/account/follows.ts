@@ -1,4 +1,4 @@
-import { ke } from '../../framework';
+import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 
 /** The relation to another user has changed, on any side; what isn't known to have changed is missing. */
@@ -23,4 +23,12 @@ type Change = Omit<FollowChange, 'accountId'>;
 export function relationAfter(relation = 0, change: Change): number {
   const { isFollowed = isFollowing(relation), followsBack = (relation & FOLLOWED) > 0 } = change;
   return (isFollowed ? FOLLOWING : 0) + (followsBack ? FOLLOWED : 0);
+}
+
+/** Follows a user; `entrance` names the calling page for the statistics. Resolves with whether that has succeeded. */
+export async function follow(followedUserId: Id = '', entrance: Record<string, unknown>): Promise<boolean> {
+  const request = { followedUserId, status: 1, sceneType: 0 };
+  const isDone = await ke.succeeds((...answered) => G.accCtrl.followOwner(request, ...answered));
+  if (isDone) G.biCommunity.event('follow', entrance);
+  return isDone;
 }

@@ -56,8 +56,10 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   const failure = { status: code === undefined ? undefined : Number(code), data };
   const words = wordsFor(code);
   checkForDeletedPost(failure, code, asked);
-  if (failure.status === RN_VERSION_NEED_UPDATE) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
-  else if (handleLockout(code, undefined)) ke.quietly(failure);
+  if (failure.status === RN_VERSION_NEED_UPDATE) {
+    ke.allowAnywhere();
+    G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
+  } else if (handleLockout(code, undefined)) ke.quietly(failure);
   else if (words !== undefined) ke.showFailureOnce(failure, () => ke.MSG.show(words, param));
   return failure;
 }
@@ -164,16 +166,14 @@ export const get = <Data = unknown>(url: string, params: object = {}, loading = 
   send(url + asQuery(params), undefined, { method: 'GET', loading }) as Promise<Data>;
 
 /** Plain JSON without the app's headers and error handling; rejects with the server's answer after an HTTP error. */
-async function plainJson<Reply>(url: string, method: string, body?: unknown, given?: object): Promise<Reply> {
-  const response = await fetch(url, {
-    method,
-    headers: { Accept: 'application/json', 'Content-Type': 'application/json', ...given },
-    body: body === undefined ? undefined : JSON.stringify(body),
+const plainJson = <Reply>(url: string, method: string, body?: unknown, headers?: object) =>
+  new Promise<Reply>((resolve, reject) => {
+    ke.NET.requestHttp(url, { method, headers: { Accept: 'application/json', ...headers } }, body, (error, text) => {
+      const reply = ke.fromJson<Reply>(text);
+      if (error || reply === undefined) reject(reply ?? error ?? { code: ke.BAD_ANSWER });
+      else resolve(reply);
+    });
   });
-  const reply = await response.json();
-  if (!response.ok) throw reply;
-  return reply;
-}
 export const sendPostRequest = <Reply = unknown>(url: string, body?: object, headers?: object): Promise<Reply> =>
   plainJson(url, 'POST', body, headers);
 export const sendGetRequest = <Reply = unknown>(url: string, _body?: undefined, headers?: object): Promise<Reply> =>

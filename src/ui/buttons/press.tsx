@@ -2,12 +2,15 @@ import { type ComponentProps, createContext, type ReactNode, useContext, useEffe
 import type { GestureResponderEvent } from 'react-native';
 import { ke } from '../../framework';
 import { catchSecondTap, TouchableOpacity, View } from '../../framework/rx';
+import { BusySign } from './BusySign';
 import { PressGate } from './PressGate';
+import { useBusy } from './useBusy';
 
 const WINDOW_MS = 350;
 const PRESSED_OPACITY = 0.85;
 
 export interface ButtonShellProps extends Omit<ComponentProps<typeof TouchableOpacity>, 'onPress' | 'onPressIn'> {
+  /** Until a promise that it returns has settled, the button ignores further presses. */
   onPress?: () => void;
   onPressIn?: () => void;
   /** Called instead of `onPress` when the last press was only a moment ago. */
@@ -25,8 +28,9 @@ type Run = (action: () => void) => void;
 /** Runs the actions of all buttons within it; a page that isn't ready yet lets them wait. */
 export const PressRunner = createContext<Run>((action) => action());
 
-/** Base of everything that can be pressed: ignores a second press right after the first. */
+/** Base of everything that can be pressed: ignores a second press right after the first, or before its answer. */
 export function ButtonShell({
+  children,
   onPress,
   onDisableClick,
   duration,
@@ -36,15 +40,28 @@ export function ButtonShell({
 }: ButtonShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
   const run = useContext(PressRunner);
+  const { isBusy, isSlow, begin } = useBusy();
   const pressed = useRef<Parameters<typeof catchSecondTap>[0]>(undefined);
   useEffect(() => () => pressed.current && catchSecondTap(pressed.current), []);
   const press = (event: GestureResponderEvent) => {
+    if (isBusy) return;
     if (!gate.pass(interval, timeOf(event))) return onDisableClick?.();
     const { pageX: x, pageY: y } = event.nativeEvent;
     pressed.current = { at: Date.now(), x, y };
-    if (onPress) run(onPress);
+    if (onPress) run(() => begin(onPress()));
   };
-  return <TouchableOpacity role="button" activeOpacity={activeOpacity || PRESSED_OPACITY} {...props} onPress={press} />;
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-busy={isBusy || undefined}
+      activeOpacity={activeOpacity || PRESSED_OPACITY}
+      {...props}
+      onPress={press}
+    >
+      {children}
+      {isSlow && <BusySign style={props.style} />}
+    </TouchableOpacity>
+  );
 }
 
 type HoldAreaProps = Pick<ComponentProps<typeof TouchableOpacity>, 'onLongPress' | 'style' | 'children'>;

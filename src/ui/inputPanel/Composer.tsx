@@ -283,7 +283,7 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
         {photo && (
           <View style={{ width: du(140), marginLeft: du(40), marginBottom: du(15) }}>
             <Image source={photo.resource} resizeMode="contain" style={{ width: du(140), height: du(140) }} />
-            <ButtonShell aria-label={LABELS.clear} style={CORNER} onPress={() => void message.setData({ photo: null })}>
+            <ButtonShell aria-label={LABELS.clear} style={CORNER} onPress={() => message.setData({ photo: null })}>
               <Icon source="common_close_mask" />
             </ButtonShell>
           </View>

@@ -13,68 +13,71 @@ const ADDRESS = /^\S+@\S+\.\S+$/;
 type Tell = (text: string) => void;
 const overThePage: Tell = (text) => void ke.MSG.show(text);
 
-/** Continues unless the phone number or address belongs to no account. */
-async function whenBound(
+/** Whether the phone number or address belongs to an account; tells the user if it doesn't. */
+async function isBound(
   record: { phone: string; countryCode?: string },
   unbound: number,
   showUnbound: () => void,
-  next: () => void,
-) {
+): Promise<boolean> {
   const { packName: packageName, language: lang } = G.appInfo;
   const request = { ...record, sign: signOf(record.phone), packageName, lang };
   try {
     const { status } = await G.APIClient.getCheckBindStatu<{ status: number }>(request);
     if (status === unbound) showUnbound();
-    else next();
+    return status !== unbound;
   } catch (error) {
     ke.quietly(error);
     ke.MSG.show(G.LANG.network_error_please_try_again);
+    return false;
   }
 }
 
-/** Sends a code by text message, after the user has solved a captcha. */
-export function requestPhoneCode(
+/** Sends a code by text message, after the user has solved a captcha; settles when that is shown. */
+export async function requestPhoneCode(
   areaCode: string,
   phone: string | null | undefined,
   onSent: () => void,
   isBinding?: boolean,
   tell = overThePage,
-): void {
+): Promise<void> {
   if (isBinding) {
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '获取验证码' });
   }
   if (!phone) return tell(G.LANG.enter_phone_number);
   if (!isWholeNumber(areaCode, phone)) return tell(G.LANG.input_phone_number);
   Keyboard.dismiss();
-
-  const askForPicture = () =>
-    G.LoginRequest?.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
+  const record = { phone, countryCode: areaCode };
+  const tellUnbound = () => tell(G.LANG.mobile_number_not_bound);
+  if (!isBinding && !(await isBound(record, STATUS.phoneNotBound, tellUnbound))) return;
+  await new Promise<void>((answered) =>
+    G.LoginRequest.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
+      answered();
       const picture = reply?.data?.data;
       if (!picture) return;
       const { imageBase64: graphImg, sign: graphSign } = picture;
       const isBindValid = isBinding ? 0 : 1;
       const param = { phone, areaCode, graphImg, graphSign, templateId: SMS_TEMPLATE, isBindValid };
       ke.MSG.show({ type: 'CodeGraph' }, { ...param, onSendSuccess: onSent });
-    });
-  if (isBinding) return void askForPicture();
-  const record = { phone, countryCode: areaCode };
-  void whenBound(record, STATUS.phoneNotBound, () => tell(G.LANG.mobile_number_not_bound), askForPicture);
+    }),
+  );
 }
 
 /** Sends a code by e-mail. */
-export function requestEmailCode(
+export async function requestEmailCode(
   email: string | null | undefined,
   onSent: () => void,
   templateId: string,
   tell = overThePage,
-): void {
+): Promise<void> {
   const isBinding = templateId === BIND_EMAIL;
   if (!email || !ADDRESS.test(email)) return tell(isBinding ? G.LANG.email_empty : G.LANG.enter_the_bound_email);
-  const send = () =>
-    G.LoginRequest?.sendEmailCode(email, templateId, (_error, reply) => {
+  const tellUnbound = () => tell(G.LANG.email_not_bound);
+  if (!isBinding && !(await isBound({ phone: email }, STATUS.emailNotBound, tellUnbound))) return;
+  await new Promise<void>((answered) =>
+    G.LoginRequest.sendEmailCode(email, templateId, (_error, reply) => {
+      answered();
       if (reply?.status === STATUS.sent) onSent();
       else ke.MSG.show(EMAIL_NOT_SENT);
-    });
-  if (isBinding) send();
-  else void whenBound({ phone: email }, STATUS.emailNotBound, () => tell(G.LANG.email_not_bound), send);
+    }),
+  );
 }

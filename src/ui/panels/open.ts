@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { Dlg, Drawer, dlgTray, drawerTray, type Panel } from '../../framework/rx';
 import { whenLoaded } from '../widget';
 
@@ -14,6 +14,7 @@ type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>> & {
 function open<Kind extends Panel>(panel: Kind, home: typeof dlgTray, isOnce = false): Kind {
   const tray = panel.tray ?? home;
   const shown = () => isOnce && tray.panels.find(({ isOpen, Comp }) => isOpen && Comp === panel.Comp);
+  if (!ke.mayOpen('panel')) panel.close();
   whenLoaded(panel.Comp, () => {
     if (!panel.isOver && !shown()) panel.show();
   });

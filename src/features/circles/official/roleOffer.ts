@@ -31,10 +31,10 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
     if (reply?.exchangeCode) G.modal.show('exchangeCode', { circleId, code: reply.exchangeCode, onClose: load });
   };
   /** Only members can show a character, so other users join first. */
-  const bind = (from: string): void => {
+  const bind = async (from: string): Promise<void> => {
     if (!circle) return;
     G.biCommunity.event('bind_role', { bind_position: from, circle_id: circleId });
-    if (circle.isLogin) return void showCode();
+    if (circle.isLogin) return showCode();
     const joinFirst = async (): Promise<void> => {
       const hasJoined = await joinCircle(circle.circleId).then(
         () => true,

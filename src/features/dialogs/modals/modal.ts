@@ -48,14 +48,15 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   }
 
   readonly show = (name: string, props?: Given): unknown => {
+    if (!ke.mayOpen(name)) return props?.onClose?.();
     const entry = entries.get(name);
     if (entry && 'open' in entry) return entry.open(props as never);
     if (Number(props?.shareInfo?.status) === UNDER_REVIEW) {
       return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
     }
     this.cancelWaiting();
-    if (entry?.waits === 'forThisPage') this.wait(name, props, G.moduleMgr.activeScreenName);
-    else if (entry?.waits && this.isCovered()) this.wait(name, props);
+    const page = entry?.waits === 'forThisPage' ? G.moduleMgr.activeScreenName : undefined;
+    if (entry?.waits && this.isCovered()) this.wait(name, props, page);
     else this.put(name, props);
   };
 

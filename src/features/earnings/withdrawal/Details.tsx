@@ -159,7 +159,7 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
             <Text numberOfLines={1} style={S.rowText}>
               {withdrawId}
             </Text>
-            <ButtonShell onPress={() => void copyText(withdrawId)}>
+            <ButtonShell onPress={() => copyText(withdrawId)}>
               <Text style={S.rowLink}>{LANG.copy}</Text>
             </ButtonShell>
           </View>

@@ -71,14 +71,14 @@ interface ListPage {
   routeName: string;
   params: { circleId?: Id; listDateType?: number; listType?: number };
 }
-type Load = (params: ListPage['params'], open: () => void) => void;
+type Load = (params: ListPage['params'], onOk: ke.OnOk, onError: ke.OnError) => void;
 
 /** Rankings that must be loaded before their page opens. */
 const LISTS: Readonly<Record<string, Load>> = {
-  SHIFT_GIFT_START: (_params, open) => G.hofInfoCtrl.initInfo({ type: 1, moreType: 0 }, open),
-  SHIFT_CIRCLE_STAR({ circleId, listDateType, listType: type }, open) {
+  SHIFT_GIFT_START: (_params, ...answered) => G.hofInfoCtrl.initInfo({ type: 1, moreType: 0 }, ...answered),
+  SHIFT_CIRCLE_STAR({ circleId, listDateType, listType: type }, ...answered) {
     const dateType = listDateType === BY_WEEK ? '2' : '1';
-    G.rankListInfoCtrl.initInfo({ dateType, type, circleId }, open);
+    G.rankListInfoCtrl.initInfo({ dateType, type, circleId }, ...answered);
   },
 };
 
@@ -154,6 +154,7 @@ export const DeeplinkUtil = {
     if (!(await G.LocalStorage.getItem(TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
     lastHome.follow(() => {
+      ke.allowAnywhere();
       ke.send('UNCOVER_PAGE');
       if (toPageType === 'default') openMessages({});
       else if (toPageType === 'customData') openPlace(ke.recordFromJson<Place>(customData));
@@ -163,7 +164,7 @@ export const DeeplinkUtil = {
     if (isPlaying()) return;
     const open = (): void => G.moduleMgr.open('push', routeName, { param: params });
     const load = Object.hasOwn(LISTS, shiftCode) ? LISTS[shiftCode] : undefined;
-    if (load) load(params, open);
+    if (load) ke.waitToSee((...answered) => load(params, ...answered), open);
     else open();
   },
   updatePushUnread(count: number): void {

@@ -95,6 +95,7 @@ export const lastHome = {
     state.setData({ isAwaited: true });
   },
   followNow(): void {
+    ke.followUser();
     followed?.();
     followed = undefined;
     state.setData({ isAwaited: false });

@@ -88,7 +88,7 @@ export function PartyGames(): ReactNode {
       <Later>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
           {games.map((game) => (
-            <SinkingShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
+            <SinkingShell key={game.id} aria-label={game.partyTypeName} onPress={() => play(game)}>
               <ImageBackground
                 source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
                 resizeMode="cover"

@@ -32,6 +32,7 @@ export class StartPrompts {
   private isMatching = false;
   private hasLeftGame = false;
   private starCheck?: ke.Timer;
+  private startedAt?: number;
 
   constructor(private readonly session: MainSession) {}
 
@@ -64,6 +65,7 @@ export class StartPrompts {
   }
 
   start(): void {
+    this.startedAt = Date.now();
     void this.countStarts();
     if (!flow().inFlow || isGuideDue()) void this.showAround();
   }
@@ -95,6 +97,8 @@ export class StartPrompts {
     if (G.accCtrl.data.isTaPopup === 1 || G.taPopupStatus === 1) {
       await new Promise<void>(atTheTabs);
       await this.showMinorsNotice();
+      // One window is enough for a start.
+      this.startedAt = undefined;
     }
     await this.readClipboard(true);
     this.isBusy = false;
@@ -127,7 +131,7 @@ export class StartPrompts {
       // The text decides about both the advertisement and the list of circles.
       const shared = isShareText(text) ? text : undefined;
       if (shared) G.bizInfoCtrl.setData({ clipboard: shared });
-      advertisement = showStartAdvertisement(shared);
+      advertisement = showStartAdvertisement(shared, this.startedAt);
     }
     if (text) followShareCodes(text, isStart);
     await advertisement;

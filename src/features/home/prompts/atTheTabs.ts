@@ -14,8 +14,23 @@ export function atTheTabs(run: () => void): void {
   const look = (wasFree: boolean): void => {
     if (G.accCtrl !== accCtrl) return;
     const isStillFree = isFree();
-    if (wasFree && isStillFree) run();
+    if (wasFree && isStillFree) {
+      // Whatever has asked for it, it belongs to the tabs.
+      ke.followUser();
+      run();
+    }
     else ke.setTimeout(() => look(isStillFree), LOOK_MS);
   };
   look(false);
+}
+
+/** For what comes too late for the start: it waits until the user comes back to the tabs, instead of interrupting them. */
+export function backAtTheTabs(run: () => void): void {
+  const wait = (): void => {
+    if (G.moduleMgr.activeScreenName === 'MyHome') return;
+    G.moduleMgr.off('FRONT_CHANGED', wait);
+    atTheTabs(run);
+  };
+  G.moduleMgr.on('FRONT_CHANGED', wait);
+  wait();
 }

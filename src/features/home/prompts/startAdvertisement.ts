@@ -1,11 +1,13 @@
 import { Image } from 'react-native';
 import { G, ke } from '../../../framework';
 import { getAppAdv } from '../../../model/rest/services';
-import { atTheTabs } from './atTheTabs';
+import { atTheTabs, backAtTheTabs } from './atTheTabs';
 
 const ON_START = 1;
 const CIRCLE = 4;
 const SHOW_MS = 200;
+/** Later, the user is already busy with something else. */
+const START_MS = 3000;
 const SEEN = 'guide_modal_';
 
 interface Advertisement {
@@ -52,9 +54,9 @@ function show(advertisement: Advertisement, seenKey: string, closed: () => void)
 
 /**
  * Shows the advertisement of the start once per user, and waits until it is closed. A copied text may select a
- * particular one.
+ * particular one. `startedAt` is undefined if the start has already shown something else.
  */
-export async function showStartAdvertisement(copied?: string): Promise<void> {
+export async function showStartAdvertisement(copied?: string, startedAt = 0): Promise<void> {
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
   const offered = await getAppAdv<Advertisement[]>(copied).catch(ke.regardless(() => []));
   if (!offered?.length) return;
@@ -63,11 +65,14 @@ export async function showStartAdvertisement(copied?: string): Promise<void> {
   const { showType, circleId = '', id, img } = advertisement;
   const picture = G.ImagePathUtil.getRealImagePath(img);
   if (picture) Image.prefetch(picture).catch(() => {});
-  if (showType === CIRCLE) G.moduleMgr.push('CircleDetail', { param: { circleId } });
+  const isLate = Date.now() - startedAt > START_MS;
+  const atTabs = () => new Promise<void>(isLate ? backAtTheTabs : atTheTabs);
+  if (showType === CIRCLE) {
+    await atTabs();
+    G.moduleMgr.push('CircleDetail', { param: { circleId } });
+  }
   const seenKey = `${SEEN}${G.accCtrl.data.accountId}_${id}`;
   if (await G.LocalStorage.getItem(seenKey)) return void decide();
-  await new Promise<void>((closed) => {
-    const open = () => show(advertisement, seenKey, closed);
-    ke.setTimeout(() => (showType === CIRCLE ? open() : atTheTabs(open)), SHOW_MS);
-  });
+  await (showType === CIRCLE ? new Promise<void>((opened) => void ke.setTimeout(opened, SHOW_MS)) : atTabs());
+  await new Promise<void>((closed) => show(advertisement, seenKey, closed));
 }

@@ -49,7 +49,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
     G.moduleMgr.navigate('Session_Modal_IntimacyActions', { param });
   };
   return (
-    <ButtonShell aria-label={text} activeOpacity={1} onPress={() => void open().catch(() => {})}>
+    <ButtonShell aria-label={text} activeOpacity={1} onPress={() => open().catch(() => {})}>
       <ImageBackground
         source={isOver(state) ? 'intimacy_envelope' : `intimacy_${lookOf(relationType)}_envelope`}
         resizeMode="stretch"

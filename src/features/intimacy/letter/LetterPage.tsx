@@ -169,7 +169,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
           title={placeholder(LANG.intimacy_enter_realation_space, { relation })}
           colors={colours.TASK_GO_FINISH_COLORS}
           style={{ height: du(88), width: du(420), marginTop: du(40) }}
-          onPress={() => void enterSpace(other)}
+          onPress={() => enterSpace(other)}
         />
       </>
     ),

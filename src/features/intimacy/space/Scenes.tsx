@@ -165,7 +165,7 @@ export function Scenes({ intimacyCtrl, tasks, panResponder }: ScenesProps): Reac
         <SceneList intimacyCtrl={intimacyCtrl} />
       </View>
       {isConfirm ? (
-        <ButtonShell aria-label={G.LANG.intimacy_notebook} style={BOOK} onPress={() => void openBook()}>
+        <ButtonShell aria-label={G.LANG.intimacy_notebook} style={BOOK} onPress={openBook}>
           <RecordBookDoor relationType={intimacyType} />
         </ButtonShell>
       ) : (

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { openPartyHall } from '../../../ui/community/openPartyHall';
+import { openOwnParty } from '../../../ui/community/openPartyHall';
 import { IntimacyRelationPopupLocation } from '../pair/kinds';
 import type { DailyTask } from '../pair/records';
 import type { SpaceState } from './state';
@@ -83,20 +83,12 @@ const DRAWER_MS = 200;
 const GIFT_MS = 500;
 const CHAT_MS = 2000;
 
-async function goToParty(): Promise<void> {
-  type Room = { roomId?: number | string };
-  const own = { accountIds: [G.accCtrl.data.id] };
-  const [room] = await G.APIClient.getUserRoomInfo<Room[]>(own).catch(ke.regardless(() => []));
-  if (room?.roomId) G.enterParty(room.roomId);
-  else openPartyHall();
-}
-
 /** Opens the page on which the task can be completed. */
 export function goTo(jumpTo: number | undefined, state: Partial<SpaceState>): void {
   const { otherAccountInfoCtrl: other, intimacyRelationPopupLocation: from } = state;
   const isInChat = from === IntimacyRelationPopupLocation.Chat;
   ke.setTimeout(() => {
-    if (jumpTo === TO.party) return void goToParty();
+    if (jumpTo === TO.party) return void openOwnParty();
     if (jumpTo !== TO.chat && jumpTo !== TO.gift) return;
     if (!isInChat) G.openChat(other?.data.uid ?? '');
     if (jumpTo === TO.gift) {

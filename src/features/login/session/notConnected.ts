@@ -17,6 +17,7 @@ const RECENT_MS = 300_000;
 /** Lets the user choose between restarting the app and logging in again. */
 function ask(): void {
   G.NativeUtil.closePage();
+  ke.allowAnywhere();
   ke.MSG.show(TOKEN_RECONNECTION_FAILED, restart, () => G.endFailedLogin());
 }
 

@@ -206,7 +206,7 @@ function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
       <Button
         title={G.LANG.audio_permission_request_confirm}
         style={{ width: du(300), height: du(80) }}
-        onPress={() => void ask()}
+        onPress={ask}
       />
     </View>
   );

@@ -199,7 +199,7 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
         aria-label={G.LANG.party_btn_save}
         hitSlop={du(16)}
         style={GROUND}
-        onPress={() => void savePhoto(photo)}
+        onPress={() => savePhoto(photo)}
       >
         <Icon source="common_download" size={du(48)} color="#FFF" />
       </ButtonShell>

@@ -34,7 +34,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
           {translated ?? room.name}
         </Text>
         {!G.appInfo.isCN && room.lang !== rnLang && (
-          <ButtonShell hitSlop={du(12)} style={{ alignSelf: 'flex-end' }} onPress={() => void translate()}>
+          <ButtonShell hitSlop={du(12)} style={{ alignSelf: 'flex-end' }} onPress={translate}>
             <Text style={{ color: '#FFF', fontSize: du(22) }}>
               {isTranslated ? G.LANG.look_origin : G.LANG.look_translate}
             </Text>

@@ -98,11 +98,11 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   // Only authors who are in the feeds' records get updates from other pages.
   const { followStatus = post.isFollow } = author;
   if (isBusy && isFollowing(followStatus)) return null;
-  const follow = (): void =>
-    followAuthor(post, FROM_A_POST, () => {
-      ke.MSG.show(G.LANG.follow_success);
-      reportClick(post, '关注', channelType);
-    });
+  const follow = async (): Promise<void> => {
+    if (!(await followAuthor(post, FROM_A_POST))) return;
+    ke.MSG.show(G.LANG.follow_success);
+    reportClick(post, '关注', channelType);
+  };
   const talk = (): void => {
     const { createAccountId: chat_receiver = '' } = post;
     ke.waitToSee<PersonalInfoCtrl>(

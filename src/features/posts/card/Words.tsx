@@ -80,7 +80,7 @@ export function TranslateButton({
   data: post,
   translation,
   color = GREY_550,
-  onPress = () => void translate(translation, post),
+  onPress = () => translate(translation, post),
 }: TranslateButtonProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;

@@ -39,7 +39,7 @@ export function MediaList({ composer }: { composer: Composer }): ReactNode {
               aria-label={G.LANG.common_btn_del}
               hitSlop={du(12)}
               style={CROSS}
-              onPress={() => void composer.album.setData({ selectList: media.filter((each) => each !== item) })}
+              onPress={() => composer.album.setData({ selectList: media.filter((each) => each !== item) })}
             >
               <Icon source="common_close" size={du(20)} color="#FFF" />
             </ButtonShell>

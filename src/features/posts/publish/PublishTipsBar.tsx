@@ -26,10 +26,10 @@ export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): 
       {hasFailed ? (
         <>
           <Text style={[TEXT, { color: '#E5484D' }]}>{G.LANG.publish_fail}</Text>
-          <ButtonShell aria-label={G.LANG.retry} hitSlop={du(16)} style={RETRY} onPress={() => void publisher.run()}>
+          <ButtonShell aria-label={G.LANG.retry} hitSlop={du(16)} style={RETRY} onPress={() => publisher.run()}>
             <Text style={{ fontSize: du(25), fontWeight: 'bold', color: '#E5484D' }}>{G.LANG.retry}</Text>
           </ButtonShell>
-          <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => void publisher.saveAsDraft()}>
+          <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => publisher.saveAsDraft()}>
             <Icon source="common_close" size={du(32)} color="#9A6A72" />
           </ButtonShell>
         </>

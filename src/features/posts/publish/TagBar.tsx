@@ -112,7 +112,7 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
           icon="square_position"
           title={location?.name ?? LANG.add_location}
           mayBeWrong={!!location?.isAbroad}
-          onPress={() => void locate()}
+          onPress={locate}
           onDelete={location ? () => void tagCtrl.setData({ location: null }) : undefined}
         />
       )}

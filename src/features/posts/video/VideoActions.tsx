@@ -57,12 +57,7 @@ export function VideoActions({ post, onTalk }: { post: Post; onTalk: () => void 
       <ButtonShell aria-label={LANG.comment} style={DEED} onPress={onTalk}>
         <ActionButton picture="icon_comment" count={post.commentCount} word={LANG.comment} />
       </ButtonShell>
-      <ButtonShell
-        aria-label={LANG.collect}
-        aria-pressed={!!isCollection}
-        style={DEED}
-        onPress={() => void collect(post)}
-      >
+      <ButtonShell aria-label={LANG.collect} aria-pressed={!!isCollection} style={DEED} onPress={() => collect(post)}>
         <ActionButton
           picture={isCollection ? 'start_collect' : 'start_not_collect'}
           color={isCollection ? '#FFC94D' : undefined}

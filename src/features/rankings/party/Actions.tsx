@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { isFollowing } from '../../../model/account/follows';
+import { follow, isFollowing } from '../../../model/account/follows';
 import { isOwnId } from '../../../model/account/own';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { ButtonShell, FollowButton as Follow } from '../../../ui';
@@ -30,10 +30,11 @@ export function CheerButton({
   const { stickDayStatus, stickDayCount, stickWeekStatus, stickWeekCount } = user?.data ?? {};
   const [status, count = 0] = isDaily ? [stickDayStatus, stickDayCount] : [stickWeekStatus, stickWeekCount];
   const isStuck = status === 1;
-  const cheer = (): void => {
-    if (isStuck) return;
+  const cheer = async (): Promise<void> => {
     const stick = { stickAccountId: data.accountId as number, accountId: G.accCtrl.id, stickType: isDaily ? 0 : 1 };
-    G.rankingMgr.stick(stick, () => ke.MSG.show(G.LANG.together_plus_one));
+    if (await ke.succeeds((...answered) => G.rankingMgr.stick(stick, ...answered))) {
+      ke.MSG.show(G.LANG.together_plus_one);
+    }
   };
   const number = count ? G.convertNum(count) : '';
   return (
@@ -41,7 +42,7 @@ export function CheerButton({
       aria-label={G.LANG.together}
       aria-pressed={isStuck}
       style={horizontal ? 'CPasteBtn_Root' : 'CPasteBtn_Root02'}
-      onPress={cheer}
+      onPress={isStuck ? undefined : cheer}
     >
       {horizontal && (
         <Text style={isStuck ? 'CPasteBtn_Value_S' : 'CPasteBtn_Value_N'}>{number || G.LANG.together}</Text>
@@ -62,13 +63,10 @@ export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<Ac
   useData(user, ['followStatus']);
   if (!user || isOwnId(user.accountId)) return null;
   const isFollowed = isFollowing(user.followStatus);
-  const follow = (): void => {
-    if (isFollowed) return;
-    G.accCtrl.followOwner({ followedUserId: user.accountId, status: 1, sceneType: 0 }, () =>
-      G.biCommunity.event('follow', { follow_entrance: tabAt(rankListOperCtrl.data.tapIndex).follow }),
-    );
-  };
-  return <Follow isFollowing={isFollowed} onPress={follow} />;
+  const entrance = { follow_entrance: tabAt(rankListOperCtrl.data.tapIndex).follow };
+  return (
+    <Follow isFollowing={isFollowed} onPress={isFollowed ? undefined : () => follow(user.accountId, entrance)} />
+  );
 }
 
 export const PodiumAction = (props: ActionProps): ReactNode =>

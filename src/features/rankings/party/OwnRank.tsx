@@ -21,7 +21,8 @@ const openParty = (): void =>
 /** Wealth is earned by gifts in parties, so this opens the list of parties. */
 function openHall(): void {
   const open = () => openPartyHall();
-  G.adInfoMgr.getList({ type: AD_PLACE.partyHall }, open, ke.regardless(open));
+  const query = { type: AD_PLACE.partyHall };
+  ke.waitToSee<void>((...answered) => G.adInfoMgr.getList(query, ...answered), open, ke.regardless(open));
 }
 
 interface OwnRankProps {

@@ -60,12 +60,14 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
     enterSoundOf(room);
+    // The user is in the party already.
+    ke.allowAnywhere();
     G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
   }
 
   /** Only one room can be entered at a time; behind a minimised mini-app, only the one in which the user already is. */
   enterRoom(roomId: Id, options?: unknown): void {
-    if (this.entering === G.roomDetailMgr) return;
+    if (this.entering === G.roomDetailMgr || !ke.mayOpen('VoiceRoom')) return;
     const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
     const isFree = !G.isMiniAppOpen || (isBack && !!G.isMiniAppFloating);
     if (!isFree) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);

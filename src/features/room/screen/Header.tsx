@@ -29,7 +29,7 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
   };
   return (
     <View style={ROW}>
-      <ButtonShell aria-label={G.LANG.back} onPress={() => void putAway()} style={ICON}>
+      <ButtonShell aria-label={G.LANG.back} onPress={() => putAway()} style={ICON}>
         <Icon source="common_back" size={du(36)} color={WHITE} />
       </ButtonShell>
       <Name room={room} />
@@ -40,11 +40,7 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
       <ButtonShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
         <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.getOnlineNum())}</Text>
       </ButtonShell>
-      <ButtonShell
-        aria-label={G.LANG.more}
-        onPress={() => void roomOperCtrl.setData({ moreViewOpened: true })}
-        style={ICON}
-      >
+      <ButtonShell aria-label={G.LANG.more} onPress={() => roomOperCtrl.setData({ moreViewOpened: true })} style={ICON}>
         <Image source="party_more_focus" resizeMode="contain" tintColor="#D5D3DB" style={MORE} />
       </ButtonShell>
     </View>

@@ -10,7 +10,7 @@ export interface Channel {
   /** The bound number or address, in the format of requests. */
   addressOf: (user: ServerUser) => string;
   masked: () => string;
-  sendCode: (user: ServerUser, code: TextFieldProxy, template: string) => void;
+  sendCode: (user: ServerUser, code: TextFieldProxy, template: string) => Promise<void>;
   /** The page for the new password, and the request that sets it. */
   newPasswordPage: 'CPageUserPhoneCgePsw_002' | 'CPageUserEmailCgePsw_002';
   setPassword: typeof G.LoginRequest.findPwdByPhone;

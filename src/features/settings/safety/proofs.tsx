@@ -86,7 +86,7 @@ function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNod
   const text = G.LANG[by.type === 'PHONE' ? purpose.toPhone : 'bind_email_verify_reminder'];
   const sendCode = async () => {
     const receiver = by.addressOf(user) ? user : await ask();
-    if (receiver) by.sendCode(receiver, code.proxy, purpose.template ?? '');
+    if (receiver) await by.sendCode(receiver, code.proxy, purpose.template ?? '');
   };
   const submit = () => purpose.take({ by, address: by.addressOf(user), code, params });
   return (
@@ -96,7 +96,7 @@ function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNod
       highlightTextInDesc={masked}
     >
       <Fields>
-        <CodeField Proxy={code.proxy} style={IN_CARD} onPress_verifyCode={() => void sendCode()} />
+        <CodeField Proxy={code.proxy} style={IN_CARD} onPress_verifyCode={sendCode} />
       </Fields>
       <Submit title={G.LANG[purpose.submit]} isReady={!!code.text} onPress={submit} />
     </FormPage>

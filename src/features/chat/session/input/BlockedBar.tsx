@@ -12,7 +12,7 @@ import { toggleShield } from '../shield';
 export const BlockedBar = ({ chat }: { chat: Conversation }): ReactNode => (
   <View style={BAR}>
     <Text style={{ fontSize: du(26), color: GREY_550 }}>{LABELS.youBlocked}</Text>
-    <ButtonShell hitSlop={du(20)} onPress={() => void toggleShield(chat, chat.user.accountId, chat.isAnonymous)}>
+    <ButtonShell hitSlop={du(20)} onPress={() => toggleShield(chat, chat.user.accountId, chat.isAnonymous)}>
       <Text style={{ fontSize: du(26), fontWeight: '600', color: VIOLET_TEXT }}>{G.LANG.cancel_shield}</Text>
     </ButtonShell>
   </View>

@@ -53,7 +53,7 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
       return <Chip key={id} icon={icon} text={name} onPress={() => chat.askQuestion('聊天快捷功能栏')} />;
     if (hasBegun) return [];
     if (type === GREETING) return <Chip key={id} icon={icon} text={name} onPress={() => greet(chat)} />;
-    if (type !== PHRASES) return <Chip key={id} text={name} onPress={() => void isChatBanned()} />;
+    if (type !== PHRASES) return <Chip key={id} text={name} onPress={() => isChatBanned()} />;
     return phrases.map(({ content = '' }) => <Chip key={content} text={content} onPress={() => say(chat, content)} />);
   });
   if (!chips.length) return null;

@@ -77,7 +77,7 @@ export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
           <Image source="yyxx_lw" resizeMode="contain" tintColor={CLOSED} style={{ width: du(52), height: du(52) }} />
         }
         label={LANG.give_gift}
-        onPress={() => void giveGift(chat)}
+        onPress={() => giveGift(chat)}
       />
       <Tool
         icon={svg(open === 'stickers' ? 'message_expression_switch' : 'message_expression', 'stickers')}
