@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { LinearGradient } from '../../framework/rx';
+import { isFirstPurchase } from '../../model/wallet/recharge';
 import { fill } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { loginPage } from '../shell/nativeRequests';
@@ -48,7 +49,7 @@ function onReturn(goOn: () => void): void {
 function celebratePurchase(delivered: Goods): void {
   const key = Object.keys(delivered)[0] ?? '';
   G.biCommunity.event('pay_success', {});
-  const isFirst = key.split('-')[2] === '1' && G.appInfo.isCN;
+  const isFirst = isFirstPurchase(key) && G.appInfo.isCN;
   G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', {
     goods: delivered[key] ?? undefined,
     onClose: () => ke.send('ON_REFRESH_BANNER'),

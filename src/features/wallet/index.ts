@@ -2,6 +2,7 @@ import { G, ke } from '../../framework';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
+import { noteFirstPurchase } from './pack/firstPurchase';
 import { FirstRechargeSuccessModal, RechargeSuccessModal } from './recharge/successModals';
 
 /** The banners are optional, so the page opens without them after this time. */
@@ -16,6 +17,8 @@ function refreshBanners(next: () => void, closeLoading: () => void): void {
 
 /** The page with the bonus for a first purchase, also for callers that need the component. */
 export const RechargeFirstView = widget(() => import('./pack/RechargeFirstView'), 'default');
+
+export const install = noteFirstPurchase;
 
 export const modals = {
   recharge: { Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal') },

@@ -22,6 +22,8 @@ export const CommCacheKey = {
   TAG_EDITOR_SEEN: 'USER_TAG_EDIT_PAGE_SHOWED_',
   /** Followed by the account's id: set once it knows the stars, so that the first tab no longer shows one by itself. */
   STARS_KNOWN: 'CSTAR_FIRST_AUTO_PICK_',
+  /** Followed by the account's id: set once it has bought the package with the bonus for new buyers. */
+  FIRST_PACK_BOUGHT: 'first_pack_bought_',
   /** The last link that was copied here to be shared. */
   OWN_LINK: 'own_copied_link',
   /** How a party ended for the user while the app was in the background. */

@@ -90,6 +90,9 @@ export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', { receive
   }
 }
 
+/** The key of a delivered order marks the user's first purchase, which includes a bonus. */
+export const isFirstPurchase = (orderKey: string): boolean => orderKey.split('-')[2] === '1';
+
 /** The latest order. Goods that were paid for but not delivered are requested again. */
 export class OrderInfoCtrl extends recordCtrl('IOrderInfo', {
   create: to('/mall/order/orderCreate/common'),

@@ -1,9 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { FIRST_TOP_UP } from '../../../data/config/items';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useHear, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { BackIcon, ButtonShell, du, getBottomSpace, getStatusBarHeight, itemPicture, LABELS } from '../../../ui';
@@ -14,6 +12,7 @@ import { text } from '../look';
 import { currencyOfPack, formatPrice, priceIn } from '../recharge/currencies';
 import { PayTypeSheet } from '../recharge/PayTypeSheet';
 import { canChoosePayType, pay } from '../recharge/pay';
+import { hasBadge, hasNotedPurchase } from './firstPurchase';
 import { GoodPicture, PackItem } from './PackItem';
 
 /** The id of the package that includes the bonus. */
@@ -55,10 +54,14 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
     // Until the goods are delivered, the package can be bought again only after a failure.
     pay({ id: PACK, money, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
   };
-  useEffect(() => G.packageMgr.receiveList({}, undefined, ke.quietly), []);
+  const [wasBought, setBought] = useState(false);
+  useEffect(() => {
+    G.packageMgr.receiveList({}, undefined, ke.quietly);
+    void hasNotedPurchase().then(setBought);
+  }, []);
   const begin = () => {
     // If it was already bought, for example on another phone, the same price would buy only the diamonds.
-    if (G.packageMgr.getMbs().some(({ itemId }) => isSame(itemId, FIRST_TOP_UP))) {
+    if (wasBought || hasBadge()) {
       ke.MSG.show(LABELS.packIsOver);
       return leave();
     }
