@@ -118,8 +118,20 @@ export function gifts(router: Router): void {
   on('/mall/recharge/first', ({ me }) => ({ firstRechargeTot: { accountId: me.id } }));
   on('/mall/order/orderStatus/common', () => ({}));
 
-  on('/mall/package/list', ({ me }) => ({ packageTot: packageTot(me) }));
-  on('/mall/package/pullPackageItem', ({ me }) => ({ packageTot: packageTot(me), dataInfoTot: { packageNew: 0 } }));
+  /** What each user has loaded, by the ids of the items. */
+  const loaded = new Map<number, ReadonlyMap<unknown, string>>();
+  const load = (me: Account) => {
+    const list = packageTot(me)?.list ?? [];
+    const before = loaded.get(me.id);
+    const now = new Map(list.map((thing) => [thing.id, JSON.stringify(thing)]));
+    loaded.set(me.id, now);
+    return { list, news: list.filter(({ id }) => now.get(id) !== before?.get(id)) };
+  };
+  on('/mall/package/list', ({ me }) => ({ packageTot: { list: load(me).list } }));
+  on('/mall/package/pullPackageItem', ({ me }) => ({
+    packageTot: { list: load(me).news },
+    dataInfoTot: { packageNew: 0 },
+  }));
   const wear = (isUse: number) => {
     on<{ id?: Id; itemId?: Id }>(isUse ? '/mall/package/use' : '/mall/package/disuse', ({ me, body, world }) => {
       const thing = me.belongings.find(({ id, itemId }) => id === Number(body.id) || itemId === Number(body.itemId));

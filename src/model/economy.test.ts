@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { G } from '../framework';
+import { G, ke } from '../framework';
 import { fillTables, TestLogin } from './testing';
 
 const GIFT = 10001;
@@ -92,6 +92,20 @@ it("adds the tables' data to records from the server, and hides items that the t
 describe('the backpack', () => {
   const page = (filter: object = {}) =>
     G.packageMgr.getSortMbs({ currentPage: 1, pageSize: 10, ...filter }).map(({ id }) => id);
+
+  it('is loaded whole before only its news are', () => {
+    login.answer = () => ({ code: 500 });
+    G.packageMgr.receiveList({}, undefined, ke.quietly);
+    // Other answers contain only what they have changed.
+    login.answer = () => ({ packageTot: { list: [{ id: 1, itemId: ROLL, count: 1 }] } });
+    G.accCtrl.request('gift');
+    for (const packageNew of [0, 0, 1]) {
+      G.dataInfoCtrl.setData({ packageNew });
+      G.packageMgr.pullItems(() => {});
+    }
+    const [whole, news] = ['/mall/package/list', '/mall/package/pullPackageItem'];
+    expect(login.asked.map(([path]) => path)).toEqual([whole, 'gift', whole, news]);
+  });
 
   it('gives a voucher the price and value of its gift', () => {
     login.receive({ packageTot: { list: [{ id: 1, itemId: ROLL, count: 1 }] } });

@@ -1,4 +1,5 @@
 import type { ConfigRow, RecordOf } from '../../data';
+import type { SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -72,15 +73,26 @@ interface Filter {
 
 /** What the user owns: gifts, vouchers, wearable items. */
 export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
-  receiveList: to('/mall/package/list'),
+  askAll: to('/mall/package/list'),
   pullNewItems: ask('/mall/package/pullPackageItem'),
 }) {
   static __className = 'G.PackageMgr';
 
-  /** Loads new items, if there are any; after a failure the known ones stay. */
+  /** Whether the whole backpack has been loaded; other answers contain only some items. */
+  private isWhole?: boolean;
+
+  receiveList(params?: object, onOk?: ke.OnOk<SyncData>, onError?: ke.OnError): void {
+    const take = (reply: SyncData): void => {
+      this.isWhole = true;
+      onOk?.(reply);
+    };
+    this.askAll(params, take, onError);
+  }
+  /** Loads what is missing: new items, if there are any; after a failure the known ones stay. */
   pullItems(done: () => void): void {
-    if (this._initedByTot && !G.dataInfoCtrl.data.packageNew) return done();
-    this.pullNewItems(done, done);
+    if (!this.isWhole) this.receiveList({}, done, done);
+    else if (G.dataInfoCtrl.data.packageNew) this.pullNewItems(done, done);
+    else done();
   }
 
   getSortMbs({ btype, module, currentPage, pageSize }: Filter): PackageCtrl[] {
