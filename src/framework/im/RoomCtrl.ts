@@ -156,6 +156,12 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.list([...ids, ...updated]);
   }
 
+  /** Keeps a new state of a message, such as an opened gift: the server may never send the changed message. */
+  markMsg(id: string, param: object): void {
+    this.updateMsgCtrl({ id, param }, false);
+    void this.mgr?.tryToSave({ type: PACK.message, id, data: { param } }, false);
+  }
+
   /** Loads the newest message that is stored on this device; done once. */
   prepare(done?: Answered<this>): void {
     answer(

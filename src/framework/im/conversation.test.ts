@@ -214,6 +214,17 @@ it('ignores older answers about a message that has changed', async () => {
   expect(marks()).toEqual([{ giftStatus: 1 }, { giftStatus: 1 }]);
 });
 
+it('stores that a gift was opened, without waiting for the server to send the changed message', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await Promise.all([here, there].map(enter));
+  await send(here, 'a gift');
+  await soon(() => shown(there), ['a gift']);
+  const [id = ''] = there.data.msgIdList ?? [];
+  there.markMsg(id, { giftStatus: 1 });
+  const stored = () => sql(`SELECT contents, param FROM "im_${MD5.encode(bob.userId)}_msg_1"`);
+  await soon(stored, [{ contents: '[{"type":"TEXT","value":"a gift"}]', param: '{"giftStatus":1}' }]);
+});
+
 it('marks messages as read on all phones of a user while the conversation is open on one', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   const other = talk(await town.join(10_002), ann);

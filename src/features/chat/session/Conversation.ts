@@ -4,6 +4,7 @@ import { isSame } from '../../../model/ids';
 import { conversationWith, roomInfoOf } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
+import { reconnectChat } from '../messaging/reconnect';
 import { ChatRouteType, HIDDEN_FROM, IMChatType, MsgStatus, SendStatus, Sensitive } from '../vocabulary/enums';
 import { reportSent, reportVisit } from './analytics';
 import { Reveal } from './anonymous/Reveal';
@@ -150,8 +151,9 @@ export class Conversation extends ke.Emitter<State> {
       PERSON_CHANGED: (info) => {
         if (!this.isAnonymous && isSame(info.accountId, this.user.accountId)) this.account.setData(info);
       },
-      WS_SHIELD_NOTICE: ({ accountId, shieldStatus = 0 }) => {
-        if (isSame(accountId, this.user.accountId)) this.setData({ shieldStatus });
+      // The notice doesn't say which conversation with this user is meant, the private or the anonymous one.
+      WS_SHIELD_NOTICE: ({ accountId }) => {
+        if (isSame(accountId, this.user.accountId)) this.readShield();
       },
     });
     // Many messages may arrive at once, for example after reconnecting.
@@ -182,6 +184,7 @@ export class Conversation extends ke.Emitter<State> {
   comeToFront(): void {
     const { room } = this;
     bringToFront(this);
+    reconnectChat();
     if (!room.isInRoom) {
       room.enter(() => {
         this.markRead();
@@ -233,7 +236,7 @@ export class Conversation extends ke.Emitter<State> {
     this.room.setData({ redCount: 0, redCountListen: [1] });
     G.chatListMgr?.notifyNewMessage();
   }
-  /** After a reconnection: enters the conversation again and loads missed messages. */
+  /** After a reconnection: enters the conversation again, and loads what was missed. */
   private comeBack(): void {
     this.room.exitNoDeleteData();
     this.room.enter(() => {
@@ -241,6 +244,7 @@ export class Conversation extends ke.Emitter<State> {
       this.show();
       void this.outbox.resendWaiting();
     });
+    this.readShield();
   }
 
   get records(): ke.IM.MessageRecord[] {
@@ -294,8 +298,7 @@ export class Conversation extends ke.Emitter<State> {
   async mark({ id }: Pick<Shown, 'id'>, param: { giftStatus: number } | { otherStatus: StatusText }): Promise<boolean> {
     const { room } = this;
     const isNew = Number(await G.APIClient.openGift<number>({ roomId: room.roomId, msgId: id, param })) === 1;
-    // The server's notice about the change may get lost.
-    room.updateMsgCtrl({ id, param }, false);
+    room.markMsg(id, param);
     return isNew;
   }
 

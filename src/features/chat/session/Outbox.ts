@@ -188,7 +188,7 @@ export class Outbox {
   }
 
   mayWrite(): boolean {
-    if (isChatBanned() || !G.CheckRealNameAuthentication(SCENE.speak, '私聊发送')) return false;
+    if (this.chat.isReadOnly || isChatBanned() || !G.CheckRealNameAuthentication(SCENE.speak, '私聊发送')) return false;
     if (!this.chat.mayWrite) {
       ke.MSG.show(G.LANG.star_waiting_reply);
       return false;

@@ -62,8 +62,9 @@ export class Reveal extends ke.Emitter<Revealed> {
     read();
     return ke.hear({
       UPDATE_HIDE_CHAT: readSoon,
-      // Notices may have been missed while the app was in the background.
+      // Notices may have been missed in the background, and while the connection was interrupted.
       APP_STATE_CHANGED: read,
+      WS_RECOONTED: read,
     });
   }
   private async read(): Promise<void> {

@@ -15,9 +15,11 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
   const swap = message.record as Swap;
   const { Quesstion, Answer, SendAccountid } = swap;
   const isLocked = message.mark === MsgStatus.AnswerLocked && !message.isAnswered;
+  const isSecret = isLocked && !message.isOwn;
+  const canAnswer = isSecret && !chat.isReadOnly;
   const needTranslate = chat.needsTranslation;
   const open = () => {
-    if (!isLocked || message.isOwn) {
+    if (!isSecret) {
       const { headImage: Avatar } = message.isOwn ? G.accCtrl.data : chat.user;
       AnswerModal.show({ ...swap, Avatar, SendAccountId: SendAccountid, needTranslate });
       return;
@@ -30,7 +32,12 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
     });
   };
   return (
-    <ButtonShell {...holding(props)} aria-label={Quesstion} activeOpacity={0.95} onPress={open}>
+    <ButtonShell
+      {...holding(props)}
+      aria-label={Quesstion}
+      activeOpacity={0.95}
+      onPress={canAnswer || !isSecret ? open : undefined}
+    >
       <LinearGradient angle={150} colors={['#E9E5FF', '#FFF', '#FFF']} style="CBubble_AnswerSwap_Con">
         <View style="CBubble_AnswerSwap_Con_top">
           <Icon source="message_exchange_answer" size={du(32)} />
@@ -41,7 +48,7 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
           <View style="CBubble_AnswerSwap_CAnswerLocked_View">
             <Icon source="message_lock" size={du(28)} color={ACCENT} />
             <Text style="CBubble_AnswerSwap_CAnswerLocked_Text">
-              {message.isOwn ? G.LANG.exchange_answers_guide_2 : G.LANG.exchange_answers_guide_1}
+              {canAnswer ? G.LANG.exchange_answers_guide_1 : G.LANG.exchange_answers_guide_2}
             </Text>
           </View>
         ) : (

@@ -66,7 +66,7 @@ function giveBack(): void {
   if (chat) void giveGift(chat);
 }
 
-function Actions({ gift }: { gift: ChatGift }): ReactNode {
+function Actions({ gift, isReadOnly }: { gift: ChatGift; isReadOnly: boolean }): ReactNode {
   useData(G.accCtrl, ['headFrame']);
   const { LANG } = G;
   const isOn = isWorn(gift.itemId);
@@ -79,7 +79,7 @@ function Actions({ gift }: { gift: ChatGift }): ReactNode {
           onPress={() => (isOn ? takeOffAvatar(gift) : void pagPre('WEAR_AVATAR', gift))}
         />
       )}
-      <Pill look="giveBack" title={LANG.chat_gift_information_btn_giftback} onPress={giveBack} />
+      {!isReadOnly && <Pill look="giveBack" title={LANG.chat_gift_information_btn_giftback} onPress={giveBack} />}
     </View>
   );
 }
@@ -157,7 +157,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
               </View>
             )}
             {isOwn && !isTip && <Text style="CContent_Open_Lucky_Text">{LANG.h5_slogan_1}</Text>}
-            {!isOwn && !isWrapped && <Actions gift={gift} />}
+            {!isOwn && !isWrapped && <Actions gift={gift} isReadOnly={chat.isReadOnly} />}
           </View>
           {isWrapped ? (
             <Image source="gift_box" resizeMode="contain" style="CGift_Content_Image" />
