@@ -109,12 +109,10 @@ async function openVoices(): Promise<VoiceService | undefined> {
  */
 export function createHost(launch: LaunchProperties): Host {
   const events = VimboHost && new NativeEventEmitter(VimboHost);
-  function request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>> {
-    if (!VimboHost) return Promise.reject(missing(name));
-    const answer = answered(VimboHost.request(name, data));
-    const report = (told?: unknown) => events?.emit('callRn', { event: name, data: told });
-    // After a failure too, as somebody may be waiting for the event.
-    if (REPORTED.includes(name)) answer.then(report, () => report());
+  async function request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>> {
+    if (!VimboHost) throw missing(name);
+    const answer = await answered(VimboHost.request(name, data));
+    if (REPORTED.includes(name)) events?.emit('callRn', { event: name, data: answer });
     return answer;
   }
   return {

@@ -1,6 +1,6 @@
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { STORAGE_KEY } from '../../../model/storage/keys';
-import { mayRecord, saysGranted } from '../../../ui/device/permissions';
+import { mayRecord } from '../../../ui/device/permissions';
 
 const ASKED = STORAGE_KEY.microphone_Permission_Request;
 
@@ -9,16 +9,9 @@ type Permission = 'granted' | 'refused' | 'blocked';
 
 /** Asks for the permission if the user hasn't decided yet. */
 export async function askForMicrophone(): Promise<Permission> {
-  if (await G.LocalStorage.getItem(ASKED)) return (await mayRecord()) ? 'granted' : 'blocked';
-  const answer = await new Promise((resolve) => {
-    const stop = ke.hear({
-      REQUESTAUDIOREJECT_NOTI({ data }) {
-        stop();
-        resolve(data);
-      },
-    });
-    G.NativeUtil.callNative('requestAudioReject');
-  });
+  const wasAsked = await G.LocalStorage.getItem(ASKED);
+  const isGranted = await mayRecord();
   await G.LocalStorage.setItem(ASKED, '1');
-  return saysGranted(answer) ? 'granted' : 'refused';
+  if (isGranted) return 'granted';
+  return wasAsked ? 'blocked' : 'refused';
 }

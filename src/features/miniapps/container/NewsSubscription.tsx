@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
 import { type Drawer, Text, useHear, View } from '../../../framework/rx';
-import { Button, du, Toggle, useAnswer, useSending } from '../../../ui';
+import { Button, du, Toggle, useAnswer } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { GameIcon } from './GameIcon';
@@ -33,7 +33,6 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
   const ask = async () => ({ rows: await G.APIClient.getGameSubList<Row[]>({ templateIds, lang }) });
   const { data, change, pending } = useAnswer(ask, { skeleton: <ActivityIndicator style={{ margin: du(60) }} /> });
   const rows = data?.rows ?? [];
-  const { isSending, send } = useSending();
   // The page gets an answer however the drawer is closed; after a choice, this one is ignored.
   useOnce(() => () => cb());
   useHear({
@@ -44,7 +43,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
 
   const flip = (chosen: Row): void =>
     change({ rows: rows.map((row) => (row === chosen ? { ...row, status: row.status ? 0 : 1 } : row)) });
-  const save = (): void => {
+  const save = () => {
     const templates = rows.map(({ templateId, status }) => ({ templateId, status }));
     const { appId } = miniApp;
     const saved = (): void => {
@@ -52,7 +51,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
       cb(undefined, { tmpIds: rows.filter(({ status }) => status).map(({ templateId }) => templateId) });
       drawer.close();
     };
-    send(G.APIClient.gameNoticeSwitch({ appId, templates }).then(saved, () => {}));
+    return G.APIClient.gameNoticeSwitch({ appId, templates }).then(saved, () => {});
   };
   return (
     <View role="dialog" style="CMiniApp_subscribe_Drawer">
@@ -80,7 +79,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
           <Button
             colors={[GREEN]}
             title={LANG.confirm}
-            disabled={!data || isSending}
+            disabled={!data}
             disabledColors={[PALE_GREEN]}
             titleStyle={{ color: DARK_GREEN }}
             style="CMiniApp_subscribe_subBtn"

@@ -8,24 +8,24 @@ const GRANTED = { audioState: '1' };
 it('enters once, although the permission dialog puts the app in the background', async () => {
   type Entered = (error?: unknown, result?: unknown) => void;
   const entered: Entered[] = [];
-  const askOwner = vi.fn();
+  const questions: Entered[] = [];
   vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
-    done?.(undefined, GRANTED);
+    if (done) questions.push(done);
     return '';
   });
   fillG({
     accCtrl: { data: { vostaId: '1' } },
     dataInfoCtrl: { data: {} },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
-    NativeUtil: { callNative: askOwner },
     VoiceManager: { enterRoomForMiniApp: (...request: unknown[]) => void entered.push(request.at(-1) as Entered) },
   });
   const chat = new VoiceChat();
   const reply = vi.fn();
   const joining = chat.join({}, reply);
-  await expect.poll(() => askOwner).toHaveBeenCalled();
-  ke.send('REQUESTAUDIOREJECT_NOTI', { data: GRANTED });
-  await Promise.all([joining, chat.resume()]);
+  await expect.poll(() => questions).toHaveLength(1);
+  const resuming = chat.resume();
+  for (const answer of questions) answer(undefined, GRANTED);
+  await Promise.all([joining, resuming]);
   expect(entered).toHaveLength(1);
   entered[0]?.(undefined, { members: ['1'] });
   expect(reply).toHaveBeenCalledExactlyOnceWith(undefined, { members: ['1'] });
