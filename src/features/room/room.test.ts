@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
-import { roomBanUtils } from './members/chatBan';
+import { nextCheckMs, roomBanUtils } from './members/chatBan';
 import { ChatCtrl } from './messages/ChatMgr';
 import { applyPartyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
@@ -324,6 +324,11 @@ it.each([
   } as never);
   followRemoval({ id: 5 } as RoomDetailCtrl, { code: 4009, param });
   expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
+});
+
+it('asks about a mute at its end, but not every second when the known end is over', () => {
+  vi.useFakeTimers();
+  expect([60_000, -1, 0].map((ms) => nextCheckMs(Date.now() + ms))).toEqual([61_000, 15_000, 15_000]);
 });
 
 it('blocks all input until the server has let the user leave the room', () => {

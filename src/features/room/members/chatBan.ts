@@ -132,6 +132,12 @@ export function silenceMember(
 const RETURN_PAUSE_MS = 1000;
 /** The server's clock may be slightly behind. */
 const LATE_MS = 1000;
+const UNKNOWN_END_MS = 15_000;
+/** When to ask whether a mute is over: at its end, or regularly while that is unknown. */
+export function nextCheckMs(end: number): number {
+  const left = end - ke.DATE.now();
+  return left > 0 ? left + LATE_MS : UNKNOWN_END_MS;
+}
 
 /** Keeps track of whether the user is muted: the server announces the start, and the app asks at the end. */
 export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: boolean } {
@@ -148,8 +154,10 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
     partChatStateCtrl.setData({ isbaned, roomId: current });
     if (isNews) roomBanTip.show(isbaned ? 'Room_baned' : 'Room_unban');
     ke.clearTimeout(timer.current);
-    const until = Number(forbidTime ?? G.dataInfoCtrl.data.forbidTime ?? 0);
-    if (!isbaned || !until) return;
+    if (!isbaned) return;
+    // Servers needn't say when a mute ends, but have announced it, though perhaps in another room.
+    const known = G.dataInfoCtrl.data;
+    const end = Number(forbidTime ?? (isSame(known.roomId, current) ? known.forbidTime : 0));
     const askAgain = () =>
       roomBanUtils.getBanStatus({
         roomId: current,
@@ -159,7 +167,7 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
           take(status);
         },
       });
-    timer.current = ke.setTimeout(askAgain, Math.max(until - ke.DATE.now(), 0) + LATE_MS);
+    timer.current = ke.setTimeout(askAgain, nextCheckMs(end));
   }, []);
 
   const ask = useCallback(
