@@ -119,6 +119,10 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   getOnlineNum(): number {
     return (this.audienceNum ?? 0) + (this.seats ?? []).filter(isTaken).length;
   }
+  /** As the server counts them, where it does: an owner may be here without a seat. */
+  get peopleHere(): number {
+    return this.onlineNum ?? this.getOnlineNum();
+  }
   /** The users whose avatars are on the room's card. */
   getListShowAcc(): Id[] {
     const heads = [...(this.seats ?? []).filter(isTaken), ...(this.audiences ?? []).filter(Boolean)];

@@ -31,7 +31,9 @@ describe('a room', () => {
     const seats = party.getSeatInfoCtrlList();
     expect(seats.map(({ accountId }) => accountId)).toEqual([9, undefined, 7, -1]);
     expect(party.getSeatInfoCtrlList()).toEqual(seats);
-    expect([party.getOnlineNum(), party.getListShowAcc()]).toEqual([5, [5, 7, 1, 2, 3]]);
+    expect([party.peopleHere, party.getListShowAcc()]).toEqual([5, [5, 7, 1, 2, 3]]);
+    bring({ id: 5, onlineNum: 6 });
+    expect(party.peopleHere).toBe(6);
     const changed = vi.fn();
     party.on('ON_ADD_OR_DEL_seatInfoMap', changed);
     bring({ id: 5, seats: [5, 0, 0, -1], seatInfoMap: { 9: { accountId: 9 } } });

@@ -36,7 +36,8 @@ interface PersonProps {
 /** A user in the list, with the value of their gifts or their seat. */
 export function Person({ row, room, onPress, isGiving, rankings }: PersonProps): ReactNode {
   const { accountId, rank, value } = row;
-  const user = room.getAccountInfoCtrl(accountId) ?? (isGiving ? rankings.getAccountInfoCtrl(accountId) : undefined);
+  // The room may know only those whom it shows.
+  const user = room.getAccountInfoCtrl(accountId) ?? rankings.getAccountInfoCtrl(accountId);
   useData(user, ['nickname', 'remarkName', 'signature', 'sex']);
   if (!user) return null;
   const [color = WHITE, from = NIGHT] = (isGiving && RANKS[rank - 1]) || [];

@@ -146,7 +146,7 @@ function People({
       </View>
       <View style="CPartyDrawerOnline-Header-TabBtn-Bottom-Container">
         <Text style="CPartyDrawerOnline-TabBtn-Bottom-Text">
-          {isGiving ? LANG.viewer_information : ke.STR.placeholder(LANG.party_size, { num: room.getOnlineNum() })}
+          {isGiving ? LANG.viewer_information : ke.STR.placeholder(LANG.party_size, { num: room.peopleHere })}
         </Text>
         {isGiving && <Text style="CPartyDrawerOnline-TabBtn-Bottom-Text">{LANG.contribution}</Text>}
       </View>

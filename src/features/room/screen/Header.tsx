@@ -38,7 +38,7 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
         <TopGivers data={room} />
       </ButtonShell>
       <ButtonShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
-        <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.getOnlineNum())}</Text>
+        <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.peopleHere)}</Text>
       </ButtonShell>
       <ButtonShell aria-label={G.LANG.more} onPress={() => roomOperCtrl.setData({ moreViewOpened: true })} style={ICON}>
         <Image source="party_more_focus" resizeMode="contain" tintColor="#D5D3DB" style={MORE} />
