@@ -4,6 +4,7 @@ import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitPicture } from '../../ui/media/fitPicture';
+import { PartyMgr } from './entry/PartyMgr';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { nextCheckMs, roomBanUtils } from './members/chatBan';
@@ -324,6 +325,23 @@ it.each([
   } as never);
   followRemoval({ id: 5 } as RoomDetailCtrl, { code: 4009, param });
   expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
+});
+
+it.each([
+  ['ends the visit when the server refuses', 4033, [5]],
+  ['keeps it when the connection was lost', ke.NO_ANSWER, []],
+])('a guest who returns to their party %s', (_case, code, left) => {
+  vi.useFakeTimers();
+  const room = { id: 5, ownerId: 2 } as RoomDetailCtrl;
+  const leaveDestroy = vi.fn();
+  const enterCheck = (_where: object, _onOk: () => void, onError: ke.OnError) => onError({ code });
+  fillG({
+    accCtrl: { id: 1 },
+    roomDetailMgr: { enterCheck, leaveDestroy, getCurRoomCtrl: () => room, getMb: () => room },
+  } as never);
+  new PartyMgr().enterRoom(5);
+  vi.runAllTimers();
+  expect(leaveDestroy.mock.calls.map(([{ roomId }]) => roomId)).toEqual(left);
 });
 
 it('asks about a mute at its end, but not every second when the known end is over', () => {

@@ -88,9 +88,10 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       if (!isWanted) return ke.quietly(error);
       this.entering = undefined;
       hideLoading();
-      if (!CLOSED.includes(Number(error.code))) return;
-      // On this phone the room was still open, or at least listed.
-      endVisit(G.roomDetailMgr.getMb(roomId), { reason: EXIT.own });
+      const code = Number(error.code);
+      // Whoever can't come back to their party has left it; a lost connection says nothing about that.
+      if (code < ke.NO_ANSWER) endVisit(G.roomDetailMgr.getMb(roomId), { reason: EXIT.own });
+      if (!CLOSED.includes(code)) return;
       ke.send('PARTY_UPDATE_PARTIAL_DATA');
       ke.send('PARTY_CLOSED', roomId);
     };
