@@ -528,6 +528,8 @@ it('limits a chat between strangers until both reveal their identity, and then c
     await write(two.page, [`flood ${round}`]);
     await one.page.getByRole('group').getByText(`flood ${round}`).waitFor();
   }
+  const question = { Quesstion: 'Sea or mountains?', Answer: 'Sea', SendAccountid: bruno.id };
+  talks.write(bruno, anna, 'ANSWER_SWAP', question, ANONYMOUS, { otherStatus: '100' });
   for (const { page } of [one, two]) expect(await page.getByText(/Anna|Bruno/).count()).toBe(0);
   await reveal.click();
   await two.page.getByRole('button', { name: 'Agree' }).click();
@@ -537,8 +539,30 @@ it('limits a chat between strangers until both reveal their identity, and then c
   await write(one.page, ['So it is you!']);
   await two.page.getByRole('button', { name: 'Keep talking' }).click();
   await two.page.getByRole('group').getByText('So it is you!').waitFor();
+  // The anonymous chat has ended: it can be read, but no longer answered.
+  await one.page.getByRole('button', { name: 'Anonymous message' }).click();
+  await one.page.getByText(question.Quesstion).last().click();
+  await one.page.waitForTimeout(DRAWN_MS);
+  expect(await one.page.getByText('Answer first').count()).toBe(0);
   await Promise.all([one, two].map(({ context }) => context.close()));
   expect([...one.faults, ...two.faults]).toEqual([]);
+});
+
+it('tells a user who was blocked while their connection was interrupted', async () => {
+  const [anna, bruno] = strangers();
+  const { talks } = stage.community.world;
+  talks.write(bruno, anna, 'TEXT', 'Hello!');
+  const { page, context, faults } = await comeIn(anna);
+  await page.evaluate((uid) => G.openChat(uid), bruno.uid);
+  await page.getByRole('group').getByText('Hello!').waitFor();
+  talks.shield(bruno.id, anna.id, false, true);
+  const asked = page.waitForResponse('**/shield/status');
+  stage.community.im.closeAll();
+  await asked;
+  await write(page, ['Are you there?']);
+  await page.getByText('You have been blocked and cannot send messages.').waitFor();
+  await context.close();
+  expect(faults).toEqual([]);
 });
 
 it('continues behind a sticker that was put into the middle of a message', async () => {
