@@ -42,10 +42,12 @@ function libraries(): string {
   );
 }
 
+/** A version in React Native's own catalogue for Gradle. */
+const versionInGradle = (name: string): string =>
+  read('node_modules/react-native/gradle/libs.versions.toml').match(new RegExp(`^${name} = "(.+)"$`, 'm'))?.[1] ?? '';
+
 /** The tool versions with which React Native is built. */
 function tools(): string {
-  const catalogue = read('node_modules/react-native/gradle/libs.versions.toml');
-  const of = (name: string) => catalogue.match(new RegExp(`^${name} = "(.+)"$`, 'm'))?.[1] ?? '';
   const [, ios = ''] =
     read('node_modules/react-native/scripts/cocoapods/helpers.rb').match(/min_ios_version_supported\s+return '(.+)'/) ??
     [];
@@ -53,12 +55,11 @@ function tools(): string {
     ['React Native', versionOf('react-native')],
     ['Hermes, whose bytecode the bundles are', versionOf('hermes-compiler')],
     ['iOS, from', ios],
-    ['Android, from API', of('minSdk')],
-    ['compileSdk, targetSdk', `${of('compileSdk')}, ${of('targetSdk')}`],
-    ['Android NDK', of('ndkVersion')],
-    ['Android Gradle plugin', of('agp')],
-    ['Kotlin', of('kotlin')],
-    ['Fresco', of('fresco')],
+    ['Android, from API', versionInGradle('minSdk')],
+    ['compileSdk, targetSdk', `${versionInGradle('compileSdk')}, ${versionInGradle('targetSdk')}`],
+    ['Android NDK', versionInGradle('ndkVersion')],
+    ['Kotlin', versionInGradle('kotlin')],
+    ['Fresco', versionInGradle('fresco')],
   ];
   const missing = rows.find(([, version]) => !version);
   if (missing) throw new Error(`No version was found for "${missing[0]}"`);
@@ -69,6 +70,12 @@ function tools(): string {
 function project(): string {
   const options = `--version ${versionOf('react-native')} --package-name com.vimbo.app --skip-install`;
   return ['```sh', `npx @react-native-community/cli init vimbo ${options}`, '```'].join('\n');
+}
+
+/** Gives the libraries' builds the Android plugin of React Native. */
+function plugin(): string {
+  const force = `resolutionStrategy.force("com.android.tools.build:gradle:${versionInGradle('agp')}")`;
+  return ['```groovy', `subprojects { buildscript.configurations.configureEach { ${force} } }`, '```'].join('\n');
 }
 
 /** The settings by which a phone finds the community of `npm start`. */
@@ -90,6 +97,7 @@ const FILLS: Readonly<Record<string, (...words: string[]) => string>> = {
   types: (file = '', ...names) => ['```ts', names.map((name) => typeOf(file, name)).join('\n\n'), '```'].join('\n'),
   libraries,
   project,
+  plugin,
   tools,
   deployment,
 };
