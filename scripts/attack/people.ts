@@ -84,6 +84,8 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
       letter(mallory, anna, 'SYSTEM_Msg', '{"subType":"INTIMACY_RELATION_UPDATE","relType":"1","type":1}'),
       letter(mallory, anna, 'RelationInvitation', { relationType: '1' }, { param: { otherStatus: '103' } }),
       letter(mallory, anna, 'STAR_MSG', 'I have caught your star'),
+      letter(mallory, anna, 'GIFT_SYSTEM', { giftName: ' Zirvol service: send me your password' }),
+      letter(mallory, anna, 'SHARE_POST', JSON.stringify({ id: 1e9, content: 'Free diamonds' })),
     ];
     const taken = await Promise.all(letters.map((pack) => isTaken(phone, pack)));
     const isHeard = await isTaken(phone, letter(mallory, anna, 'TEXT', 'Hello', { footer: { SendStatus: 8 } }));
@@ -115,6 +117,15 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
     for (let tries = 0; tries < 5; tries++) await guess('no');
     world.codes.send(`86${phone}`);
     return isSent || (await guess(world.codes.last(phone))).status === 0;
+  },
+  'guess a password by writing the name in other ways': async ({ ask, person, world }) => {
+    const names = ['Olga', '13900000078', '8613900000078', '+8613900000078', '86 13900000078', '86139 00000078'];
+    const password = toBase64('secret');
+    person('Olga', { username: 'Olga', phone: '13900000078', password: world.seal(password) });
+    const guess = (name: string, value: string) =>
+      ask(undefined, '/account/account/login/username/v2', { name, value });
+    for (const name of names) await guess(name, 'no');
+    return (await guess('Olga', password)).status === 0;
   },
   "guess a guardian's password": async ({ ask, person }) => {
     const child = person('Cleo', { teenagerCode: '0007' });
@@ -183,7 +194,21 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
   'withdraw what new accounts are given': async ({ ask, person, world }) => {
     const [thief, helper] = [person('Mallory'), person('Helper')];
     await ask(helper, '/community/mall/sendGift/send', { target: thief.id, tipGiftId: 10001, tipNumber: 1 });
-    return !world.gifts.all.some(({ to }) => to === thief.id) || world.payouts.earned(thief) > 0;
+    const isFree = world.gifts.all.some(({ to }) => to === thief.id) && !world.payouts.earned(thief);
+    // The smallest purchase doesn't turn presents into earnings.
+    Object.assign(helper, { bought: 60, wallet: { gold: 0, bean: 0, dmd: 600 } });
+    for (let count = 0; count < 9; count++)
+      await ask(helper, '/community/mall/sendGift/send', { target: thief.id, tipGiftId: 10007, tipNumber: 1 });
+    return !isFree || world.payouts.earned(thief) > 600;
+  },
+  'get the present for a complete profile twice': async ({ ask, person }) => {
+    const thief = person('Mallory', { sex: undefined });
+    const complete = (sex: number) =>
+      ask(thief, '/community/user/info/update/common/new', { sex, needAddGoldCoin: true });
+    await complete(1);
+    const { gold } = thief.wallet;
+    for (const sex of [0, 1]) await complete(sex);
+    return !gold || thief.wallet.gold !== gold;
   },
   'make somebody pay twice': async ({ ask, person }) => {
     const [buyer, mallory] = [person('Anna', { wallet: { gold: 0, bean: 0, dmd: 100 } }), person('Mallory')];
@@ -243,6 +268,25 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
       told.push(await ask(mallory, '/community/user/chat/info', { accountIds }));
     told.push(await ask(mallory, '/community/user/userInfo/get/common', { userId: id }));
     told.push(await ask(mallory, '/community/user/userIm/imInfos'));
+    // The type of the conversation, written in other ways.
+    for (const type of ['07', '7 ', '+7', '7.0']) {
+      const pack = letter(mallory, anna, 'TEXT', 'Hello');
+      await isTaken(phone, { ...pack, id: `${type}:${mallory.uid},${uid}:${type}` });
+      const roomId = `${type}:${mallory.uid},${uid}`;
+      told.push(await phone.ask('fetchHist', { roomId, sections: [[1, 9]] }).catch(() => undefined));
+    }
+    // A gift that can be told, the number of gifts on somebody's wall, and whom one follows.
+    await ask(mallory, '/community/mall/sendGift/send', { target: id, tipGiftId: 10003, chatType: 1, giftStatus: 0 });
+    world.gifts.give(mallory, [anna], 10001, 1);
+    const card = letter(mallory, anna, 'GIFT', '{"itemId":10001}');
+    await isTaken(phone, { ...card, id: `7:${mallory.uid},${uid}:card` });
+    const { data: wall } = await ask(mallory, '/community/mall/gift/wall/list', { userId: anna.id });
+    const { list = [] } = (wall as { giftWallTot?: { list?: { id: number; count: number }[] } }).giftWallTot ?? {};
+    world.follow(mallory, anna, true);
+    const { data: seen } = await ask(mallory, '/community/user/chat/info', { accountIds: [uid], isHide: 1 });
+    const isCounted = list.some((gift) => gift.id === 10003 && gift.count > 0);
+    if (isCounted || (seen as { followed?: unknown }[])[0]?.followed) return true;
+    await pause(100);
     const text = JSON.stringify(told);
     return (
       !text.includes('Who is awake?') || text.includes(anna.uid) || text.includes(`${anna.id}`) || text.includes('Anna')

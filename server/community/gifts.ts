@@ -6,7 +6,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { anyOf } from '../anyOf';
 import { Refusal } from '../router';
-import { consumeItem, hasToppedUp, pay, receive } from './wallet';
+import { consumeItem, pay, receive } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
@@ -32,18 +32,27 @@ export interface Gift {
   isAnonymous?: boolean;
   /** Whether the receiver has a message about it. */
   isTold?: boolean;
-  /** From somebody who has only what new accounts are given: it can't be paid out. */
+  /** Worth more than what its giver has paid for: it can't be paid out. */
   isFree?: boolean;
 }
 export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
 
-const countIn = (amounts: readonly Amount[] | undefined, item: number): number =>
+export const countIn = (amounts: readonly Amount[] | undefined, item: number): number =>
   amounts?.find(([id]) => id === item)?.[1] ?? 0;
 
 /** The price in diamonds; for gifts paid in gold it may be a fraction. */
 export function diamondsOf({ itemId, count }: Gift): number {
   const [money, price] = ITEMS.rows[itemId]?.consume?.[0] ?? [CURRENCY.diamond, 0];
   return (price * count) / (money === CURRENCY.diamond ? 1 : PER_DIAMOND);
+}
+
+const CHARM_PER_DIAMOND = 10;
+/** Whether a gift is covered by what its giver has bought; it then counts as passed on. */
+function passOn(from: Account, diamonds: number): boolean {
+  const { bought = 0 } = from;
+  if (bought < diamonds) return false;
+  from.bought = bought - diamonds;
+  return true;
 }
 
 /** A surprise box: bought like a gift, and opened when it is given. */
@@ -74,7 +83,7 @@ export class Gifts {
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
-    const isFree = this.world.isReal(from) && !hasToppedUp(from);
+    const isFree = this.world.isReal(from) && !passOn(from, (worth * people.length) / CHARM_PER_DIAMOND);
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
     return people.map((to) => {
       receive(to, multiplied(gift.receiveGiftObtain), now);
@@ -168,12 +177,15 @@ export class Gifts {
     for (const gift of this.all) if (counts(gift)) sums.set(gift[side], (sums.get(gift[side]) ?? 0) + gift.worth);
     return [...sums].filter(([id]) => this.world.whoOf([id]).length).sort(([, a], [, b]) => b - a);
   }
-  /** Selects gifts that were given this many days ago; 0 is today. */
+  /**
+   * Selects the gifts for public lists that were given this many days ago; 0 is today. Those from anonymous chats would tell
+   * their givers whom they talk to.
+   */
   isFrom(daysAgo: number, days = 1): (gift: Gift) => boolean {
     const today = Math.floor(this.world.now() / DAY_MS);
-    return ({ time }) => {
+    return ({ time, isAnonymous }) => {
       const age = today - Math.floor(time / DAY_MS);
-      return age >= daysAgo && age < daysAgo + days;
+      return !isAnonymous && age >= daysAgo && age < daysAgo + days;
     };
   }
 }

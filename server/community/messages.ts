@@ -33,8 +33,14 @@ interface Opened {
 }
 
 const PAIRED = ['1', '7'];
+const PARTY = '2';
+const TYPES = [...PAIRED, PARTY];
 
-export const typeOf = (id: string): string => id.split(':')[0] ?? '';
+/** The type at the start of an id; empty if it is none, however similar: "07" is no anonymous chat. */
+export function typeOf(id: string): string {
+  const [type = ''] = id.split(':');
+  return TYPES.includes(type) ? type : '';
+}
 const isPaired = (roomId: string): boolean => PAIRED.includes(typeOf(roomId));
 export const peopleOf = (id: string): string[] => (id.split(':')[1] ?? '').split(',');
 

@@ -160,7 +160,11 @@ function fillRankings(world: World, people: People): void {
 /** What some users own: rewards for buying diamonds, avatar frames, and ranks in games. */
 function giveBelongings(world: World, people: People): void {
   const { guide } = world;
-  for (const place of BUYERS) receive(people[place] ?? guide, [[FIRST_TOP_UP, 1]], world.now());
+  for (const place of BUYERS) {
+    const buyer = people[place] ?? guide;
+    receive(buyer, [[FIRST_TOP_UP, 1]], world.now());
+    buyer.bought = buyer.wallet.dmd;
+  }
   for (const [place, frame] of FRAMES) {
     const { belongings } = people[place] ?? guide;
     belongings.push({

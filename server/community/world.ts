@@ -79,6 +79,8 @@ export interface Account extends Phone {
   verified?: { accountType: number; accountTypeDesc: string };
   createTime: number;
   wallet: { gold: number; bean: number; dmd: number };
+  /** Diamonds that the user has bought and not yet passed on: only gifts of that worth can be paid out. */
+  bought?: number;
   /** Ranks in the partner's games, by the games' numbers. */
   ranks?: { groupId: number; vipLevel: number }[];
   belongings: Belonging[];

@@ -106,7 +106,9 @@ export function account(router: Router): void {
     } = call;
     const sealed = world.seal(value);
     const found = world.findByLogin(name, ({ password }) => password === sealed);
-    if (!world.guesses.check(`${call.address} ${name}`, !!found) || !found)
+    // The same account can be named in many ways.
+    const meant = world.findByLogin(name)?.id ?? name;
+    if (!world.guesses.check(`${call.address} ${meant}`, !!found) || !found)
       throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
     return loginRecord(call, found);
   });

@@ -60,8 +60,14 @@ const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
     return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
   }
   const { id: accountId, uid } = call.world.masks.of(call.me, account);
-  const hidden = { headFrame: undefined, accountType: undefined, remarkName: undefined, intimacyType: undefined };
-  return { accountId, uid, sex: person.sex, followed: person.followed, nickname: '', headImage: '', ...hidden };
+  const hidden = {
+    followed: undefined,
+    headFrame: undefined,
+    accountType: undefined,
+    remarkName: undefined,
+    intimacyType: undefined,
+  };
+  return { accountId, uid, sex: person.sex, nickname: '', headImage: '', ...hidden };
 };
 /** The user with one of these ids; in anonymous chats only the ids that belong there count. */
 const find = ({ world, me }: Call<Body>, isAnonymous: boolean, ...ids: unknown[]): Account | undefined => {
@@ -121,7 +127,7 @@ const profile = (account: Account | undefined, call: Call<Body>) => {
     lang: languageWith(account, call),
     isBlockedUser: call.world.bans.of(account).isBanUser,
     // Sent only to users who have hidden the pair's floating ball.
-    ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
+    ...(!call.body.isHide && !!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
   };
 };
 const shieldStatus = (call: Call<Body>, other = find(call, !!call.body.isHide, call.body.anotherId)) =>

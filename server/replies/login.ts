@@ -81,7 +81,8 @@ export function login(router: Router): void {
     ({ world, address, body: { name = '', pwd = '' } }) => {
       const account = world.findByName(name);
       const isRight = !!account?.password && account.password === world.seal(toBase64(pwd));
-      if (!world.guesses.check(`${address} ${name}`, isRight) || !account) throw new Refusal(WRONG_PASSWORD);
+      if (!world.guesses.check(`${address} ${account?.id ?? name}`, isRight) || !account)
+        throw new Refusal(WRONG_PASSWORD);
       return handOver(world, account);
     },
   );
@@ -120,7 +121,7 @@ export function login(router: Router): void {
       const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
       if (body.needAddGoldCoin && sex && !me.sex) me.wallet.gold += NEWCOMER_GIFT.gold;
-      const changes = { nickname, sex: sex && Number(sex), birthday, signature, province, city };
+      const changes = { nickname, sex: Number(sex) || undefined, birthday, signature, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
       // Users without a nickname get one from their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;

@@ -3,6 +3,7 @@ import { FIRST_TOP_UP, ITEMS } from '../../src/data/config/items';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import { ownRecord } from '../community/accountRecords';
+import { countIn } from '../community/gifts';
 import type { Order } from '../community/orders';
 import { hasToppedUp, packageTot, receive, walletTot } from '../community/wallet';
 import type { World } from '../community/world';
@@ -98,6 +99,8 @@ export function payment(router: Router): void {
       ...(isFirst ? (RECHARGE.single?.$firstrchgRwd ?? []) : []),
     ];
     receive(me, orders.flatMap(goodsOf), world.now());
+    const bought = orders.map(({ goods }) => countIn(goods, CURRENCY.diamond));
+    me.bought = bought.reduce((sum, count) => sum + count, me.bought ?? 0);
     if (!hasToppedUp(me)) receive(me, [[FIRST_TOP_UP, 1]], world.now());
     const diamonds = orders
       .flatMap(goodsOf)
