@@ -4,11 +4,11 @@ import { Database } from './Database';
 import { Thing } from './Ledger';
 import { holdsRunning, type Kind, nameIn, storesIn, type Word } from './words';
 
-const EMPTY = { list: () => [], map: () => new Map(), set: () => new Set() };
 type Fields = Record<string, Word>;
 interface Parts {
   places: number[];
-  words: Word[];
+  /** Maps have pairs of words. */
+  words: (Word | [key: Word, value: Word])[];
 }
 
 /**
@@ -44,9 +44,11 @@ class Recollection {
     for (const { number, content } of this.database.read<Fields>('records', onDamage)) {
       this.records.set(number, content);
     }
+    let latest = 0;
+    let parts: Parts = { places: [], words: [] };
     for (const { collection, place, content } of this.database.read<Word>('parts', onDamage)) {
-      const parts = this.parts.get(collection) ?? { places: [], words: [] };
-      this.parts.set(collection, parts);
+      if (collection !== latest) parts = this.partsOf(collection);
+      latest = collection;
       parts.places.push(place);
       parts.words.push(content);
     }
@@ -62,6 +64,11 @@ class Recollection {
     for (const number of [...this.records.keys(), ...this.parts.keys()]) if (!this.found.has(number)) this.lost++;
     return this.found.values();
   }
+  private partsOf(collection: number): Parts {
+    const parts = this.parts.get(collection) ?? { places: [], words: [] };
+    this.parts.set(collection, parts);
+    return parts;
+  }
   /** A user without a wallet, say, would be worse than none. */
   private leaveOutIncomplete(): void {
     for (let size = -1; size !== this.records.size; ) {
@@ -71,7 +78,8 @@ class Recollection {
       }
     }
   }
-  private isMissing(word: Word | undefined): boolean {
+  private isMissing(word: Parts['words'][number] | undefined): boolean {
+    if (Array.isArray(word)) return word.some((each) => this.isMissing(each));
     return typeof word === 'object' && word !== null && 'record' in word && !this.records.has(word.record);
   }
 
@@ -88,9 +96,10 @@ class Recollection {
     if (typeof word === 'object' && word && 'versions' in word) give(thing, field as never, word.versions);
     else Reflect.set(thing, field, this.read(word, name, field));
   }
-  private fill({ self, kind, number, name, places }: Thing): void {
+  private fill(thing: Thing): void {
+    const { self, kind, name } = thing;
     if (kind === 'record') {
-      // It still holds words instead of what they stand for.
+      // It still holds words instead of what they stand for, as do lists.
       const fields = self as Fields;
       for (const field in fields) {
         const word = fields[field];
@@ -98,18 +107,17 @@ class Recollection {
       }
       return;
     }
-    const parts = this.parts.get(number);
-    for (const [at, word] of (parts?.words ?? []).entries()) {
-      const words = (kind === 'map' ? word : [word]) as Word[];
-      if (words.some((each) => this.isMissing(each))) {
+    const { places, words } = this.partsOf(thing.number);
+    thing.places = places;
+    for (let at = 0; at < words.length; at++) {
+      const word = words[at] as Word;
+      if (this.isMissing(word)) {
         this.lost++;
-        continue;
-      }
-      const [first, second] = words.map((each) => this.read(each, name));
-      if (Array.isArray(self)) self.push(first);
-      else if (self instanceof Set) self.add(first);
-      else (self as Map<unknown, unknown>).set(first, second);
-      places.push(parts?.places[at] ?? 0);
+        words.splice(at, 1);
+        places.splice(at--, 1);
+      } else if (Array.isArray(self)) self[at] = this.read(word, name);
+      else if (self instanceof Set) self.add(this.read(word, name));
+      else if (self instanceof Map && Array.isArray(word)) self.set(this.read(word[0], name), this.read(word[1], name));
     }
   }
 
@@ -128,8 +136,12 @@ class Recollection {
   private find(kind: Kind, number: number, owner: string, field?: string): object | undefined {
     const known = this.found.get(number);
     if (known) return known.self;
-    const self = kind === 'record' ? this.records.get(number) : EMPTY[kind]();
+    const self = kind === 'record' ? this.records.get(number) : this.emptyFor(kind, number);
     if (self) this.found.set(number, new Thing(self, kind, nameIn(owner, field), number));
     return self;
+  }
+  private emptyFor(kind: Kind, number: number): object {
+    if (kind === 'list') return this.partsOf(number).words;
+    return kind === 'map' ? new Map() : new Set();
   }
 }
