@@ -233,6 +233,47 @@ it('stays on the page of a circle that the user leaves over a slow connection', 
   expect(circle.fans.has(world.guide.id)).toBe(false);
 });
 
+it('sends nothing twice while an answer is on the way, and opens nothing over the next page', async () => {
+  const { world } = stage.community;
+  const { page, faults, context } = await stage.enter(world.createAccount({ nickname: 'Kim', sex: 2 }));
+  await reachTabs(page);
+  const held: Route[] = [];
+  const hold = (path: string) => page.route(`**/${path}`, (route) => void held.push(route));
+  const answer = async () => {
+    for (const route of held.splice(0)) await route.continue();
+  };
+  const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
+  const leave = () => page.evaluate(() => G.moduleMgr.push('About'));
+  const back = () => page.evaluate(() => G.moduleMgr.goBack());
+
+  await hold('post/circle/join');
+  await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 3 } }));
+  const join = last(page, '+ Join');
+  await join.click();
+  await expect.poll(() => join.getAttribute('aria-busy')).toBe('true');
+  await join.click();
+  await leave();
+  await expect.poll(front).toBe('About');
+  expect(held).toHaveLength(1);
+  await answer();
+  // Only the short note appears.
+  await page.getByText('Joined', { exact: true }).first().waitFor();
+  expect([await front(), await page.getByRole('dialog').count()]).toEqual(['About', 0]);
+  await back();
+  await join.waitFor({ state: 'detached' });
+
+  await hold('post/circle/createCircleThreshold');
+  await page.evaluate(() => void G.createOwnCircle());
+  await expect.poll(() => held.length).toBe(1);
+  await leave();
+  await expect.poll(front).toBe('About');
+  await answer();
+  await page.waitForTimeout(1000);
+  expect(await front()).toBe('About');
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('keeps a new member in the circle, although older answers arrive later', async () => {
   const { world } = stage.community;
   const circle = world.circles.circles.find((one) => one.name === 'Bench Birders');

@@ -1,7 +1,7 @@
 /**
  * Rules that the type checker can't express: code and types are imported only from earlier layers, no two doors publish
- * the same name, no field initialiser overwrites what construction hooks have set, and colours in the palette are used by
- * name. Prints all violations and fails if there are any.
+ * the same name, no field initialiser overwrites what construction hooks have set, buttons get the promises of their
+ * handlers, and colours in the palette are used by name. Prints all violations and fails if there are any.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -57,6 +57,14 @@ for (const file of sources(join(ROOT, 'src'))) {
     for (const [, field] of body.matchAll(FIELD)) {
       offences.push(`${relative(ROOT, file)}: set "${field}" in ctor_b, not where it is declared`);
     }
+  }
+}
+
+/** A button waits for the promise that its handler returns; `void` throws it away. */
+const PROMISE_LOST = /\bonPress\w*=\{[^{}]*=> void (\w+)/g;
+for (const file of sources(join(ROOT, 'src'))) {
+  for (const [, name] of readFileSync(file, 'utf8').matchAll(PROMISE_LOST)) {
+    offences.push(`${relative(ROOT, file)}: the button should get the promise of "${name}", without "void"`);
   }
 }
 

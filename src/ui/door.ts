@@ -12,8 +12,10 @@ export interface ShownModal {
   props?: readonly string[];
   /** Runs when the user tries to leave the dialog, which then decides when to hide. */
   leave?: (hide: () => void) => void;
-  /** For dialogs that the user hasn't asked for: waits until nothing else is open, and perhaps for the current page. */
-  waits?: 'anywhere' | 'forThisPage';
+  /** Opens on any page; the others don't open once the user has left the page that asked for them. */
+  anywhere?: boolean;
+  /** For dialogs that the user hasn't asked for: waits until nothing else is open. */
+  waits?: boolean;
 }
 /** A dialog that opens itself instead of using the shared host. */
 interface OwnModal {

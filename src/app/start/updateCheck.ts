@@ -20,7 +20,6 @@ const PATIENCE_MS = 10_000;
 function ask(config: UpdateConfig, isWeak: boolean, done: () => void): void {
   G.bizInfoCtrl.setData({ isShowUpdateModal: 1 });
   const { content, highestVersion } = config;
-  ke.allowAnywhere();
   G.modal.show('appUpdate', { type: isWeak ? 1 : 0, content, highestVersion, cb: done });
   G.NativeUtil.closePage();
   G.biCommunity.event(isWeak ? 'soft_update' : 'force_update', { type: '更新询问' });

@@ -40,7 +40,7 @@ export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   const welcome = await once(circle_id, () => joinCircle<Welcome>(circle_id).catch(() => undefined));
   if (!welcome) return false;
   const { isFirst, number, name = circle_name } = welcome;
-  if (isFirst === 1 && number) CheerModalUtil.showCheer(number, name);
+  if (isFirst === 1 && number && !ke.isPageLeft()) CheerModalUtil.showCheer(number, name);
   else ke.MSG.show(G.LANG.join_sucess);
   G.biCommunity.event('join_circle', { join_circle_type: from, circle_name, circle_id });
   announceCircle({ ...circle, isLogin: 1 });

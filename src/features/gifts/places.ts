@@ -39,6 +39,6 @@ export function showSentGift(gift: SentGift, onClose?: () => void): void {
   const from = SHOWN_FROM[type];
   if (from === undefined) return;
   const isGreat = money >= from || (type !== TIPPAY_TYPE.DIAMOND && Number(gift.itemId) === ALWAYS_SHOWN);
-  if (isGreat) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onClose });
+  if (isGreat && !ke.isPageLeft()) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onClose });
   else ke.MSG.show(G.LANG.give_success);
 }

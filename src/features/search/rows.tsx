@@ -8,7 +8,7 @@ import type { Circle, Person } from './records';
 export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
 
 /** Joins a circle, or opens it if the user is already a member; `from` is the page's number in the statistics. */
-export const enter = (circle: Circle, from: number): void | Promise<unknown> =>
+export const enter = (circle: Circle, from: number) =>
   circle.isFollow ? openCircle(circle) : G.joinCircle(circle, from);
 
 export const heatOf = ({ hot = 0 }: Circle): string => `${G.LANG.hot_degree}${G.convertNum(hot)}`;

@@ -109,7 +109,7 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
       <ButtonShell
         aria-label={`${title} ${nameOf(friend)}`}
         disabled={state === 'sending'}
-        onPress={isSent ? talk : () => void send()}
+        onPress={isSent ? talk : send}
         style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: VIOLET_BACKGROUND }]}
       >
         <Text style={{ fontSize: du(26), color: VIOLET_TEXT }}>{title}</Text>

@@ -5,17 +5,7 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import { isOwnId } from '../../model/account/own';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
-import {
-  Button,
-  ButtonShell,
-  du,
-  FramedAvatar,
-  getBottomSpace,
-  Icon,
-  SlidingPanel,
-  ThumbnailImage,
-  useSending,
-} from '../../ui';
+import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPanel, ThumbnailImage } from '../../ui';
 import { GREY_550, GREY_850, GREY_900, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
@@ -96,13 +86,13 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
                 <Target
                   title={G.LANG.post_shareType_out_station}
                   picture="share_out_station"
-                  onPress={then(() => void shareLink(subject, 'system'))}
+                  onPress={then(() => shareLink(subject, 'system'))}
                 />
               )}
               <Target
                 title={G.LANG.post_shareType_link}
                 picture="share_link"
-                onPress={then(() => void shareLink(subject, 'copy'))}
+                onPress={then(() => shareLink(subject, 'copy'))}
               />
             </View>
             <ButtonShell aria-label={G.LANG.cancel} onPress={dismiss} style={CANCEL}>
@@ -192,9 +182,8 @@ interface NoteProps {
 }
 /** A field for a note to the selected friend. */
 function Note({ subject, friend, note, setNote, close }: NoteProps): ReactNode {
-  const { isSending, send } = useSending();
   const share = async (): Promise<void> => {
-    if (!(await shareWith(subject, friend, note))) return;
+    if (!mayShare(subject, close) || !(await shareWith(subject, friend, note))) return;
     close();
     ke.MSG.show(G.LANG.post_shareType_state_success);
   };
@@ -212,13 +201,7 @@ function Note({ subject, friend, note, setNote, close }: NoteProps): ReactNode {
         />
         <Preview subject={subject} />
       </View>
-      <Button
-        look="answer"
-        title={G.LANG.send}
-        disabled={isSending}
-        style={{ height: du(84) }}
-        onPress={() => mayShare(subject, close) && send(share())}
-      />
+      <Button look="answer" title={G.LANG.send} style={{ height: du(84) }} onPress={share} />
     </View>
   );
 }

@@ -23,8 +23,8 @@ export const install = noteFirstPurchase;
 export const modals = {
   recharge: { Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal') },
   exchange: { Comp: widget(() => import('./exchange/ExchangeConfirmModal'), 'ExchangeConfirmModal') },
-  rechargeSuccess: { Comp: RechargeSuccessModal },
-  firstRechageSuccess: { Comp: FirstRechargeSuccessModal },
+  rechargeSuccess: { Comp: RechargeSuccessModal, anywhere: true },
+  firstRechageSuccess: { Comp: FirstRechargeSuccessModal, anywhere: true },
 };
 
 export const screens = {

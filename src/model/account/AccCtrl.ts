@@ -158,8 +158,12 @@ export class AccCtrl extends recordCtrl('IAcc', {
     done?.();
   }
 
-  setNicknameRemark(remark: { accountId: Id; remarkName: string }, onOk?: (profile?: PersonalInfoCtrl) => void): void {
-    this.request('/user/nicknameRemark/setNicknameRemark', remark, () => {
+  setNicknameRemark(
+    remark: { accountId: Id; remarkName: string },
+    onOk?: (profile?: PersonalInfoCtrl) => void,
+    onError?: ke.OnError,
+  ): void {
+    const learn = () => {
       // By now the profile of another user may be open.
       const profile = isSame(this.profile?.data.id, remark.accountId) ? this.profile : undefined;
       profile?.accountInfoCtrl.setData({ remarkName: remark.remarkName });
@@ -167,7 +171,8 @@ export class AccCtrl extends recordCtrl('IAcc', {
       G.imInfoCtrl?.updateAccountMap(remark, REMARK);
       G.dataInfoCtrl.addNicknameRemark(remark.accountId, remark.remarkName);
       onOk?.(profile);
-    });
+    };
+    this.request('/user/nicknameRemark/setNicknameRemark', remark, learn, onError);
   }
 
   updateUserBandInfo({ banTime, banType, banEndTimeStamp }: Ban, done?: () => void): void {

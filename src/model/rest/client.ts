@@ -56,10 +56,8 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   const failure = { status: code === undefined ? undefined : Number(code), data };
   const words = wordsFor(code);
   checkForDeletedPost(failure, code, asked);
-  if (failure.status === RN_VERSION_NEED_UPDATE) {
-    ke.allowAnywhere();
-    G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
-  } else if (handleLockout(code, undefined)) ke.quietly(failure);
+  if (failure.status === RN_VERSION_NEED_UPDATE) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
+  else if (handleLockout(code, undefined)) ke.quietly(failure);
   else if (words !== undefined) ke.showFailureOnce(failure, () => ke.MSG.show(words, param));
   return failure;
 }

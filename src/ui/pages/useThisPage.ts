@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
+import { ke } from '../../framework';
 
 interface ThisPage {
   /** Whether the page is still open. */
@@ -20,7 +21,11 @@ export function useThisPage(): ThisPage {
   }, []);
   const [here] = useState<ThisPage>(() => ({
     isOpen: () => isOpen.current,
-    leave: () => page.current?.goBack(),
+    leave() {
+      const wasInFront = !ke.isPageLeft();
+      page.current?.goBack();
+      if (wasInFront) ke.followUser();
+    },
   }));
   return here;
 }

@@ -43,7 +43,7 @@ function Ring(): ReactNode {
 export function Pieces(): ReactNode {
   const [touch, setTouch] = useState<{ pageX: number; pageY: number }>();
   return (
-    <Pressable style={{ flex: 1 }} onPress={() => void ke.send('CLOSE_POP_OVER')}>
+    <Pressable style={{ flex: 1 }} onPress={() => ke.send('CLOSE_POP_OVER')}>
       <Samples>
         <Sample name="CSwiper">
           <Carousel

@@ -15,18 +15,17 @@ interface Params {
 
 const MOST_CHARACTERS = 15;
 
-function save({ accountInfoCtrl: account, position }: Params, text: string, done: () => void): void {
+async function save({ accountInfoCtrl: account, position }: Params, text: string, done: () => void): Promise<void> {
   const { accountId } = account.data;
-  const remarkName = text.trim();
   if (accountId === undefined) return;
-  G.accCtrl.setNicknameRemark({ accountId: Number(accountId), remarkName }, () => {
-    ke.MSG.show(G.LANG.edit_notes_success);
-    account.setData({ remarkName });
-    G.chatListMgr?.updateUserRemarkName({ accountId, remarkName });
-    ke.send('CChat_page_Remark', accountId);
-    G.biCommunity.event('remark', { position });
-    done();
-  });
+  const remark = { accountId: Number(accountId), remarkName: text.trim() };
+  if (!(await ke.succeeds((...answered) => G.accCtrl.setNicknameRemark(remark, ...answered)))) return;
+  ke.MSG.show(G.LANG.edit_notes_success);
+  account.setData({ remarkName: remark.remarkName });
+  G.chatListMgr?.updateUserRemarkName({ ...remark, accountId });
+  ke.send('CChat_page_Remark', accountId);
+  G.biCommunity.event('remark', { position });
+  done();
 }
 
 /** Sets a private name for another user, which nobody else sees. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecordsDetail, updateCircleApply } from '../../../model/rest/services';
-import { useSending, useThisPage } from '../../../ui';
+import { useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, TYPE } from './draft';
 import { FormPage, Submit } from './FormPage';
@@ -22,10 +22,9 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
   // An application for a new circle has all parts, any other only the changed one.
   const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
   const { leave } = useThisPage();
-  const { isSending, send } = useSending();
-  const applyAgain = (): void => {
+  const applyAgain = () => {
     const changes = Object.assign({}, ...parts.map((part) => fieldOf(part, draft)));
-    const request = updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
+    return updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
       () => {
         forget(parts);
         refreshCallback?.();
@@ -33,7 +32,6 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
       },
       () => {},
     );
-    send(request);
   };
   return (
     <FormPage title={G.LANG.modify_apply} isLoading={!known}>
@@ -43,7 +41,7 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
       })}
       <Submit
         title={G.LANG.resubmit}
-        isReady={!isSending && parts.some((part) => hasChanged(part, draft, known))}
+        isReady={parts.some((part) => hasChanged(part, draft, known))}
         onPress={applyAgain}
       />
     </FormPage>

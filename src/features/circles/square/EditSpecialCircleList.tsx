@@ -13,7 +13,6 @@ import {
   NavHeader,
   Page,
   useAnswer,
-  useSending,
   useThisPage,
 } from '../../../ui';
 import { GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
@@ -51,17 +50,14 @@ export default function EditSpecialCircleList(): ReactNode {
     },
   });
   const { leave } = useThisPage();
-  const { isSending, send } = useSending();
-  const save = (): void => {
-    const request = editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
+  const save = () =>
+    editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
       () => {
         ke.send('WS_CIRCLE_CREATE');
         leave();
       },
       () => {},
     );
-    send(request);
-  };
   const openSquare = (): void => {
     G.biCommunity.event('click_circle_square', { circle_square_position: '圈子排序页面' });
     G.moduleMgr.navigate('CircleCatelog', { param: { initMenuNum: mine.length ? 1 : 0 } });
@@ -75,7 +71,7 @@ export default function EditSpecialCircleList(): ReactNode {
         sideWidth={du(160)}
         right={
           mine.length > 0 && (
-            <ButtonShell disabled={isSending} hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
+            <ButtonShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
               <Text style={{ fontSize: du(29), color: VIOLET_TEXT }}>{LANG.confirm}</Text>
             </ButtonShell>
           )

@@ -22,18 +22,19 @@ export const modals = {
   poke: { Comp: PokeModal, props: [] },
   createCircle: { Comp: CreateCircleModal, props: ['title', 'content', 'btnTitle'] },
   cheer: { Comp: CheerModal },
-  appStartError: { Comp: AppStartErrorModal, leave: () => {} },
+  appStartError: { Comp: AppStartErrorModal, anywhere: true, leave: () => {} },
   candyDes: { Comp: DescriptionModal },
   hotReload: {
     Comp: HotReloadModal,
+    anywhere: true,
     leave: (hide: () => void) => {
       if (restartApp()) hide();
     },
   },
   exchangeCode: { Comp: ExchangeCodeModal },
-  appUpdate: { Comp: UpdateModal },
-  evaluate: { Comp: EvaluateModal, hide: 'close', waits: 'anywhere' },
-  guide: { Comp: GuideModal, waits: 'forThisPage' },
+  appUpdate: { Comp: UpdateModal, anywhere: true },
+  evaluate: { Comp: EvaluateModal, hide: 'close', anywhere: true, waits: true },
+  guide: { Comp: GuideModal, waits: true },
   taskRewards: { Comp: RewardsModal },
   modalWithImage: { Comp: ModalWithImage, props: ['title', 'content'] },
   circleIns: { Comp: CircleInstructionsModal },

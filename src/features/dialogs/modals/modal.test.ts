@@ -18,8 +18,8 @@ beforeEach(() => {
     CFG_ID: { c_msgCode: { AUDIT_POST_FORWARD: 4054 } },
   });
   for (const name of ['poke', 'cheer', 'shareType']) registerModal(name, { Comp });
-  registerModal('guide', { Comp, waits: 'forThisPage' });
-  registerModal('evaluate', { Comp, waits: 'anywhere' });
+  registerModal('guide', { Comp, waits: true });
+  registerModal('evaluate', { Comp, anywhere: true, waits: true });
   registerModal('appStartError', { Comp, leave: () => {} });
   registerModal('partyUser', { open: card });
   host = new ModalCtrl();

@@ -48,16 +48,16 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   }
 
   readonly show = (name: string, props?: Given): unknown => {
-    if (!ke.mayOpen(name)) return props?.onClose?.();
     const entry = entries.get(name);
+    const { anywhere, waits }: Partial<ShownModal> = entry && 'Comp' in entry ? entry : {};
+    if (!anywhere && !ke.mayOpen(name)) return props?.onClose?.();
     if (entry && 'open' in entry) return entry.open(props as never);
     if (Number(props?.shareInfo?.status) === UNDER_REVIEW) {
       return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
     }
     this.cancelWaiting();
-    const page = entry?.waits === 'forThisPage' ? G.moduleMgr.activeScreenName : undefined;
-    if (entry?.waits && this.isCovered()) this.wait(name, props, page);
-    else this.put(name, props);
+    if (!waits || !this.isCovered()) return this.put(name, props);
+    this.wait(name, props, anywhere ? undefined : G.moduleMgr.activeScreenName);
   };
 
   /** Removes the modal at once; returns whether there was one. */

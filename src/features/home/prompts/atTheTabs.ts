@@ -18,8 +18,7 @@ export function atTheTabs(run: () => void): void {
       // Whatever has asked for it, it belongs to the tabs.
       ke.followUser();
       run();
-    }
-    else ke.setTimeout(() => look(isStillFree), LOOK_MS);
+    } else ke.setTimeout(() => look(isStillFree), LOOK_MS);
   };
   look(false);
 }

@@ -64,7 +64,7 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
         Proxy_areaCode={areaCode}
         Proxy_phone={phone}
         Proxy_code={code}
-        onPress_verifyCode={() => requestPhoneCode(area, number, onSent, true, (note) => void phone.setData({ note }))}
+        onPress_verifyCode={() => requestPhoneCode(area, number, onSent, true, (note) => phone.setData({ note }))}
       />
       <Button
         title={G.LANG.bind_now}

@@ -195,12 +195,7 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
       </ButtonShell>
     )}
     {!stickerOf(photo) && (
-      <ButtonShell
-        aria-label={G.LANG.party_btn_save}
-        hitSlop={du(16)}
-        style={GROUND}
-        onPress={() => savePhoto(photo)}
-      >
+      <ButtonShell aria-label={G.LANG.party_btn_save} hitSlop={du(16)} style={GROUND} onPress={() => savePhoto(photo)}>
         <Icon source="common_download" size={du(48)} color="#FFF" />
       </ButtonShell>
     )}

@@ -105,7 +105,7 @@ export function TranslateAll({
     <ButtonShell
       aria-label={title}
       style={[PILL, translated ? QUIET : INVITING]}
-      onPress={() => void translate(translation, post)}
+      onPress={() => translate(translation, post)}
     >
       <Image source={translated ? 'translate_gray' : 'translate'} style={{ width: du(30), height: du(30) }} />
       <Text style={{ fontSize: du(28), color: translated ? GREY_550 : VIOLET_TEXT }}>{title}</Text>

@@ -171,7 +171,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
         picture={isHeard ? 'voice_pause' : 'voice_play'}
         onPress={used(() => voicePlayer.toggle(voice))}
       />
-      <Button label={LABELS.next} picture="voice_next" onPress={used(() => void voicePlayer.next())} />
+      <Button label={LABELS.next} picture="voice_next" onPress={used(() => voicePlayer.next())} />
       <Button label={G.LANG.comment} picture="voice_comment" onPress={used(openComments)} />
       <LikeButton
         likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}

@@ -64,9 +64,7 @@ export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<Ac
   if (!user || isOwnId(user.accountId)) return null;
   const isFollowed = isFollowing(user.followStatus);
   const entrance = { follow_entrance: tabAt(rankListOperCtrl.data.tapIndex).follow };
-  return (
-    <Follow isFollowing={isFollowed} onPress={isFollowed ? undefined : () => follow(user.accountId, entrance)} />
-  );
+  return <Follow isFollowing={isFollowed} onPress={isFollowed ? undefined : () => follow(user.accountId, entrance)} />;
 }
 
 export const PodiumAction = (props: ActionProps): ReactNode =>
