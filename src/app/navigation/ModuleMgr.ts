@@ -18,6 +18,8 @@ export type NavigationOptions = Done | { param?: Params; cb?: Done };
 type Move = 'navigate' | 'push' | 'replace' | 'reset';
 
 const MAIN_TABS = 'MyHome';
+/** What a caller gets instead of an error if the user has pressed the back key while the page was loading. */
+const CANCELLED = 'cancelled';
 /** Slower pictures are loaded when they are drawn. */
 const PICTURES_MS = 2000;
 
@@ -118,8 +120,8 @@ export class ModuleMgr extends ke.Emitter {
     };
     const cancel = () => {
       isCancelled = true;
+      cb?.(CANCELLED);
     };
-    const returnToPage = ke.rememberPage();
 
     ke.CHAIN.begin()
       .parallel([
@@ -129,8 +131,7 @@ export class ModuleMgr extends ke.Emitter {
       ])
       .end((error) => {
         closeLoading();
-        returnToPage();
-        if (isCancelled || (move !== 'reset' && !ke.mayOpen(name))) return;
+        if (isCancelled) return;
         if (ke.isError(error)) {
           if (cb) cb(error);
           // A guard that refuses has told the user why.

@@ -7,6 +7,7 @@ import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissio
 import { enterSoundOf } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
+import { showFloat } from '../screen/putAway';
 import { endVisit, leaveParty } from './visit';
 
 export interface Settings {
@@ -62,7 +63,11 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     enterSoundOf(room);
     // The user is in the party already.
     ke.allowAnywhere();
-    G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
+    const cb = (failure?: unknown) => {
+      // Otherwise nothing would lead back to the party.
+      if (failure) showFloat();
+    };
+    G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param }, cb });
   }
 
   /** Only one room can be entered at a time; behind a minimised mini-app, only the one in which the user already is. */
