@@ -6,6 +6,7 @@ import {
   fromJson,
   genUk,
   hear,
+  nullsToUndefined,
   setInterval,
   setTimeout,
   type Timer,
@@ -243,7 +244,7 @@ export class IMMgr extends Emitter {
   /** The decoded payload, or null if it isn't an object. */
   async decode(codec: string | undefined, data: unknown): Promise<object | null> {
     const plain = await this.plainOf(codec, data);
-    return typeof plain === 'string' ? (fromJson<object>(plain) ?? null) : plain;
+    return nullsToUndefined(typeof plain === 'string' ? fromJson<object>(plain) : plain) ?? null;
   }
   private async plainOf(codec: string | undefined, data: unknown): Promise<string | object | null> {
     if (data === undefined || data === null || data === '') return null;
