@@ -363,6 +363,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     stop() {
       clock.stop();
       voices.exit();
+      network.setOnline(false);
     },
     async stayInPocket(ms) {
       emit('appStateDidChange', { app_state: 'background' });
