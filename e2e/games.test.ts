@@ -1,5 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { ke as Ke } from '../src/framework';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -254,6 +255,44 @@ it('lets two users of a room play on one board', async () => {
   await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
   expect(room.seats.slice(1, 3)).toEqual([10005, guest.id]);
   expect([...host.faults, ...other.faults]).toEqual([]);
+});
+
+it('opens games whose pages are on another host than the app', async () => {
+  const elsewhere = stage.url.replace('localhost', '127.0.0.1');
+  const { page, faults } = await stage.enter();
+  await page.route('**/game/ma/findByAppId', async (route) => {
+    const reply = await route.fetch();
+    await route.fulfill({ body: (await reply.text()).replaceAll(stage.url, elsewhere) });
+  });
+  await page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
+  const hall = await frameOf(page, `${elsewhere}/pages/games/castle`);
+  const question = hall.getByRole('button', { name: /^(Do|Is|Are) / });
+  await question.first().click();
+  const answer = hall.getByRole('status').getByText(/(Yes|No)\.$/);
+  await answer.waitFor();
+  await page.getByRole('button', { name: 'Exit', exact: true }).click();
+  await page.getByText('Confirm', { exact: true }).click();
+  await page.locator('iframe').waitFor({ state: 'detached' });
+
+  await page.evaluate(
+    (pages) => {
+      const { ke } = globalThis as unknown as { ke: typeof Ke };
+      Object.assign(ke.host().deployment.servers, { pages });
+    },
+    `${new URL(elsewhere).host}/pages`,
+  );
+  const { parties, guide } = stage.community.world;
+  const room = parties.open(guide, { name: 'Shall we play?', gameType: 4 });
+  const enter = () => page.evaluate((id) => G.enterParty(id), room.id);
+  // A page that says nothing is no game.
+  await page.route('**/games/room?*', (route) => route.fulfill({ contentType: 'text/html', body: 'Hello' }));
+  await enter();
+  await page.getByText('The game could not be loaded').waitFor();
+  await page.unrouteAll();
+  await press(page, 'Back');
+  await enter();
+  await page.getByRole('button', { name: 'Start the game' }).waitFor();
+  expect(faults).toEqual([]);
 });
 
 it('keeps a player in the game who moves while offline, and loads the game again when it is reachable', async () => {

@@ -3,11 +3,13 @@
   const open = new Map();
   const listeners = new Map();
   let last = 0;
+  /** The app may be on another host than the games. */
+  const appOrigin = document.referrer ? new URL(document.referrer).origin : location.origin;
 
   function post(message, channel = 'kema') {
     // A phone's web view receives what the page posts to its own window; in a browser the parent window does.
     const host = window.ReactNativeWebView ? window : parent;
-    host.postMessage(JSON.stringify([channel, message]), location.origin);
+    host.postMessage(JSON.stringify([channel, message]), appOrigin);
   }
 
   window.kema = {
@@ -29,4 +31,8 @@
     // Testers can show these lines over the page.
     log: (text, logLvl = 'LOG') => post({ text, logLvl }, 'kema.LOG'),
   };
+  // Browsers don't let an app on another host call functions of this page.
+  addEventListener('message', ({ source, origin, data }) => {
+    if (parent !== window && source === parent && origin === appOrigin) window.kema.ntBridge.receive(data);
+  });
 })();

@@ -1,9 +1,11 @@
 // What this page sends: messages to the app, and the player's actions to the server.
 import { query } from './table.js';
 
+/** The app may be on another host than the games. */
+export const appOrigin = document.referrer ? new URL(document.referrer).origin : location.origin;
 export function post(message) {
   const host = window.ReactNativeWebView ? window : parent;
-  host.postMessage(JSON.stringify(message), location.origin);
+  host.postMessage(JSON.stringify(message), appOrigin);
 }
 export const tell = (API, data) => post({ API, data: JSON.stringify(data ?? {}) });
 

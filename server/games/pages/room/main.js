@@ -1,5 +1,5 @@
 // The page of a party room's game. It gets the user's commands from the app, and reports all events back.
-import { act, insist, post, tell } from './actions.js';
+import { act, appOrigin, insist, post, tell } from './actions.js';
 import { crown, element, faceOf } from './art.js';
 import { drawAndGuess } from './drawAndGuess.js';
 import { fiveInARow } from './fiveInARow.js';
@@ -51,6 +51,10 @@ window.receiveMessageFromRN = async (text) => {
   // "Already joined" counts as success.
   post({ cbkey, err: err === 100203 ? null : (err ?? null), code: err ?? 0, msg: '' });
 };
+// Browsers don't let an app on another host call functions of this page.
+addEventListener('message', ({ source, origin, data }) => {
+  if (parent !== window && source === parent && origin === appOrigin) window.receiveMessageFromRN(data);
+});
 
 function putAway() {
   seen = state.winners?.join();

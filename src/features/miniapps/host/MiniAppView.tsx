@@ -40,7 +40,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
     miniApp._onLoadStart();
     miniApp.setMsgSender((message) => {
       if (!page.current) throw new Error('The page is gone');
-      page.current.injectJavaScript(`kema.ntBridge.receive(${JSON.stringify(message)});`);
+      page.current.call('kema.ntBridge.receive', message);
     });
   }, [miniApp]);
   return (
@@ -48,6 +48,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
       ref={page}
       url={url}
       title={miniApp.appId}
+      isTalking
       startScript={script}
       onMessage={(text, address) => handlePageMessage(miniApp, text, address)}
       onLoad={() => miniApp._onLoadEnd()}

@@ -9,16 +9,7 @@ let heard: { API: string; data: unknown; cbkey: string }[];
 beforeEach(() => {
   page = new GamePage();
   heard = [];
-  page.webview = {
-    injectJavaScript: (script) =>
-      new Function('receiveMessageFromRN', script)((text: string) => heard.push(JSON.parse(text))),
-  };
-});
-
-it('passes every text to the page unchanged', () => {
-  const data = { text: `'"\\ \n\u2028 </script> \${x}` };
-  page.notify('selfTextHitState', data);
-  expect(heard[0]).toMatchObject({ API: 'selfTextHitState', data });
+  page.webview = { call: (_name, text) => heard.push(JSON.parse(text as string)) };
 });
 
 it('returns each answer once, to its request', () => {

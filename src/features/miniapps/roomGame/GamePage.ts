@@ -1,4 +1,5 @@
 import { ke } from '../../../framework';
+import type { WebPage } from '../../../ui/webPage';
 
 type Callback = (error: unknown, reply: { code?: number; msg?: string }) => void;
 interface Reply {
@@ -10,7 +11,7 @@ interface Reply {
 
 /** Exchanges commands and events with the page of a game. */
 export class GamePage {
-  webview?: { injectJavaScript(script: string): void } | null;
+  webview?: Pick<WebPage, 'call'> | null;
   private readonly callbacks = new Map<string, Callback>();
   private readonly news = new ke.Emitter();
 
@@ -23,8 +24,7 @@ export class GamePage {
     while (this.callbacks.has(`${API}_${ms}`)) ms++;
     const cbkey = `${API}_${ms}`;
     if (callback) this.callbacks.set(cbkey, callback);
-    const text = JSON.stringify({ API, data, cbkey });
-    this.webview?.injectJavaScript(`receiveMessageFromRN(${JSON.stringify(text)});`);
+    this.webview?.call('receiveMessageFromRN', JSON.stringify({ API, data, cbkey }));
   }
   doCb({ cbkey = '', err, code, msg }: Reply): void {
     const callback = this.callbacks.get(cbkey);

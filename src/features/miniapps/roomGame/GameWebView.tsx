@@ -1,12 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
-import type { WebPage } from '../../../ui/webPage';
+import { SILENT, type WebPage } from '../../../ui/webPage';
 import { runningGame } from './RunningGame';
 
 /** The page of a room's game, or a message while offline. */
 export function GameWebView({ url }: { url: string }): ReactNode {
   const [isOnline, setOnline] = useState(() => !!G.NetInfoUtil.state.isConnected);
+  const [isSilent, setSilent] = useState(false);
   const page = useRef<WebPage>(null);
   useHear({
     NETWORK_CHANGE: (isConnected) => {
@@ -18,9 +19,9 @@ export function GameWebView({ url }: { url: string }): ReactNode {
   });
   useEffect(() => {
     // Commands go to the latest page, as it is replaced after an interruption.
-    runningGame.webview = { injectJavaScript: (script) => page.current?.injectJavaScript(script) };
+    runningGame.webview = { call: (name, value) => page.current?.call(name, value) };
   }, []);
-  if (!isOnline) {
+  if (!isOnline || isSilent) {
     return (
       <View style="CWG_Network_Not_Available_Container">
         <Text style="CWG_Network_Not_Available_Title">{G.LANG.party_type_game_load_err_1}</Text>
@@ -33,9 +34,10 @@ export function GameWebView({ url }: { url: string }): ReactNode {
       url={/^www\./i.test(url) ? `http://${url}` : url}
       headers={NO_CACHE}
       title={G.LANG.party_type_game_input_hint}
+      isTalking
       onMessage={(text) => runningGame.hear(text)}
       onTouch={closeMenus}
-      onError={() => setOnline(false)}
+      onError={({ code }) => (code === SILENT ? setSilent(true) : setOnline(false))}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ke } from '../../../framework';
-import { siteOf } from './addresses';
+import { callOf, siteOf } from './addresses';
 import type { WebFrameProps } from './webFrameProps';
 
 /** Forwards messages that the page posts to its own window. */
@@ -18,7 +18,8 @@ export function WebFrame(props: WebFrameProps): ReactNode {
   const site = siteOf(url);
   const postMessage = (text: string) => view.current?.postMessage(text);
   const injectJavaScript = (script: string) => view.current?.injectJavaScript(script);
-  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript }));
+  const call = (name: string, value: unknown) => injectJavaScript(callOf(name, value));
+  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript, call }));
   return (
     <WebView
       ref={view}

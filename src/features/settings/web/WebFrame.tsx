@@ -1,12 +1,14 @@
-import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ke } from '../../../framework';
-import { siteOf } from './addresses';
+import { SILENT } from '../../../ui/webPage';
+import { callOf, siteOf } from './addresses';
 import { useWindowMessages } from './useWindowMessages';
 import type { WebFrameProps } from './webFrameProps';
 
 /** Pages can't replace the app, and pages of other users can't read its storage. */
 const RIGHTS = 'allow-scripts allow-forms allow-popups';
 const UNREACHABLE = -1;
+const FIRST_MESSAGE_MS = 15_000;
 
 /** A web page inside the app, which can exchange messages with it. */
 export function WebFrame({
@@ -14,6 +16,7 @@ export function WebFrame({
   url,
   title,
   isForeign,
+  isTalking,
   onMessage,
   onTouch,
   startScript,
@@ -25,10 +28,24 @@ export function WebFrame({
   const site = siteOf(url);
   const postMessage = (text: string) => frame.current?.contentWindow?.postMessage(text, site ?? '*');
   const injectJavaScript = (script: string) => runIn(frame.current, script);
-  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript }));
+  const call = (name: string, value: unknown) => {
+    if (frame.current?.contentDocument) injectJavaScript(callOf(name, value));
+    else frame.current?.contentWindow?.postMessage(value, site ?? '*');
+  };
+  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript, call }));
+  /** The latest page that has sent a message, and the time that one has for the first if the app can't look into it. */
+  const heard = useRef<string>(undefined);
+  const silence = useRef<ke.Timer>(undefined);
+  useEffect(() => () => ke.clearTimeout(silence.current), []);
 
   const listen = useWindowMessages(({ data, source, origin }) => {
     if (isForeign || origin !== site || source !== frame.current?.contentWindow) return;
+    heard.current = url;
+    if (silence.current) {
+      ke.clearTimeout(silence.current);
+      silence.current = undefined;
+      onLoad?.();
+    }
     sdk.receive(data, source);
     // Browsers don't reveal the current address of another site's page.
     onMessage?.(data, frame.current?.contentDocument?.URL ?? url);
@@ -44,7 +61,9 @@ export function WebFrame({
     content?.addEventListener('keyup', handOnEscape);
     content?.addEventListener('pointerdown', () => onTouch?.());
     if (startScript) injectJavaScript(startScript);
-    onLoad?.();
+    if (!isTalking || isReadable || heard.current === url) return onLoad?.();
+    const fail = () => onError?.({ code: SILENT, msg: 'The page does not answer' });
+    silence.current = ke.setTimeout(fail, FIRST_MESSAGE_MS);
   };
   return (
     <iframe

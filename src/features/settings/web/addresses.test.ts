@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { hostOf, pageAddress, siteOf, strictlyEncoded } from './addresses';
+import { callOf, hostOf, pageAddress, siteOf, strictlyEncoded } from './addresses';
 
 it('loads only web pages', () => {
   const given = [' https://a.example/x ', 'WWW.a.example ', 'javascript:alert(1)', 'file:///etc/passwd', '', undefined];
@@ -33,4 +33,11 @@ it('names the host of a page, whatever it looks like', () => {
 
 it('encodes all special characters in an address', () => {
   expect(strictlyEncoded("Li's (ü)! *~-_.")).toBe('Li%27s%20%28%C3%BC%29%21%20%2A~-_.');
+});
+
+it('passes every text to a page unchanged', () => {
+  const text = `'"\\ \n\u2028 </script> \${x}`;
+  const heard: unknown[] = [];
+  new Function('receive', callOf('receive', text))((given: unknown) => heard.push(given));
+  expect(heard).toEqual([text]);
 });

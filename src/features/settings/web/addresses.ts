@@ -18,3 +18,6 @@ export function hostOf(url: string): string {
 /** Stricter than `encodeURIComponent`: only letters, digits and "-_.~" stay unencoded. */
 export const strictlyEncoded = (text: string): string =>
   encodeURIComponent(text).replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
+
+/** The script that calls a function of a page. */
+export const callOf = (name: string, value: unknown): string => `${name}(${JSON.stringify(value)});`;

@@ -13,6 +13,11 @@ export interface WebFrameProps {
    * Android: disables hardware rendering, with which some phones draw this page incorrectly; videos and games need it.
    */
   isDrawnBySoftware?: boolean;
+  /**
+   * The page talks with the app. In a browser that can't look into it, it has loaded with its first message, and failed
+   * without any.
+   */
+  isTalking?: boolean;
   /** Called with every message from the page, while it is on the site that was loaded first. */
   onMessage?: (data: unknown, address: string) => void;
   /** Called in browsers when the user touches the page; on phones the views around it notice that by themselves. */
