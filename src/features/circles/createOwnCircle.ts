@@ -12,6 +12,6 @@ export async function createOwnCircle(): Promise<void> {
     if (!status) return;
     // Some of the errors open dialogs, which the request doesn't do by itself.
     ke.quietly(error);
-    ke.MSG.show(status);
+    if (!ke.isPageLeft()) ke.MSG.show(status);
   }
 }

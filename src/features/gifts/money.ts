@@ -121,7 +121,8 @@ const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
  * have caused. Returns whether it did.
  */
 export function handleLowBalance(error: ke.NetError, tipPay: Price = {}, giftCount = 1, people = 1): boolean {
-  if (!TOO_LITTLE.includes(Number(error.code))) return false;
+  // Elsewhere, only the reason appears.
+  if (!TOO_LITTLE.includes(Number(error.code)) || ke.isPageLeft()) return false;
   ke.quietly(error);
   const lead = () => showLowBalance(tipPay, giftCount, people);
   G.walletMgr.receiveList({}, lead, ke.regardless(lead));

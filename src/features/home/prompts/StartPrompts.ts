@@ -86,6 +86,7 @@ export class StartPrompts {
   /** The other prompts wait until the guide has ended. */
   private guideToGame(): void {
     const run = () => void this.run();
+    ke.allowAnywhere();
     newcomerTour.show({ tray: this.session.tray, showSteps: true, onStepEnd: run });
   }
 

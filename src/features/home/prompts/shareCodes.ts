@@ -85,6 +85,8 @@ export const isShareText = (text: string): boolean =>
 export function followShareCodes(text: string, isStart: boolean): void {
   const readers = [...(isPlaying() ? [] : [readPost, readRoom]), readGame, ...(isStart ? [readNotice] : [])];
   const found = readers.flatMap((read) => read(text) ?? []);
-  if (found.length) G.Clipboard.setString('');
+  if (!found.length) return;
+  G.Clipboard.setString('');
+  ke.allowAnywhere();
   for (const open of found) open();
 }
