@@ -1,8 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { speakingTo } from './community/reader';
 import type { World } from './community/world';
-import { addressOf, parseBody, readBody, send, sendJson } from './http';
+import { addressOf, isFromOtherSite, parseBody, readBody, send, sendJson } from './http';
 import { IgnoredFields } from './ignoredFields';
+import { isAlwaysAnswered, onlyReads } from './onlyReads';
 import { REPLIES } from './replies';
 import {
   type Account,
@@ -10,6 +11,7 @@ import {
   type Call,
   ENVELOPES,
   NEED_LOGIN,
+  NOTHING_STORED,
   Refusal,
   type Role,
   Router,
@@ -56,6 +58,8 @@ export class RequestHandler {
       if (this.isStrict) return send(response, 501, 'text/plain', `nothing answers ${path}`);
       return sendJson(response, envelope.yes({}));
     }
+    // Any website could register accounts, guess passwords or upload files through the browser of somebody who visits it.
+    if (route.open && isFromOtherSite(request)) return send(response, 403, 'text/plain', 'Only for the app');
     try {
       const type = request.headers['content-type'] ?? '';
       const raw = await readBody(request, type.startsWith('multipart/') ? 'picture' : 'words');
@@ -63,6 +67,8 @@ export class RequestHandler {
       const body = validated(said, (field) => this.ignoredFields.noteRead(path, field));
       const headers = request.headers as Headers;
       const me = this.callerOf(headers, route.open);
+      const changes = !onlyReads(path);
+      if (!world.canStore() && !isAlwaysAnswered(path)) throw new Refusal(NOTHING_STORED);
       const { method } = request;
       const address = addressOf(request);
       const query = url.searchParams;
@@ -73,9 +79,9 @@ export class RequestHandler {
           const data = await route.run(call);
           return { data, asOf: world.nextVersion() };
         };
-        const { data, asOf } = await (me && onceId ? world.onceOnly.run(me.id, onceId, run) : run());
+        const { data, asOf } = await (me && onceId && changes ? world.onceOnly.run(me.id, onceId, run) : run());
         this.ignoredFields.noteSent(path, said);
-        world.changes.look();
+        if (changes) world.changes.look();
         sendJson(response, envelope.yes(data, asOf));
       });
     } catch (error) {

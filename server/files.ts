@@ -12,6 +12,7 @@ import { addressOf, parseBody, readBody, send, sendUpload } from './http';
 import { printOf } from './prints/print';
 import { drawReaction } from './reactions';
 import { Recent } from './recent';
+import { Refusal } from './router';
 import { faceOf, POSTER_WIDTH, posterOf } from './scenes/faces';
 import { drawSign, pictureOn } from './signs';
 
@@ -139,7 +140,8 @@ export async function storeFile(
     const file = form ? form.get('file') : new Blob([new Uint8Array(raw)]);
     const isStored = file instanceof Blob && (await uploads.store(signature, file, { address: addressOf(request) }));
     send(response, isStored ? 200 : 403, 'text/plain', '');
-  } catch {
-    send(response, 400, 'text/plain', 'That is no file');
+  } catch (error) {
+    if (error instanceof Refusal) send(response, 507, 'text/plain', 'There is no room for the file');
+    else send(response, 400, 'text/plain', 'That is no file');
   }
 }

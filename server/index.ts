@@ -8,6 +8,7 @@ import { onFailure, wordsOf } from './failures';
 import { serveFile, serveRecording, serveResource, storeFile } from './files';
 import { BadRequest, send, sendJson } from './http';
 import type { Memory } from './keeping/Memory';
+import { onlyReads } from './onlyReads';
 import { servePage } from './pages';
 import { placesAround } from './places';
 import { RequestHandler } from './RequestHandler';
@@ -112,11 +113,12 @@ export function createCommunity(options: CommunityOptions = {}) {
       const [, name = ''] = url?.pathname.split('/') ?? [];
       const server = servers.get(name);
       if (url && !server) return false;
-      if (request.method !== 'GET' || !OF_FILES.includes(name))
-        memory?.holdBack(response, () => response.destroy(), 'end');
+      const path = url?.pathname.slice(name.length + 1) ?? '';
+      const isReading = onlyReads(path) || (request.method === 'GET' && OF_FILES.includes(name));
+      if (!isReading) memory?.holdBack(response, () => response.destroy(), 'end');
       if (!url || !server) send(response, 400, 'text/plain', 'That is no request');
       else if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
-      else void serve(server, url.pathname.slice(name.length + 1), url, request, response);
+      else void serve(server, path, url, request, response);
       return true;
     },
 

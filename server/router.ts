@@ -35,7 +35,7 @@ export function found<Thing>(thing: Thing | undefined, otherwise: number): Thing
   if (thing) return thing;
   throw new Refusal(otherwise);
 }
-export const { NEED_LOGIN } = CFG_ID.c_msgCode;
+export const { NEED_LOGIN, NOTHING_STORED } = CFG_ID.c_msgCode;
 /** The app tells the user about the ban and offers customer service. */
 export const { BANNED_USER_LOGIN } = CFG_ID.c_msgCode;
 /** For requests that our own app never sends. The app would show code 1 as a success. */

@@ -227,7 +227,8 @@ it('tells others about changes to a user, and the user about rewards', async () 
   world.changes.look();
   heard.length = 0;
   world.guide.wallet.gold -= 5;
-  await leo('/user/find/myFans');
+  // Any request that may change something.
+  await leo('/user/message/shield', { anotherId: 10003, status: 0 });
   const owned = expect.objectContaining({ walletTot: walletTot(world.guide) });
   expect(heard).toEqual([[10001, 'syncDataToClient', owned]]);
 

@@ -4,7 +4,7 @@ import { CFG_ID } from '../../src/data/messages';
 import { extensionOf, fileTypeOf, PICTURE_EXTENSIONS } from '../fileTypes';
 import { isHuge, pictureSize } from '../pictureSize';
 import { Recent } from '../recent';
-import { Refusal } from '../router';
+import { NOTHING_STORED, Refusal } from '../router';
 import { stillOf } from '../still';
 import { withoutPlace } from '../withoutPlace';
 import { namedFiles, uploadIdOf } from './namedFiles';
@@ -86,6 +86,7 @@ export class Uploads {
   /** Only what is written counts as uploaded. */
   private async keep(path: string, data: Buffer, by: Sender): Promise<string> {
     if (isHuge(data)) throw new Refusal(CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED);
+    if (!this.world.canStore()) throw new Refusal(NOTHING_STORED);
     this.makeRoom(by, data.length);
     const bare = withoutPlace(data);
     await this.#contents.write(path, bare);

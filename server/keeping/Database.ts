@@ -33,8 +33,8 @@ export type Change =
   | [kind: 'clear', collection: number];
 
 const ROWS_AT_ONCE = 10_000;
-/** How long to wait for another program that writes into the file. */
-const PATIENCE_MS = 1000;
+/** How long to wait for another program that writes into the file; nobody gets an answer meanwhile. */
+const PATIENCE_MS = 100;
 
 /** The file of a community, an SQLite database. */
 export class Database {

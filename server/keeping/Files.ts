@@ -2,6 +2,8 @@ import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import type { Contents } from '../community/uploads';
+import { report } from '../failures';
+import { NOTHING_STORED, Refusal } from '../router';
 
 /** Pictures, voices and films on the disk, each under the last part of its path, which is unique. */
 export class Files implements Contents {
@@ -25,7 +27,8 @@ export class Files implements Contents {
       await writeFile(this.placeOf(path), data, { mode: 0o600, flush: true });
     } catch (error) {
       this.delete(path);
-      throw error;
+      report('Storing a file', error);
+      throw new Refusal(NOTHING_STORED);
     }
   }
   delete(path: string): void {

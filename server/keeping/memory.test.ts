@@ -4,12 +4,15 @@ import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, 
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { crc32 } from 'node:zlib';
+import Sqlite from 'libsql';
 import { expect, it, onTestFinished } from 'vitest';
 import { MINUTE_MS } from '../../src/data/durations';
 import { installHost, readable, Writer } from '../../src/framework/im/testing';
 import type { MessagePayload } from '../../src/framework/im/types';
 import { speakingTo } from '../community/reader';
 import { World } from '../community/world';
+import { createCommunity } from '../index';
+import { NOTHING_STORED } from '../router';
 import { ACTIONS, type ActionName, perform } from '../simulation';
 import { Database } from './Database';
 import { Ledger } from './Ledger';
@@ -156,6 +159,44 @@ it('loses and repeats no message and no gift when the server is killed, and nobo
   const given = world.gifts.all.filter(({ from, to, time }) => from === GIVER && to === RECEIVER && time > startedAt);
   expect([given.length, world.accounts.get(GIVER)?.wallet.gold]).toEqual([GIFTS, GOLD - GIFTS * ROSE.gold]);
 }, 300_000);
+
+it('refuses changes while nothing can be written, and loses none that it has confirmed', async () => {
+  const folder = newFolder();
+  const memory = await Memory.open(folder, () => {});
+  const community = createCommunity({ memory });
+  const { world } = community;
+  const { url, close } = await community.listen();
+  const token = world.logins.start(world.guide, 'community');
+  const ask = async (path: string, body = {}) => {
+    const headers = { token, 'content-type': 'application/json' };
+    const reply = await fetch(`${url}/community/${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+    return reply.json();
+  };
+  const confirmed: string[] = [];
+  const post = async (content: string) => {
+    const { status, msg } = await ask('post/create/v2', { content, type: 1 }).catch(() => ({ msg: 'no answer' }));
+    if (status) confirmed.push(content);
+    return msg?.code ?? msg;
+  };
+  expect(await post('before')).toBeUndefined();
+  // As with a full disk, but for this file only.
+  const other = new Sqlite(join(folder, 'now/community.db'));
+  other.exec('BEGIN IMMEDIATE');
+  expect([await post('first'), await post('second')]).toEqual(['no answer', NOTHING_STORED]);
+  expect((await ask('post/list/v2')).status).toBe(1);
+  other.exec('ROLLBACK');
+  other.close();
+  await expect.poll(() => world.canStore()).toBe(true);
+  expect(await post('after')).toBeUndefined();
+  close();
+  await community.close();
+
+  const again = await Memory.open(folder, () => {});
+  const stored = again?.world.posts.all.map(({ content }) => content);
+  expect(stored).toEqual(expect.arrayContaining(confirmed));
+  expect(confirmed).toEqual(['before', 'after']);
+  await again?.close();
+});
 
 /** Overwrites what follows a text, wherever that stands in the file. */
 function damage(path: string, text: string): void {

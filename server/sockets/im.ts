@@ -19,7 +19,14 @@ const { USER_NOT_EXIST } = CFG_ID.c_msgCode;
 /** The types of packs. */
 const PACK = { message: '1', notification: '2', login: '3', request: '4', heartbeat: '5' };
 const PARTY = '2';
-const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
+const ERROR = {
+  badSign: 'sign',
+  notLoggedIn: 10,
+  notAllowed: 'not allowed',
+  unreadable: 'unreadable',
+  /** Phones keep what was refused with an object, and send it again. */
+  notNow: { isLater: true },
+};
 /** Requests about a party's chat that only its guests may send. */
 const LISTENS = ['enterRoom', 'fetchHist'];
 /** How many lines of real users somebody who comes back sees again. */
@@ -188,7 +195,11 @@ export class InstantMessages {
     return { type: PACK.notification, data: encode({ event, data }), encodeType: CODEC };
   }
 
+  private needStorage(): void {
+    if (!this.world.canStore()) throw new Refused(ERROR.notNow);
+  }
   private post(author: Account, sent: Sent, written: Written): object {
+    if (typeOf(sent.id) !== PARTY) this.needStorage();
     const known = this.messages.find(sent.id);
     // What is sent again, as its answer was lost, has been checked before.
     const isKnown = known?.from === author.uid;
@@ -243,7 +254,7 @@ export class InstantMessages {
     return { ...sent, data, isHidden };
   }
   private partyOf(roomId: string): Party | undefined {
-    return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
+    return this.world.parties.withChat(Number(peopleOf(roomId)[0]));
   }
   private request(client: Client, me: Account, iface: string, arg: Record<string, unknown>): object {
     const { uid } = me;
@@ -276,6 +287,7 @@ export class InstantMessages {
           list: this.messages.history(uid, roomId, sections).map((message) => this.packOf(message, me)),
         }));
       case 'delMsg': {
+        this.needStorage();
         const ids = ((arg.msgIdList ?? []) as string[]).map((id) => masks.reveal(me, id));
         return { sections: this.messages.delete(uid, roomId, ids, sections) };
       }
