@@ -4,8 +4,13 @@ import { isFromOtherSite, readJson, send, sendJson } from './http';
 import type { Notices } from './sockets/notices';
 import { DESK_PAGE, enterPage, MESSAGES_PAGE } from './testPages';
 
-/** The desk's second phone has a host name of its own, so its frame counts as another website. */
-function isFromDesk({ headers: { referer = '', host = '' } }: IncomingMessage): boolean {
+/**
+ * The desk's second phone has a host name of its own, so its frame counts as another website. Other pages that were opened
+ * from here may lead back with the same referer.
+ */
+function isFromDesk({ headers }: IncomingMessage): boolean {
+  const { referer = '', host = '' } = headers;
+  if (headers['sec-fetch-dest'] !== 'iframe') return false;
   const desk = URL.canParse(referer) ? new URL(referer) : undefined;
   return (
     /^(b\.localhost|localhost|127\.0\.0\.1)$/.test(desk?.hostname ?? '') && desk?.port === (host.split(':')[1] ?? '')

@@ -1,3 +1,5 @@
+import { REPLIES } from '../../server/replies';
+import { NEED_LOGIN, Router } from '../../server/router';
 import { getImage, getText } from '../../src/features/posts/text/html';
 import type { Strangers } from './Strangers';
 
@@ -88,6 +90,23 @@ export const WITH_FILES: Readonly<Record<string, (strangers: Strangers) => Promi
     const headers = { token: strangers.logIn(strangers.world.guide) };
     const url = `${strangers.url}/community/video/video/frame/video/format`;
     return lasts(() => fetch(url, { method: 'POST', headers, body }));
+  },
+  'register, guess or upload from another website': async ({ url }) => {
+    const router = new Router();
+    for (const reply of REPLIES) reply(router);
+    const answers = router.all.map(async ([role, path]) => {
+      const reply = await fetch(`${url}/${role}${path}`, { method: 'POST', headers: ELSEWHERE, body: '{}' });
+      return reply.ok && !(await reply.text()).includes(`${NEED_LOGIN}`);
+    });
+    return (await Promise.all(answers)).includes(true);
+  },
+  'enter as somebody from a page that leads back': async ({ url, world }) => {
+    const headers = { ...ELSEWHERE, referer: url, 'sec-fetch-dest': 'document' };
+    return (await fetch(`${url}/test/enter?phone=${world.guide.phone}`, { headers })).ok;
+  },
+  'stop the phones with a huge picture': async (strangers) => {
+    const picture = '\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x60\0\0\0\x60\0\x08\0\0\0\0CRC.';
+    return (await fetch(await upload(strangers, 'x.png', picture))).ok;
   },
   'log others out with a picture': async ({ url, world }) => {
     const token = world.logins.start(world.guide, 'community');
