@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ScreenName } from '../src/app/screens';
 import { reachTabs } from './support/login';
@@ -231,6 +231,25 @@ it('keeps the tabs when part of a page fails to load, and loads it later', async
   await phone.page.unroute(pieces);
   await banner.first().waitFor();
   await phone.context.close();
+});
+
+it('shows that a page is loading for the first time, and opens it unless the user goes back meanwhile', async () => {
+  const { page: other, context } = await stage.enter();
+  await reachTabs(other);
+  const held = new Promise<Route>((hold) => void other.route('**/assets/About-*.js', hold, { times: 1 }));
+  const openAbout = () => other.evaluate(() => G.moduleMgr.push('About'));
+  const opened = () => other.evaluate(() => G.moduleMgr.openScreens().length);
+  await openAbout();
+  const indicator = other.getByRole('progressbar');
+  await indicator.waitFor();
+  await other.keyboard.press('Escape');
+  await indicator.waitFor({ state: 'detached' });
+  await (await held).continue();
+  await other.waitForTimeout(500);
+  expect(await opened()).toBe(1);
+  await openAbout();
+  await expect.poll(opened).toBe(2);
+  await context.close();
 });
 
 it('sends no field that the server ignores', () => {
