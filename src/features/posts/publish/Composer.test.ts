@@ -76,6 +76,18 @@ it('keeps a post as a draft when a notice leads away from it, unless it was disc
   expect((await open('image')).writing.text).toBe('');
 });
 
+it('keeps a post for its author when their login ends', async () => {
+  const post = await open('image');
+  post.writing.begin('Half a thought');
+  const next = async (accountId?: number) => {
+    G.accCtrl.data.accountId = accountId;
+    return (await open('image')).writing.text;
+  };
+  G.accCtrl.data.accountId = undefined;
+  post.leave();
+  expect([await next(8), await next(7)]).toEqual(['', 'Half a thought']);
+});
+
 it('adds the topic of the page from which a draft is continued, and otherwise keeps what the draft says', async () => {
   const [lake, hills] = [{ circleId: 1 }, { circleId: 2 }];
   const [night, snow] = [

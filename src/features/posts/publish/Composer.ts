@@ -73,6 +73,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   clip!: PostClip;
   /** Whether the post was published, kept as a draft or discarded. */
   private isSettled?: boolean;
+  /** The draft stays theirs, also when their login has ended. */
   private author?: Id;
   /** The last content that was sent without an answer, and its id. */
   private sent?: { post: string; onceId: string };
@@ -172,7 +173,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   async saveDraft(): Promise<boolean> {
     this.isSettled = true;
     const written = this.withEarlierId;
-    this.isSettled = await drafts.save(written);
+    this.isSettled = await drafts.save(written, this.author);
     return this.isSettled;
   }
   discard(): void {
@@ -183,7 +184,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
 
   private get isUnsaved(): boolean {
-    return !this.isSettled && !this.isEmpty && this.author === G.accCtrl.data.accountId;
+    return !this.isSettled && !this.isEmpty;
   }
   /** Saves the draft while the user goes on writing, as the phone may close an app in the background. */
   backUp(): void {
@@ -191,9 +192,9 @@ export class Composer extends ke.Emitter<ComposerData> {
     const written = storePhotos(this.withEarlierId);
     // The next time the photos are already stored.
     this.album.setData({ selectList: written.media });
-    void drafts.save(written);
+    void drafts.save(written, this.author);
   }
-  /** The page has closed. If a notice has led the user away, the post stays as a draft. */
+  /** The page has closed. If a notice or the end of the login has led the user away, the post stays as a draft. */
   leave(): void {
     if (this.isUnsaved) void this.saveDraft();
     this.destroy();

@@ -1,8 +1,9 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { Kind, Written } from './request';
 import { storePhotos, withPictures } from './storedPictures';
 
-const placeOf = (kind: Kind): string => `post_draft_${kind}_${G.accCtrl.data.accountId}`;
+const placeOf = (kind: Kind, author: Id = G.accCtrl.data.accountId ?? ''): string => `post_draft_${kind}_${author}`;
 
 /** One draft for each type of post; the next post of that type starts with it. */
 export const drafts = {
@@ -12,7 +13,7 @@ export const drafts = {
     return draft && typeof draft === 'object' && Object.keys(draft).length ? withPictures(draft) : undefined;
   },
   /** Resolves with whether the phone has stored it; otherwise the user has been told. */
-  save: (written: Written): Promise<boolean> =>
-    G.LocalStorage.keep(placeOf(written.kind), JSON.stringify(storePhotos(written))),
+  save: (written: Written, author?: Id): Promise<boolean> =>
+    G.LocalStorage.keep(placeOf(written.kind, author), JSON.stringify(storePhotos(written))),
   forget: (kind: Kind): Promise<unknown> => G.LocalStorage.removeItem(placeOf(kind)),
 };
