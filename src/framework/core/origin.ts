@@ -80,8 +80,8 @@ export function endWaits(): void {
 }
 
 /**
- * What follows from an answer behind an `await` runs at once, before the app handles anything else, such as a press. So the
- * origin is known for as many promises, one after the other, as no code needs.
+ * Whatever follows from an answer behind an `await` runs at once, before the app handles anything else, such as a press. So
+ * the origin is forgotten after more promises in a row than any code uses.
  */
 const MOST_PROMISES = 100;
 function keep(origin: Origin): void {

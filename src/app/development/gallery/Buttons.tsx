@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import {
   AudibleShell,
@@ -25,6 +26,9 @@ const { KeBadge, KeButton } = KeComps;
 const LOOKS = ['main', 'answer', 'vivid', 'quiet', 'grey', 'outlined', 'danger', 'text'] as const;
 const KNOWN = { Pill, GreyPill, ClearPill, LargePill, GradientPill };
 
+const ANSWER_MS = 3000;
+const answerLate = () => new Promise<void>((answered) => void ke.setTimeout(answered, ANSWER_MS));
+
 export function Buttons(): ReactNode {
   const [count, setCount] = useState(0);
   return (
@@ -40,6 +44,11 @@ export function Buttons(): ReactNode {
           <Known title="Join" onPress={() => setCount(count + 1)} />
         </Sample>
       ))}
+      <Sample name="Button, until its answer arrives">
+        {LOOKS.map((look) => (
+          <Button key={look} look={look} title="Join" onPress={answerLate} />
+        ))}
+      </Sample>
       <Sample name={`BtnShell, 350 ms: ${count} presses`}>
         <ButtonShell onPress={() => setCount(count + 1)}>
           <Text style={['fs_32', { color: BLUE }]}>Press fast</Text>

@@ -112,3 +112,17 @@ it('asks for a rating only when nothing else is open', () => {
   vi.advanceTimersByTime(3000);
   expect([host.data.visible, host.data.name]).toEqual([true, 'evaluate']);
 });
+
+it('opens nothing after a late answer once the user has left the page, except what may open anywhere', () => {
+  let front = 'Circle';
+  ke.readPageInFront(() => front);
+  const answer = ke.rememberPage();
+  front = 'Chat';
+  answer();
+  const closed = vi.fn();
+  modal.show('poke', { onClose: closed });
+  expect([host.data.visible, closed.mock.calls.length]).toEqual([false, 1]);
+  modal.show('evaluate');
+  expect([host.data.visible, host.data.name]).toEqual([true, 'evaluate']);
+  ke.followUser();
+});
