@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { CFG_ID } from '../src/data/messages';
 import { LOCAL_KEYS } from '../src/host/browser/keys';
 import { createCommunity } from '.';
 import { addressOf } from './community/numbers';
@@ -44,11 +45,12 @@ async function logIn(phone: string, deviceId = 'd1') {
   await askCode(phone);
   const code = community.world.codes.last(phone);
   const login = await ask('/account/account/login/phone', { name: phone, code }, { deviceId });
-  const { data: proof } = await ask('/account/account/login/byAppId', {}, { token: login.data.token });
+  const { data: proof } = await ask('/account/account/login/byAppId', {}, { token: login.data.token, deviceId });
   const { url } = await ask('/sdk/game/login/kscl/c459/ksgid/121', proof);
   const ticket = new URL(url).searchParams;
   const gateway = { params: { token: ticket.get('token'), open_id: ticket.get('open_id') } };
-  const entered = await ask('/community/user/login/sdk', gateway, { deviceId });
+  // Before its login the app doesn't name the phone to the gateway.
+  const entered = await ask('/community/user/login/sdk', gateway, { deviceId: '' });
   return { proof, gateway, entered, token: entered.data?.token as string };
 }
 
@@ -136,9 +138,10 @@ describe('login', () => {
     let time = 0;
     const world = new World(() => time);
     const ticket = world.tickets.give(world.guide);
-    expect([world.tickets.use(ticket), world.tickets.use(ticket)]).toEqual([world.guide, world.guide]);
+    const user = () => world.tickets.use(ticket)?.account;
+    expect([user(), user()]).toEqual([world.guide, world.guide]);
     time = 60_000;
-    expect(world.tickets.use(ticket)).toBeUndefined();
+    expect(user()).toBeUndefined();
     const { proof } = await logIn('13900000005');
     const stolen = await ask('/sdk/game/login', { ...proof, openId: 'open-10001' });
     expect(stolen.status).toBe('fail');
@@ -176,13 +179,13 @@ describe('login', () => {
     expect(world.findByPhone('13900000021')?.id).toBe(world.logins.whoHas(token, 'community')?.id);
   });
 
-  it('accepts one new password per code, and only from the phone that has confirmed it', async () => {
+  it('accepts one new password per code, again after a lost answer, and only from the phone that has confirmed it', async () => {
     const phone = '13900000009';
     const { token } = await logIn(phone);
-    const change = (deviceId = 'd1') =>
+    const change = (deviceId = 'd1', password = 'bmV3') =>
       ask(
         '/account/user/phone/set/password',
-        { phone: `86${phone}`, code: LOCAL_KEYS.provedCode, password: 'bmV3' },
+        { phone: `86${phone}`, code: LOCAL_KEYS.provedCode, password },
         { deviceId },
       );
     const prove = async () => {
@@ -194,7 +197,10 @@ describe('login', () => {
       );
     };
     const answers = [await change(), await prove(), await change('d2'), await change(), await change()];
-    expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);
+    answers.push(await change('d1', 'b3RoZXI='));
+    expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 0, 704]);
+    // The change itself names no login, but this phone keeps its own.
+    expect(community.world.logins.whoHas(token, 'community')).toBeDefined();
   });
 
   it('accepts a new password after the user has linked a number, too', async () => {
@@ -298,6 +304,19 @@ describe('login', () => {
     await ask('/community/user/login/exit', {}, { token });
     expect((await ask('/community/user/login/user', {}, { token })).msg.code).toBe(10);
   });
+});
+
+it('accepts an identity card for one account only, however its last letter is typed', async () => {
+  const { world } = community;
+  const [one, other] = ['one', 'other'].map((username) =>
+    world.logins.start(world.createAccount({ username }), 'community'),
+  );
+  const cardWith = (end: string) => ({ realName: '王小明', credentialsNumber: `11010119900101123${end}` });
+  const { realName: certName, credentialsNumber: certNo } = cardWith('x');
+  await ask('/sdk/game/faceVerificationQuery', { certName, certNo, certifyId: 'passed' });
+  const kept = await ask('/community/user/info/saveUserRealName', cardWith('X'), { token: one ?? '' });
+  const again = await ask('/community/user/info/checkUserRealName', cardWith('x'), { token: other ?? '' });
+  expect([kept.status, again.msg?.code]).toEqual([1, CFG_ID.c_msgCode.IDCARD_IS_BOUND]);
 });
 
 it('continues after an invalid request', async () => {

@@ -4,6 +4,7 @@ import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
+import { idAfter } from '../ids';
 import { publicInfo } from './accountRecords';
 import { Agencies } from './agencies';
 import { Bans } from './bans';
@@ -248,7 +249,7 @@ export class World {
   }
 
   createAccount(given: Partial<Account> = {}): Account {
-    const id = FIRST_ID + this.accounts.size;
+    const id = idAfter(this.accounts.keys(), FIRST_ID);
     const account: Account = {
       id,
       // On a phone that still knows another community, its messages don't become those of a namesake here.
@@ -372,8 +373,14 @@ export class World {
       .update(Buffer.from(String(password), 'base64'))
       .digest('hex');
   }
-  /** A signature that proves a login to the publishing platform. */
-  prove(openId: string, timestamp: number): string {
-    return createHmac('sha256', this.secret).update(`${openId} ${timestamp}`).digest('hex');
+  /** A signature that proves a login to the publishing platform, and says on which phone it was. */
+  prove(openId: string, timestamp: number, phone = ''): string {
+    const seal = createHmac('sha256', this.secret).update(`${openId} ${timestamp} ${phone}`).digest('hex');
+    return `${seal}.${phone}`;
+  }
+  /** The phone of such a signature; undefined if it is not genuine. */
+  provedPhone(openId: string, timestamp: number, signature = ''): string | undefined {
+    const phone = signature.slice(signature.indexOf('.') + 1);
+    return signature === this.prove(openId, timestamp, phone) ? phone : undefined;
   }
 }

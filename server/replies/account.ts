@@ -49,7 +49,7 @@ export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'bod
   return {
     content,
     timestamp,
-    signature: world.prove(content, timestamp),
+    signature: world.prove(content, timestamp, device),
     userId: account.id,
     username: account.username,
     unionId: `union-${account.id}`,
@@ -121,7 +121,8 @@ export function account(router: Router): void {
     return loginRecord(call, found);
   });
 
-  router.open('account', '/account/login/byAppId', ({ world, headers }) => {
+  router.open('account', '/account/login/byAppId', (call) => {
+    const { world, headers } = call;
     const found = world.logins.whoHas(headers.token, 'account');
     if (!found) throw new Refusal(NEED_LOGIN, 'Please log in again');
     const timestamp = world.now();
@@ -129,7 +130,7 @@ export function account(router: Router): void {
       openId: `open-${found.id}`,
       sourceOpenId: `open-${found.id}`,
       timestamp,
-      signature: world.prove(`open-${found.id}`, timestamp),
+      signature: world.prove(`open-${found.id}`, timestamp, deviceOf(call)),
       userId: found.id,
       unionId: `union-${found.id}`,
       username: found.username,

@@ -27,7 +27,9 @@ interface Subject {
   certName: string;
   certNo: string;
 }
-const keyOf = (name: string, number: string): string => `${number} ${name}`;
+/** Some numbers end with an X, which people also type small. */
+const printed = (number = ''): string => number.toUpperCase();
+const keyOf = (name: string, number: string): string => `${printed(number)} ${name}`;
 
 /** Names and card numbers are sent encrypted. */
 function opened(info: string): Card {
@@ -41,12 +43,13 @@ function opened(info: string): Card {
 
 /** A card can belong to only one account. */
 function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
+  const number = printed(credentialsNumber);
   for (const { id, card } of all) {
-    if (id !== me.id && card?.credentialsNumber === credentialsNumber) throw new Refusal(OF_ANOTHER_ACCOUNT);
+    if (id !== me.id && card && printed(card.credentialsNumber) === number) throw new Refusal(OF_ANOTHER_ACCOUNT);
   }
 }
 function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: string) {
-  me.card = { realName, credentialsNumber, isRealName };
+  me.card = { realName, credentialsNumber: printed(credentialsNumber), isRealName };
   return { accTot: { data: ownRecord(me) } };
 }
 

@@ -24,8 +24,8 @@ interface ProfileChanges {
 }
 const toBase64 = (text: string): string => Buffer.from(text).toString('base64');
 
-const handOver = (world: World, account: Account) => ({
-  token: world.tickets.give(account),
+const handOver = (world: World, account: Account, phone?: string) => ({
+  token: world.tickets.give(account, phone),
   open_id: `open-${account.id}`,
 });
 
@@ -36,10 +36,10 @@ export function login(router: Router): void {
     '/user/login/sdk',
     ({ world, body, headers }): SyncData & { $other: { ms: number } } => {
       const { token: ticket, open_id } = body.params ?? {};
-      const account = world.tickets.use(ticket);
+      const { account, phone } = world.tickets.use(ticket) ?? {};
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(NEED_LOGIN);
       const kind = world.bans.isShutOut(account) ? 'shutOut' : 'community';
-      const token = world.logins.start(account, kind, headers.deviceid);
+      const token = world.logins.start(account, kind, phone);
       const offersTeenagerMode = !isAbroad(account.packageName);
       const tellsGuardians =
         offersTeenagerMode && world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
@@ -78,12 +78,12 @@ export function login(router: Router): void {
   router.open<Developer>(
     'community',
     '/user/user/sdk/login/test',
-    ({ world, address, body: { name = '', pwd = '' } }) => {
+    ({ world, address, headers, body: { name = '', pwd = '' } }) => {
       const account = world.findByName(name);
       const isRight = !!account?.password && account.password === world.seal(toBase64(pwd));
       if (!world.guesses.check(`${address} ${account?.id ?? name}`, isRight) || !account)
         throw new Refusal(WRONG_PASSWORD);
-      return handOver(world, account);
+      return handOver(world, account, headers.deviceid);
     },
   );
   router.open<Developer>('community', '/user/user/sdk/register/test', ({ world, body: { name = '', pwd = '' } }) => {

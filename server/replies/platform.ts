@@ -25,12 +25,8 @@ export function platform(router: Router): void {
     const { content = '', openId = content, timestamp = 0, signature, appInfo, notifyUrl } = body;
     const found = world.accounts.get(Number(openId.replace('open-', '')));
     const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;
-    if (
-      !found ||
-      !isFresh ||
-      !world.logins.accepts(found, Number(timestamp)) ||
-      signature !== world.prove(openId, timestamp)
-    )
+    const phone = world.provedPhone(openId, timestamp, signature);
+    if (!found || !isFresh || !world.logins.accepts(found, Number(timestamp)) || phone === undefined)
       throw new Refusal(1, 'Please log in again');
     found.packageName = /"_package_name":"([\w.]+)"/.exec(String(appInfo))?.[1];
     const [, area] = /[?&]area=(\w+)/.exec(String(notifyUrl)) ?? [];
@@ -44,7 +40,7 @@ export function platform(router: Router): void {
       // Allows pages to use speech recognition, on phones that support it.
       nativeAbSwitch: '1',
       voiceTranslation: '1',
-      token: world.tickets.give(found),
+      token: world.tickets.give(found, phone),
       open_id: openId,
     });
     return { url: `http://${headers.host}/game?${query}` };

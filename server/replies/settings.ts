@@ -41,18 +41,18 @@ function checkOwnCode(call: Sent & { me: Account }, name = '', code = ''): void 
   checkCode(call, name, code);
 }
 
-/** A user who has confirmed a code may set one new password, from the same phone. */
+/** A user who has confirmed a code may set one new password, from the same phone; again if the answer was lost. */
 class Proofs {
-  private readonly until = new Map<string, number>();
+  private readonly given = new Map<string, { until: number; password?: string }>();
   private key = (call: Sent, { id }: Account) => `${deviceOf(call)} ${id}`;
   note(call: Sent, account: Account): void {
-    this.until.set(this.key(call, account), call.world.now() + PROOF_LASTS_MS);
+    this.given.set(this.key(call, account), { until: call.world.now() + PROOF_LASTS_MS });
   }
-  take(call: Sent, account: Account): boolean {
-    const key = this.key(call, account);
-    const lasts = (this.until.get(key) ?? 0) > call.world.now();
-    this.until.delete(key);
-    return lasts;
+  take(call: Sent, account: Account, password: string): boolean {
+    const proof = this.given.get(this.key(call, account));
+    if (!proof || proof.until <= call.world.now()) return false;
+    proof.password ??= call.world.seal(password);
+    return proof.password === call.world.seal(password);
   }
 }
 
@@ -156,7 +156,7 @@ export function settings(router: Router): void {
       const account = world.findByAddress(name);
       if (!account) throw new Refusal(body.email ? NO.emailFree : NO.phoneFree);
       if (body.code !== LOCAL_KEYS.provedCode) checkCode(call, name, body.code);
-      else if (!proofs.take(call, account)) throw new Refusal(NO.wrongCode);
+      else if (!proofs.take(call, account, body.password)) throw new Refusal(NO.wrongCode);
       setPassword(call, account, body.password);
       return body.email ? account.username : { username: account.username };
     });
