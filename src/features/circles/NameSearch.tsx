@@ -9,15 +9,15 @@ interface NameSearchProps<Found> {
   emptyText: string;
   /** Returns whether the text can be searched for; otherwise tells the user why not. */
   accepts?: (word: string) => boolean;
-  popular: () => Promise<readonly Found[] | undefined>;
-  find: (word: string) => Promise<readonly Found[] | undefined>;
+  popular: () => Promise<readonly Found[]>;
+  find: (word: string) => Promise<readonly Found[]>;
   /** `word` is absent for popular entries. */
   line: (found: Found, word?: string) => ReactNode;
 }
 /** A search by name; without input it shows popular entries. */
 export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }: NameSearchProps<Found>): ReactNode {
   const [word, setWord] = useState('');
-  const { data: popular, pending } = useAnswer(async () => (await props.popular()) ?? [], {
+  const { data: popular, pending } = useAnswer(props.popular, {
     skeleton: <SkeletonRows isCard />,
   });
   const type = (text: string): void => {

@@ -18,8 +18,8 @@ const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
 /** Each list is shown even if the other fails; the page fails only without both. */
 async function ask(): Promise<{ players: readonly GameFriendRecord[]; others: readonly Person[] }> {
   const [players, others] = await Promise.allSettled([
-    getRecommendFriend<GameFriendRecord[] | undefined>(),
-    getRecommendFocusOn<Person[] | undefined>(),
+    getRecommendFriend<GameFriendRecord[]>(),
+    getRecommendFocusOn<Person[]>(),
   ]);
   if (players.status === 'rejected' && others.status === 'rejected') throw players.reason;
   return {

@@ -9,8 +9,8 @@ const PAGE_SIZE = 10;
 const MOST_LETTERS = 60;
 
 async function find(searchCriteria: string, currentPage: number): Promise<readonly Person[]> {
-  const found = await searchFriend<Person[] | undefined>({ pageSize: PAGE_SIZE, currentPage, searchCriteria });
-  return (found ?? []).map((person) => ({ ...person, id: person.accountId }));
+  const found = await searchFriend<Person[]>({ pageSize: PAGE_SIZE, currentPage, searchCriteria });
+  return found.map((person) => ({ ...person, id: person.accountId }));
 }
 
 /** Searches users by name or number. */

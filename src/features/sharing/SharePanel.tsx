@@ -32,8 +32,8 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
     if (!visible) return;
     choose(undefined);
     setNote('');
-    G.APIClient.getFastShareFriends<Friend[] | null>().then(
-      (found) => setFriends((found ?? []).filter(({ accountId }) => !isOwnId(accountId))),
+    G.APIClient.getFastShareFriends<Friend[]>().then(
+      (found) => setFriends(found.filter(({ accountId }) => !isOwnId(accountId))),
       ke.quietly,
     );
   }, [visible]);

@@ -61,8 +61,7 @@ const users = {
 };
 
 const messages = {
-  ...listingFrom('pushImInfos'),
-  ...postingTo('openGift', 'setChatTop', 'updateImInfoBallShow'),
+  ...postingTo('pushImInfos', 'openGift', 'setChatTop', 'updateImInfoBallShow'),
   getQgHelperMsg: posting(Api.qgHelperMsg),
   getGameHelperMsg: posting(Api.qgGameHelperMsg),
   getGameHelperGameList: listing(Api.gameHelperGameList),

@@ -45,8 +45,8 @@ const IN_CARD = { paddingHorizontal: du(28), backgroundColor: 'transparent' } as
 export default function AllGames({ navigation }: ScreenProps): ReactNode {
   const [read, setRead] = useState<readonly unknown[]>([]);
   const fetch: PagedListProps<Game>['onFetch'] = (currentPage, take, fail) => {
-    G.APIClient.getGameHelperGameList<Game[] | undefined>({ currentPage, pageSize: PAGE_SIZE }).then(
-      (games) => take(games ?? [], PAGE_SIZE),
+    G.APIClient.getGameHelperGameList<Game[]>({ currentPage, pageSize: PAGE_SIZE }).then(
+      (games) => take(games, PAGE_SIZE),
       fail,
     );
   };

@@ -27,7 +27,7 @@ async function look(): Promise<void> {
   const accountIds = users.flatMap(({ data }) => data.accountId ?? []);
   if (!accountIds.length) return;
   try {
-    const rooms = (await G.APIClient.getUserRoomInfo<Found[] | undefined>({ accountIds })) ?? [];
+    const rooms = await G.APIClient.getUserRoomInfo<Found[]>({ accountIds });
     for (const [at, user] of users.entries()) {
       const { accountId, voiceRoomBehave } = user.data;
       // A notice of the server has brought newer data meanwhile.

@@ -34,12 +34,12 @@ export function useLists(): Lists {
   const [lists, setLists] = useState<Lists>({ languages: [], catalogs: [] });
   useEffect(() => {
     const take = (part: Partial<Lists>) => setLists((known) => ({ ...known, ...part }));
-    obtainLangList<Language[] | undefined>().then(
-      (languages) => take({ languages: languages ?? [] }),
+    obtainLangList<Language[]>().then(
+      (languages) => take({ languages }),
       () => {},
     );
-    obtainCatalogAllList<Catalog[] | undefined>().then(
-      (catalogs) => take({ catalogs: catalogs ?? [] }),
+    obtainCatalogAllList<Catalog[]>().then(
+      (catalogs) => take({ catalogs }),
       () => {},
     );
   }, []);

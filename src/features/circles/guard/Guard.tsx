@@ -120,7 +120,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   const [isExplained, explain] = useState(false);
   const [offset] = useState(() => new Animated.Value(0));
   const { data: categories = [], pending } = useAnswer(async () =>
-    circleId ? G.APIClient.getCategoryList<Category[] | undefined>(circleId) : undefined,
+    circleId ? G.APIClient.getCategoryList<Category[]>(circleId) : undefined,
   );
   const category = chosen ?? categories[0]?.categoryId;
   const isHere = place === HERE;
@@ -133,7 +133,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   const ask = async (currentPage: number): Promise<readonly Role[] | undefined> => {
     if (isHere && !category) return [];
     const roles = { type: place, circleId: circleId ?? ANY_CIRCLE, roleCategoryId: category ?? '' };
-    return G.APIClient.getGuardList<Role[] | undefined>({ ...roles, currentPage, pageSize: PAGE_SIZE });
+    return G.APIClient.getGuardList<Role[]>({ ...roles, currentPage, pageSize: PAGE_SIZE });
   };
   const list = useRef<PagedListHandle<Role>>(null);
   const opened = useRef<Role>(undefined);

@@ -23,7 +23,7 @@ interface TopPostsProps {
 }
 /** The pinned posts of a circle. */
 export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNode {
-  const { data, reload } = useAnswer(() => G.APIClient.topList<TopPost[] | undefined>({ circleId }));
+  const { data, reload } = useAnswer(() => G.APIClient.topList<TopPost[]>({ circleId }));
   const [isOpen, setOpen] = useState(false);
   useHear({
     UPDATE_CIRCLE_Top: () => {

@@ -14,7 +14,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
   const isOfficial = circle?.type === OFFICIAL;
   const load = useCallback(() => {
     if (!circleId || !isOfficial) return;
-    getRedeemCodeList<RoleOffer[] | undefined>(circleId, ALL).then((offers) => setOffer(offers?.[0]), ke.quietly);
+    getRedeemCodeList<RoleOffer[]>(circleId, ALL).then(([offer]) => setOffer(offer), ke.quietly);
   }, [circleId, isOfficial]);
   useEffect(load, [load]);
   useHear({

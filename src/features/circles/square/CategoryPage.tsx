@@ -7,7 +7,7 @@ interface CategoryPageProps<Category> {
   title: string;
   /** The screen that searches all entries. */
   search: 'CircleSearch' | 'TopicSearch';
-  ask: () => Promise<readonly Category[] | undefined>;
+  ask: () => Promise<readonly Category[]>;
   /** Returns the position of the category that is open at first; an invalid one opens the first. */
   firstOf: (categories: readonly Category[]) => number;
   nameOf: (category: Category) => string;
@@ -21,7 +21,7 @@ export function CategoryPage<Category>({
   firstOf,
   ...menu
 }: CategoryPageProps<Category>): ReactNode {
-  const { data: categories, pending } = useAnswer(async () => (await ask()) ?? [], {
+  const { data: categories, pending } = useAnswer(ask, {
     skeleton: <SkeletonRows isCard />,
   });
   const first = categories ? firstOf(categories) : 0;

@@ -32,8 +32,8 @@ export default function CircleSearch({ route }: ScreenProps<Params | undefined>)
     <NameSearch<Found>
       placeholder={G.LANG.please_input_circle_name}
       emptyText={G.LANG.find_no_relevant_circle}
-      popular={obtainHotCircleList<Found[] | undefined>}
-      find={searchCircle<Found[] | undefined>}
+      popular={obtainHotCircleList<Found[]>}
+      find={searchCircle<Found[]>}
       line={(circle, word) => (
         <FoundLine
           key={circle.circleId}

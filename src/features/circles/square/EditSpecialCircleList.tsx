@@ -32,10 +32,10 @@ const Cell = ({ circle: { icon, name } }: { circle: CircleInfo }): ReactNode => 
   </View>
 );
 
-const askOthers = async () => (await getRecommendCircleList<readonly CircleInfo[] | undefined>()) ?? [];
+const askOthers = () => getRecommendCircleList<readonly CircleInfo[]>();
 async function ask() {
-  const [mine, others] = await Promise.all([obtainMineCircleList<readonly CircleInfo[] | undefined>(), askOthers()]);
-  return { mine: mine ?? [], others };
+  const [mine, others] = await Promise.all([obtainMineCircleList<readonly CircleInfo[]>(), askOthers()]);
+  return { mine, others };
 }
 
 /** Lets users sort their circles. */

@@ -22,7 +22,7 @@ let hot: readonly HotTopic[] = [];
 export const knownTopics = (): readonly HotTopic[] => hot;
 
 export async function askHotTopics(): Promise<readonly HotTopic[]> {
-  hot = (await getHotSearch<HotTopic[] | undefined>()) ?? [];
+  hot = await getHotSearch<HotTopic[]>();
   return hot;
 }
 

@@ -33,16 +33,16 @@ export function useSquareCircles() {
     setMine(circles);
   };
   const askMine = (): Promise<void> =>
-    upToDate(() => obtainMineCircleList<CircleInfo[] | undefined>()).then((circles = []) => {
+    upToDate(() => obtainMineCircleList<CircleInfo[]>()).then((circles) => {
       // The user was removed from these circles.
       const left = known.current?.filter((one) => !circles.some(({ circleId }) => isSame(circleId, one.circleId)));
       put(circles);
       for (const circle of left ?? []) announceCircle({ ...circle, isLogin: 0 });
     }, ke.quietly);
-  const askHot = () => upToDate(() => getPiazzaHotCircle<HotCircle[] | undefined>(PAGE));
+  const askHot = () => upToDate(() => getPiazzaHotCircle<HotCircle[]>(PAGE));
   const { data, change, reload, pending } = useAnswer(async () => {
     const [hot] = await Promise.all([askHot(), askMine()]);
-    return { hot: hot ?? [] };
+    return { hot };
   });
   const { hot = [] } = data ?? {};
   /** Members and posts have changed the heat of the circles; their order stays, as the user is looking at them. */

@@ -20,7 +20,7 @@ function accepts(name: string): boolean {
 
 /** The search results and, if no topic has exactly that name, a new topic. */
 async function orNew(gambitName: string): Promise<readonly Topic[]> {
-  const found = (await searchTopic<Topic[] | undefined>(gambitName).catch(() => undefined)) ?? [];
+  const found = (await searchTopic<Topic[]>(gambitName).catch(() => undefined)) ?? [];
   return found.some((topic) => topic.gambitName === gambitName) ? found : [...found, { gambitName }];
 }
 
@@ -48,8 +48,8 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
       placeholder={G.LANG.please_input_topic}
       emptyText={G.LANG.find_no_relevant_topic}
       accepts={accepts}
-      popular={() => searchTopic<Topic[] | undefined>('')}
-      find={callback ? orNew : searchTopic<Topic[] | undefined>}
+      popular={() => searchTopic<Topic[]>('')}
+      find={callback ? orNew : searchTopic<Topic[]>}
       line={(topic, word) => (
         <FoundLine
           key={topic.gambitName}

@@ -95,7 +95,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
     const accountIds = userList.flatMap(({ accountId }) => accountId ?? []);
     if (!accountIds.length) return;
     try {
-      const places = (await G.APIClient.getUserRoomInfo<Place[] | undefined>({ accountIds })) ?? [];
+      const places = await G.APIClient.getUserRoomInfo<Place[]>({ accountIds });
       for (const user of userList) {
         const { roomId, name: playName } = places.find((place) => isSame(place.accountId, user.accountId)) ?? {};
         user.setData({ roomId, playName });

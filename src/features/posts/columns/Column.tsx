@@ -42,8 +42,8 @@ export function Column({
   const [chosen, choose] = useState<Id | null>(null);
   const loadCategories = useCallback(() => {
     if (!hasCategories) return;
-    G.APIClient.getChildCategories<readonly Child[] | null>({ categoryId }).then(
-      (found) => setChildren(found?.length ? [{ id: null, name: G.LANG.all }, ...found] : []),
+    G.APIClient.getChildCategories<readonly Child[]>({ categoryId }).then(
+      (found) => setChildren(found.length ? [{ id: null, name: G.LANG.all }, ...found] : []),
       (error) => {
         // All posts can be read without the categories.
         ke.quietly(error);

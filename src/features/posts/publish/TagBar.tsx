@@ -36,8 +36,8 @@ function useCategories(circle: Circle | null | undefined): readonly Category[] {
     setCategories([]);
     if (circleId === undefined || type !== DIVIDED) return;
     let isChosen = true;
-    G.APIClient.categoryList<Category[] | undefined>({ circleId, type: OF_POSTS }).then(
-      (found) => isChosen && setCategories(found ?? []),
+    G.APIClient.categoryList<Category[]>({ circleId, type: OF_POSTS }).then(
+      (found) => isChosen && setCategories(found),
       () => {},
     );
     return () => {

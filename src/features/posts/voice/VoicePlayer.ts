@@ -146,8 +146,8 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   async next(): Promise<void> {
     const { voice: before } = this.data;
     if (!this.queue.length) {
-      this.queue = await G.APIClient.voiceList<CurrentVoice[] | null>({}).then(
-        (voices) => (voices ?? []).filter((voice) => !isSame(voice, before)),
+      this.queue = await G.APIClient.voiceList<CurrentVoice[]>({}).then(
+        (voices) => voices.filter((voice) => !isSame(voice, before)),
         ke.regardless(() => []),
       );
     }

@@ -50,8 +50,8 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
         showsHorizontalScrollIndicator={false}
         idOf={({ accountId }) => accountId}
         onFetch={(currentPage, ok, fail) => {
-          searchAiteFriend<Friend[] | null>({ pageSize: PAGE_SIZE, currentPage, keyword: asked.current }).then(
-            (friends) => ok(friends ?? [], PAGE_SIZE),
+          searchAiteFriend<Friend[]>({ pageSize: PAGE_SIZE, currentPage, keyword: asked.current }).then(
+            (friends) => ok(friends, PAGE_SIZE),
             fail,
           );
         }}

@@ -20,10 +20,9 @@ export default function CircleSelect({
 }: ScreenProps<{ circle?: Circle | null; callback: (circle: Circle | null) => void }>): ReactNode {
   const { circle, callback } = route.params;
   const [chosen, choose] = useState(circle ?? null);
-  const { data: catalogs, pending } = useAnswer(
-    () => obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }),
-    { skeleton: <SkeletonRows isCard /> },
-  );
+  const { data: catalogs, pending } = useAnswer(() => obtainCatelogList<Catalog[]>({ currentPage: 1, pageSize: 1 }), {
+    skeleton: <SkeletonRows isCard />,
+  });
   /** After a search, the selection is final. */
   const take = (found: Circle): void => {
     callback(found);

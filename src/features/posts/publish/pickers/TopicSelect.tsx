@@ -27,7 +27,7 @@ export default function TopicSelect({
 }: ScreenProps<{ list?: readonly Topic[]; callback: (topics: readonly Topic[]) => void }>): ReactNode {
   const { list = [], callback } = route.params;
   const [chosen, choose] = useState(list);
-  const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[] | undefined>(), {
+  const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[]>(), {
     skeleton: <SkeletonRows isCard />,
   });
   const num = { num: MOST_TOPICS };
