@@ -7,6 +7,7 @@ import {
 import { DAY_MS, HOUR_MS, MINUTE_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
+import { idAfter } from '../ids';
 import { Refusal } from '../router';
 import { pay } from './wallet';
 import type { Account, World } from './world';
@@ -78,7 +79,7 @@ export class Bonds {
     const people = pairOf(a, b);
     const known = this.bonds.get(people.join('_'));
     if (known) return this.cool(known);
-    const id = this.bonds.size + 1;
+    const id = idAfter([...this.bonds.values()].map((bond) => bond.id));
     const coolsFrom = this.world.now() + WEEK_MS;
     const bond = { id, people, points: 0, type: 0, tasks: new Map(), milestones: [], coolsFrom };
     this.bonds.set(people.join('_'), bond);

@@ -2,6 +2,7 @@ import { SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
+import { idAfter } from '../ids';
 import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
@@ -167,7 +168,7 @@ export class Circles {
   private found(owner: Account, given: Pick<Circle, 'name' | 'names' | 'title' | 'catalogId' | 'icon'>): Circle {
     const { name, names, title, catalogId, icon } = given;
     const circle = {
-      circleId: this.circles.length + 1,
+      circleId: idAfter(this.circles.map(({ circleId }) => circleId)),
       name,
       names,
       title,
@@ -249,7 +250,7 @@ export class Circles {
     const name = given.nameInfo?.[0]?.name;
     const { icon = '', catalogId = 1, title = '' } = { ...circle, ...given };
     const application: Application = {
-      id: this.applications.length + 1,
+      id: idAfter(this.applications.map(({ id }) => id)),
       accountId: by.id,
       circleId: circle?.circleId,
       type: circle ? APPLIES_FOR.findLastIndex((field) => given[field]) : 0,
@@ -329,7 +330,7 @@ export class Circles {
     const known = this.topics.find(({ gambitName }) => gambitName === name);
     if (known) return known;
     const topic = {
-      gambitId: this.topics.length + 1,
+      gambitId: idAfter(this.topics.map(({ gambitId }) => gambitId)),
       gambitName: name,
       gambitTypeName,
       creatorId: creator?.id,

@@ -91,7 +91,7 @@ export class Gifts {
       receive(from, multiplied(gift.giftObtain), now);
       from.wealth += worth;
       const given = {
-        id: this.all.length + 1,
+        id: (this.all.at(-1)?.id ?? 0) + 1,
         from: from.id,
         to: to.id,
         itemId: inner,
@@ -137,7 +137,7 @@ export class Gifts {
     // Those who are in a party got their gifts there.
     const room = place ? undefined : this.world.parties.withUser(to.id);
     if (room && !daysAgo) this.world.parties.addHearts(room, [{ to: to.id, worth }]);
-    const id = this.all.length + 1;
+    const id = (this.all.at(-1)?.id ?? 0) + 1;
     this.all.push({ id, from: from.id, to: to.id, itemId, count, worth, time, ...(place ?? { roomId: room?.id }) });
   }
 

@@ -1,3 +1,4 @@
+import { idAfter } from '../ids';
 import { kindOf } from './letters';
 import { peopleOf, typeOf } from './messages';
 import type { Account, World } from './world';
@@ -22,7 +23,10 @@ export class Masks {
     const pair = `${reader.id} ${other.id}`;
     const known = this.worn.get(pair);
     if (known) return known;
-    const id = FIRST_ID + this.worn.size;
+    const id = idAfter(
+      [...this.worn.values()].map((mask) => mask.id),
+      FIRST_ID,
+    );
     const mask = { id, uid: `mask${id}` };
     this.worn.set(pair, mask);
     for (const name of [mask.id, mask.uid]) this.faces.set(`${reader.id} ${name}`, other.id);

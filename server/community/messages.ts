@@ -68,6 +68,8 @@ const isAnswered = (data: unknown): boolean =>
   (data as { contents?: { type?: string }[] } | undefined)?.contents?.[0]?.type === 'STAR_MSG';
 
 const NONE: readonly Message[] = [];
+/** Not their number: a damaged file may have cost some. */
+const lastIndexOf = (messages = NONE): number => messages.at(-1)?.idx ?? 0;
 
 /** All conversations: their messages in order, and who has read or deleted which. */
 export class Messages {
@@ -138,7 +140,7 @@ export class Messages {
     const messages = this.messagesIn(roomId) ?? [];
     (isPaired(roomId) ? this.rooms : this.#passing).set(roomId, messages);
     this.placesIn(messages).set(id, messages.length);
-    const message = frozen({ id, from, data, cms, isHidden, sms: this.now(), idx: messages.length + 1 });
+    const message = frozen({ id, from, data, cms, isHidden, sms: this.now(), idx: lastIndexOf(messages) + 1 });
     messages.push(message);
     const isCounted = isPaired(roomId) && !isHidden && !isAnswered(data);
     for (const uid of isCounted ? peopleOf(roomId) : []) {
@@ -166,7 +168,7 @@ export class Messages {
     if (Object.entries(param).every(([name, value]) => marks[name] === value)) return false;
     const changed = { ...data, param: { ...marks, ...param }, footer: { ...data.footer, ...footer } };
     const marked = frozen({ ...message, data: changed, changedAt: this.now() });
-    messages[message.idx - 1] = marked;
+    messages[messages.indexOf(message)] = marked;
     for (const listener of this.listeners) listener(marked);
     return true;
   }
@@ -205,7 +207,7 @@ export class Messages {
     this.phonesIn(roomId).set(phone, { uid, isVisit });
     if (!isVisit) this.markRead(uid, roomId);
     const visible = this.visibleTo(uid, roomId);
-    const maxIndex = this.messagesIn(roomId)?.length ?? 0;
+    const maxIndex = lastIndexOf(this.messagesIn(roomId));
     // An empty list of sections would mean "all".
     if (maxIndex && !visible.length) return { maxIndex, sections: [], delSections: [[0, maxIndex]] };
     const { delSections } = this.stateOf(uid, roomId);

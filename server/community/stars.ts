@@ -1,6 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { STAR_SECRET } from '../../src/data/config/parties';
 import { CFG_ID } from '../../src/data/messages';
+import { idAfter } from '../ids';
 import { DENIED, Refusal } from '../router';
 import { Daily } from './daily';
 import { isPreferred, randomOf, speaking } from './preferences';
@@ -112,7 +113,13 @@ export class Stars {
     }
   }
   private add({ id: from }: Account, content: string): Star {
-    const star = { id: this.all.length + 1, from, content, time: this.world.now(), thrownBackBy: new Set<number>() };
+    const star = {
+      id: idAfter(this.all.map(({ id }) => id)),
+      from,
+      content,
+      time: this.world.now(),
+      thrownBackBy: new Set<number>(),
+    };
     this.all.push(star);
     return star;
   }

@@ -62,6 +62,8 @@ class Recollection {
     // Filling one finds the next.
     for (const thing of this.found.values()) this.fill(thing);
     for (const number of [...this.records.keys(), ...this.parts.keys()]) if (!this.found.has(number)) this.lost++;
+    // Nobody could live in what is left.
+    if (this.lost > this.found.size) throw new Error('most of it is damaged');
     return this.found.values();
   }
   private partsOf(collection: number): Parts {

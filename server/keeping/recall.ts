@@ -19,7 +19,8 @@ const [UNFINISHED, NEXT] = ['unfinished', 'next'];
 const NOBODY = {};
 
 /** Errors that pass, such as a full disk or another program in the file: no reason to begin a new community. */
-const PASSING = ['SQLITE_BUSY', 'SQLITE_LOCKED', 'SQLITE_FULL', 'SQLITE_CANTOPEN', 'SQLITE_READONLY', 'ENOSPC'];
+const PASSING = ['SQLITE_BUSY', 'SQLITE_LOCKED', 'SQLITE_FULL', 'SQLITE_CANTOPEN', 'ENOSPC'];
+const isPassing = (error: unknown): boolean => PASSING.includes(String(Object(error).code));
 
 /** A community, and the folder that holds the same. */
 export class Stored {
@@ -54,7 +55,7 @@ export async function recall(folder: string, log: Log, isNew: boolean): Promise<
       if (found instanceof Stored) return found;
       why = found;
     } catch (error) {
-      if (PASSING.includes(String(Object(error).code))) throw error;
+      if (isPassing(error)) throw error;
       world = new World();
       why = `The stored community can't be read (${wordsOf(error)}), so a new one begins.`;
     }
@@ -78,15 +79,23 @@ async function read(world: World, now: string, unfinished: string, log: Log): Pr
     return 'The community is stored in a new way.';
   }
   const { things, lost } = recollect(world, join(now, DATABASE));
-  if (lost) {
-    linkAll(world.uploads.files.keys(), join(now, FILES), join(unfinished, FILES));
-    world.resume();
-    return `At least ${lost} entries of the stored community can't be read and are left out.`;
-  }
   const ledger = new Ledger(world, log);
   ledger.adopt(things);
   world.resume();
-  return new Stored(now, world, ledger);
+  let why = `At least ${lost} entries of the stored community can't be read and are left out.`;
+  if (!lost) {
+    const stored = new Stored(now, world, ledger);
+    try {
+      stored.write();
+      return stored;
+    } catch (error) {
+      stored.database.close();
+      if (isPassing(error)) throw error;
+      why = `The file of the stored community is damaged (${wordsOf(error)}), but nothing is missing.`;
+    }
+  }
+  linkAll(world.uploads.files.keys(), join(now, FILES), join(unfinished, FILES));
+  return why;
 }
 function writeAll(world: World, folder: string, log: Log): Ledger {
   mkdirSync(folder, { recursive: true, mode: 0o700 });
