@@ -97,6 +97,7 @@ export class ModuleMgr extends ke.Emitter {
   open(move: Move, name: string, options?: NavigationOptions, driver = this.navUtil): void {
     // Whoever resets the pages, such as a logout, means the whole app.
     if (!name || (move !== 'reset' && !ke.mayOpen(name))) return;
+    ke.followUser();
     const { param = {}, cb } = typeof options === 'function' ? { cb: options } : (options ?? {});
     const record = this.moduleItemMap.get(name);
     if (!record) {

@@ -10,16 +10,16 @@ import type { Params } from '../../ui/screen';
 /** Attached to the visible navigation container; without one, the driver does nothing. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-const single = (name: string, params?: Params) => CommonActions.reset({ index: 0, routes: [{ name, params }] });
+function single(name: string, params?: Params): Action {
+  ke.forgetPages();
+  return CommonActions.reset({ index: 0, routes: [{ name, params }] });
+}
 
 ke.readPageInFront(() => openScreens().at(-1));
 
 /** Controls the app's navigation container from anywhere. */
 export const Nav = {
-  reset(name: string, params?: Params): void {
-    dispatch(single(name, params));
-    ke.forgetPages();
-  },
+  reset: (name: string, params?: Params) => dispatch(single(name, params)),
   replace: (name: string, params?: Params) => dispatch(StackActions.replace(name, params)),
   push: (name: string, params?: Params) => dispatch(StackActions.push(name, params)),
   /** Returns to the open screen of that name, or opens a new one; works for tabs of nested navigators too. */
