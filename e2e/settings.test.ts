@@ -168,8 +168,14 @@ it("asks once for a rating in the store after praise, and then opens the store's
     asked.push(question.message());
     void question.accept();
   });
+  const offer = () => page.evaluate(() => G.modal.show('evaluate', {}));
+  // While the server can't allow it, nothing invisible stays open.
+  await page.route('**/query/common/config', (route) => route.abort());
+  await offer();
+  await page.waitForFunction(() => !G.modal.isOpen());
+  await page.unroute('**/query/common/config');
   const praise = async () => {
-    await page.evaluate(() => G.modal.show('evaluate', {}));
+    await offer();
     await page.getByText('Five stars!').click();
   };
   await praise();

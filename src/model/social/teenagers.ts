@@ -1,3 +1,4 @@
+import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -27,12 +28,23 @@ export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', {
   getDetail: to<{ id: string }>('/user/teenager/selection/detail'),
 }) {
   static __className = 'G.TaSelectionMgr';
+  /** In the order in which the server has sent them. */
+  private order?: readonly Id[];
+
   getList(page: { currentPage: number; pageSize: number }, onOk?: () => void, onError?: ke.OnError): void {
     if (page.currentPage === 1) this.rmMbMap();
     this.request('/user/teenager/selection/list', page, onOk, onError);
   }
+  override rmMbMap(): void {
+    this.order = [];
+    super.rmMbMap();
+  }
+  override updateTot(tot?: RecordOf<'ITaSelectionList'> | null): void {
+    super.updateTot(tot);
+    this.order = [...new Set([...(this.order ?? []), ...(tot?.list ?? []).flatMap(({ id }) => id ?? [])])];
+  }
   getSortMbs(): TaSelectionCtrl['data'][] {
-    return this.getMbs().map(({ data }) => data);
+    return (this.order ?? []).flatMap((id) => this.getMb(id)?.data ?? []);
   }
   getDetailById(id: Id): TaSelectionCtrl | undefined {
     return this.getMb(id);

@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { CSTYLE, du } from '../../../ui';
 import { DIVIDER, VIOLET_TEXT } from '../../../ui/colours';
 import { isRatingPossible } from '../../../ui/community/offerRating';
+import { useOnce } from '../../../ui/useOnce';
 import { Card } from './Card';
 import { rate, reportAnswer } from './rating';
 
@@ -14,16 +15,18 @@ interface EvaluateProps {
   navigation?: { navigate(name: string): void };
 }
 
-/** Asks for a rating, if the server allows it. */
+/** Asks for a rating, if the server allows it; otherwise makes way for other dialogs. */
 export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: EvaluateProps): ReactNode {
   const [isAllowed, setAllowed] = useState(false);
-  useEffect(() => {
-    G.APIClient.queryConfig().then(
-      (reply) => setAllowed(ke.recordFromJson<{ praisePopup: string }>(reply).praisePopup === '1'),
-      ke.quietly,
-    );
+  useOnce(() => {
+    const decide = (reply?: unknown): void => {
+      const { praisePopup } = ke.recordFromJson<{ praisePopup: string }>(reply);
+      if (praisePopup === '1' && isRatingPossible()) setAllowed(true);
+      else close();
+    };
+    G.APIClient.queryConfig().then(decide, ke.regardless(decide));
     void G.LocalStorage.setItem(STORAGE_KEY.EVALUATE, '0');
-  }, []);
+  });
 
   const rows: [text: string, choose: () => void, icon?: string][] = [
     [G.LANG.Praise_popup_2, rate, 'icon_praised'],
@@ -37,7 +40,7 @@ export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: Eval
     [G.LANG.Praise_popup_no, () => reportAnswer('下次再说')],
   ];
   return (
-    <Card visible={visible && isAllowed && isRatingPossible()} width={590} label={G.LANG.Praise_popup_2}>
+    <Card visible={visible && isAllowed} width={590} label={G.LANG.Praise_popup_2}>
       <ImageBackground source="praise_bg" resizeMode="cover" style={HEAD} imageStyle={ROUND}>
         <Image source="dy/animation/gift/18003.png" resizeMode="contain" style={{ width: du(150), height: du(150) }} />
       </ImageBackground>

@@ -5,13 +5,13 @@ import { Breathing, Button, ButtonShell, du, openAppSettings } from '../../../ui
 import { GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import type { AlbumCtrl, AlbumEntry, AlbumItem, ChosenItem } from '../../../ui/media/album';
-import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
 import { AlbumPicturePanel } from './AlbumPicturePanel';
 import { isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { FullScreenVideo } from './FullScreenVideo';
 import { AlbumUtil, isVideo } from './library';
 import { isItem, loadNext, loadRecentAlbum, mayRead } from './loading';
+import { shoot } from './shoot';
 
 const COLUMNS = 4;
 
@@ -107,28 +107,6 @@ export function RecentPhotos(props: Omit<PhotoGridProps, 'operCtrl'>): ReactNode
   const [operCtrl] = useState((): AlbumCtrl => new ke.Emitter());
   useEffect(() => loadRecentAlbum(operCtrl), [operCtrl]);
   return <PhotoGrid {...props} operCtrl={operCtrl} />;
-}
-
-/** Takes a photo, which is added after the camera button and selected. */
-function shoot(ctrl: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void): void {
-  const { selectList: chosen = [], dataAlbumList: [camera = {}, ...others] = [], lastIndex = 0 } = ctrl.data;
-  const now = Date.now();
-  const shot = (uri: string, filename: string): AlbumItem => ({
-    type: 'image',
-    timestamp: now,
-    image: { uri, filename, fileSize: 0, width: 0, height: 0 },
-  });
-  if (!isOpen(shot('', ''), chosen)) return;
-  ImagePickerUtil.openCamera((error, files) => {
-    const [file] = files ?? [];
-    if (error || !file || files?.length !== 1) return;
-    const plain = shot(file.uri, ImagePickerUtil.getFileName(file.uri));
-    const { width = 0, height = 0, size: fileSize = 0 } = file;
-    const item = { ...plain, image: { ...plain.image, width, height, fileSize } };
-    ctrl.setData({ dataAlbumList: [camera, item, ...others], lastIndex: lastIndex + 1 });
-    const moved = chosen.map((each) => ({ ...each, position: each.position + 1 }));
-    select([...moved, { ...item, position: 1 }]);
-  });
 }
 
 /** Opens the complete library with the items and the selection of a grid. */

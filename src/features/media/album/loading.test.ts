@@ -2,8 +2,10 @@ import { expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { AlbumCtrl, AlbumItem } from '../../../ui/media/album';
+import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumUtil } from './library';
 import { loadRecentAlbum } from './loading';
+import { shoot } from './shoot';
 
 const item = (filename: string): AlbumItem => ({
   type: 'image',
@@ -26,4 +28,13 @@ it('keeps a photo that was taken before the library answered, but no items of an
   loadRecentAlbum(album);
   answer('new', 'old');
   expect(album.data.dataAlbumList).toEqual([{}, item('new'), item('old')]);
+});
+
+it('keeps the pictures that the library has sent while the camera was open', () => {
+  const openCamera = vi.spyOn(ImagePickerUtil, 'openCamera').mockImplementation(() => {});
+  const album: AlbumCtrl = new ke.Emitter();
+  shoot(album, () => {});
+  album.setData({ dataAlbumList: [{}, item('old')] });
+  openCamera.mock.lastCall?.[0](undefined, [{ uri: 'new.jpg' }] as never);
+  expect(album.data.dataAlbumList).toMatchObject([{}, { image: { uri: 'new.jpg' } }, item('old')]);
 });
