@@ -11,6 +11,8 @@ import type { ScreenName } from '../../src/app/screens';
 import type { G as AppG } from '../../src/framework';
 import { delayAnswers, type Line } from './badLine';
 import { findChromium } from './chromium';
+import { dialectsNamed } from './dialects';
+import { speak } from './dialects/interpreter';
 import { recordSounds } from './ear';
 
 declare global {
@@ -55,6 +57,7 @@ export async function openStage(
   const pages = join(ROOT, built);
   const said: string[] = [];
   const community = createCommunity({ strict: true, voices, log: (line) => said.push(line) });
+  speak(community, dialectsNamed(process.env.DIALECT));
   const spoilAnswer = delayAnswers(process.env.LINE as Line | undefined);
   const http = createServer((request, response) => {
     spoilAnswer(request, response);
