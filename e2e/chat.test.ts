@@ -315,13 +315,30 @@ it('resumes uploads of pictures and videos after a restart, and says when a file
   await expect.poll(() => arrived().sort(), SOON).toEqual(['IMAGE false', 'VIDEO false']);
   await expect.poll(() => page.getByRole('button', { name: 'Try Again' }).count(), SOON).toBe(0);
   expect(await messages.count()).toBe(2);
+  await expect.poll(storedFiles, SOON).toEqual([]);
+
+  // A picture that was uploaded but not sent is uploaded again, as the server may have deleted it meanwhile.
+  const { uploads, messages: all } = stage.community.world;
+  const checks = '**/chat/valid/sensitive/word*';
+  const before = uploads.files.size;
+  await page.route(checks, () => {});
+  await choose('Photo', 'skies.gif');
+  await expect.poll(() => uploads.files.size, SOON).toBe(before + 1);
+  await messages.nth(2).waitFor();
+  const [deleted = ''] = [...uploads.files.keys()].slice(-1);
+  uploads.files.delete(deleted);
+  await start(() => page.unroute(checks));
+  await expect.poll(() => arrived().length, SOON).toBe(3);
+  const sent = JSON.stringify(all.history(bruno.uid, room, [[1, 99]]).at(-1)?.data);
+  expect([...uploads.files.keys()].some((path) => sent.includes(path))).toBe(true);
+  await expect.poll(storedFiles, SOON).toEqual([]);
 
   // Some browsers can't store files.
   await page.addInitScript(() => Object.assign(FileSystemFileHandle.prototype, { createWritable: undefined }));
   await page.route(store, () => {});
   await start();
   await choose('Photo', 'skies.gif');
-  await messages.nth(2).waitFor();
+  await messages.nth(3).waitFor();
   // The waiting messages would be sent as soon as the server answers.
   await start(() => page.unroute(store));
   await messages.getByText('no longer on this phone').waitFor();

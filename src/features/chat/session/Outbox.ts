@@ -4,12 +4,13 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { isShielded } from '../../../model/social/shields';
+import { isUploadOld } from '../../../ui/media/uploadAge';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { warnOfOutage } from '../messaging/outage';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
-import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
+import { fileIn, isCopy, isHere, unsentFiles } from '../messaging/unsentFiles';
 import { HIDDEN_FROM, MediaAuditRes, type MessageKind, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
@@ -84,17 +85,20 @@ export class Outbox {
     const id = mgr.$genMsgId(roomType, rid);
     const { value, areKept } = unsentFiles.keep(id, file.kind, file.value);
     this.store(id, file, value);
-    this.upload(id, file, areKept);
+    const keepCopy = () => void this.queue.copies.set(id, { ...file, value });
+    this.upload(id, file, areKept.then(keepCopy, ke.quietly));
   }
-  private upload(id: string, file: LocalFile, areKept: Promise<unknown> = Promise.resolve()): void {
+  private upload(id: string, file: LocalFile, isCopied: Promise<unknown> = Promise.resolve()): void {
     const { files } = this.queue;
     files.add(id);
     this.show();
     upload(file).then(
-      (value) => {
+      async (value) => {
+        await isCopied;
         // The user may have deleted the message meanwhile.
-        if (files.delete(id)) this.enqueue(id, { kind: file.kind, value });
-        areKept.catch(ke.quietly).finally(() => unsentFiles.forget(id));
+        if (!files.delete(id)) return void unsentFiles.forget(id);
+        this.queue.uploadedAt.set(id, Date.now());
+        this.enqueue(id, { kind: file.kind, value, size: file.size });
       },
       async (error) => {
         G.log.info('A file was not uploaded', error);
@@ -127,7 +131,13 @@ export class Outbox {
     const { type: kind = 'TEXT', value, size = UNKNOWN } = this.contentIn(id);
     const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as { otherStatus?: string };
     if (!value) return;
-    if (isHere(fileIn(kind, value))) {
+    const { copies, uploadedAt } = this.queue;
+    const copy = copies.get(id);
+    if (copy && isUploadOld(uploadedAt.get(id))) {
+      this.store(id, copy);
+      this.upload(id, copy);
+    } else if (isHere(fileIn(kind, value))) {
+      if (isCopy(fileIn(kind, value))) copies.set(id, { kind, value, size });
       void unsent.add(id);
       this.upload(id, { kind, value, size });
     } else if (kind === 'VIDEO') this.enqueue(id, { kind, value, mark });
@@ -210,7 +220,7 @@ export class Outbox {
   }
 
   /** Shows the message at once; its id stays the same until the server has it. */
-  private enqueue(id: string, words: Words): void {
+  private enqueue(id: string, words: Words & Partial<Pick<LocalFile, 'size'>>): void {
     const { waiting, files } = this.queue;
     const isVideo = words.kind === 'VIDEO';
     if (isVideo) files.add(id);
@@ -223,11 +233,14 @@ export class Outbox {
       if (!isOver) sendUnsentSoon();
     });
   }
-  /** Stores a message; after a restart its content may be different, such as a file's new address. */
+  /**
+   * Stores a message. After a restart it has the app's copy of its file, which is uploaded again: the server may have deleted
+   * what no message has named.
+   */
   private store(
     id: string,
     { kind: type, value, mark: param, size }: Words & Partial<Pick<LocalFile, 'size'>>,
-    later = value,
+    later = this.queue.copies.get(id)?.value ?? value,
   ): void {
     const { room, receiver: rec, account } = this.chat;
     const cms = room.getMsgCtrl(id)?.data.cms ?? Date.now();
@@ -279,6 +292,7 @@ export class Outbox {
         sendPrivateMessage(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
       void unsent.delete(id);
+      if (this.queue.copies.delete(id)) void unsentFiles.forget(id);
       this.chat.sent(id, words);
       if (!isWithheld(smRes)) notifyReceiver(this.chat, words);
       return true;

@@ -1,5 +1,5 @@
 import { ke } from '../../../framework';
-import type { Words } from './Outbox';
+import type { LocalFile, Words } from './Outbox';
 
 /** During a shorter disconnection no message is marked as failed. */
 const MARKED_AFTER_MS = 2000;
@@ -12,6 +12,9 @@ export class SendQueue {
   readonly waiting = new Map<string, Words>();
   /** Running uploads and videos under review; they don't block the queue. */
   readonly files = new Set<string>();
+  /** The app's own copies of files, until their messages are sent, and when their uploads have arrived. */
+  readonly copies = new Map<string, LocalFile>();
+  readonly uploadedAt = new Map<string, number>();
   /** Files whose failure was already reported to the user. */
   readonly reported = new Set<string>();
   /** Messages whose content is in memory, not only in storage. */
@@ -34,7 +37,7 @@ export class SendQueue {
     return [...this.waiting.keys()].sort((a, b) => Number(fails(a)) - Number(fails(b)) || (a < b ? -1 : 1));
   }
   forget(id: string): void {
-    for (const ids of [this.waiting, this.files, this.paused, this.verdicts]) ids.delete(id);
+    for (const ids of [this.waiting, this.files, this.copies, this.paused, this.verdicts]) ids.delete(id);
   }
 
   /** Counts a failure despite a connection. */

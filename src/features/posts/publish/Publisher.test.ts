@@ -1,4 +1,5 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { DAY_MS } from '../../../data/durations';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { getFileExtFromUri } from '../../../model/rest/StringUtil';
@@ -88,6 +89,20 @@ it('continues after a failure on request, without uploading a file twice', async
   expect(uploads).toEqual(['a', 'b', 'b']);
   expect(created).toMatchObject([{ photo: 'there/a,there/b', content: 'Two skies' }]);
   expect(store.has('publish_7')).toBe(false);
+});
+
+it('uploads files again on the next day, as the server may have deleted what no post has named', async () => {
+  const publisher = new Publisher();
+  publisher.connect();
+  refuses = (what) => what === 'post';
+  publisher.start({ ...WRITTEN, media: [picture('a')] });
+  await expect.poll(() => job()?.status).toBe('fail');
+  refuses = () => false;
+  const now = Date.now();
+  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now + DAY_MS);
+  await publisher.run();
+  clock.mockRestore();
+  expect([uploads, created.length]).toEqual([['a', 'a'], 1]);
 });
 
 it('keeps a photo that was taken for a draft after a restart', async () => {

@@ -2,6 +2,7 @@ import { LABELS } from '../../../data/lang/labels';
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import type { ChosenItem } from '../../../ui/media/album';
+import { isUploadOld } from '../../../ui/media/uploadAge';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { withSources } from '../text/html';
 import { announcePost } from './announcePost';
@@ -16,6 +17,8 @@ export interface Job {
   from?: string;
   /** The addresses of uploaded files, by their local address. */
   arrived: Readonly<Record<string, string>>;
+  /** When the first of them arrived. */
+  arrivedAt?: number;
   /** Undefined until the upload has started. */
   status?: 'uploading' | 'fail';
 }
@@ -164,6 +167,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     const { Dynamic_Image, Post_Image } = G.UPLOAD.ENUM_SCENE;
     const isLong = textPictures.length > 0;
     const pictures: readonly TextPicture[] = isLong ? textPictures : media.map(({ image }) => image);
+    if (isUploadOld(this.job?.arrivedAt)) this.change({ arrived: {}, arrivedAt: undefined });
     for (const picture of pictures) {
       // Files that were already uploaded are skipped.
       if (this.job?.arrived[picture.uri] || this.current !== run) continue;
@@ -171,7 +175,8 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
       const path = await withFile(picture, (uri) =>
         G.ImagePickerUtil.uploadImage({ ...picture, uri }, scene, { onTask: this.follow }),
       );
-      this.change({ arrived: { ...this.job?.arrived, [picture.uri]: path } });
+      const { arrived, arrivedAt = Date.now() } = this.job ?? {};
+      this.change({ arrived: { ...arrived, [picture.uri]: path }, arrivedAt });
     }
     const arrived = this.job?.arrived ?? {};
     const photo = pictures.map(({ uri }) => arrived[uri]).join(',');
