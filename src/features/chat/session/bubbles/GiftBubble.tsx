@@ -138,7 +138,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
         aria-label={isWrapped ? LANG.chat_gift_information_btn_open : nameOf(gift)}
         interval={ONE_OPENING_MS}
         activeOpacity={0.95}
-        onPress={isWrapped ? () => void openGift(chat, message) : undefined}
+        onPress={isWrapped ? () => openGift(chat, message) : undefined}
       >
         <LinearGradient
           angle={110}
