@@ -62,11 +62,15 @@ const READS: Readonly<Record<string, string>> = {
     system/list teenager/check/switch teenager/selection/detail teenager/selection/list userChat/searchUserChat
     userFriends userIm/imInfos userInfo/ext userInfo/get userInfo/get/common userInfo/search userInfo/simple/common`,
 };
-const PATHS = new Set(
-  Object.entries(READS).flatMap(([first, names]) =>
-    names.split(/\s+/).map((name) => (name ? `/${first}/${name}` : '')),
+const PATHS = new Set([
+  '/systemTime',
+  ...Object.entries(READS).flatMap(([first, names]) =>
+    names
+      .trim()
+      .split(/\s+/)
+      .map((name) => `/${first}/${name}`),
   ),
-);
+]);
 
 export const onlyReads = (path: string): boolean => PATHS.has(path);
 
