@@ -6,11 +6,14 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { anyOf } from '../anyOf';
 import { Refusal } from '../router';
+import { frozen } from './frozen';
 import { consumeItem, pay, receive } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
 const MOST_AT_ONCE = 9999;
+/** Between gifts from earlier days, so that none came at the same time. */
+const APART_MS = 5_003_000;
 /** Only these types can be given; other belongings stay with their owner. */
 const GIVEN: readonly unknown[] = [ITEM_TYPE.gift, ITEM_TYPE.avatarFrame, ITEM_TYPE.giftRoll];
 
@@ -30,7 +33,7 @@ export interface Gift {
   boxId?: number;
   /** Given in an anonymous chat: the giver's identity must never be revealed. */
   isAnonymous?: boolean;
-  /** Whether the receiver has a message about it. */
+  /** Noted here only by earlier versions: see `told`. */
   isTold?: boolean;
   /** Worth more than what its giver has paid for: it can't be paid out. */
   isFree?: boolean;
@@ -61,6 +64,8 @@ export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === I
 /** All gifts that were ever given; gift walls, rankings and thanks are derived from them. */
 export class Gifts {
   readonly all: Gift[] = [];
+  /** The ids of those about which the receiver has a message. */
+  private readonly told = new Set<number>();
   /** When users last opened their gift wall, and up to which time its gifts no longer count as new. */
   private readonly looks = new Map<number, { at: number; seenUntil: number }>();
   private readonly start: number;
@@ -90,7 +95,7 @@ export class Gifts {
       if (isWorn) this.handOver(to, inner, each, now);
       receive(from, multiplied(gift.giftObtain), now);
       from.wealth += worth;
-      const given = {
+      const given: Gift = frozen({
         id: (this.all.at(-1)?.id ?? 0) + 1,
         from: from.id,
         to: to.id,
@@ -101,7 +106,7 @@ export class Gifts {
         ...place,
         ...(isBox && { boxId: itemId }),
         ...(isFree && { isFree }),
-      };
+      });
       this.all.push(given);
       return given;
     });
@@ -109,10 +114,17 @@ export class Gifts {
   /** The latest gift outside of parties about which the receiver has no message yet; the caller sends it. */
   takeUntold(from: Account, to: Account): Gift | undefined {
     const gift = this.all.findLast(
-      (one) => one.from === from.id && one.to === to.id && !one.isTold && !one.roomId && !one.isAnonymous,
+      (one) => one.from === from.id && one.to === to.id && !this.isTold(one) && !one.roomId && !one.isAnonymous,
     );
-    if (gift) gift.isTold = true;
+    if (gift) this.tell(gift);
     return gift;
+  }
+  private isTold({ id, isTold }: Gift): boolean {
+    return !!isTold || this.told.has(id);
+  }
+  /** The receiver gets a message about the gift. */
+  tell({ id }: Gift): void {
+    this.told.add(id);
   }
   /** Called after the gifts' messages were sent, since those about closeness follow in the same conversation. */
   bringCloser(given: readonly Gift[]): void {
@@ -133,12 +145,14 @@ export class Gifts {
   /** Adds a gift from earlier days, without payment. */
   remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number, place?: Place): void {
     const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.vostaness) * count;
-    const time = this.world.now() - daysAgo * DAY_MS;
+    const id = (this.all.at(-1)?.id ?? 0) + 1;
+    // On earlier days, at different times of the day.
+    const time = this.world.now() - daysAgo * DAY_MS - (daysAgo && (id * APART_MS) % (DAY_MS / 2));
     // Those who are in a party got their gifts there.
     const room = place ? undefined : this.world.parties.withUser(to.id);
     if (room && !daysAgo) this.world.parties.addHearts(room, [{ to: to.id, worth }]);
-    const id = (this.all.at(-1)?.id ?? 0) + 1;
-    this.all.push({ id, from: from.id, to: to.id, itemId, count, worth, time, ...(place ?? { roomId: room?.id }) });
+    const where = place ?? { roomId: room?.id };
+    this.all.push(frozen({ id, from: from.id, to: to.id, itemId, count, worth, time, ...where }));
   }
 
   /** The giver, unless the gift is anonymous. */

@@ -11,6 +11,7 @@ import { DENIED, found, Refusal } from '../router';
 import { publicInfo } from './accountRecords';
 import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, type Named } from './comments';
+import { frozen } from './frozen';
 import { GAME_CIRCLE } from './gameCircle';
 import { seedPosts } from './postSeeds';
 import { languageRead } from './reader';
@@ -90,13 +91,13 @@ export class Posts {
       title: '',
       content: '',
       photo: '',
-      gambitIds: [],
       isTop: 0,
       isEssence: 0,
       isRecommend: 0,
       isSunk: 0,
       isBlocked: 0,
       ...given,
+      gambitIds: frozen([...(given.gambitIds ?? [])]),
       id: ++this.lastId,
       createAccountId: author.id,
       createTime: this.world.now(),

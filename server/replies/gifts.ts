@@ -54,7 +54,7 @@ function receivers({ body: { target, postId, roleId, chatType }, world, me }: Ca
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
 /** Adds a gift to the conversation, wrapped until the receiver opens it. */
 function sendGiftMessage(world: World, me: Account, friend: Account, given: Gift): void {
-  given.isTold = true;
+  world.gifts.tell(given);
   const { itemId, count, isAnonymous } = given;
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
   const gift = { itemId, itemType, name, giftCount: count, sendGiftType: 'chat', isPlayPag: 0 };
