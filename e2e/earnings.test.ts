@@ -104,7 +104,7 @@ it('lists all gifts, and says that the balance is too low before asking for an i
   );
   await press(page, 'Withdraw');
   await press(page, 'Withdraw Now');
-  await page.getByText('You can withdraw from ¥100 on').waitFor();
+  await page.getByText('You need at least ¥100 to withdraw').waitFor();
 });
 
 it('links only an account that belongs to the user, and releases it for the owner of the identity card', async () => {

@@ -48,8 +48,9 @@ function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Accou
     if (id !== me.id && card && printed(card.credentialsNumber) === number) throw new Refusal(OF_ANOTHER_ACCOUNT);
   }
 }
+/** The number stays as typed: to unlink their payout account, users have to type the same again. */
 function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: string) {
-  me.card = { realName, credentialsNumber: printed(credentialsNumber), isRealName };
+  me.card = { realName, credentialsNumber, isRealName };
   return { accTot: { data: ownRecord(me) } };
 }
 

@@ -318,7 +318,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   去开启: 'Turn On',
   未成年无法提现: 'You must be 18 or older to withdraw',
   '可提现时间为周一0点-24点': 'You can withdraw on Monday from 0:00 to 24:00',
-  '可提现余额需≥100元': 'You can withdraw from ¥100 on',
+  '可提现余额需≥100元': 'You need at least ¥100 to withdraw',
   账号处于违规受处罚期间不可申请提现: "You can't withdraw while your account is under a penalty",
   本周提现机会已用完: 'You have already withdrawn this week',
   '为保障您的资金安全，需要认证您的实名信息': 'To keep your money safe, please verify your real name',

@@ -56,5 +56,6 @@ export const wallet = {
   Payment_item_error: "This item can't be bought at the moment",
   topup_success: 'Top-up successful',
   recharge_benefits_reissue: 'Your first top-up rewards have been sent again',
+  withdraw_when: 'From ¥100, on Mondays',
   mall: 'Shop',
 };

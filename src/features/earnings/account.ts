@@ -15,6 +15,12 @@ export function boundAccount(): string | undefined {
   return isBind === 1 ? String(account ?? '') : undefined;
 }
 
+/** An amount with its cents, which the server may leave out. */
+export const withCents = (sum?: number | string | null): string => (Number(sum) || 0).toFixed(2);
+
+/** Lets a long address break before its domain and not inside a word. */
+export const breakable = (account: string): string => account.replace('@', '\u200B@');
+
 const EMAIL_NAME = 7;
 const TAILS = [
   [(length: number) => length > EMAIL_NAME, /\d{4}$/, '****'],

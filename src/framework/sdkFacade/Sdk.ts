@@ -224,7 +224,8 @@ export class Sdk extends Emitter implements SdkFacade {
   }
 
   private enter(reply: GatewayReply | undefined): string | undefined {
-    const { accTot, acc, $other = {}, isNewAcc } = reply ?? {};
+    const { accTot, acc, isNewAcc } = reply ?? {};
+    const $other = reply?.$other ?? {};
     if (!reply || !accTot) return RESTART_NEEDED;
     const account = accTot.data ?? acc;
     if ($other.ms) DATE.setServerTime($other.ms, $other.ms_sto);

@@ -45,8 +45,9 @@ interface TransportFailure {
 
 /** The message for an error code; nothing where screens show their own. */
 function wordsFor(code: number | string | undefined): ke.Subject | undefined {
-  const type = ke.D.get('c_msgCode', code)?.type;
-  if (type === undefined) return LANG.net_weak_retry;
+  const row = ke.D.get('c_msgCode', code);
+  if (!row) return LANG.net_weak_retry;
+  const { type = TOAST } = row;
   return type === TOAST && !UNTOLD.includes(code) ? code : undefined;
 }
 

@@ -38,7 +38,7 @@ beforeAll(async () => {
     log: { log: () => {} },
     dataInfoCtrl: { data: { commonSwitch: { takes_once: 1 } } },
   });
-  ke.D.register({ c_msgCode: { d: {}, list: [{ v: { 300: { type: 1 }, 601: { type: 1 } } }], colMap: {} } });
+  ke.D.register({ c_msgCode: { d: {}, list: [{ v: { 300: { type: 1 }, 301: {}, 601: { type: 1 } } }], colMap: {} } });
 });
 beforeEach(() => {
   asked.length = 0;
@@ -79,6 +79,7 @@ describe('a request by a screen', () => {
       return post('/any').catch((failure: unknown) => failure);
     };
     await expect(refuse(300)).resolves.toEqual({ status: 300, data: 'why' });
+    await expect(refuse(301)).resolves.toMatchObject({ status: 301 });
     await expect(refuse(601)).resolves.toEqual({ status: 601, data: 'why' });
     answer = () => 500;
     await expect(post('/any')).rejects.toEqual({ code: 500, msg: 'Internal server error' });
@@ -86,7 +87,7 @@ describe('a request by a screen', () => {
     await expect(post('/any')).rejects.toMatchObject({ code: 404 });
     NetInfoUtil.state = { type: 'wifi', isConnected: true };
     const told = () => shown.mock.calls.map(([words]) => words);
-    await vi.waitFor(() => expect(told()).toEqual([300, LANG.net_weak_retry, 90008]));
+    await vi.waitFor(() => expect(told()).toEqual([300, 301, LANG.net_weak_retry, 90008]));
   });
 
   it("ends an expired login once, hides its loading indicator, and doesn't call back", async () => {

@@ -31,5 +31,6 @@ export const wallet: Translation<'wallet'> = {
   recharge_diamond_detail:
     '亲爱的首充用户，为迎接“${activityname}”，首充用户可获得双倍奖励！请到我的页面领取60钻石。“${activityname}”即将开始。',
   bean_text: '豆子',
+  withdraw_when: '满100元，每周一可提现',
   mall: '商城',
 };

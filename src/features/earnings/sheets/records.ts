@@ -55,7 +55,7 @@ export const detailsStyles = {
   stepNote: { color: GREY_550, fontSize: du(24), lineHeight: du(34) },
   rows: { ...PANEL, paddingVertical: du(12) },
   row: { ...spread, minHeight: du(84), gap: du(24) },
-  rowLabel: { color: GREY_550, fontSize: du(28) },
+  rowLabel: { color: GREY_550, fontSize: du(28), flexShrink: 0 },
   rowValue: { ...row, gap: du(12), flexShrink: 1 },
   rowText: { color: GREY_900, fontSize: du(28), flexShrink: 1 },
   rowLink: { color: BLUE, fontSize: du(28) },

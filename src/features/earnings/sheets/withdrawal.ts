@@ -33,7 +33,7 @@ export const sureStyles = {
   title: { color: GREY_900, fontSize: du(36), ...MEDIUM, marginTop: du(56) },
   sum: { ...figures(64, 'DIN Alternate'), marginVertical: du(52) },
   row: { ...spread, gap: du(24), width: du(470), minHeight: du(88), borderTopWidth: 1, borderTopColor: DIVIDER },
-  rowLabel: { color: GREY_550, fontSize: du(28) },
+  rowLabel: { color: GREY_550, fontSize: du(28), flexShrink: 0 },
   rowValue: { ...row, gap: du(12), flexShrink: 1 },
   rowText: { color: GREY_900, fontSize: du(28), flexShrink: 1 },
   button: { ...box(470, 100), marginTop: du(72), ...centred },

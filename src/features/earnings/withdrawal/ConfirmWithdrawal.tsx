@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
+import { breakable } from '../account';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
 import { sureStyles as S } from '../sheets';
@@ -58,7 +59,7 @@ export function ConfirmWithdrawal({
       <View style={S.row}>
         <Text style={S.rowLabel}>{LANG.account}</Text>
         <View style={{ flexShrink: 1 }}>
-          <Text style={[S.rowText, { textAlign: 'right' }]}>{accId}</Text>
+          <Text style={[S.rowText, { textAlign: 'right' }]}>{breakable(accId)}</Text>
         </View>
       </View>
       <MainButton title={LANG.confirm_withdrawal} style={S.button} onPress={confirm} />

@@ -8,7 +8,7 @@ import { ButtonShell, copyText, du, Icon, PageHeader } from '../../../ui';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { Failed, Nothing } from '../../../ui/lists/placeholders';
 import type { ScreenProps } from '../../../ui/screen';
-import { maskPayoutAccount } from '../account';
+import { breakable, maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
 import { detailsStyles as S } from '../sheets';
 
@@ -148,9 +148,7 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
           <Text style={S.rowLabel}>{LANG.arrival_method}</Text>
           <View style={S.rowValue}>
             <Icon source="withdraw_alipay" size={du(42)} />
-            <Text numberOfLines={1} style={S.rowText}>
-              {`${LANG.alipay} ${maskPayoutAccount(account)}`}
-            </Text>
+            <Text style={S.rowText}>{`${LANG.alipay} ${breakable(maskPayoutAccount(account))}`}</Text>
           </View>
         </View>
         <View style={S.row}>

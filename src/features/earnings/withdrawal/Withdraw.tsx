@@ -6,7 +6,7 @@ import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
-import { boundAccount, maskPayoutAccount } from '../account';
+import { boundAccount, maskPayoutAccount, withCents } from '../account';
 import { countClick, countVerification } from '../events';
 import { canCheckFaces } from '../identity/faceCheck';
 import { isRealName } from '../identity/isRealName';
@@ -125,13 +125,16 @@ function Figures(): ReactNode {
           <Image source="withdraw_arrow" tintColor="#FFF" style={S.cardArrow} />
         </ButtonShell>
       </View>
-      <Text style={S.sumFigure}>
-        <Text style={S.sumSign}>¥</Text>
-        {realWithdrawableAmount || '0.00'}
-      </Text>
+      <View>
+        <Text style={S.sumFigure}>
+          <Text style={S.sumSign}>¥</Text>
+          {withCents(realWithdrawableAmount)}
+        </Text>
+        <Text style={S.cardLabel}>{LANG.withdraw_when}</Text>
+      </View>
       <View style={S.total}>
         <Text style={S.cardLabel}>{LANG.cumulative_withdrawal}</Text>
-        <Text style={S.totalFigure}>{`¥${cumulativeWithdrawableMoney || '0.00'}`}</Text>
+        <Text style={S.totalFigure}>{`¥${withCents(cumulativeWithdrawableMoney)}`}</Text>
       </View>
     </VividCard>
   );

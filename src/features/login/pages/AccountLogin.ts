@@ -104,8 +104,8 @@ export class AccountLogin {
 
   readonly forget = (login: KnownLogin) => {
     ke.MSG.show(REMOVE_ACCOUNT, () =>
-      LoginRequest.delLoginHistory(login.userId ?? '', (_error, reply) => {
-        if (reply?.status !== 0) return;
+      LoginRequest.delLoginHistory(login.userId ?? '', (error, reply) => {
+        if (reply?.status !== 0) return showFailure(error, reply);
         if (login.username) accountHistory.forget(login.username);
         const { historyAccountList = [], account, showHistoryAccount } = this.state.data;
         const left = historyAccountList.filter((known) => known !== login);

@@ -11,11 +11,5 @@ export const closeDrawer = (drawer?: Drawer): void => drawer?.close();
 
 /** Help for users who can't log in. */
 export const passwordHelp = {
-  show: (): Drawer =>
-    TallActionSheet.show({
-      actions: [
-        { title: G.LANG.forgot_password, onPress: recover },
-        { title: G.LANG.customer_service, onPress: () => G.moduleMgr.push('Service') },
-      ],
-    }),
+  show: (): Drawer => TallActionSheet.show({ actions: [{ title: G.LANG.forgot_password, onPress: recover }] }),
 };

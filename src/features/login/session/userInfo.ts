@@ -34,8 +34,8 @@ function ask({ env, gameVersion: version }: GameInfo): Promise<UserInfo> {
   const { packageId } = G.sdk?.getInitData() ?? {};
   return new Promise((resolve, reject) => {
     const stop = ke.hear({ LOGIN_EXPIRE: () => reject({ status: FINAL.expired }) });
-    G.giveUserInfo<UserInfo>({ env, version, platform, packageChannelName, packageId })
-      .then(resolve, reject)
+    G.giveUserInfo<UserInfo | undefined>({ env, version, platform, packageChannelName, packageId })
+      .then((info) => resolve(info ?? {}), reject)
       .finally(stop);
   });
 }

@@ -51,12 +51,7 @@ export function FirstRechargeSuccessModal({
             {G.rechargeCtrl.getRoomFirstRecharge(NO_PLATFORM).map((item) => {
               const isDiamonds = item.itemId === CURRENCY.diamond && diamonds > 0;
               return (
-                <PackItem
-                  key={item.itemId}
-                  item={item}
-                  size={140}
-                  badge={`${isDiamonds ? diamonds : `x ${item.count}`}`}
-                />
+                <PackItem key={item.itemId} item={item} size={140} badge={`x ${isDiamonds ? diamonds : item.count}`} />
               );
             })}
           </View>

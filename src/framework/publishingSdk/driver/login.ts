@@ -94,7 +94,7 @@ function enter(proof: LoginProof, options: Options, done: Done, onEntered: () =>
   if (proof.url) return open(proof.url);
   const answered: ReplyDone = (error, { url, data }) => {
     if (isError(error) || !url) done(isError(error) ? error : { code: COMMON.httpRsp_Param });
-    else open(url, data);
+    else open(url, data ?? {});
   };
   TOOL.newSend('login', body, answered, { attempts: LOGIN_ATTEMPTS });
 }
