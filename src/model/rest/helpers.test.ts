@@ -4,6 +4,7 @@ import { fillG } from '../../framework/testing';
 import { BiCommunity } from './biCommunity';
 import { ImagePathUtil } from './ImagePathUtil';
 import { NetInfoUtil } from './NetInfoUtil';
+import { isOnOwnHost } from './ownHosts';
 import * as StringUtil from './StringUtil';
 
 const run = vi.fn((_name: string, _data?: object | null, done?: ke.Done) => done?.());
@@ -18,7 +19,7 @@ beforeEach(() => {
     on: () => {},
     request: async () => ({ platform: 'iPhone', memoryState: '4G' }),
   } as never);
-  Object.assign(ke.PROJ, { host: 'api.test', fileHost: 'https://files.test' });
+  Object.assign(ke.PROJ, { host: 'api.test', fileHost: 'https://files.test', cdnUrl: 'https://cdn.vimbo.test' });
   fillG({
     httpScheme: 'https',
     globalSysVersion: '13.5',
@@ -45,6 +46,17 @@ describe('paths of media', () => {
     ['custom/a..b/c...jpg', 'https://files.test/custom/a..b/c...jpg'],
     ['', undefined],
   ])('%j is at %j', (path, url) => expect(ImagePathUtil.getRealImagePath(path)).toBe(url));
+
+  it.each([
+    ['custom/a.jpg', true],
+    ['https://files.test/a.jpg', true],
+    ['http://old.test/a.jpg', true],
+    ['https://img.vimbo.test/resource/ui/a.png', true],
+    ['https://else.test/a.jpg', false],
+    ['//else.test/files.test', false],
+    ['https://files.test@else.test/a.jpg', false],
+    ['\thttps:\\\\else.test/a.jpg', false],
+  ])('%j is a picture of the community: %j', (address, isOwn) => expect(isOnOwnHost(address)).toBe(isOwn));
 
   it('old phones outside China get pictures in a format that they support', () => {
     phone.isCN = false;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { LANG } from '../../../data';
-import type { ke } from '../../../framework';
+import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { chosen } from '../list/playing';
 import { getHideStatus } from './anonymous/Reveal';
@@ -55,6 +55,14 @@ it.each<[string, string, unknown, string]>([
     isTooNew: true,
     text: LANG.new_edition_restart_experience_app,
   });
+});
+
+it('only names the address of a picture from another server, which would learn who reads it', () => {
+  ke.setHost({ deployment: { keys: {} } } as never);
+  const [path, address] = ['/chatImage/a.png', 'https://else.test/a.png'];
+  expect(shown(message(YOU, 'IMAGE', path))).toMatchObject({ kind: 'IMAGE', picture: path });
+  const { kind, text, picture } = shown(message(YOU, 'IMAGE', address)) ?? {};
+  expect([kind, text, picture]).toEqual(['TEXT', address, undefined]);
 });
 
 it('combines a question with its answer, also if the question was never marked', () => {

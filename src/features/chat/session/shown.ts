@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
+import { isOnOwnHost } from '../../../model/rest/ownHosts';
 import { HIDDEN_FROM, MessageKindNumber, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
 import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
@@ -116,16 +117,23 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   if (kind === 'VOICE_GAME_ROOM_INVITE' && card && !leadsSomewhere(card)) return undefined;
   const isTooNew = !(kind in MessageKindNumber) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
   const waits = isSending ? 'sending' : 'failed';
+  const isPicture = PICTURES.includes(kind);
+  // The other user chooses the address; a picture from elsewhere is only named.
+  const isElsewhere = isPicture && !isOwn && !isOnOwnHost(String(value));
   return {
     id: record.id,
     isOwn,
     time: record.sms ?? record.cms ?? 0,
     isTooNew,
-    kind: isTooNew && !NOTICES.includes(kind) ? 'TEXT' : kind,
-    text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(contents, record),
+    kind: isElsewhere || (isTooNew && !NOTICES.includes(kind)) ? 'TEXT' : kind,
+    text: isTooNew
+      ? G.LANG.new_edition_restart_experience_app
+      : isElsewhere
+        ? String(value).slice(0, LONGEST_TEXT)
+        : textOf(contents, record),
     ...(card && { record: card }),
     ...(NOTICES.includes(kind) && { raw: String(value) }),
-    ...(PICTURES.includes(kind) && { picture: String(value) }),
+    ...(isPicture && !isElsewhere && { picture: String(value) }),
     mark: String(Object.values((record.param ?? {}) as object)[0] ?? ''),
     status: footer.SendStatus ?? SendStatus.Passed,
     state: record.idx ? 'arrived' : waits,

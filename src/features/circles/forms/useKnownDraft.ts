@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
 import { createEmitter, useThisPage } from '../../../ui';
+import { isUploadOld } from '../../../ui/media/uploadAge';
 import { useOnce } from '../../../ui/useOnce';
 import { type CircleDraft, draftOf, FIELD, type Known, type Part } from './draft';
 
 type Fields = Partial<CircleDraft['data']>;
-/** What the user has changed, with the value on the server at that time. */
-type Changes = Partial<Record<keyof Fields, { before?: unknown; now: unknown }>>;
+/** What the user has changed, with the value on the server at that time; a new logo also has the time of its upload. */
+type Changes = Partial<Record<keyof Fields, { before?: unknown; now: unknown; uploadedAt?: number }>>;
 
 const isAlike = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other);
 
@@ -20,12 +21,16 @@ function changesIn(draft: CircleDraft, known: Known): Changes {
     }),
   );
 }
-/** The data on the server with the kept changes, except for what has changed on the server meanwhile. */
+/**
+ * The data on the server with the kept changes, except for what has changed on the server meanwhile, and a logo that it may
+ * have deleted.
+ */
 function withChanges(known: Known, changes: Changes | null): Fields {
   const old: Fields = draftOf(known);
-  const valid = Object.entries(changes ?? {}).filter(([field, { before }]) =>
-    isAlike(before, old[field as keyof Fields]),
-  );
+  const valid = Object.entries(changes ?? {}).filter(([field, { before, now, uploadedAt }]) => {
+    const isLost = field === FIELD.logo && !!now && isUploadOld(uploadedAt);
+    return !isLost && isAlike(before, old[field as keyof Fields]);
+  });
   return { ...old, ...Object.fromEntries(valid.map(([field, { now }]) => [field, now])) };
 }
 
@@ -42,7 +47,13 @@ export function useKnownDraft(
   const [known, setKnown] = useState<Known>();
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
   const here = useThisPage();
+  const [logos] = useState(() => new Map<unknown, number | undefined>());
   const keep = (changes: Changes): void => {
+    const { icon } = changes;
+    if (icon) {
+      icon.uploadedAt = logos.get(icon.now) ?? Date.now();
+      logos.set(icon.now, icon.uploadedAt);
+    }
     if (Object.keys(changes).length) void G.LocalStorage.setItem(place, JSON.stringify(changes));
     else void G.LocalStorage.removeItem(place);
   };
@@ -53,7 +64,9 @@ export function useKnownDraft(
   useOnce(() => {
     Promise.all([ask(), G.LocalStorage.getItem(place)]).then(([info, kept]) => {
       if (!here.isOpen()) return;
-      draft.setData(withChanges(info, ke.fromJson<Changes>(kept) ?? null));
+      const changes = ke.fromJson<Changes>(kept) ?? null;
+      logos.set(changes?.icon?.now, changes?.icon?.uploadedAt);
+      draft.setData(withChanges(info, changes));
       setKnown(info);
     }, here.leave);
   });

@@ -2,6 +2,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
+import { isOnOwnHost } from '../../../model/rest/ownHosts';
 import type { ShownUser } from '../../../ui';
 import type { Mention } from '../../../ui/texts/mentions';
 
@@ -60,7 +61,8 @@ export async function fetchComments(query: CommentQuery): Promise<CommentPage> {
 
 export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] =>
   (inviteAccountInfos as readonly Mention[] | undefined) ?? [];
-export const photosOf = ({ photo }: Comment): string[] => (photo ?? '').split(',').filter(Boolean);
+export const photosOf = ({ photo }: Comment): string[] =>
+  (photo ?? '').split(',').filter((path) => path && isOnOwnHost(path));
 export const isMine = ({ accountId }: Comment): boolean => isOwnId(accountId);
 
 /** The rows after the reader has liked a comment or an answer, or removed the like. */
