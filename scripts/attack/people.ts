@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Party } from '../../server/community/parties';
+import { conversationOf, type Party } from '../../server/community/parties';
 import type { Account } from '../../server/community/world';
 import { FiveInARow } from '../../server/games/fiveInARow';
 import { REFUSED, Table } from '../../server/games/Table';
@@ -23,9 +23,9 @@ async function speakIn(strangers: Strangers, guest: Account, party: Party) {
   const { parties, messages } = strangers.world;
   parties.enter(party.id, guest);
   const phone = await strangers.connect(guest);
-  await phone.ask('enterRoom', { roomId: `2:${party.id}` });
+  await phone.ask('enterRoom', { roomId: conversationOf(party) });
   return async (value: object, type = 'VOICECHAT_GROUP_MESSAGE'): Promise<string> => {
-    const id = `2:${party.id}:${randomUUID()}`;
+    const id = `${conversationOf(party)}:${randomUUID()}`;
     await isTaken(phone, { type: PACK.message, id, data: { contents: [{ type, value }] } });
     return JSON.stringify(messages.find(id)?.data ?? '').replaceAll('\\', '');
   };

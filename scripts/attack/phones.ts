@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { openStage, type Phone } from '../../e2e/support/phone';
+import { conversationOf } from '../../server/community/parties';
 import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/data/config/rooms';
 import { MessageKindNumber } from '../../src/features/chat/vocabulary/enums';
 import { installHost } from '../../src/framework/im/testing';
@@ -98,14 +99,14 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
   // A modified app in the party sends whatever it likes; the two others go on talking and giving.
   await installHost();
   const modified = await connect(stage.url, mallory, world.logins.start(mallory, 'community'));
-  await modified.ask('enterRoom', { roomId: `2:${room.id}` });
+  await modified.ask('enterRoom', { roomId: conversationOf(room) });
   for (const type of ['VOICECHAT_GROUP_MESSAGE', 'ROOM_INFO_UPDATE', 'ROOM_CLOSED', 'ROOM_KICKED']) {
     for (const value of odd()) {
       sent++;
       const line = { type: VOICE_ROOM_MESSAGE_TYPE.CHAT_MESSAGE, userInfo, message: { text: value }, data: value };
       const content = { ...line, roomId: room.id, asOf: random() < 0.5 ? 9e15 : 'x', targetAccountId: anna.id };
       const data = { contents: [{ type, value: { messageContent: JSON.stringify(content) } }] };
-      await isTaken(modified, { type: '1', id: `2:${room.id}:${sent}`, data });
+      await isTaken(modified, { type: '1', id: `${conversationOf(room)}:${sent}`, data });
     }
   }
   await phone?.page.evaluate(() =>

@@ -25,6 +25,7 @@ const NOT_ALLOWED = 2;
 const FREE = 0;
 const FIRST_ROOM = 3001;
 const FIRST_CODE = 600_100;
+const FIRST_CHAT = 500_000;
 
 export interface Party {
   id: number;
@@ -113,8 +114,9 @@ export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Roo
   const found = rooms.filter(({ langs }) => langs.includes(String(lang)));
   return found.length ? found : rooms;
 }
-/** The id of a room's text chat. */
-export const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
+/** The number of a room's text chat, and its id among all conversations. */
+export const chatRoomOf = ({ id }: Pick<Party, 'id'>): number => FIRST_CHAT + id;
+export const conversationOf = (room: Pick<Party, 'id'>): string => `2:${chatRoomOf(room)}`;
 type Listener = (room: Party, kind: string, content: object) => void;
 
 /** The community's voice rooms: who is in which room, and what they may do there. */
@@ -197,8 +199,8 @@ export class Parties {
     this.listeners.add(listener);
   }
   /** The name under which phones know the room's chat. */
-  chatOf({ ownerId, id }: Party): string {
-    return `${this.world.accounts.get(ownerId)?.uid}-3-${id}`;
+  chatOf(room: Party): string {
+    return `${this.world.accounts.get(room.ownerId)?.uid}-3-${chatRoomOf(room)}`;
   }
   /** Sends a message to everybody in the room. */
   tell(room: Party, kind: string, content: object = {}): void {
@@ -259,6 +261,9 @@ export class Parties {
   }
   withCode(code: number): Party | undefined {
     return [...this.rooms.values()].find((room) => room.code === code);
+  }
+  withChat(chatRoomId: number): Party | undefined {
+    return [...this.rooms.values()].find((room) => chatRoomOf(room) === chatRoomId);
   }
   isInside({ seats, audiences }: Party, accountId: number): boolean {
     return seats.includes(accountId) || audiences.has(accountId);

@@ -4,7 +4,7 @@ import { TALKING } from '../../src/data/config/rooms';
 import type { RecordOf } from '../../src/data/records';
 import { publicInfo } from './accountRecords';
 import { backdropOf } from './backdrops';
-import { coverOfType, type Party } from './parties';
+import { chatRoomOf, coverOfType, type Party } from './parties';
 import type { Account, World } from './world';
 
 /** The language that a room names to that user. Simulated hosts speak the guest's language if they can. */
@@ -25,7 +25,7 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
     name: room.name,
     type: room.type,
     lang: partyLanguage(world, room, reader),
-    chatRoomId: room.id,
+    chatRoomId: chatRoomOf(room),
     ...backdropOf(world, room),
     cover: room.cover || coverOfType(room.gameType),
     createTime: room.openedAt,

@@ -5,7 +5,7 @@ import type { Pack } from '../../src/framework/im';
 import type { Group } from '../community/groups';
 import { kindOf, letterOf, type Written } from '../community/letters';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
-import { conversationOf, type Party } from '../community/parties';
+import { chatRoomOf, conversationOf, type Party } from '../community/parties';
 import { ARRIVAL, COMMENT, lineBy } from '../community/partyLines';
 import { speakingTo } from '../community/reader';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
@@ -78,7 +78,7 @@ export class InstantMessages {
     messages.onState((uid, state) =>
       this.push([uid], this.noticeOf('ROOM_CHANGED', { ...state, id: this.idFor(uid, state.id) })),
     );
-    world.parties.onTell((room, type, content) => this.sendToRoom(room.id, type, content));
+    world.parties.onTell((room, type, content) => this.sendToRoom(chatRoomOf(room), type, content));
     world.groups.onChange(({ code }, data) => data && this.sendToRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
     world.logins.onEnd((login) => this.end(login));
   }
@@ -311,7 +311,7 @@ export class InstantMessages {
     const earlier = this.world.earlierLines(party, reader).map(({ saidAt, line }) => {
       const content = { ...line, chatId: this.world.parties.chatOf(party) };
       const data = { contents: [{ type: COMMENT, value: JSON.stringify(content) }] };
-      return { id: `${PARTY}:${party.id}:${randomUUID()}`, data, cms: saidAt, sms: saidAt };
+      return { id: `${conversationOf(party)}:${randomUUID()}`, data, cms: saidAt, sms: saidAt };
     });
     const heard = this.messages
       .history(uid, conversationOf(party), [[1, Number.POSITIVE_INFINITY]])

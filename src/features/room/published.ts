@@ -175,6 +175,11 @@ Object.assign(RoomIM.prototype, {
     this.speak(room, { text, photo, ...(isChangeGame && { gameType }) }, done);
   },
 });
+Object.defineProperty(RoomIM.prototype, 'roomId', {
+  get(this: RoomIM): Id | undefined {
+    return this.chatRoomId;
+  },
+});
 Object.assign(RoomDetailCtrl.prototype, { clearSeatDateByAccountId: RoomDetailCtrl.prototype.forgetSeatOf });
 // The room already exists, and the switch is for the user's own microphone.
 Object.assign(VoiceManager, {

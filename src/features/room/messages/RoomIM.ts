@@ -71,7 +71,7 @@ export function useNewLines(chat: ChatCtrl | undefined, take: (line: ke.Emitter<
 
 /** Sends messages to the current room. */
 export class RoomIM {
-  roomId?: Id;
+  chatRoomId?: Id;
   roomOwnerId?: Id;
   chatRoomCtrl?: ke.IM.RoomCtrl;
   /** The next attempt to enter the chat or to send waiting messages. */
@@ -82,11 +82,11 @@ export class RoomIM {
   private waiting: (() => void)[] = [];
 
   get chatId(): string {
-    return `${this.roomOwnerId}-3-${this.roomId}`;
+    return `${this.roomOwnerId}-3-${this.chatRoomId}`;
   }
 
   init(chatRoomId: Id | undefined, ownerUid: Id | undefined, roomId?: Id): void {
-    this.roomId = chatRoomId;
+    this.chatRoomId = chatRoomId;
     this.roomOwnerId = ownerUid;
     if (roomId !== undefined) G.chatMgr0.open(this.chatId, roomId);
   }
@@ -99,7 +99,7 @@ export class RoomIM {
 
   /** Enters the room's chat, also after each lost connection, with retries until the user leaves the room. */
   connect(chatRoomId: Id, onJoined: (talk: ke.IM.RoomCtrl) => void): boolean {
-    if (!this.roomId || !this.roomOwnerId) return false;
+    if (!this.chatRoomId || !this.roomOwnerId) return false;
     const entry = {};
     this.entry = entry;
     const enter = (): void => {
@@ -136,7 +136,7 @@ export class RoomIM {
   }
 
   /** Adds a line on this phone only. */
-  addLine(content: Content, chatId = this.chatId, recipient = this.roomId): void {
+  addLine(content: Content, chatId = this.chatId, recipient = this.chatRoomId): void {
     const { uid, id } = G.accCtrl;
     const chat = G.chatMgr0.getMb(chatId);
     chat?.appendItem({ msgContent: content, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
