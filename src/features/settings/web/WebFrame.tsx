@@ -8,6 +8,7 @@ import type { WebFrameProps } from './webFrameProps';
 /** Pages can't replace the app, and pages of other users can't read its storage. */
 const RIGHTS = 'allow-scripts allow-forms allow-popups';
 const UNREACHABLE = -1;
+const FIRST_ERROR_STATUS = 400;
 const FIRST_MESSAGE_MS = 15_000;
 
 /** A web page inside the app, which can exchange messages with it. */
@@ -53,8 +54,9 @@ export function WebFrame({
   const connect = () => {
     // In place of a page that it can't load, the browser shows one of its own, which the app can't read.
     const isReadable = !isForeign && site === location.origin;
-    if (isReadable && !frame.current?.contentDocument) onError?.({ code: UNREACHABLE, msg: 'The page did not load' });
     const page = frame.current?.contentWindow;
+    const isLost = isReadable && (!frame.current?.contentDocument || (isTalking && isRefused(page)));
+    if (isLost) onError?.({ code: UNREACHABLE, msg: 'The page did not load' });
     sdk.setWebView({ injectJavaScript, contentWindow: page });
     listen(frame.current);
     const content = isForeign ? undefined : frame.current?.contentDocument;
@@ -79,15 +81,21 @@ export function WebFrame({
   );
 }
 
+/** Whether the server has answered with an error, whose page never talks with the app. */
+function isRefused(page?: Window | null): boolean {
+  const [load] = page?.performance.getEntriesByType('navigation') ?? [];
+  return Number((load as PerformanceNavigationTiming | undefined)?.responseStatus) >= FIRST_ERROR_STATUS;
+}
+
 /** After touching the page, it has the keyboard focus, but the Escape key must still go back in the app. */
 function handOnEscape({ key, defaultPrevented }: KeyboardEvent): void {
   if (key === 'Escape' && !defaultPrevented) document.dispatchEvent(new KeyboardEvent('keyup', { key, bubbles: true }));
 }
 
-/** Browsers allow running scripts only in pages from the same origin. */
+/** Browsers allow running scripts only in pages from the same origin, and not before these have begun to load. */
 function runIn(frame: HTMLIFrameElement | null, text: string): void {
   const page = frame?.contentDocument;
-  if (!page) return;
+  if (!page?.head) return;
   const script = page.createElement('script');
   script.textContent = text;
   page.head.append(script);
