@@ -1,7 +1,8 @@
 import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ke as Ke } from '../src/framework';
-import { openStage, press } from './support/phone';
+import { askForCode, enterCode, newPhoneNumber } from './support/login';
+import { openPhone, openScreen, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -119,12 +120,32 @@ it('opens the partner game from the home page, then the app beside it, and retur
   expect(await front()).toBe('MyHome');
   await ball.click();
 
-  await page.getByRole('button', { name: 'Exit', exact: true }).click();
-  await page.getByText('Exit the game?').waitFor();
-  await page.getByText('Confirm', { exact: true }).click();
-  await page.locator('iframe').waitFor({ state: 'detached' });
-  await page.waitForFunction(() => !G.isMiniAppOpen && G.moduleMgr.activeScreenName === 'MyHome');
+  const exit = async () => {
+    await page.getByRole('button', { name: 'Exit', exact: true }).click();
+    await page.getByText('Exit the game?').waitFor();
+    await page.getByText('Confirm', { exact: true }).click();
+    await page.locator('iframe').waitFor({ state: 'detached' });
+    await page.waitForFunction(() => !G.isMiniAppOpen && G.moduleMgr.activeScreenName === 'MyHome');
+  };
+  await exit();
+  // Banners open it as a page.
+  await openScreen(page, 'CPage_CMiniApp_139');
+  await exit();
   expect(faults).toEqual([]);
+});
+
+it('leads a new user, whom an advertisement has sent into the partner game, on to the profile if the game is unreachable', async () => {
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  const code = await askForCode(page, newPhoneNumber());
+  await page.waitForFunction(() => G.UserAcquisitionUtil);
+  await page.evaluate(() =>
+    Object.assign(G.UserAcquisitionUtil, { isGameUserAcquisition: () => true, getFlowType: () => 'E' }),
+  );
+  await page.route('**/games/castle*', (route) => route.fulfill({ status: 500 }));
+  await enterCode(page, code);
+  await page.getByText('Game loading failed').waitFor();
+  await page.getByPlaceholder('Please enter the nickname').waitFor();
+  await context.close();
 });
 
 it('lets a player back into the castle after a lost connection, although their place was given away', async () => {

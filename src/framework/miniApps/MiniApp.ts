@@ -19,6 +19,8 @@ import { ERROR, type MiniAppConfig } from './types';
 interface State {
   /** Whether the loading cover is shown. */
   loading: boolean;
+  /** Whether the page could not be loaded; the end of the load is reported then too. */
+  failed: boolean;
   bootMs: number;
   webViewStartMs?: number;
   webViewEndMs?: number;
@@ -75,7 +77,7 @@ export class MiniApp extends Emitter<State> {
     this.fetcher = new Fetcher();
     this.input = new TextEntry();
     this.input.tell = (event, data) => this.notify(event, data);
-    this.setData({ loading: false, contentViewEnabled: false, closed: false });
+    this.setData({ loading: false, failed: false, contentViewEnabled: false, closed: false });
 
     this.bridge.registerSender('*', '*', (type, _name, message, options) => this.deliver(type, message, options));
     this.bridge.onRequest('*', (name, { data }, reply) => this.askApp(name, OBJ.isEmpty(data) ? {} : data, reply));
@@ -179,7 +181,8 @@ export class MiniApp extends Emitter<State> {
     });
   }
   private start(): void {
-    this.setData({ loading: true, bootMs: Date.now(), webViewStartMs: undefined, webViewEndMs: undefined });
+    const times = { bootMs: Date.now(), webViewStartMs: undefined, webViewEndMs: undefined };
+    this.setData({ loading: true, failed: false, ...times });
   }
 
   /** Completes the configuration: the page's address, and the folder on the phone that belongs to this mini-app. */
@@ -233,9 +236,9 @@ export class MiniApp extends Emitter<State> {
   _onLoad(): void {
     if (!this.data.webViewStartMs) this._onLoadStart();
   }
-  /** The loading cover stays until the end of the load, which is reported after an error too. */
   _onError(error: { code?: number; msg?: string }): void {
     log.error(`Mini-app ${this.appId} did not load`, error);
+    this.setData({ failed: true });
   }
   _onLoadEnd(): void {
     this.setData({ webViewEndMs: Date.now(), loading: false });

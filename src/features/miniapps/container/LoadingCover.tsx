@@ -19,25 +19,28 @@ function reportVisit(appId: string, visit_source: string | undefined, is_success
   G.APIClient.biInfoUpload({ deviceId, sign, event: 'visit_game', info }).catch(ke.quietly);
 }
 
-/** Covers a game while it is loading; cancels after a timeout. */
+/** Covers a game while it is loading; closes the game if it can't be loaded or takes too long. */
 export function LoadingCover({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?: string }): ReactNode {
-  useData(miniApp, ['loading']);
-  const { loading, bootMs } = miniApp.data;
+  useData(miniApp, ['loading', 'failed']);
+  const { loading, failed, bootMs } = miniApp.data;
+  const state = failed ? 'failed' : loading ? 'loading' : 'ready';
   const { appId } = miniApp;
   // Returning from the floating ball doesn't count as loading.
   const source = useRef(from);
   if (loading) source.current = from;
   useEffect(() => {
     if (!bootMs) return;
-    if (!loading) return reportVisit(appId, source.current, true);
-    const timer = ke.setTimeout(() => {
+    if (state === 'ready') return reportVisit(appId, source.current, true);
+    const giveUp = (): void => {
       reportVisit(appId, source.current, false);
       ke.MSG.show(GAME_FAILED_LOAD);
       ke.send('show_mini_container', { show: false, appId });
-    }, PATIENCE_MS);
+    };
+    if (state === 'failed') return giveUp();
+    const timer = ke.setTimeout(giveUp, PATIENCE_MS);
     return () => ke.clearTimeout(timer);
-  }, [loading, bootMs, appId]);
-  if (!loading) return null;
+  }, [state, bootMs, appId]);
+  if (state === 'ready') return null;
   return (
     <View style={['CMiniApp_loading', { backgroundColor: 'white' }]}>
       {gameMap[appId] ? (

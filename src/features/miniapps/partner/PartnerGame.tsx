@@ -35,8 +35,14 @@ const requestsOf = (chat: VoiceChat): OwnHandler[] => [
   },
 ];
 
-/** The partner game with its voice chat. */
-export function PartnerGame({ route }: { route?: { params?: { appId?: string; from?: string } } }): ReactNode {
+interface Props {
+  route?: { params?: { appId?: string; from?: string } };
+  /** Absent above all screens, where the overlay closes the game. */
+  navigation?: { goBack(): void };
+}
+
+/** The partner game with its voice chat, above all screens or as a page. */
+export function PartnerGame({ route, navigation }: Props): ReactNode {
   const [chat] = useState(() => new VoiceChat());
   const [operCtrl] = useState(() => new ke.Emitter<{ event: string; data: object }>());
   const [handlers] = useState(() => requestsOf(chat));
@@ -50,6 +56,10 @@ export function PartnerGame({ route }: { route?: { params?: { appId?: string; fr
   useHear({
     APP_STATE_CHANGED: ({ status }) => {
       if (status === 'alive') void chat.resume();
+    },
+    // Without an app, another page is replacing this one already.
+    show_mini_container: ({ show, appId }) => {
+      if (!show && appId !== undefined) navigation?.goBack();
     },
   });
   const close = ({ isAnti_Addiction = false } = {}): void => {

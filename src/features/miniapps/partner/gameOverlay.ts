@@ -89,7 +89,11 @@ class GameOverlay extends ke.Emitter<OverlayState> {
   }
 
   private move(place: Place): void {
-    if (place === 'closed') this.ground = undefined;
+    if (place === 'closed') {
+      this.ground = undefined;
+      // What comes after the game may open at once, before its view is gone.
+      G.isMiniAppOpen = 0;
+    }
     G.isMiniAppFloating = place === 'floating' ? 1 : 0;
     this.setData({ place });
     this.passBackKey(place === 'behind' || place === 'floating');

@@ -12,7 +12,7 @@ true;`;
 
 /** A web page inside the app, which can exchange messages with it. */
 export function WebFrame(props: WebFrameProps): ReactNode {
-  const { ref, url, headers, isForeign, isDrawnBySoftware, onMessage, startScript, onLoad, onError } = props;
+  const { ref, url, headers, isForeign, isDrawnBySoftware, isTalking, onMessage, startScript, onLoad, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
   const site = siteOf(url);
@@ -37,6 +37,7 @@ export function WebFrame(props: WebFrameProps): ReactNode {
         onMessage?.(nativeEvent.data, nativeEvent.url);
       }}
       onError={({ nativeEvent: { code, description: msg } }) => onError?.({ code, msg })}
+      onHttpError={({ nativeEvent: { statusCode: code, description: msg } }) => isTalking && onError?.({ code, msg })}
       onLoadEnd={() => {
         sdk.setWebView(view.current ?? undefined);
         onLoad?.();
