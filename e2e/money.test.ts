@@ -33,7 +33,6 @@ const press = ({ page }: Phone, name: string | RegExp) =>
 it('offers diamonds to a user who has too few, and charges a gift only once', async () => {
   const [anna, bruno] = [somebody('Anna', 20), somebody('Bruno', 0)];
   const one = await comeIn(anna);
-  one.page.on('dialog', (question) => void question.accept());
   await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const chooseCake = async () => {
     await press(one, 'Gift');
@@ -44,6 +43,7 @@ it('offers diamonds to a user who has too few, and charges a gift only once', as
   await one.page.getByText('Insufficient diamonds').waitFor();
   await one.page.getByRole('radio', { name: '¥ 30', checked: true }).waitFor();
   await press(one, 'Pay ¥ 30');
+  await press(one, 'Buy');
   await one.page.getByText('Congratulations!').waitFor();
   await one.page.getByText('Glad to receive').click();
   // An app that believes the dialog is still open ignores the next back key in a party, and shows nothing that waits.
@@ -174,10 +174,13 @@ it('blocks a second payment until the first one has been delivered', async () =>
   await page.evaluate(() => G.moduleMgr.push('Recharge', { param: {} }));
   const pay = page.getByRole('button', { name: 'Pay ¥ 6' });
   // Whoever cancels a payment can start another one.
-  page.once('dialog', (question) => void question.dismiss());
-  await Promise.all([page.waitForEvent('dialog'), pay.click()]);
-  page.on('dialog', (question) => void question.accept());
+  const shop = page.getByRole('dialog', { name: '60 Diamonds' });
   await pay.click();
+  await shop.waitFor();
+  await page.keyboard.press('Escape');
+  await shop.waitFor({ state: 'detached' });
+  await pay.click();
+  await shop.getByRole('button', { name: 'Buy' }).click();
   const closed = page.getByRole('button', { name: 'Pay ¥ 6', disabled: true });
   await closed.waitFor();
   await closed.waitFor({ state: 'detached' });

@@ -320,11 +320,13 @@ it('offers to enable notifications where the phone blocks them, and opens the pa
 it('delivers every purchase once, whatever fails, and explains failures', async () => {
   const buyer = someone('zoe');
   const { page, context } = await stage.enter(buyer);
-  page.on('dialog', (dialog) => void dialog.accept());
   await reachTabs(page);
   const before = buyer.wallet.dmd;
-  const pay = () =>
-    page.evaluate(() => new Promise((done) => G.sdk?.pay({ rchgId: 1, ext: { currency: 'USD' } }, done)));
+  const pay = async (reachesShop = true) => {
+    const end = page.evaluate(() => new Promise((done) => G.sdk?.pay({ rchgId: 1, ext: { currency: 'USD' } }, done)));
+    if (reachesShop) await press(page, 'Buy');
+    await end;
+  };
   const balance = () => page.evaluate(() => G.accCtrl.data.dmd);
 
   await page.route('**/sendItem/common', (route) => route.abort());
@@ -336,11 +338,12 @@ it('delivers every purchase once, whatever fails, and explains failures', async 
   await page.reload();
   await expect.poll(balance).toBe(before + 60);
 
-  const hops = ['**/orderCreate/common', '**/showpaypage/**', '**/pay/init', '**/test/shop?*', '**/send/goods'];
+  const toShop = ['**/orderCreate/common', '**/showpaypage/**', '**/pay/init'];
+  const fromShop = ['**/test/shop?*', '**/send/goods'];
   const failure = page.getByText(/network is unavailable|order could not be created|Payment failed|on its way/).first();
-  for (const hop of hops) {
+  for (const hop of [...toShop, ...fromShop]) {
     await page.route(hop, (route) => route.abort());
-    await pay();
+    await pay(fromShop.includes(hop));
     await failure.waitFor();
     await page.unroute(hop);
     await failure.waitFor({ state: 'detached' });

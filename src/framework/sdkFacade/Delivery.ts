@@ -42,6 +42,10 @@ export class Delivery {
     for (const order of orders.map(String)) if (!this.delivered.has(order)) this.pending.add(order);
     if (this.pending.size || force) this.wait(once);
   }
+  /** The server has announced goods. */
+  fetch(): void {
+    this.start(!this.pending.size, [], true);
+  }
   stop(): void {
     clearTimeout(this.timer);
     this.timer = undefined;

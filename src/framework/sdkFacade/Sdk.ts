@@ -299,6 +299,9 @@ export class Sdk extends Emitter implements SdkFacade {
   startPolling(once?: boolean, orders?: readonly (string | number)[], force?: boolean): void {
     this.delivery.start(once, orders, force);
   }
+  fetchGoods(): void {
+    this.delivery.fetch();
+  }
 
   report_roleCreate(role: Role): void {
     this.run('roleCreate', roleOptions(role));

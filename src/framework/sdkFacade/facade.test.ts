@@ -123,6 +123,21 @@ it('delivers a purchase once, even if the platform answers twice', async () => {
   await logOut(sdk);
 });
 
+it('asks no more for goods that a notice has brought before the platform answered', async () => {
+  const sdk = await logIn('a');
+  const run = (_name: string, _order: object, done: () => void): void => {
+    Shop.paid.push(`n${Shop.orders}`);
+    setTimeout(done, 7000);
+  };
+  account.sdk = { run, isEnabled: () => true } as unknown as typeof accountSdk;
+  const paid = pay(sdk);
+  await vi.advanceTimersByTimeAsync(1000);
+  sdk.fetchGoods();
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect([await paid, goods.length, deliveries()]).toEqual([undefined, 1, 1]);
+  await logOut(sdk);
+});
+
 it('reports delivered goods although the answer with them was lost', async () => {
   const sdk = await logIn('a');
   Shop.lostDeliveries = 2;

@@ -1,6 +1,7 @@
 import type { KeyValueStore, LaunchProperties } from '../contract';
 import type { Apis } from './device';
 import { inPageLanguage } from './inPageLanguage';
+import { askInSheet } from './sheet';
 
 interface Purchase {
   orderNo: string;
@@ -28,8 +29,13 @@ export function createShop({ platform }: LaunchProperties, store: KeyValueStore)
 
   const shop = {
     async pay({ orderNo, productId = '' }: { orderNo: string; productId?: string }) {
-      const hint = inPageLanguage('This shop is for trying out: no money moves.', '这是试用商店，不会真的扣款。');
-      if (!globalThis.confirm(`${productId}\n\n${hint}`)) throw { code: 'cancel' };
+      const hasAgreed = await askInSheet({
+        title: productId,
+        note: inPageLanguage('This shop is for trying out: no money moves.', '这是试用商店，不会真的扣款。'),
+        yes: inPageLanguage('Buy', '购买'),
+        no: inPageLanguage('Cancel', '取消'),
+      });
+      if (!hasAgreed) throw { code: 'cancel' };
       const reply = await fetch(`/test/shop?order=${encodeURIComponent(orderNo)}`, { method: 'POST' });
       const { receipt } = (await reply.json().catch(() => ({}))) as { receipt?: string };
       if (!receipt) throw { code: 'item_unavailable' };

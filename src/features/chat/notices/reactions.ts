@@ -42,7 +42,8 @@ const USER_RECORD_MS = 800;
 const RELATION_MS = 1500;
 const LEVEL_MS = 1000;
 const INTIMACY_TASK_MS = 100;
-const DELIVERY_MS = 3500;
+/** The goods are requested 2 seconds after that. */
+const DELIVERY_MS = 1500;
 const OWN_CARD = {};
 const ROOM_SCREEN = 'VoiceRoom';
 
@@ -201,7 +202,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
     ke.MSG.show(G.LANG.login_expire);
   },
   task_complete: taskComplete,
-  recharge_back: (_payload, _notice, { after }) => after(DELIVERY_MS, () => G.orderInfoCtrl.sendItem()),
+  recharge_back: (_payload, _notice, { after }) => after(DELIVERY_MS, () => G.sdk?.fetchGoods()),
   G_PVT_CHAT_PACKAGE_NEW: (_payload, notice) => G.imInfoCtrl?.handlePvtChat(notice),
   G_GAME_ANTI_ADDICTION: ({ timeLeft }) => ke.send('CMiniApp-Anti-Addiction', { timeLeft }),
 };
