@@ -26,6 +26,15 @@ export interface WalletChipProps {
   StyleType?: string;
 }
 
+/** A balance in few signs: "25.0M" and not "25.0Million", but "2.5千万" and not "2500.0万". */
+export function useBalance(type: Currency): string {
+  const balance = BALANCES[type];
+  useData(G.accCtrl, [balance]);
+  const value = Number(G.accCtrl.data[balance] ?? 0);
+  const [usual, brief] = [G.convertNum(value), G.StringUtil.convertNum(value)];
+  return brief.length < usual.length ? brief : usual;
+}
+
 /** Marks a balance that opens the recharge page. */
 export const Plus = ({ isDark }: Pick<WalletChipProps, 'isDark'>): ReactNode => (
   <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
@@ -41,9 +50,7 @@ function Chip({
   onPress,
   StyleType,
 }: WalletChipProps & { type: Currency }): ReactNode {
-  const balance = BALANCES[type];
-  useData(G.accCtrl, [balance]);
-  const amount = G.StringUtil.convertNum(Number(G.accCtrl.data[balance] ?? 0));
+  const amount = useBalance(type);
   const isPill = StyleType === '002';
   const colour = isDark ? GREY_800 : 'white';
 
