@@ -44,7 +44,9 @@ function cardOf(value: unknown): unknown {
 const OF_THE_READER = ['isLike', 'isCollection', 'isFollow', 'distance', 'circleAuthorityVo'];
 /** A shared post, as it is here: the sender's app only says which one. */
 function postOf(value: unknown, { world, from, to }: Pair): unknown {
-  const { id, showText } = (cardOf(value) ?? {}) as { id?: unknown; showText?: unknown };
+  // Long posts are larger than other cards.
+  const card: unknown = typeof value === 'string' ? JSON.parse(value) : value;
+  const { id, showText } = (card ?? {}) as { id?: unknown; showText?: unknown };
   const post = world.posts.find(id);
   if (!post || !world.posts.isOpenTo(from, post)) return undefined;
   const shown = { ...world.posts.withAuthor(post, to), showText: typeof showText === 'string' ? showText : undefined };
