@@ -24,7 +24,7 @@ const READS: Readonly<Record<string, string>> = {
     trtc/room/list/new/common/init trtc/room/list/pageRefresh/common trtc/room/list/refresh/common
     trtc/room/listNew/common trtc/room/queryForbidSpeak trtc/room/recommend/room/list trtc/room/refreshRoomInfo/common
     trtc/room/roomFollowList/common trtc/room/search trtc/roomBlack/getBlackList trtc/roomBlack/getBlackList/common
-    trtc/roomClassification/list/common user/room/info/list`,
+    trtc/roomClassification/list/common user/playTogether user/room/info/list`,
   kesu: 'api/query_forumLinkParam',
   mall: `
     game/room/bgList/common game/room/first/recharge gift/guard/wall/list gift/wall/detail gift/wall/list
@@ -51,10 +51,11 @@ const READS: Readonly<Record<string, string>> = {
     plaza/topSearch/search/list position/common recommend/list search/common shareInfo top/list user/post/list/common
     user/post/list/v2 userCollection/list voiceList`,
   user: `
-    chat/info chat/info/byVostaIds chat/list config/privacy config/query/ext/configType config/query/json
-    config/query/package/json device/login/record/get expandCardLight/list expandCardLight/myExpandCardLight
-    expandCardLight/predictCount expandWall/findMyExpandCard expandWall/list fan/list find/followStatus find/myFans
-    find/myFollow fingTagTypeAndTags friend/gameFriend/recommendFocusOn friend/gameFriend/recommendFriend
+    chat/info chat/info/byVostaIds chat/list chatMatch/search/matchCount chatPageDrainage chatShortcut/init
+    config/privacy config/query/ext/configType config/query/json config/query/package/json device/login/record/get
+    expandCardLight/list expandCardLight/myExpandCardLight expandCardLight/predictCount expandWall/findMyExpandCard
+    expandWall/list fan/list find/followStatus find/myFans find/myFollow fingTagTypeAndTags
+    friend/gameFriend/circleUpdateRemind friend/gameFriend/recommendFocusOn friend/gameFriend/recommendFriend
     friend/gameFriend/recommendFriend/more gameHelper/gameHelperGameDetail gameHelper/gameHelperGameList
     gameHelper/list getFollowInfoByVostaIds getUserDefaultNickName getUserImages getUserUid info/get info/list
     interactive/list ip/ipInfo login/checkLastVersion mutual/follow nickname/check nicknameRemark/getNicknameRemark
@@ -72,7 +73,8 @@ const PATHS = new Set([
   ),
 ]);
 
-export const onlyReads = (path: string): boolean => PATHS.has(path);
+/** Paths of the publishing platform end in the ids of channel and game. */
+export const onlyReads = (path: string): boolean => PATHS.has(path.replace(/\/kscl\/.*$/, ''));
 
 /** Whoever has an account gets into the app even then; at worst they have to log in again after a restart. */
 const ENTRY = [
