@@ -4,9 +4,6 @@ import { goAll } from './support/dialects/roads';
 import { logInByName, reachTabs } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
-/** A blocked road must not hold up the others for long. */
-const PATIENCE_MS = 30_000;
-
 let stage: Awaited<ReturnType<typeof openStage>>;
 afterEach(async () => {
   vi.unstubAllEnvs();
@@ -24,10 +21,9 @@ it.each([...Object.keys(DIALECTS), 'all'])('goes the main roads with a server th
   await two.page.getByText('Agree', { exact: true }).click();
   await two.page.getByRole('button', { name: 'account' }).click();
   await logInByName(two.page, 'guide', 'guide123');
-  for (const { page, context } of [one, two]) {
+  for (const { page } of [one, two]) {
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await reachTabs(page);
-    context.setDefaultTimeout(PATIENCE_MS);
     await page.evaluate(() => {
       if (device) device.answers.requestAudioReject = { audioState: '1' };
     });

@@ -57,6 +57,11 @@ export const DIALECTS = {
       Object.fromEntries(Object.entries(record).filter(([field]) => fields.includes(field) || field.startsWith('$'))),
     value: (key, value) => (OURS.includes(key) ? undefined : value),
     frame: (frame) => (isOurNews(frame) ? undefined : frame),
+    // Each request switches a like, whatever state the app wants.
+    prepare: ({ posts }) => {
+      const like = posts.like.bind(posts);
+      posts.like = (liked, by) => like(liked, by);
+    },
   },
   'short pages': {
     prepare: ({ pagedLists }) => {

@@ -17,6 +17,7 @@ export interface Company {
 /** More topics than a short page holds. */
 const TOPICS = 12;
 const SEAT = 6;
+const ROSE = 10001;
 
 const home = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.navigate('MyHome'));
 const tab = ({ page }: Phone, name: string) => page.getByRole('tab', { name, exact: true }).first().click();
@@ -85,6 +86,18 @@ export const ROADS: Readonly<Record<string, (company: Company) => Promise<void>>
     await two.page.getByText('So wide!').waitFor();
   },
 
+  async 'to those who gave something for a post'({ world, guest, one }) {
+    for (const nickname of ['Anna', 'Bruno']) {
+      const giver = world.createAccount({ nickname, sex: 2, wallet: { gold: 1000, bean: 0, dmd: 0 } });
+      const { id } = world.posts.add(guest, { content: `For ${nickname}` });
+      world.gifts.give(giver, [guest], ROSE, 1, { postId: id });
+      await one.page.evaluate((post) => G.moduleMgr.push('PostDetail', { param: { data: { id: post } } }), id);
+      await press(one.page, 'Gift Ranking');
+      // Below the post, and in the ranking.
+      await expect.poll(() => one.page.getByText(nickname, { exact: true }).count()).toBeGreaterThan(1);
+    }
+  },
+
   async 'to the wallet'({ guest, two }) {
     await two.page.evaluate(() => G.moduleMgr.push('Recharge'));
     await two.page.getByText(String(guest.wallet.dmd)).first().waitFor();
@@ -106,7 +119,8 @@ export async function goAll(company: Company): Promise<string[]> {
   const troubles: string[] = [];
   for (const [name, go] of Object.entries(ROADS)) {
     const trouble = (what: string) => troubles.push(`On the way ${name}: ${what}`);
-    await go(company).catch((error: Error) => trouble(error.message));
+    // The first lines of an error say what was waited for.
+    await go(company).catch((error: Error) => trouble(error.message.split('\n').slice(0, 3).join(' ')));
     for (const phone of [company.one, company.two]) {
       for (const text of await phone.page.getByText(UNREAD).allTextContents()) trouble(`"${text}"`);
       for (const fault of new Set(phone.faults.splice(0))) trouble(fault);
