@@ -53,7 +53,7 @@ export class AccountServer {
       (_state, next) => this.netMgr.requestWithErr<unknown>(path, args, (body) => next(undefined, body), next),
       (failure, body) => {
         if (core.isError(failure)) done({ status: UNREACHABLE });
-        else done((typeof body === 'string' ? jsonParse(body) : body) as Reply);
+        else done(core.nullsToUndefined((typeof body === 'string' ? jsonParse(body) : body) as Reply));
       },
     );
   }

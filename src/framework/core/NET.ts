@@ -3,6 +3,7 @@ import { Emitter } from './Emitter';
 import type { Handler } from './events';
 import { showFailureOnce } from './failures';
 import { host } from './host';
+import { nullsToUndefined } from './json';
 import { MSG } from './MSG';
 import { applyVersion } from './newness';
 import { rememberPage } from './origin';
@@ -87,8 +88,8 @@ export function postJson(
   const { $headers, ...body } = data;
   requestHttp(url, { headers: $headers, timeout }, body, (error, text) => {
     if (error) return done(error);
-    const reply = parse(text)?.value;
-    if (typeof reply === 'object' && reply !== null) done(undefined, reply as Record<string, unknown>);
+    const reply = nullsToUndefined(parse(text)?.value);
+    if (typeof reply === 'object') done(undefined, reply as Record<string, unknown>);
     else done({ code: BAD_ANSWER });
   });
 }
