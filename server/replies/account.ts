@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { CFG_ID } from '../../src/data/messages';
 import { MESSAGES } from '../../src/data/messages/table';
 import { drawSum } from '../community/captcha';
@@ -6,14 +7,7 @@ import { addressOf, areaOf } from '../community/numbers';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
-/** Error codes of the account server; the app has its own message for each. */
-const WRONG_CODE = 704;
-const WRONG_PICTURE_ANSWER = 710;
-const WRONG_PASSWORD = 4002;
-const BAD_SIGN = 2;
 const { NEED_LOGIN } = CFG_ID.c_msgCode;
-const ABOUT_TO_LEAVE = 4012;
-const TOO_MANY_CODES = 12_002;
 /** The app has no table of messages for these errors. */
 const [, , WAIT] = MESSAGES[CFG_ID.c_msgCode.TOO_MANY_CODES];
 
@@ -21,12 +15,12 @@ const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text.toLowerCase()).toLowerCase()).toUpperCase();
 
 function checkSign(sign: string | undefined, subject: string): void {
-  if (sign !== signOf(subject)) throw new Refusal(BAD_SIGN, 'The request is not signed');
+  if (sign !== signOf(subject)) throw new Refusal(ACCOUNT_REFUSAL.badSign, 'The request is not signed');
 }
 
 /** Sends a code to a phone number or an e-mail address. */
 export function sendCode({ codes }: World, address: string): void {
-  if (!codes.send(address)) throw new Refusal(TOO_MANY_CODES, WAIT);
+  if (!codes.send(address)) throw new Refusal(ACCOUNT_REFUSAL.tooManyCodes, WAIT);
 }
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
@@ -40,7 +34,10 @@ export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'bod
   if (account.leavesAt) {
     returning.set(account, deviceOf(call));
     const logoutTime = account.leavesAt - world.now();
-    throw new Refusal(ABOUT_TO_LEAVE, 'This account is about to be deleted', { accountId: account.id, logoutTime });
+    throw new Refusal(ACCOUNT_REFUSAL.accountLeaving, 'This account is about to be deleted', {
+      accountId: account.id,
+      logoutTime,
+    });
   }
   const device = deviceOf(call);
   world.devices.enter(device, account);
@@ -82,7 +79,8 @@ export function account(router: Router): void {
     const { name, countryCode, code, smsSign, sign } = call.body;
     const address = addressOf(name, countryCode);
     checkSign(sign, name + deviceOf(call));
-    if (!call.world.codes.checkCaptcha(smsSign, address, String(code))) throw new Refusal(WRONG_PICTURE_ANSWER);
+    if (!call.world.codes.checkCaptcha(smsSign, address, String(code)))
+      throw new Refusal(ACCOUNT_REFUSAL.wrongPictureAnswer);
     sendCode(call.world, address);
     return {};
   });
@@ -95,7 +93,8 @@ export function account(router: Router): void {
     const address = addressOf(name, countryCode);
     const known = world.findByAddress(address);
     // A user who is offered to restore their account logs in again with the same code.
-    if (!world.codes.take(address, String(code), deviceOf(call), !!known?.leavesAt)) throw new Refusal(WRONG_CODE);
+    if (!world.codes.take(address, String(code), deviceOf(call), !!known?.leavesAt))
+      throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
     return loginRecord(call, known ?? world.createAccount({ phone: name, countryCode }));
   });
 
@@ -109,7 +108,7 @@ export function account(router: Router): void {
     // The same account can be named in many ways.
     const meant = world.findByLogin(name)?.id ?? name;
     if (!world.guesses.check(`${call.address} ${meant}`, !!found) || !found)
-      throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
+      throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'Account and password do not match');
     return loginRecord(call, found);
   });
 

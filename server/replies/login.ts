@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
@@ -10,7 +11,6 @@ import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../
 import { isAbroad } from './builds';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
-const WRONG_PASSWORD = 4002;
 
 interface Developer {
   name?: string;
@@ -82,7 +82,7 @@ export function login(router: Router): void {
       const account = world.findByName(name);
       const isRight = !!account?.password && account.password === world.seal(toBase64(pwd));
       if (!world.guesses.check(`${address} ${account?.id ?? name}`, isRight) || !account)
-        throw new Refusal(WRONG_PASSWORD);
+        throw new Refusal(ACCOUNT_REFUSAL.wrongPassword);
       return handOver(world, account, headers.deviceid);
     },
   );

@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -7,15 +8,13 @@ type Credentials = Record<string, unknown>;
 
 const WITH_TOKEN = `google huawei/v2 line/v2 amazon/v2 facebook/v2 apple/v2 twitter/v2 vk/v2 weChat/v2 qq`;
 const BOUND = ['facebook', 'apple', 'line', 'twitter', 'google', 'weChat', 'vk'];
-const NOT_PROVED = 4002;
-const TAKEN_ELSEWHERE = 708;
 
 /** There are no real login providers on this machine; a simulated one accepts any name. */
 function provedBy(credentials: Credentials): string {
   const proof = Object.values(credentials).find(
     (value) => typeof value === 'string' && value.startsWith(LOCAL_KEYS.providerProof),
   );
-  if (!proof) throw new Refusal(NOT_PROVED, 'The provider does not know you');
+  if (!proof) throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'The provider does not know you');
   return String(proof);
 }
 
@@ -34,7 +33,7 @@ export function providers(router: Router): void {
   }
   router.open('account', '/account/login/device/v2', (call: Call<Credentials>) => {
     const device = deviceOf(call);
-    if (!device) throw new Refusal(NOT_PROVED, 'Which phone is this?');
+    if (!device) throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'Which phone is this?');
     return enter(call, `device ${device}`);
   });
 
@@ -44,13 +43,13 @@ export function providers(router: Router): void {
     const phone = numberBy(call.body);
     const known = world.findByPhone(phone);
     if (known && !world.devices.of(deviceOf(call)).some(({ account }) => account === known))
-      throw new Refusal(NOT_PROVED, 'Please log in with a code');
+      throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'Please log in with a code');
     return loginRecord(call, known ?? world.createAccount({ phone }));
   });
   router.on<Credentials>('account', '/user/bind/oneClickLogin', ({ world, me, body }) => {
     const phone = numberBy(body);
     const holder = world.findByPhone(phone);
-    if (holder && holder !== me) throw new Refusal(TAKEN_ELSEWHERE, '', { username: holder.username });
+    if (holder && holder !== me) throw new Refusal(ACCOUNT_REFUSAL.taken, '', { username: holder.username });
     Object.assign(me, { phone, countryCode: undefined });
     return {};
   });
@@ -59,7 +58,7 @@ export function providers(router: Router): void {
     router.on<Credentials>('account', `/user/bind/${path}`, ({ world, me, body }) => {
       const proof = provedBy(body);
       const holder = find(world, proof);
-      if (holder && holder !== me) throw new Refusal(TAKEN_ELSEWHERE, 'It belongs to another account');
+      if (holder && holder !== me) throw new Refusal(ACCOUNT_REFUSAL.taken, 'It belongs to another account');
       me.provenBy = new Set([...(me.provenBy ?? []), proof]);
       return {};
     });

@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { WEEK_MS } from '../../src/data/durations';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
@@ -7,37 +8,25 @@ import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 import { deviceOf, sendCode } from './account';
 
-/** Error codes of the account server. */
-const NO = {
-  phoneFree: 700,
-  wrongCode: 704,
-  takenElsewhere: 708,
-  movable: 712,
-  lastWayIn: 713,
-  nameTaken: 3003,
-  badSigns: 3007,
-  badLength: 3010,
-  wrongPassword: 4010,
-  emailFree: 12_000,
-} as const;
 const TIME_TO_RETURN_MS = WEEK_MS;
 const PROOF_LASTS_MS = 600_000;
 
 type Sent = Pick<Call<unknown>, 'world' | 'headers' | 'body'>;
 function checkCode(call: Sent, name: string, code: unknown, isKept = false): void {
-  if (!call.world.codes.take(name, String(code), deviceOf(call), isKept)) throw new Refusal(NO.wrongCode);
+  if (!call.world.codes.take(name, String(code), deviceOf(call), isKept)) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
 }
 function checkName(world: World, name = '', own?: Account): void {
-  if (name.length < 6 || name.length > 45) throw new Refusal(NO.badLength);
-  if (!/^\w+$/.test(name) && !/^[\w.+-]+@[\w-]+(\.[\w-]+)+$/.test(name)) throw new Refusal(NO.badSigns);
+  if (name.length < 6 || name.length > 45) throw new Refusal(ACCOUNT_REFUSAL.badNameLength);
+  if (!/^\w+$/.test(name) && !/^[\w.+-]+@[\w-]+(\.[\w-]+)+$/.test(name))
+    throw new Refusal(ACCOUNT_REFUSAL.forbiddenInName);
   // A name must not equal somebody else's phone number or address, since they log in with it.
   const holder = world.findByLogin(name);
-  if (holder && holder !== own) throw new Refusal(NO.nameTaken);
+  if (holder && holder !== own) throw new Refusal(ACCOUNT_REFUSAL.nameTaken);
 }
 
 /** A code is valid only if it was sent to the account's own number or address. */
 function checkOwnCode(call: Sent & { me: Account }, name = '', code = ''): void {
-  if (call.world.findByAddress(name) !== call.me) throw new Refusal(NO.wrongCode);
+  if (call.world.findByAddress(name) !== call.me) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
   checkCode(call, name, code);
 }
 
@@ -76,7 +65,7 @@ export function settings(router: Router): void {
     checkName(world, body.username, me);
     // The same name is no change; after a lost answer it comes again.
     if (me.username !== body.username) {
-      if (me.isRenamed) throw new Refusal(NO.badSigns, 'The name can be changed only once');
+      if (me.isRenamed) throw new Refusal(ACCOUNT_REFUSAL.forbiddenInName, 'The name can be changed only once');
       me.username = body.username;
       me.isRenamed = true;
     }
@@ -88,19 +77,20 @@ export function settings(router: Router): void {
     const [old, next] = [world.seal(body.oldPassword), world.seal(body.newPassword)];
     // A repeated request finds the new password already set.
     const isKnown = me.password === old || me.password === next;
-    if (!world.guesses.check(`password of ${me.id}`, isKnown)) throw new Refusal(NO.wrongPassword);
+    if (!world.guesses.check(`password of ${me.id}`, isKnown)) throw new Refusal(ACCOUNT_REFUSAL.wrongOldPassword);
     setPassword(call, me, body.newPassword);
     return {};
   });
 
   router.open<Phone>('account', '/user/reset/sense', ({ world, body: { phone = '', countryCode } }) => {
-    if (!world.findByPhone(phone, countryCode)) throw new Refusal(phone.includes('@') ? NO.emailFree : NO.phoneFree);
+    if (!world.findByPhone(phone, countryCode))
+      throw new Refusal(phone.includes('@') ? ACCOUNT_REFUSAL.emailNotBound : ACCOUNT_REFUSAL.phoneNotBound);
     return {};
   });
   for (const path of ['/user/email/send', '/user/email/send/v2']) {
     router.open<{ email?: string }>('account', path, ({ world, body: { email = '' } }) => {
       // Phones get codes only after a captcha.
-      if (!email.includes('@')) throw new Refusal(NO.emailFree);
+      if (!email.includes('@')) throw new Refusal(ACCOUNT_REFUSAL.emailNotBound);
       sendCode(world, email);
       return {};
     });
@@ -128,7 +118,9 @@ export function settings(router: Router): void {
       checkCode(call, address, body.code, isOffered);
       offered.set(me, isOffered ? offer : '');
       if (isTaken && !isAgreed) {
-        throw new Refusal(isOffered ? NO.movable : NO.takenElsewhere, '', { username: holder.username });
+        throw new Refusal(isOffered ? ACCOUNT_REFUSAL.movable : ACCOUNT_REFUSAL.taken, '', {
+          username: holder.username,
+        });
       }
       if (isTaken) holder[field] = undefined;
       me[field] = name;
@@ -143,7 +135,7 @@ export function settings(router: Router): void {
     const [gone, other] = body.type === 'EMAIL' ? (['email', 'phone'] as const) : (['phone', 'email'] as const);
     if (!me[gone]) return {};
     // Without any other login method the user would never get back to the account.
-    if (!me.password && !me.provenBy?.size && !me[other]) throw new Refusal(NO.lastWayIn);
+    if (!me.password && !me.provenBy?.size && !me[other]) throw new Refusal(ACCOUNT_REFUSAL.lastLoginMethod);
     checkOwnCode(call, body.name, body.code);
     me[gone] = undefined;
     return {};
@@ -154,9 +146,9 @@ export function settings(router: Router): void {
       const { world, body } = call;
       const name = body.phone ?? body.email ?? '';
       const account = world.findByAddress(name);
-      if (!account) throw new Refusal(body.email ? NO.emailFree : NO.phoneFree);
+      if (!account) throw new Refusal(body.email ? ACCOUNT_REFUSAL.emailNotBound : ACCOUNT_REFUSAL.phoneNotBound);
       if (body.code !== LOCAL_KEYS.provedCode) checkCode(call, name, body.code);
-      else if (!proofs.take(call, account, body.password)) throw new Refusal(NO.wrongCode);
+      else if (!proofs.take(call, account, body.password)) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
       setPassword(call, account, body.password);
       return body.email ? account.username : { username: account.username };
     });

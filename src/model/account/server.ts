@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../data/config/accountRefusals';
 import { G, ke } from '../../framework';
 import { isRepeatable, RETRY_DELAYS_MS } from '../repeatable';
 
@@ -21,13 +22,15 @@ export function phone() {
 }
 export const language = (): string => G.appInfo.language || 'zh';
 
+const { tooManyOnDevice, registersTooOften, tooManyFromAddress } = ACCOUNT_REFUSAL;
 const numberIn = (msg: unknown): unknown => (typeof msg === 'object' ? ke.OBJ.getValue(msg, 'number') : msg);
 
 /** The message for a server limit on registrations. */
 export function limitNotice({ status, msg }: AccountReply): string | undefined {
-  if (status === 3004) return ke.STR.placeholder(G.LANG.registration_limit_device, { number: numberIn(msg) });
-  if (status === 3009) return ke.STR.placeholder(G.LANG.register_frequently, { number: numberIn(msg) });
-  if (status === 3012) return ke.STR.placeholder(G.LANG.registration_restrictions_ip, { num: msg });
+  if (status === tooManyOnDevice)
+    return ke.STR.placeholder(G.LANG.registration_limit_device, { number: numberIn(msg) });
+  if (status === registersTooOften) return ke.STR.placeholder(G.LANG.register_frequently, { number: numberIn(msg) });
+  if (status === tooManyFromAddress) return ke.STR.placeholder(G.LANG.registration_restrictions_ip, { num: msg });
   return undefined;
 }
 

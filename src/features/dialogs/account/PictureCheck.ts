@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
 import { refusalOf } from '../../../model/account/refusals';
 import { SMS_TEMPLATE } from '../../../model/account/server';
@@ -14,7 +15,7 @@ export interface PictureCheckParam {
 }
 type State = Pick<PictureCheckParam, 'graphImg' | 'graphSign'>;
 
-const STATUS = { sent: 0, sentBefore: 7, notBound: 700, tooMany: 702, wrongAnswer: 710 } as const;
+const SENT = 0;
 
 /** The captcha that must be solved before a text message is sent. */
 export class PictureCheck {
@@ -54,17 +55,17 @@ export class PictureCheck {
       (error, reply) => {
         this.isSending = false;
         switch (reply?.status) {
-          case STATUS.sent:
-          case STATUS.sentBefore:
+          case SENT:
+          case ACCOUNT_REFUSAL.codeAlreadySent:
             onSendSuccess?.();
             return this.close();
-          case STATUS.notBound:
+          case ACCOUNT_REFUSAL.phoneNotBound:
             ke.MSG.show(G.LANG.mobile_number_not_bound);
             return this.close();
-          case STATUS.tooMany:
+          case ACCOUNT_REFUSAL.tooManyMessages:
             ke.MSG.show(G.LANG.sms_sending_upper_limit);
             return this.close();
-          case STATUS.wrongAnswer:
+          case ACCOUNT_REFUSAL.wrongPictureAnswer:
             this.fetch();
         }
         ke.MSG.show(textOf(error) || (reply && refusalOf(reply)));

@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../../data/durations';
 import { CFG_ID } from '../../../data/messages';
 import { ke } from '../../../framework';
@@ -6,7 +7,6 @@ import { activeAccount } from './codes';
 import { watchForEntry } from './handOver';
 import type { LoginRecord } from './send';
 
-const ABOUT_TO_BE_DELETED = 4012;
 const { CANCELLATION_PROTECTION_PERIOD } = CFG_ID.c_msgCode;
 
 type LogIn = (done: Answer<LoginRecord>, refused?: LoginRecord) => void;
@@ -26,7 +26,7 @@ export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: 
     hideLoading();
     if (!isStillOut()) return;
     const account = reply?.data;
-    if (reply?.status !== ABOUT_TO_BE_DELETED || !account) return done(error, reply);
+    if (reply?.status !== ACCOUNT_REFUSAL.accountLeaving || !account) return done(error, reply);
     ke.MSG.show(CANCELLATION_PROTECTION_PERIOD, timeLeft(Number(account.logoutTime ?? 0)), () =>
       activeAccount(account.accountId, (failure, answer) => {
         if (answer?.status === 0) logInAndKeep(logIn, done, account);

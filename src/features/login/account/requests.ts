@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Answer, language, phone } from '../../../model/account/server';
@@ -5,7 +6,6 @@ import { logInAndKeep } from './reactivation';
 import { type LoginRecord, ownToken, send } from './send';
 
 const BY_PHONE = 5;
-const ACCOUNT_DELETED = 4011;
 const { LOGIN_PROMPT_AFTER_LOGOUT } = CFG_ID.c_msgCode;
 
 /** The user sees only the start picture until the answer to each attempt. */
@@ -27,7 +27,7 @@ export const logins = {
     logInAndKeep(
       (answered) => send('LOGIN_ACCOUNT', request, answered, { deviceId }),
       (error, reply) => {
-        if (reply?.status !== ACCOUNT_DELETED || !reply.data) return done(error, reply);
+        if (reply?.status !== ACCOUNT_REFUSAL.accountDeleted || !reply.data) return done(error, reply);
         ke.MSG.show(LOGIN_PROMPT_AFTER_LOGOUT, () => G.moduleMgr.goBack());
       },
     );

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { refusalOf } from '../../../model/account/refusals';
-import type { AccountReply, Answer } from '../../../model/account/server';
+import { type AccountReply, type Answer, limitNotice } from '../../../model/account/server';
 import { LoginAPI } from './tables';
 
 /** The account server's data about a login. */
@@ -38,15 +38,11 @@ export function send<Data>(
 export const isTold = (error: unknown): boolean =>
   [ke.NO_ANSWER, ke.BAD_ANSWER].some((code) => code === ke.OBJ.getValue(error, 'code'));
 
-/** Refusals of a login that the request itself has already shown. */
-const SHOWN: readonly unknown[] = [3004, 3009, 3012];
-/** Why a login was refused; undefined if the user knows it already. */
-export const refusalToTell = (error: unknown, reply?: AccountReply): string | undefined =>
-  isTold(error) || SHOWN.includes(reply?.status)
-    ? undefined
-    : reply
-      ? refusalOf(reply)
-      : G.LANG.network_error_please_try_again;
+/** Why a login was refused; undefined if the request itself has told the user. */
+export function refusalToTell(error: unknown, reply?: AccountReply): string | undefined {
+  if (!reply) return isTold(error) ? undefined : G.LANG.network_error_please_try_again;
+  return limitNotice(reply) ? undefined : refusalOf(reply);
+}
 
 /** Shows why a request about the account was refused. */
 export function showFailure(error: unknown, reply?: AccountReply): void {

@@ -1,5 +1,6 @@
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
-import { BOUND_ELSEWHERE, refusalOf } from '../../../model/account/refusals';
+import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
@@ -11,7 +12,7 @@ type Tell = (text: string) => void;
 const overThePage: Tell = (text) => void ke.MSG.show(text);
 type Panel = { close(): void } | undefined | null;
 
-const { taken: TAKEN, movable: MOVABLE } = BOUND_ELSEWHERE;
+const { taken: TAKEN, movable: MOVABLE } = ACCOUNT_REFUSAL;
 
 interface Binding {
   panel: Panel;

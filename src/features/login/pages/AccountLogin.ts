@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountReply } from '../../../model/account/server';
@@ -5,7 +6,7 @@ import type { TextFieldProxy } from '../../../ui';
 import { accountHistory, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { PastLogin } from '../account/requests';
-import { isTold, type LoginRecord, listOf, showFailure } from '../account/send';
+import { type LoginRecord, listOf, refusalToTell, showFailure } from '../account/send';
 
 export interface KnownLogin extends PastLogin {
   headImg?: string;
@@ -27,7 +28,6 @@ const MASK = '********';
 const withoutMask = (text: string): string => text.replace(/^\*+|\*+$/g, '');
 const { REMOVE_ACCOUNT } = CFG_ID.c_msgCode;
 const NO_SUCH_USER = 101;
-const USER_NOT_FOUND = 4006;
 const KINDS: readonly unknown[] = ['account', 'device'];
 
 /** A login by name and password, or with an account known on this phone. */
@@ -133,11 +133,12 @@ export class AccountLogin {
   };
 
   private showRefusal(error: unknown, reply?: AccountReply<LoginRecord>): void {
-    if (isTold(error)) return;
-    if (!reply) return void ke.MSG.show(G.LANG.network_error_please_try_again);
-    if (reply.status === USER_NOT_FOUND)
-      this.name.setData({ note: ke.D.get<{ text: string }>('c_msgCode', NO_SUCH_USER)?.text });
-    else this.password.setData({ note: G.LANG.username_password_incorrect });
+    const { unknownUser, wrongPassword } = ACCOUNT_REFUSAL;
+    if (reply?.status === unknownUser)
+      return void this.name.setData({ note: ke.D.get<{ text: string }>('c_msgCode', NO_SUCH_USER)?.text });
+    const isWrong = reply?.status === wrongPassword;
+    const note = isWrong ? G.LANG.username_password_incorrect : refusalToTell(error, reply);
+    if (note) this.password.setData({ note });
   }
 
   private logInByDevice(): void {

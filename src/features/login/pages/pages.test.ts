@@ -123,3 +123,18 @@ it('keeps what the user has typed when the last login loads late', async () => {
   await opened;
   expect(page.state.data.account).toBe('ben');
 });
+
+it.each([
+  [{ status: 4002, msg: 'No match' }, 'wrong'],
+  [{ status: 4077, msg: 'Not in this country' }, 'Not in this country'],
+  // The request itself has told the user.
+  [{ status: 3012, msg: { number: 3 } }, undefined],
+])('says why a login by name is refused with %j', (reply, note) => {
+  G.LANG = { username_password_incorrect: 'wrong', registration_restrictions_ip: 'limit' } as typeof G.LANG;
+  replies = { '/account/login/username/v2': reply };
+  const page = new AccountLogin();
+  page.password.setTarget(new ke.Emitter());
+  page.state.setData({ account: 'ann', password: 'x' });
+  page.logIn();
+  expect(page.password.data.note).toBe(note);
+});

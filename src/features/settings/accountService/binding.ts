@@ -1,3 +1,4 @@
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
 import { type AccountReply, language, phone } from '../../../model/account/server';
 import { getDataFromNet, getNetData, type Tell } from './client';
@@ -92,13 +93,11 @@ const EMAIL: Pick<Provider, 'ids'> = { ids: ['', 'email'] };
 const wordOf = (kind: string): string => (bindMap[kind] ?? '').toUpperCase();
 
 const UNKNOWN_KIND = 1001;
-const NOT_BOUND = 12_000;
-const ON_ITS_WAY = 4008;
 /** The message for each answer to a request for a code. */
 const CODE_NOTICES: Readonly<Record<number, string>> = {
   0: '验证码已发送至你的邮箱',
-  [NOT_BOUND]: '该邮箱未绑定账号',
-  12002: '验证码发送次数已经达到上限，请明天再试',
+  [ACCOUNT_REFUSAL.emailNotBound]: '该邮箱未绑定账号',
+  [ACCOUNT_REFUSAL.tooManyCodes]: '验证码发送次数已经达到上限，请明天再试',
 };
 
 interface BindingPage {
@@ -137,7 +136,7 @@ export const bindingRequests = {
     const { status } = await this.sendEmailCodeReset(email);
     const notice = CODE_NOTICES[status];
     if (notice) ke.MSG.show(notice);
-    return status === 0 || status === ON_ITS_WAY;
+    return status === 0 || status === ACCOUNT_REFUSAL.codeOnItsWay;
   },
   bindEmail: (token: string, request: Fields) => getDataFromNet('/user/bind/email', token, request),
   bindEmailNew: ({ email, code }: { email: string; code: string }, isChange?: boolean) =>

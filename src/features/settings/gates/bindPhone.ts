@@ -1,8 +1,8 @@
 import { worded } from '../../../data';
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
-import { BOUND_ELSEWHERE } from '../../../model/account/refusals';
 
-const { taken: TAKEN, movable: MOVABLE } = BOUND_ELSEWHERE;
+const { taken: TAKEN, movable: MOVABLE } = ACCOUNT_REFUSAL;
 const DRAWER_DELAY_MS = 500;
 
 /** Binds the number that the carrier has confirmed. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
-import { BOUND_ELSEWHERE } from '../../../model/account/refusals';
 import type { ScreenProps } from '../../../ui/screen';
 import { EmailInputs } from '../forms/EmailInputs';
 import { Fields, FormPage } from '../forms/FormPage';
@@ -20,7 +20,7 @@ const after =
   (by: Channel, { isResetPsw }: Params, code: Field) =>
   (failure?: unknown): void => {
     // If the user doesn't move the number, the next attempt needs a new code.
-    if (ke.OBJ.getValue(failure, 'status') === BOUND_ELSEWHERE.movable) code.proxy.setData({ value: '' });
+    if (ke.OBJ.getValue(failure, 'status') === ACCOUNT_REFUSAL.movable) code.proxy.setData({ value: '' });
     if (failure) return;
     if (isResetPsw) G.moduleMgr.push(by.newPasswordPage);
     else goBackSoon(code);

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
@@ -15,8 +16,6 @@ import type { ServerUser } from './serverUser';
 
 type Send = (done: Answer) => void;
 
-const WRONG_OLD_PASSWORD = 4010;
-
 /** A lost connection has already been reported. */
 const change = (newPassword: string, send: Send, old?: Field): Promise<void> =>
   new Promise((resolve) => {
@@ -24,7 +23,7 @@ const change = (newPassword: string, send: Send, old?: Field): Promise<void> =>
       resolve();
       if (!reply) return;
       if (reply.status === 0) leaveChanged({ newPassword });
-      else if (old && reply.status === WRONG_OLD_PASSWORD) old.refuse(G.LANG.oldcode_error);
+      else if (old && reply.status === ACCOUNT_REFUSAL.wrongOldPassword) old.refuse(G.LANG.oldcode_error);
       else ke.MSG.show(refusalOf(reply));
     });
   });
