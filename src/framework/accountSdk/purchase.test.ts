@@ -5,6 +5,9 @@ import type { Host, HostPlugin, KeyValueStore, LaunchProperties } from '../../ho
 import { setHost } from '../core';
 import { Sdk } from './Sdk';
 
+/** The user agrees to every purchase. */
+vi.mock('../../host/browser/sheet', () => ({ askInSheet: async () => true }));
+
 const community = createCommunity({ strict: true });
 let url: string;
 let close: () => void;
@@ -14,7 +17,6 @@ let lost: string[] = [];
 beforeAll(async () => {
   ({ url, close } = await community.listen());
   const { fetch } = globalThis;
-  vi.stubGlobal('confirm', () => true);
   vi.stubGlobal('document', { documentElement: { lang: 'en' } });
   vi.stubGlobal('fetch', (path: string, options?: RequestInit) =>
     lost.some((end) => path.endsWith(end)) ? Promise.reject(new TypeError('lost')) : fetch(new URL(path, url), options),
