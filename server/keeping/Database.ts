@@ -64,10 +64,17 @@ export class Database {
       for (const [kind, ...values] of this.waiting) for (const write of this.writes[kind] ?? []) write.run(...values);
       this.file.exec('COMMIT');
     } catch (error) {
-      if (this.file.inTransaction) this.file.exec('ROLLBACK');
+      this.rollBack();
       throw error;
     }
     this.waiting = [];
+  }
+  private rollBack(): void {
+    try {
+      this.file.exec('ROLLBACK');
+    } catch {
+      // With a full disk, SQLite has already done that.
+    }
   }
   /** The same for everything at once, which need not be together. */
   writeAll(changes: Iterable<Change>): void {

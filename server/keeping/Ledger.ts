@@ -93,6 +93,7 @@ export class Ledger {
   private lastNumber = 0;
   private readonly shapes = new Map<string, readonly string[]>();
   private lost: Thing[] = [];
+  private readonly unwritable = new WeakSet<Thing>();
 
   constructor(
     world: object,
@@ -119,8 +120,9 @@ export class Ledger {
       try {
         yield* this.changesOf(thing);
       } catch (error) {
-        // Its last version stays in the file.
-        this.log(`Something in ${thing.name} can't be stored: ${wordsOf(error)}`);
+        // Its last version stays in the file. Each round tries again, but says so only once.
+        if (!this.unwritable.has(thing)) this.log(`Something in ${thing.name} can't be stored: ${wordsOf(error)}`);
+        this.unwritable.add(thing);
       }
     }
     yield* this.forgetLost();
