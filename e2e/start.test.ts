@@ -397,10 +397,11 @@ it("tells guardians about the teenager mode, and shows the day's advertisement o
   await page.waitForTimeout(3000);
   expect(await page.getByRole('dialog').count()).toBe(0);
   await openScreen(page, 'About');
-  await page.getByText('About', { exact: true }).first().waitFor();
+  const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
+  await expect.poll(front).toBe('About');
   await page.evaluate(() => G.moduleMgr.goBack());
   await page.getByRole('dialog', { name: 'Reminder' }).getByRole('button').first().click();
-  await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('ListActivityTemplate');
+  await expect.poll(front).toBe('ListActivityTemplate');
   await page.reload();
   await reachTabs(page);
   expect(await page.getByRole('dialog').count()).toBe(0);
