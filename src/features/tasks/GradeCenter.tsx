@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
@@ -33,7 +33,6 @@ const gradeOf = ({ grade }: Points): number => grade || 1;
 
 /** The levels with their rewards, and the progress towards the next one. */
 export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
-  const screen = useNavigation();
   const [points, setPoints] = useState<Points>();
   const [failure, setFailure] = useState<number | string>();
   const [chosen, choose] = useState(0);
@@ -55,7 +54,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
       G.gradeMgr.receiveList({}, show, fail);
     }, fail);
   }, []);
-  useEffect(() => screen.addListener('focus', load), [screen, load]);
+  useFocusEffect(load);
 
   const { LANG } = G;
   const levels = G.gradeMgr.getMbs();

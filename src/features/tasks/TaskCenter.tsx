@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
 import { useEvents } from '../../framework/rx';
@@ -17,11 +17,10 @@ function tabOf(key: Kind, title: string) {
 
 /** The daily and the permanent tasks with their rewards. */
 export default function TaskCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
-  const screen = useNavigation();
   useEffect(() => {
     G.biCommunity.event('page_visit', { page_name: '任务中心', page_from: route.params.from });
   }, [route.params.from]);
-  useEffect(() => screen.addListener('focus', loadTasks), [screen]);
+  useFocusEffect(loadTasks);
   useEvents(G.taskMgr, [CHANGED]);
   useEvents(G.groTaskMgr, [CHANGED]);
   return (
