@@ -31,11 +31,6 @@ it('creates a circle with its own name, which others then find', async () => {
   await name.blur();
   await page.getByRole('alert').getByText('That name is taken').waitFor();
   await typeInto(name, 'Night Owls');
-  // The form survives whatever leads away from it.
-  await page.evaluate(() => G.moduleMgr.goBack());
-  await name.waitFor({ state: 'detached' });
-  await last(page, 'Create').click();
-  await expect.poll(() => name.inputValue()).toBe('Night Owls');
   await page.getByText('Choose a category').click();
   await page.getByRole('radio', { name: 'Music' }).click();
   const chooser = page.waitForEvent('filechooser');
@@ -51,38 +46,34 @@ it('creates a circle with its own name, which others then find', async () => {
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
 });
 
-it('keeps changes to a circle until they are submitted', async () => {
+it('shows the circle as it is again when its owner leaves the form, and says which change is already in review', async () => {
   const { accounts, circles, guide } = stage.community.world;
-  const circle = circles.need(1);
-  const { circleId, ownerId, title } = circle;
+  const { circleId, ownerId, icon, name: current } = circles.need(1);
   const { page, context, faults } = await stage.enter(accounts.get(ownerId) ?? guide);
   await reachTabs(page);
-  const open = () => page.evaluate((id) => G.moduleMgr.push('EditCircle', { param: { circleId: id } }), circleId);
   const name = page.getByLabel(/^Circle name/);
-  const about = page.getByLabel('About this circle');
+  const open = () => page.evaluate((id) => G.moduleMgr.push('EditCircle', { param: { circleId: id } }), circleId);
+  const rename = async () => {
+    await open();
+    await expect.poll(() => name.inputValue()).toBe(current);
+    await typeInto(name, 'Second Helpings');
+    await name.blur();
+    await page.getByRole('button', { name: 'Submit for review', exact: true }).first().click();
+  };
   await open();
-  await about.click();
-  await typeInto(about, 'Soups and second helpings');
-  await typeInto(name, 'Second Helpings');
+  await page.getByRole('button', { name: 'Remove', exact: true }).first().click();
+  await last(page, 'Remove').click();
+  await last(page, 'Add Photo').waitFor();
   await page.evaluate(() => G.moduleMgr.goBack());
   await name.waitFor({ state: 'detached' });
-  await open();
-  await expect.poll(() => about.inputValue()).toBe('Soups and second helpings');
-  await last(page, 'Submit for review').click();
+
+  await rename();
   await page.getByText('Got it', { exact: true }).click();
   await name.waitFor({ state: 'detached' });
-
-  await open();
-  await expect.poll(() => name.inputValue()).toBe('Second Helpings');
-  expect(await about.inputValue()).toBe(title);
-  await page.evaluate(() => G.moduleMgr.goBack());
-  await name.waitFor({ state: 'detached' });
-
-  // Once the circle itself has a new name, the kept one is outdated.
-  circle.names = [{ language: 'en', langName: 'English', name: 'Third Helpings' }];
-  await open();
-  await expect.poll(() => name.inputValue()).toBe('Third Helpings');
-  expect(faults).toEqual([]);
+  await rename();
+  await page.getByText('Already submitted').waitFor();
+  expect(circles.need(1).icon).toBe(icon);
+  expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
   await context.close();
 });
 

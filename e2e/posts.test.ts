@@ -167,6 +167,8 @@ it('keeps an unsent answer to a comment apart from a comment on the post', async
   const { posts, guide } = stage.community.world;
   const { id } = posts.add(guide, { content: 'Who is awake?' });
   const theirs = posts.comments.add(guide, { postId: id, content: 'I am' });
+  // Posts and comments are numbered separately.
+  theirs.id = id;
   await page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
   const field = page.getByRole('textbox').last();
   const openAndFill = async (button: string, words: string) => {

@@ -45,6 +45,18 @@ it.each<[path: string, body?: object]>([
   if (path !== '/user/userIm/imInfos') expect(chinese.replace(NAMES, '')).toMatch(CHINESE);
 });
 
+it('finds parties whose hosts speak the language that the user has chosen abroad', async () => {
+  const { guide } = world;
+  guide.packageName = 'com.example';
+  const page = { type: 'NEW_STYLE', classificationId: '', currentPage: 1, pageSize: 12 };
+  const languages = async (searchLang: string) => {
+    const { roomDetailTot } = await read('en', '/game/trtc/room/list/pageRefresh/common', { ...page, searchLang });
+    return Object.values<{ lang: string }>(roomDetailTot.map).map(({ lang }) => lang);
+  };
+  expect([await languages('spa'), new Set(await languages('zh'))]).toEqual([['spa'], new Set(['zh'])]);
+  guide.packageName = undefined;
+});
+
 it('never translates what users write, also where it replaces another text', async () => {
   const [room] = world.parties.rooms.values();
   if (!room) throw new Error('there is no party');

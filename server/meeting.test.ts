@@ -34,6 +34,16 @@ it('shows a card after its review, from which the paid time starts', () => {
   expect(isSeen()).toBe(false);
 });
 
+it('ends the paid time together with its card', () => {
+  world.cards.put(mia, 'Sunday hikes, anyone?', '');
+  later(MINUTE_MS);
+  world.cards.light(mia, HOUR_ON_TOP, 0);
+  world.cards.change(mia, CARD.deleted);
+  world.cards.put(mia, 'Rather a day at the sea', '');
+  later(MINUTE_MS);
+  expect(world.cards.of(mia.id)).toMatchObject({ status: CARD.live, light: undefined });
+});
+
 it('rejects rude cards and refunds them, and lets nobody restore them', () => {
   world.cards.put(mia, 'fuck all of you', '');
   world.cards.light(mia, HOUR_ON_TOP, 0);

@@ -108,6 +108,8 @@ it('publishes a new circle after a review, under a unique name, and lets only it
   expect(() => circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Cloud Watchers' }] })).toThrow('300');
   circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Sky' }], icon: 'kite.png', catalogId: 1 });
   const find = () => circles.circles.find(({ name }) => name === 'Sky');
+  expect(() => circles.checkName('Sky', other)).toThrow('300');
+  expect(() => circles.checkName('Sky', guide)).not.toThrow();
   time = 30_000;
   const [refused] = circles.applicationsOf(guide);
   expect(refused).toMatchObject({ status: 3 });

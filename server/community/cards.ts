@@ -96,6 +96,8 @@ export class Cards {
     const isOpen = status === CARD.deleted || CHANGES[status as Status]?.includes(card?.status as Status);
     if (!card || !isOpen) throw new Refusal(DENIED);
     Object.assign(card, { status, updateTime: this.world.now() });
+    // The next card has to be highlighted anew.
+    if (status === CARD.deleted) card.light = undefined;
   }
 
   /** The simulated review is quick and rejects only rude words. */

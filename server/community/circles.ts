@@ -133,7 +133,7 @@ const changeIn = ({ type, nameInfo, ...one }: Application): string => {
 };
 
 /** Whether a circle, or an application for one, has the name in any language. */
-export const isCalled = (
+const isCalled = (
   one: { name: string; names?: readonly NameEntry[]; nameInfo?: readonly NameEntry[] },
   name: string,
 ): boolean => one.name === name || !!(one.names ?? one.nameInfo)?.some((entry) => entry.name === name);
@@ -221,16 +221,18 @@ export class Circles {
     if (Number(fan) === by.id || !circle.fans.delete(Number(fan))) throw new Refusal(CIRCLE_USER_NOT_FOLLOW);
   }
 
-  /** Whether another circle uses the name in any language, or has applied for it. */
-  private isTaken(name: string, own?: Circle, application?: Application): boolean {
-    const isOther = (one: Application): boolean => one !== application && (!own || one.circleId !== own.circleId);
+  /** Whether another circle uses the name in any language, or has applied for it in an application that isn't `mine`. */
+  private isTaken(name: string, own?: Circle, mine: (one: Application) => boolean = () => false): boolean {
+    const isOther = (one: Application): boolean => !mine(one) && (!own || one.circleId !== own.circleId);
     return (
       this.circles.some((circle) => circle !== own && isCalled(circle, name)) ||
       this.applications.some((one) => one.status === PENDING && isOther(one) && isCalled(one, name))
     );
   }
-  checkName(name: string, own?: Circle): void {
-    if (this.isTaken(name, own)) throw new Refusal(CIRCLE_EXIST);
+  /** Owners may enter the names again that their circles have, or for which they have applied. */
+  checkName(name: string, { id }: Account): void {
+    const own = this.circles.find((circle) => circle.ownerId === id && isCalled(circle, name));
+    if (this.isTaken(name, own, ({ accountId }) => accountId === id)) throw new Refusal(CIRCLE_EXIST);
   }
   /** Users can have one open application, and found one circle a month. */
   checkFounder({ id }: Account): void {
@@ -246,7 +248,7 @@ export class Circles {
   apply(by: Account, given: Partial<Application>): void {
     const circle = given.circleId ? this.owned(given.circleId, by) : undefined;
     if (!circle) this.checkFounder(by);
-    for (const { name } of given.nameInfo ?? []) this.checkName(name, circle);
+    if (given.nameInfo?.some(({ name }) => this.isTaken(name, circle))) throw new Refusal(CIRCLE_EXIST);
     const name = given.nameInfo?.[0]?.name;
     const { icon = '', catalogId = 1, title = '' } = { ...circle, ...given };
     const application: Application = {
@@ -297,7 +299,7 @@ export class Circles {
       const words = circleId ? title : title || name;
       const needsWords = !circleId || type === WORDS;
       if (needsWords && lengthOf(words) < SHORTEST) this.refuse(application, owner, TOO_SHORT);
-      else if (nameInfo.some((one) => this.isTaken(one.name, this.find(circleId), application))) {
+      else if (nameInfo.some((one) => this.isTaken(one.name, this.find(circleId), (other) => other === application))) {
         this.refuse(application, owner, TAKEN);
       } else this.pass(application, owner);
     }

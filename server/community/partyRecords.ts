@@ -7,12 +7,12 @@ import { backdropOf } from './backdrops';
 import { chatRoomOf, coverOfType, type Party } from './parties';
 import type { Account, World } from './world';
 
-/** The language that a room names to that user. Simulated hosts speak the guest's language if they can. */
-export const partyLanguage = (world: World, { ownerId, langs }: Party, reader: Account): string | undefined =>
-  world.accounts.get(ownerId)?.lang ?? langs.find((language) => language === reader.lang) ?? langs[0];
+/** The language that a room names to somebody who wants that one. Simulated hosts speak it if they can. */
+export const partyLanguage = (world: World, { ownerId, langs }: Party, wanted?: string): string | undefined =>
+  world.accounts.get(ownerId)?.lang ?? langs.find((language) => language === wanted) ?? langs[0];
 
 /** A room from one user's point of view. */
-export function partyRecord(world: World, room: Party, reader: Account): RecordOf<'IRoomDetail'> {
+export function partyRecord(world: World, room: Party, reader: Account, wanted = reader.lang): RecordOf<'IRoomDetail'> {
   const owner = world.accounts.get(room.ownerId);
   const seated = room.seats.filter((id) => id > 0);
   const here = [room.ownerId, ...seated, ...room.audiences];
@@ -24,7 +24,7 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
     vostaCode: room.code,
     name: room.name,
     type: room.type,
-    lang: partyLanguage(world, room, reader),
+    lang: partyLanguage(world, room, wanted),
     chatRoomId: chatRoomOf(room),
     ...backdropOf(world, room),
     cover: room.cover || coverOfType(room.gameType),

@@ -1,6 +1,6 @@
 import type { SyncData } from '../../src/data/records';
 import { publicInfo } from '../community/accountRecords';
-import { CATALOGS, type Circle, isCalled } from '../community/circles';
+import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { languageRead } from '../community/reader';
 import { AFFECT, talentsOf } from '../community/talents';
@@ -166,11 +166,7 @@ export function circles(router: Router): void {
 
   on('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
   on('circle/createCircleKnowInfo', ({ me }) => `<p>${inLanguageOf(me, FOR_FOUNDERS)}</p>`);
-  on('circle/check', ({ world, me, body: { name = '' } }) => {
-    // The owner may keep the circle's current names.
-    const own = world.circles.circles.find((circle) => circle.ownerId === me.id && isCalled(circle, name));
-    world.circles.checkName(name, own);
-  });
+  on('circle/check', ({ world, me, body: { name = '' } }) => world.circles.checkName(name, me));
   on('circle/create', ({ world, me, body }) => world.circles.apply(me, { ...(body as object), circleId: undefined }));
   on('circle/update', ({ world, me, body }) => world.circles.apply(me, body as object));
   on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));

@@ -31,10 +31,10 @@ const everything = (call: Visit): (Party | GameRoom)[] => [
   ...open(call),
   ...gameRooms(call.world).filter(({ status }) => status === WAITING && !isAbroad(call.me.packageName)),
 ];
-/** The parties that users can follow in their own language, or those that name the other language that they have chosen. */
+/** The parties in the user's own language, or those whose hosts speak the other one that the user has chosen. */
 function searched<Room extends Party | GameRoom>({ world, me, body: { searchLang } }: Visit, rooms: Room[]): Room[] {
   if (!isAbroad(me.packageName) || searchLang === me.lang) return inLanguage(rooms, searchLang);
-  return rooms.filter((room) => 'seats' in room && partyLanguage(world, room, me) === searchLang);
+  return rooms.filter((room) => 'seats' in room && partyLanguage(world, room, searchLang) === searchLang);
 }
 /** Parties of followed users: the open ones, or the empty ones. */
 const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
@@ -44,7 +44,7 @@ const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
 
 const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameRoom)[]) => (call: Visit) => {
   const shown = pageOf<Party | GameRoom>(call, find(call), ({ id }) => id, ROOMS_PER_PAGE);
-  return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) });
+  return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) }, call.body.searchLang);
 };
 
 /** Lists of parties, and the available topics and games. */
@@ -93,7 +93,10 @@ export function lists(router: Router): void {
       return [key, ids.filter((id) => current.has(Number(id)))] as const;
     });
     const shown = [...new Set(left.flatMap(([, ids]) => ids).map(Number))].flatMap((id) => rooms.get(id) ?? []);
-    return roomsOf(call, shown, Object.fromEntries(left));
+    const reply = roomsOf(call, shown, Object.fromEntries(left));
+    // Cards go on naming the language for which they were found.
+    for (const record of Object.values(reply.roomDetailTot.map)) record.lang = undefined;
+    return reply;
   });
   on(`${ROOM}/listNew/common`, (call) => ({
     roomListInfoTot: {

@@ -10,19 +10,22 @@ export interface Body extends Page {
   roomId?: Id;
   accountId?: Id;
   targetAccountId?: Id;
+  searchLang?: string;
   [field: string]: unknown;
 }
 export type Visit = Call<Body>;
 
 export const ROOM = '/game/trtc/room';
 
-/** Rooms from the reader's point of view, and the lists that contain them. */
+/** Rooms from the reader's point of view, and the lists that contain them; `lang` is the language searched for. */
 export const roomsOf = (
   { world, me }: Pick<Visit, 'world' | 'me'>,
   rooms: readonly (Party | GameRoom)[],
   typeMap?: Record<string, Id[]>,
+  lang?: string,
 ) => {
-  const record = (room: Party | GameRoom) => ('faces' in room ? amongParties(room) : partyRecord(world, room, me));
+  const record = (room: Party | GameRoom) =>
+    'faces' in room ? amongParties(room) : partyRecord(world, room, me, lang);
   const map = Object.fromEntries(rooms.map((room) => [room.id, record(room)]));
   return { roomDetailTot: { map, typeMap } } satisfies SyncData;
 };

@@ -1,7 +1,9 @@
 import { GAME_STATUS, TALKING } from '../../../src/data/config/rooms';
+import { CFG_ID } from '../../../src/data/messages';
 import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
 import { levelOf } from '../../community/levels';
+import { isMinor } from '../../community/orders';
 import type { Party } from '../../community/parties';
 import { partyRecord, partyResult } from '../../community/partyRecords';
 import { Refusal, type Router } from '../../router';
@@ -10,6 +12,11 @@ import { answers, by, ROOM, roomsOf, type Visit } from './replies';
 
 /** Elsewhere code 1 means success; here the app doesn't show it but takes the user to the room that they have. */
 const HAS_OWN_ROOM = 1;
+
+/** Those whose identity card says that they are too young are told when they want to host. */
+function checkHost({ world, me }: Pick<Visit, 'world' | 'me'>): void {
+  if (isMinor(me, world.now())) throw new Refusal(CFG_ID.c_msgCode.NO_ADULT);
+}
 
 /** Joins or leaves a room, which may also change the previous one. */
 function move({ world, me }: Visit, go: () => Party): Party {
@@ -45,11 +52,13 @@ export function visits(router: Router): void {
   on(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
     const own = world.parties.ownedBy(me.id);
     if (own) throw new Refusal(HAS_OWN_ROOM, { roomId: own.id });
+    checkHost({ world, me });
     world.bans.checkParty(me);
     return {};
   });
   on(`${ROOM}/create/common`, (call) => {
     const { world, me, body } = call;
+    checkHost(call);
     const { cover, bg } = body;
     const reviewed = world.parties.lastOf(me.id)?.cover;
     const name = String(body.name ?? '');
@@ -82,7 +91,10 @@ export function visits(router: Router): void {
     const open = byPeople(world.parties.rooms.values()).filter(isWanted);
     // Real people who wait come before simulated ones.
     const found = open.find(({ ownerId }) => world.isReal({ id: ownerId })) ?? open[0];
-    const own = () => world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
+    const own = () => {
+      checkHost(call);
+      return world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
+    };
     const room = move(call, () => (found ? world.parties.enter(found.id, me) : own()));
     // The app then takes a seat by itself.
     const record = { ...partyRecord(world, room, me), isMatch: Number(room === found) };

@@ -37,7 +37,9 @@ const once = oneAtATime();
 /** `from` is the page's number in the statistics. */
 export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   const { circleId: circle_id, name: circle_name } = circle;
-  const welcome = await once(circle_id, () => joinCircle<Welcome>(circle_id).catch(() => undefined));
+  // The answer may be empty.
+  const request = () => joinCircle<Welcome | undefined>(circle_id).then((welcome = {}) => welcome);
+  const welcome = await once(circle_id, () => request().catch(() => undefined));
   if (!welcome) return false;
   const { isFirst, number, name = circle_name } = welcome;
   if (isFirst === 1 && number && !ke.isPageLeft()) CheerModalUtil.showCheer(number, name);

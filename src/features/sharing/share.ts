@@ -73,7 +73,7 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
 
 export function forward({ shared, origin, report }: Subject): void {
   if (!G.CheckRealNameAuthentication(SCENE.speak, '转发')) return;
-  G.moduleMgr.navigate('Forward', { param: { data: shared, originPost: origin } });
+  G.moduleMgr.push('Forward', { param: { data: shared, originPost: origin } });
   const where = { share_way: '转发动态', share_friend_position: '快捷好友分享', account_id: G.accCtrl.id };
   G.biCommunity.event('share_content', { ...where, ...report });
 }

@@ -7,7 +7,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, TYPE } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
-import { useKnownDraft } from './useKnownDraft';
+import { useDraft } from './useDraft';
 
 interface Params {
   id: Id;
@@ -18,7 +18,7 @@ interface Params {
 export default function CircleAuditDetail({ route }: ScreenProps<Params>): ReactNode {
   const { id, type = TYPE.CREATE, refreshCallback } = route.params;
   const lists = useLists();
-  const { draft, known, forget } = useKnownDraft(`again_${id}`, () => obtainCircleAuditRecordsDetail<Known>(id));
+  const { draft, known } = useDraft(() => obtainCircleAuditRecordsDetail<Known>(id));
   // An application for a new circle has all parts, any other only the changed one.
   const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
   const { leave } = useThisPage();
@@ -26,7 +26,6 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
     const changes = Object.assign({}, ...parts.map((part) => fieldOf(part, draft)));
     return updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
       () => {
-        forget(parts);
         refreshCallback?.();
         G.modal.show('createCircle', { onClose: leave });
       },

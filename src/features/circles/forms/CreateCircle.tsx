@@ -6,7 +6,7 @@ import { useSending, useThisPage } from '../../../ui';
 import { fieldOf, isNamed, type Known } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
-import { useKnownDraft } from './useKnownDraft';
+import { useDraft } from './useDraft';
 
 const SEEN = 'see_circle_ins';
 const PARTS = ['name', 'logo', 'catalog'] as const;
@@ -43,7 +43,7 @@ async function newCircle(): Promise<Known> {
 /** Applies for a new circle. */
 export default function CreateCircle(): ReactNode {
   const lists = useLists();
-  const { draft, known, forget } = useKnownDraft('new', newCircle);
+  const { draft, known } = useDraft(newCircle);
   useRules();
 
   const { leave } = useThisPage();
@@ -55,7 +55,6 @@ export default function CreateCircle(): ReactNode {
       () => false,
     );
     if (!isSent) return;
-    forget(PARTS);
     const { submit_success: title, submit_circle_success_apply_tips: content } = G.LANG;
     G.modal.show('createCircle', { title, content, onClose: leave });
   };

@@ -10,7 +10,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
 import { FormPage } from './FormPage';
 import { FIELDS, useLists } from './parts';
-import { useKnownDraft } from './useKnownDraft';
+import { useDraft } from './useDraft';
 
 const { CIRCLE_EXIST_CHECKINFO_NOTPASS, CIRCLE_EXIST_CHECKINFO_REJECT } = CFG_ID.c_msgCode;
 
@@ -32,19 +32,13 @@ function showOutcome(onClose: () => void, status?: number): void {
 export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
   const { circleId } = route.params;
   const lists = useLists();
-  const { draft, known, forget } = useKnownDraft(`of_${circleId}`, () => obtainCircleEditInfo<Known>(circleId));
+  const { draft, known } = useDraft(() => obtainCircleEditInfo<Known>(circleId));
   const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const apply = (part: Part): void => {
     const request = editCircle({ circleId, ...fieldOf(part, draft) }).then(
-      () => {
-        forget([part]);
-        showOutcome(leave);
-      },
-      ({ status = 0 }: { status?: number } = {}) => {
-        if (status === CIRCLE_EXIST_CHECKINFO_NOTPASS) forget([part]);
-        showOutcome(leave, Number(status));
-      },
+      () => showOutcome(leave),
+      ({ status = 0 }: { status?: number } = {}) => showOutcome(leave, Number(status)),
     );
     send(request);
   };

@@ -100,8 +100,6 @@ export const draftOf = ({ nameInfo, icon, catalogId, catalogName, title }: Known
 
 export const PARTS = ['name', 'logo', 'catalog', 'title'] as const;
 export type Part = (typeof PARTS)[number];
-/** Where the draft has each part. */
-export const FIELD = { name: 'names', logo: 'icon', catalog: 'catalog', title: 'title' } as const;
 
 /** Whether a part was changed and is valid. */
 export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boolean {

@@ -23,6 +23,7 @@ export async function loadProgress(
   request?: typeof ke.waitToSee,
 ) {
   const taskList = await getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId }, request);
-  const isConfirm = Number(relation.establishTime ?? 0) > 0;
+  const { establishTime } = relation;
+  const isConfirm = !!establishTime && String(establishTime) !== '0';
   return { ...relation, isConfirm, todayGained: G.intimacyTaskMgr.getdayCount(), taskList };
 }

@@ -49,17 +49,19 @@ const FOCUS_AFTER_MS = 50;
  * What the user has written to a post or comment and not sent yet. It is kept while the sheet is closed, so that
  * opening it again can't send the same comment twice.
  */
-function useUnsent(id: CommentParam['id']): Writing {
-  const [all] = useState(() => new Map<CommentParam['id'], Writing>());
-  const writing = all.get(id) ?? new Writing();
+function useUnsent({ type, id }: CommentParam): Writing {
+  const [all] = useState(() => new Map<string, Writing>());
+  // Posts and comments are numbered separately.
+  const target = `${type} ${id}`;
+  const writing = all.get(target) ?? new Writing();
   writing.longest = LONGEST;
-  all.set(id, writing);
+  all.set(target, writing);
   return writing;
 }
 
 /** A sheet over the keyboard for writing a comment with stickers, mentions and one picture. */
 export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
-  const writing = useUnsent(props.commentParam.id);
+  const writing = useUnsent(props.commentParam);
   const [isOpen, setOpen] = useState(false);
   const close = (): void => setOpen(false);
   const shown = useRef(writing);
