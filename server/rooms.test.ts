@@ -50,6 +50,15 @@ it('opens one party for an owner who presses again because the answer was lost, 
   world.parties.dismiss(own.id, world.accounts.get(SINGER)!);
 });
 
+it('lets nobody host whose identity card says that they are too young', async () => {
+  const birthday = `${new Date().getFullYear() - 11}0101`;
+  const child = world.createAccount({
+    card: { realName: '王小明', credentialsNumber: `110101${birthday}1234`, isRealName: '1' },
+  });
+  const create = `${ROOM}/create/common`;
+  expect(await Promise.all([ask(child.id, create, { name: 'Toys' }), enter(child.id)])).toEqual([4084, OK]);
+});
+
 it('seats players who choose a game only where somebody can start it', async () => {
   const host = world.createAccount({ nickname: 'Tove' });
   world.logins.start(host, 'community');

@@ -3,6 +3,7 @@ import { RECHARGE } from '../../src/data/config/recharge';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import { inReadersLanguage } from './reader';
+import type { Account } from './world';
 
 export interface Order {
   no: string;
@@ -39,6 +40,8 @@ export function ageOf(cardNumber: string, now: number): number {
   const hasHadBirthday = (today.getUTCMonth() + 1) * 100 + today.getUTCDate() >= Number(day);
   return today.getUTCFullYear() - Number(year) - (hasHadBirthday ? 0 : 1);
 }
+const ADULT = 18;
+export const isMinor = ({ card }: Account, now: number): boolean => ageOf(card?.credentialsNumber ?? '', now) < ADULT;
 
 /** Purchases for real money: each order is paid once and delivered once. */
 export class Orders {

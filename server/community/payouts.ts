@@ -3,7 +3,7 @@ import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
 import { Refusal } from '../router';
 import { diamondsOf, type Gift } from './gifts';
-import { ageOf } from './orders';
+import { isMinor } from './orders';
 import type { Account, World } from './world';
 
 /**
@@ -12,7 +12,6 @@ import type { Account, World } from './world';
 const CHARM_PER_YUAN = 200;
 const LEAST_YUAN = 100;
 const MOST_YUAN_A_MONTH = 100_000;
-const ADULT = 18;
 /** Withdrawals exist only in China, so its time counts. */
 const CHINA_MS = 8 * HOUR_MS;
 const FIRST_MONDAY = 4 * DAY_MS - CHINA_MS;
@@ -139,7 +138,7 @@ export class Payouts {
   }
   private payOut(me: Account, money: number): Withdrawal {
     const now = this.world.now();
-    if (ageOf(me.card?.credentialsNumber ?? '', now) < ADULT) throw new Refusal(c_msgCode.MINOR_RESTRICTIONS_WITHDRAW);
+    if (isMinor(me, now)) throw new Refusal(c_msgCode.MINOR_RESTRICTIONS_WITHDRAW);
     const withdrawal: Withdrawal = {
       withdrawId: `W${now}${me.id}`,
       paymentPlatform: TO_PAYMENT_PLATFORM,
