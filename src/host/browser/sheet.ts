@@ -6,10 +6,11 @@ interface Question {
 }
 
 const SHEET = `width: 100%; max-width: none; margin: auto auto 0; padding: 28px 20px 24px; border: 0; box-sizing: border-box;
-  border-radius: 24px 24px 0 0; background: #fff; color: #222; text-align: center; box-shadow: 0 0 0 100vmax rgba(0, 0, 0, 0.4);`;
+  border-radius: 24px 24px 0 0; background: #fff; color: #222; text-align: center;
+  font-family: -apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif; box-shadow: 0 0 0 100vmax rgba(0, 0, 0, 0.4);`;
 const BUTTON = `display: block; width: 100%; height: 48px; margin-top: 10px; border: 0; border-radius: 24px; font: inherit;
   font-weight: 600; cursor: pointer;`;
-const YES = `${BUTTON} margin-top: 24px; background: linear-gradient(105deg, #9d6dfe, #cb6cfe); color: #22184f;`;
+const YES = `${BUTTON} margin-top: 24px; background: linear-gradient(105deg, #8659df, #aa40db); color: #fff;`;
 const NO = `${BUTTON} background: none; color: #6e6e86;`;
 
 function element(tag: string, style: string, text = ''): HTMLElement {

@@ -76,7 +76,7 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
   </SinkingShell>
 );
 
-export const gameCard = () => ({
+const gameCard = () => ({
   picture: 'home_new_talvine_2',
   colors: ['#2B1B6B', '#7A3FA8', '#FF9A7A'],
   height: 252,
@@ -95,17 +95,32 @@ export const matchCard = (num?: number) => {
   };
 };
 
-function GameLink(): ReactNode {
+function GameLink({ isPicture }: { isPicture?: boolean }): ReactNode {
   useData(G.dataInfoCtrl, ['commonSwitch']);
   const hasRanking = Number(G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking) === 1;
   const text = hasRanking ? G.LANG.game_star : G.LANG.official_circle;
   return (
-    <ButtonShell aria-label={text} onPress={hasRanking ? openGameStars : openGameCircle} style={LINK}>
+    <ButtonShell
+      aria-label={text}
+      onPress={hasRanking ? openGameStars : openGameCircle}
+      style={[LINK, isPicture && UNTOUCHED]}
+    >
       <Text style={LINK_TEXT}>{text}</Text>
       <Icon source="common_next" size={du(22)} color="#FFF" />
     </ButtonShell>
   );
 }
+
+interface GameCardProps extends Pick<CardProps, 'onPress'> {
+  /** In a guide, all of the card does the same. */
+  isPicture?: boolean;
+}
+export const GameCard = ({ onPress, isPicture }: GameCardProps): ReactNode => (
+  <View>
+    <Card {...gameCard()} onPress={onPress} />
+    <GameLink isPicture={isPicture} />
+  </View>
+);
 
 /** Large cards that lead to the different ways of meeting people. */
 export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulMatch> }): ReactNode {
@@ -134,12 +149,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
     <View style={{ gap: GAP }}>
       <View style={ROW}>
         <View style={COLUMN}>
-          {isChina && (
-            <View>
-              <Card {...gameCard()} onPress={openGame} />
-              <GameLink />
-            </View>
-          )}
+          {isChina && <GameCard onPress={openGame} />}
           <Card {...matchCard(matchCount)} onPress={meet} />
         </View>
         <View style={COLUMN}>
@@ -191,4 +201,5 @@ const LINK = {
   ...row,
   gap: du(4),
 } as const;
+const UNTOUCHED = { pointerEvents: 'none' } as const;
 const LINK_TEXT = { color: '#FFF', fontSize: du(20), fontWeight: '500' } as const;

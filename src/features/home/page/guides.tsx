@@ -6,7 +6,7 @@ import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
-import { Card, gameCard, matchCard } from './HeaderCards';
+import { Card, GameCard, matchCard } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
 const SHADE = 'rgba(0,0,0,0.5)';
@@ -34,10 +34,10 @@ const Pointer = ({ style }: { style: object }): ReactNode => (
 const Hint = ({ children }: { children: ReactNode }): ReactNode => <Text style={HINT}>{children}</Text>;
 const below = (units: number) => ({ position: 'absolute', top: getStatusBarHeight() + du(units) }) as const;
 
-const GameCard = ({ onPress }: { onPress: () => void }): ReactNode => (
-  <View style={[below(110), { left: du(22), width: du(356) }]}>
+const Game = ({ onPress }: { onPress: () => void }): ReactNode => (
+  <View style={[below(105), { left: du(22), width: du(353) }]}>
     <View style={FRAME}>
-      <Card {...gameCard()} onPress={onPress} />
+      <GameCard isPicture onPress={onPress} />
     </View>
     <Pointer style={{ right: -du(30), top: du(150) }} />
     <Hint>{LABELS.castleGuide}</Hint>
@@ -80,14 +80,14 @@ function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg 
   if (!showSteps) {
     return (
       <View style={fill}>
-        <GameCard onPress={openGame} />
+        <Game onPress={openGame} />
       </View>
     );
   }
   const next = () => (step < 2 ? setStep(step + 1) : panel.close(onStepEnd));
   return (
     <CardShell aria-label={LABELS.next} activeOpacity={1} style={fill} onPress={next}>
-      {step === 0 && <GameCard onPress={next} />}
+      {step === 0 && <Game onPress={next} />}
       {step === 1 && <Games />}
       {step === 2 && <PartyTab />}
     </CardShell>

@@ -85,11 +85,17 @@ function Name({ page }: Part): ReactNode {
   );
 }
 
-/** Deep enough for white words. */
+interface Look {
+  /** While it is chosen. */
+  colour: string;
+  words: string;
+  icon: IconName;
+  text: keyof typeof G.LANG;
+}
 const LOOKS = {
-  man: { colour: '#6D63E6', icon: 'common_blue_boy', text: 'boy' },
-  woman: { colour: '#D6337C', icon: 'common_pink_girl', text: 'girl' },
-} as const satisfies Record<keyof typeof SEX, { colour: string; icon: IconName; text: keyof typeof G.LANG }>;
+  man: { colour: '#6D63E6', words: '#FFF', icon: 'common_blue_boy', text: 'boy' },
+  woman: { colour: '#F9B4D0', words: '#5E1238', icon: 'common_pink_girl', text: 'girl' },
+} as const satisfies Record<keyof typeof SEX, Look>;
 
 function SexChoice({ page }: Part): ReactNode {
   useData(page.state, ['sex']);
@@ -98,7 +104,7 @@ function SexChoice({ page }: Part): ReactNode {
       <View role="radiogroup" style={{ flexDirection: 'row', gap: du(28), marginTop: du(28) }}>
         {(['man', 'woman'] as const).map((name) => {
           const isChosen = page.state.data.sex === SEX[name];
-          const { colour, icon, text } = LOOKS[name];
+          const { colour, words, icon, text } = LOOKS[name];
           return (
             <ButtonShell
               key={name}
@@ -110,8 +116,8 @@ function SexChoice({ page }: Part): ReactNode {
                 page.chooseSex(SEX[name]);
               }}
             >
-              <Icon source={icon} size={du(40)} color={isChosen ? '#FFF' : undefined} />
-              <Text style={[SEX_TEXT, isChosen && { color: '#FFF' }]}>{G.LANG[text]}</Text>
+              <Icon source={icon} size={du(40)} color={isChosen ? words : undefined} />
+              <Text style={[SEX_TEXT, isChosen && { color: words }]}>{G.LANG[text]}</Text>
             </ButtonShell>
           );
         })}

@@ -71,7 +71,10 @@ const FORM = {
 const TITLE = { marginTop: du(32), fontSize: du(48), lineHeight: du(64), fontWeight: 'bold', color: GREY_900 } as const;
 const DESC = { marginTop: du(20), marginBottom: du(48), fontSize: du(28), lineHeight: du(42), color: GREY_550 };
 const FIELDS = {
-  gap: du(12),
+  // An error message fits below each field.
+  gap: du(48),
+  paddingTop: du(20),
+  paddingBottom: du(44),
   marginHorizontal: GROUP_MARGIN - MARGIN,
   paddingHorizontal: MARGIN - GROUP_MARGIN,
   borderRadius: 16,

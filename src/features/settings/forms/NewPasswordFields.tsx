@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
 import { AccountInfoCheck } from '../recovery/checks';
-import { type Field, PasswordInput, useField } from './fields';
+import { type Field, NamedPassword, useField } from './fields';
 
 interface NewPassword {
   password: Field;
@@ -30,7 +30,7 @@ interface FieldsProps {
 /** Fields for a new password and its repetition. */
 export const NewPasswordFields = ({ inputCtrlProxy_pwd, inputCtrlProxy_pwd_once }: FieldsProps): ReactNode => (
   <>
-    <PasswordInput proxy={inputCtrlProxy_pwd} placeholder={G.LANG.password} />
-    <PasswordInput proxy={inputCtrlProxy_pwd_once} placeholder={G.LANG.enter_the_password_again} />
+    <NamedPassword proxy={inputCtrlProxy_pwd} placeholder={G.LANG.password} />
+    <NamedPassword proxy={inputCtrlProxy_pwd_once} placeholder={G.LANG.enter_the_password_again} />
   </>
 );

@@ -1,9 +1,9 @@
 import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { useData } from '../../../framework/rx';
+import { Text, useData, View } from '../../../framework/rx';
 import { Button, du, OnEnter, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
-import { DIVIDER } from '../../../ui/colours';
+import { DIVIDER, GREY_550 } from '../../../ui/colours';
 
 export interface Field {
   proxy: TextFieldProxy;
@@ -49,6 +49,23 @@ export const PasswordInput = ({ isCurrent, ...input }: PasswordInputProps): Reac
     textContentType={isCurrent ? 'password' : 'newPassword'}
   />
 );
+
+/** Dots don't tell which password they are, so its name stays above them. */
+export function NamedPassword(props: PasswordInputProps): ReactNode {
+  const { proxy, placeholder } = props;
+  useData(proxy, ['value']);
+  return (
+    <View>
+      <PasswordInput {...props} />
+      {!!proxy.data.value && (
+        <Text aria-hidden style={NAME}>
+          {placeholder}
+        </Text>
+      )}
+    </View>
+  );
+}
+const NAME = { position: 'absolute', top: 0, left: 0, fontSize: du(20), color: GREY_550 } as const;
 
 interface SubmitProps {
   title: string;

@@ -8,7 +8,7 @@ import { ButtonShell, du, TallActionSheet } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Fields, FormPage } from '../forms/FormPage';
-import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
+import { type Field, NamedPassword, Submit, useField } from '../forms/fields';
 import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
@@ -79,9 +79,9 @@ export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>
   return (
     <FormPage title={G.LANG.get_back_reset_password}>
       <Fields>
-        <PasswordInput proxy={old.proxy} placeholder={G.LANG.enter_old_password} isCurrent />
-        <PasswordInput proxy={password.proxy} placeholder={G.LANG.please_set_password} />
-        <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
+        <NamedPassword proxy={old.proxy} placeholder={G.LANG.enter_old_password} isCurrent />
+        <NamedPassword proxy={password.proxy} placeholder={G.LANG.please_set_password} />
+        <NamedPassword proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
       </Fields>
       <Submit title={G.LANG.confirm_reset} isReady={!!old.text && isFilled} onPress={submit} />
       <ButtonShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
