@@ -1,5 +1,5 @@
 import { SYSTEM_NOTICE } from '../../src/data/config/notices';
-import { RANKING } from '../../src/data/config/rankings';
+import { PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from '../../src/data/config/rankings';
 import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
@@ -32,49 +32,53 @@ const MONTH = 30;
 
 /** Rankings by gifts: the side that counts, the first day (days ago), and the number of days. */
 const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, daysAgo: number, days: number]>> = {
-  202: ['to', 0, 1],
-  200: ['to', 1, 1],
-  102: ['from', 0, 1],
-  100: ['from', 1, 1],
-  1101: ['to', 0, 1],
-  1102: ['to', 0, WEEK],
-  1100: ['to', 1, 1],
-  1103: ['to', WEEK, WEEK],
-  1104: ['to', 0, 1],
-  1001: ['from', 0, 1],
-  1002: ['from', 0, WEEK],
-  1000: ['from', 1, 1],
-  1003: ['from', WEEK, WEEK],
-  1004: ['from', 0, 1],
-  1500: ['from', 0, WEEK],
-  1501: ['to', 0, WEEK],
+  [STAR_RANKING.popularity.today]: ['to', 0, 1],
+  [STAR_RANKING.popularity.yesterday]: ['to', 1, 1],
+  [STAR_RANKING.wealth.today]: ['from', 0, 1],
+  [STAR_RANKING.wealth.yesterday]: ['from', 1, 1],
+  [PARTY_RANKING.popularity.today]: ['to', 0, 1],
+  [PARTY_RANKING.popularity.week]: ['to', 0, WEEK],
+  [PARTY_RANKING.popularity.yesterday]: ['to', 1, 1],
+  [PARTY_RANKING.popularity.lastWeek]: ['to', WEEK, WEEK],
+  [PARTY_RANKING.popularity.topThree]: ['to', 0, 1],
+  [PARTY_RANKING.wealth.today]: ['from', 0, 1],
+  [PARTY_RANKING.wealth.week]: ['from', 0, WEEK],
+  [PARTY_RANKING.wealth.yesterday]: ['from', 1, 1],
+  [PARTY_RANKING.wealth.lastWeek]: ['from', WEEK, WEEK],
+  [PARTY_RANKING.wealth.topThree]: ['from', 0, 1],
+  [RANKING.eventGivers]: ['from', 0, WEEK],
+  [RANKING.eventReceivers]: ['to', 0, WEEK],
 };
 /** Rankings of party owners by gifts received there. */
 const PARTY_LISTS: Readonly<Record<number, readonly [daysAgo: number, days: number]>> = {
-  1201: [0, 1],
-  1202: [0, WEEK],
-  1200: [1, 1],
-  1203: [WEEK, WEEK],
-  1204: [0, 1],
+  [PARTY_RANKING.parties.today]: [0, 1],
+  [PARTY_RANKING.parties.week]: [0, WEEK],
+  [PARTY_RANKING.parties.yesterday]: [1, 1],
+  [PARTY_RANKING.parties.lastWeek]: [WEEK, WEEK],
+  [PARTY_RANKING.parties.topThree]: [0, 1],
 };
-const HALLS: Readonly<Record<number, Side>> = { 700: 'to', 600: 'from' };
+const HALLS: Readonly<Record<number, Side>> = {
+  [STAR_RANKING.popularity.ever]: 'to',
+  [STAR_RANKING.wealth.ever]: 'from',
+};
 /** Rankings of game players, by how many days ago. */
-const GAME_LISTS: Readonly<Record<number, number>> = { 1401: 0, 1400: 1 };
-const GAME_HALL = 1402;
+const GAME_LISTS: Readonly<Record<number, number>> = {
+  [STAR_RANKING.games.today]: 0,
+  [STAR_RANKING.games.yesterday]: 1,
+};
 const HALL_DAYS = 60;
 const HALL_PAGE = 30;
-const BANNER = 1300;
-const OF_BANNER = [1204, 1004, 1104];
-const TALENTS = { from: 300, to: 305, kinds: 3 };
+const TOP_THREES = Object.values(PARTY_RANKING).map(({ topThree }) => topThree);
+const TALENTS = { from: TALENT_RANKING.week.influence, to: TALENT_RANKING.month.replies, kinds: 3 };
 
 /** The reader's position: first, behind the next user, below the list, or not ranked. */
 const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
 const LAST_RANK = 30;
 /** The lists of an event are longer, and tell everybody how much they need for a place. */
-const EVENT_LISTS: readonly number[] = [1500, 1501];
+const EVENT_LISTS: readonly number[] = [RANKING.eventGivers, RANKING.eventReceivers];
 const LAST_IN_EVENT = 50;
 /** The lists of the stars, and the score from which the app shows somebody there. */
-const STARS: readonly number[] = [202, 200, 102, 100, 1401, 1400];
+const STARS: readonly number[] = Object.values(STAR_RANKING).flatMap(({ today, yesterday }) => [today, yesterday]);
 const STAR_FROM = 100;
 
 /** Rankings of givers, popular users and active members, all calculated from their actions. */
@@ -163,7 +167,7 @@ export class Rankings {
     const { gifts } = this.world;
     const hall = HALLS[type];
     const page = query.pageNum ?? 1;
-    if (type === GAME_HALL) return this.winners((daysAgo) => this.world.plays.best(daysAgo)[0], page);
+    if (type === STAR_RANKING.games.ever) return this.winners((daysAgo) => this.world.plays.best(daysAgo)[0], page);
     if (hall) {
       return this.winners((daysAgo) => {
         const [first] = gifts.ranking(hall, gifts.isFrom(daysAgo));
@@ -205,7 +209,9 @@ export class Rankings {
 
   /** The lists that answer a request; only one request returns several. */
   lists(type: number, me: Account, query: Query): (readonly [type: number, rows: Row[]])[] {
-    return (type === BANNER ? OF_BANNER : [type]).map((each) => [each, this.rows(each, me, query)] as const);
+    return (type === RANKING.topThrees ? TOP_THREES : [type]).map(
+      (each) => [each, this.rows(each, me, query)] as const,
+    );
   }
 
   // Cheers for the rich: one from each admirer a day, and one a week

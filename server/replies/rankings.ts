@@ -1,4 +1,4 @@
-import { RANKING } from '../../src/data/config/rankings';
+import { RANKING, STAR_RANKING } from '../../src/data/config/rankings';
 import type { SyncData } from '../../src/data/records';
 import { publicInfo } from '../community/accountRecords';
 import type { Query } from '../community/rankings';
@@ -52,8 +52,6 @@ export function rankings(router: Router): void {
   ]) {
     router.on<Query>('community', path, answer());
   }
-  /** Yesterday's winners, and those of all days. */
-  const [STARS, HALL] = [200, 700];
   /** The same list including the users' data and the reader's own position. */
   const listed = (type: number, { world, me, body }: Call<Query>) => {
     const [[, rows] = []] = world.rankings.lists(type, me, body);
@@ -66,10 +64,13 @@ export function rankings(router: Router): void {
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
   };
   router.on<Query>('community', '/mall/hof/getReceiveHOF/common', (call): SyncData => {
-    return { ...answer()(call), hofInfo: { ...listed(STARS, call), time: call.world.now() } };
+    return {
+      ...answer()(call),
+      hofInfo: { ...listed(STAR_RANKING.popularity.yesterday, call), time: call.world.now() },
+    };
   });
   router.on<Query>('community', '/mall/hof/getReceiveFirstHOF/common', (call): SyncData => {
-    return { ...answer()(call), firstHofInfo: { list: listed(HALL, call).list } };
+    return { ...answer()(call), firstHofInfo: { list: listed(STAR_RANKING.popularity.ever, call).list } };
   });
   router.on<Query>('community', '/post/circle/rankingList/common', (call): SyncData => {
     const type = Number(call.body.type ?? call.body.rankType ?? 0);

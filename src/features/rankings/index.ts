@@ -1,3 +1,4 @@
+import { RANKING, STAR_RANKING } from '../../data/config/rankings';
 import { ke } from '../../framework';
 import type { ScreenTable } from '../../ui/screen';
 import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
@@ -21,11 +22,14 @@ const EVENT = { ...STILL, sample: event };
 export const screens = {
   GiftStarList: {
     load: () => import('./stars/GiftStarList'),
-    sample: () => ({ type: 202, listType: 1, listDateType: 1, page_from: 4 }),
+    sample: () => ({ type: STAR_RANKING.popularity.today, listType: 1, listDateType: 1, page_from: 4 }),
   },
   RankingPartyList: { ...STILL, load: () => import('./party/RankingPartyList'), sample: () => ({ tapIndex: 0 }) },
   PartyHistoryList: { ...STILL, load: () => import('./party/PartyHistoryList'), sample: () => ({ tapIndex: 1 }) },
-  TalentPostList: { load: () => import('./talent/TalentPostList'), sample: () => ({ type: 300, circleId: 1 }) },
+  TalentPostList: {
+    load: () => import('./talent/TalentPostList'),
+    sample: () => ({ type: RANKING.talents, circleId: 1 }),
+  },
   RewardPostList: {
     load: () => import('./reward/RewardPostList'),
     sample: () => ({ id: 1, createAccountId: 10_002, userUid: 'u10002' }),

@@ -1,5 +1,5 @@
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
-import { RANKING } from '../../../data/config/rankings';
+import { PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { withRanking } from '../../../ui/community/withRanking';
 import type { Notice, SystemRecordInfo } from './records';
@@ -16,72 +16,81 @@ const POPULAR = 2;
 const HISTORY = 'PartyHistoryList';
 const LIVE = 'RankingPartyList';
 
+type Lists = (typeof PARTY_RANKING)[keyof typeof PARTY_RANKING];
 /** The four party rankings: yesterday, today, this week, last week. */
-const boards = (first: number, ranking: number, tapIndex: number): [number, Board][] =>
-  ([HISTORY, LIVE, LIVE, HISTORY] as const).map((screen, at) => [
-    first + at,
-    { ranking: ranking + at, screen, tapIndex, typeIndex: at < 2 ? 0 : 1 },
-  ]);
-const today = (ranking: number, tapIndex: number): Board => ({ ranking, screen: LIVE, tapIndex, typeIndex: 0 });
+const boards = (first: number, lists: Lists, tapIndex: number): [number, Board][] => [
+  [first, { ranking: lists.yesterday, screen: HISTORY, tapIndex, typeIndex: 0 }],
+  [first + 1, today(lists, tapIndex)],
+  [first + 2, { ranking: lists.week, screen: LIVE, tapIndex, typeIndex: 1 }],
+  [first + 3, { ranking: lists.lastWeek, screen: HISTORY, tapIndex, typeIndex: 1 }],
+];
+const today = (lists: Lists, tapIndex: number): Board => ({
+  ranking: lists.today,
+  screen: LIVE,
+  tapIndex,
+  typeIndex: 0,
+});
 
 const BOARDS: Readonly<Record<number, Board | undefined>> = {
   ...Object.fromEntries([
-    ...boards(SYSTEM_NOTICE.partyRichYesterday, 1000, RICH),
-    ...boards(SYSTEM_NOTICE.partyPopularYesterday, 1100, POPULAR),
-    ...boards(SYSTEM_NOTICE.partyYesterday, 1200, PARTY),
+    ...boards(SYSTEM_NOTICE.partyRichYesterday, PARTY_RANKING.wealth, RICH),
+    ...boards(SYSTEM_NOTICE.partyPopularYesterday, PARTY_RANKING.popularity, POPULAR),
+    ...boards(SYSTEM_NOTICE.partyYesterday, PARTY_RANKING.parties, PARTY),
   ]),
-  [SYSTEM_NOTICE.likedInRanking]: today(1001, RICH),
-  [SYSTEM_NOTICE.likedInRankingYesterday]: today(1001, RICH),
-  [SYSTEM_NOTICE.partyPopularTodayAndWeek]: today(1101, POPULAR),
-  [SYSTEM_NOTICE.partyTodayAndWeek]: today(1201, PARTY),
-  [SYSTEM_NOTICE.partyRichTodayAndWeek]: today(1001, RICH),
+  [SYSTEM_NOTICE.likedInRanking]: today(PARTY_RANKING.wealth, RICH),
+  [SYSTEM_NOTICE.likedInRankingYesterday]: today(PARTY_RANKING.wealth, RICH),
+  [SYSTEM_NOTICE.partyPopularTodayAndWeek]: today(PARTY_RANKING.popularity, POPULAR),
+  [SYSTEM_NOTICE.partyTodayAndWeek]: today(PARTY_RANKING.parties, PARTY),
+  [SYSTEM_NOTICE.partyRichTodayAndWeek]: today(PARTY_RANKING.wealth, RICH),
 };
 const FROM_PUSH_MS = 100;
 
-/** The rankings of stars, by list (popularity, wealth, games) and period (today, yesterday, all time). */
-const STAR_RANKINGS = [
-  [202, 200, 700],
-  [102, 100, 600],
-  [1401, 1400, 1402],
-] as const;
-const NOW = 1;
-const YESTERDAY = 2;
-const EVER = 3;
-type Day = 'now' | 'yesterday' | 'ever';
-const STARS: Readonly<Record<number, readonly [list: 1 | 2 | 3, day: Day]>> = {
-  [SYSTEM_NOTICE.popularToday]: [1, 'now'],
-  [SYSTEM_NOTICE.popularYesterday]: [1, 'yesterday'],
-  [SYSTEM_NOTICE.richToday]: [2, 'now'],
-  [SYSTEM_NOTICE.richYesterday]: [2, 'yesterday'],
-  [SYSTEM_NOTICE.gamesToday]: [3, 'now'],
-  [SYSTEM_NOTICE.gamesYesterday]: [3, 'yesterday'],
-  [SYSTEM_NOTICE.gamesEver]: [3, 'ever'],
-  [SYSTEM_NOTICE.gamesThisMonth]: [3, 'ever'],
-  [SYSTEM_NOTICE.gamesFallen]: [3, 'ever'],
-  [SYSTEM_NOTICE.gamesRisen]: [3, 'ever'],
+type Star = keyof typeof STAR_RANKING;
+type Day = keyof (typeof STAR_RANKING)[Star];
+/** How the page of the stars is told which list it opens. */
+const LIST_TYPE: Readonly<Record<Star, number>> = { popularity: 1, wealth: 2, games: 3 };
+const DATE_TYPE: Readonly<Record<Day, number>> = { today: 1, yesterday: 2, ever: 3 };
+const STARS: Readonly<Record<number, readonly [Star, Day]>> = {
+  [SYSTEM_NOTICE.popularToday]: ['popularity', 'today'],
+  [SYSTEM_NOTICE.popularYesterday]: ['popularity', 'yesterday'],
+  [SYSTEM_NOTICE.richToday]: ['wealth', 'today'],
+  [SYSTEM_NOTICE.richYesterday]: ['wealth', 'yesterday'],
+  [SYSTEM_NOTICE.gamesToday]: ['games', 'today'],
+  [SYSTEM_NOTICE.gamesYesterday]: ['games', 'yesterday'],
+  [SYSTEM_NOTICE.gamesEver]: ['games', 'ever'],
+  [SYSTEM_NOTICE.gamesThisMonth]: ['games', 'ever'],
+  [SYSTEM_NOTICE.gamesFallen]: ['games', 'ever'],
+  [SYSTEM_NOTICE.gamesRisen]: ['games', 'ever'],
 };
 
 const isToday = (time: SystemRecordInfo['createTime']): boolean =>
   time !== undefined && new Date(time).toDateString() === new Date().toDateString();
 
 /** A notice may be opened a day later, when "yesterday" has changed. */
-function dayOf(day: Day, { createTime }: SystemRecordInfo): number {
-  if (day === 'ever') return EVER;
-  return day === 'yesterday' && isToday(createTime) ? YESTERDAY : NOW;
+function dayOf(day: Day, { createTime }: SystemRecordInfo): Day {
+  if (day === 'ever') return day;
+  return day === 'yesterday' && isToday(createTime) ? day : 'today';
 }
 
 function openStars({ status = -1, systemRecordInfo = {} }: Notice): void {
-  const [listType, day] = STARS[status] ?? [1, 'now'];
-  const listDateType = dayOf(day, systemRecordInfo);
-  const type = STAR_RANKINGS[listType - 1]?.[listDateType - 1] ?? STAR_RANKINGS[0][0];
-  const param = { type, listType, listDateType, page_from: 3, CelebrityFlagRef: listType === 1 };
+  const [star, since] = STARS[status] ?? ['popularity', 'today'];
+  const day = dayOf(since, systemRecordInfo);
+  const type = STAR_RANKING[star][day];
+  const param = {
+    type,
+    listType: LIST_TYPE[star],
+    listDateType: DATE_TYPE[day],
+    page_from: 3,
+    CelebrityFlagRef: star === 'popularity',
+  };
   withRanking({ type }, () => G.moduleMgr.push('GiftStarList', { param }));
 }
 
 const MONTH = 2;
 function openTalents({ relId: circleId = '', systemRecordInfo = {} }: Notice): void {
   const { dateType: listDateType, type: listType = 1 } = systemRecordInfo;
-  const type = RANKING.talents + (listDateType === MONTH ? 3 : 0) + listType - 1;
+  const { influence, posts, replies } = TALENT_RANKING[listDateType === MONTH ? 'month' : 'week'];
+  const type = [influence, posts, replies][listType - 1] ?? influence;
   const param = { type: RANKING.talents, circleId, listDateType, listType };
   withRanking({ type, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
 }

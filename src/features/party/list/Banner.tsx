@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { PARTY_RANKING, RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
@@ -11,14 +12,13 @@ import { useOnce } from '../../../ui/useOnce';
 
 const STARS = 6;
 const PARTY_RANKINGS = 8;
-const TOP_THREE = 1300;
 const TURN_S = { banners: 9, rankings: 3 };
 
 /** The top three of each party ranking; a press opens the ranking. */
 const BOARDS = [
-  { best: 1204, opens: 1201, title: 'voice_room_list' },
-  { best: 1004, opens: 1001, title: 'rich_list' },
-  { best: 1104, opens: 1101, title: 'popularity_list' },
+  { best: PARTY_RANKING.parties.topThree, opens: PARTY_RANKING.parties.today, title: 'voice_room_list' },
+  { best: PARTY_RANKING.wealth.topThree, opens: PARTY_RANKING.wealth.today, title: 'rich_list' },
+  { best: PARTY_RANKING.popularity.topThree, opens: PARTY_RANKING.popularity.today, title: 'popularity_list' },
 ] as const;
 const GOLD = '#FFE08A';
 /** Behind the title, so that it can be read on any picture. */
@@ -64,7 +64,7 @@ function Board({ index }: { index: number }): ReactNode {
 function Boards({ isShown }: { isShown: boolean }): ReactNode {
   const [, redraw] = useState(0);
   const show = () => redraw((count) => count + 1);
-  useOnce(() => G.rankingMgr.sync({ type: TOP_THREE }, show, ke.quietly));
+  useOnce(() => G.rankingMgr.sync({ type: RANKING.topThrees }, show, ke.quietly));
   return (
     <Carousel
       dataList={BOARDS}
@@ -102,7 +102,7 @@ function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactN
   return (
     <View style={{ height: HEIGHT, marginHorizontal: du(32), borderRadius: du(20), overflow: 'hidden' }}>
       <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={covering} />
-      {banner.showType === STARS && !!banner.accountId && (
+      {banner.showType === STARS && (
         <View style={HEADS}>
           <YesterdaysStar data={banner} type="star" />
           <YesterdaysStar data={banner} type="wealth" />

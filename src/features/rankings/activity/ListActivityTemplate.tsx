@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useReducer, useState } from 'react';
 import { RefreshControl } from 'react-native';
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -10,7 +11,7 @@ import { PODIUM, resolveTopThreeData } from '../widgets/rules';
 import { Nobody, OwnBar, Row, STEPS, Step } from './people';
 import { warnAbout } from './rules';
 
-const SIDES = [1500, 1501] as const;
+const SIDES = [RANKING.eventGivers, RANKING.eventReceivers] as const;
 const REFRESH_MS = 60_000;
 const LONGEST_TITLE = 10;
 

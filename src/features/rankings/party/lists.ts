@@ -1,3 +1,4 @@
+import { PARTY_RANKING } from '../../../data/config/rankings';
 import type { TextKey } from '../../../data/lang';
 import { G, ke } from '../../../framework';
 import { explain } from '../../../ui/community/explain';
@@ -14,7 +15,6 @@ interface PartyTab {
   title: TextKey;
   past: TextKey;
   unit: TextKey;
-  /** The numbers of the lists for today and this week, and for yesterday and last week. */
   now: readonly [day: number, week: number];
   before: readonly [day: number, week: number];
   ground: string;
@@ -27,14 +27,17 @@ interface PartyTab {
   follow: number;
 }
 
+const listsOf = ({ today, week, yesterday, lastWeek }: (typeof PARTY_RANKING)[keyof typeof PARTY_RANKING]) => ({
+  now: [today, week] as const,
+  before: [yesterday, lastWeek] as const,
+});
 export const PARTY_TABS: readonly PartyTab[] = [
   {
     title: 'voice_room_list',
     past: 'history_party_list',
     unit: 'party_value',
     rules: 'partyrank',
-    now: [1201, 1202],
-    before: [1200, 1203],
+    ...listsOf(PARTY_RANKING.parties),
     name: '派对榜',
     follow: 18,
     ground: 'leaderboard_party_bbg',
@@ -47,8 +50,7 @@ export const PARTY_TABS: readonly PartyTab[] = [
     past: 'history_rich_list',
     unit: 'rich_value_2',
     rules: 'treasurerank',
-    now: [1001, 1002],
-    before: [1000, 1003],
+    ...listsOf(PARTY_RANKING.wealth),
     name: '壕气榜',
     follow: 20,
     ground: 'leaderboard_treasure_bbg',
@@ -61,8 +63,7 @@ export const PARTY_TABS: readonly PartyTab[] = [
     past: 'history_popularity_list',
     unit: 'gift_star_popularity',
     rules: 'popularityrank',
-    now: [1101, 1102],
-    before: [1100, 1103],
+    ...listsOf(PARTY_RANKING.popularity),
     name: '人气榜',
     follow: 19,
     ground: 'leaderboard_popularity_bbg',

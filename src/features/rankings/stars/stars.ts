@@ -1,3 +1,4 @@
+import { STAR_RANKING } from '../../../data/config/rankings';
 import type { TextKey } from '../../../data/lang';
 import { G, type ke } from '../../../framework';
 import { DANGER, PURPLE, VIOLET_TEXT } from '../../../ui/colours';
@@ -24,10 +25,15 @@ export interface Star {
   rows?: readonly [now: number, yesterday: number];
 }
 
+const listsOf = ({ today, yesterday, ever }: (typeof STAR_RANKING)[keyof typeof STAR_RANKING]): Star['lists'] => [
+  today,
+  yesterday,
+  ever,
+];
 const GIFTS: Star = {
   title: 'gift_star',
   unit: 'gift_star_popularity',
-  lists: [202, 200, 700],
+  lists: listsOf(STAR_RANKING.popularity),
   name: '礼物之星',
   ground: 'vosta_star_gift_bg',
   hallGround: 'vosta_star_gift_fame_bg',
@@ -40,7 +46,7 @@ export const STARS: readonly Star[] = [
   {
     title: 'fortune_star',
     unit: 'wealth_value',
-    lists: [102, 100, 600],
+    lists: listsOf(STAR_RANKING.wealth),
     name: '财富之星',
     ground: 'vosta_star_rich_bg',
     hallGround: 'vosta_star_rich_fame_bg',
@@ -51,7 +57,7 @@ export const STARS: readonly Star[] = [
   {
     title: 'game_star',
     unit: 'game_value',
-    lists: [1401, 1400, 1402],
+    lists: listsOf(STAR_RANKING.games),
     name: '游戏星',
     rows: [50, 30],
     ground: 'vosta_star_game_bg',

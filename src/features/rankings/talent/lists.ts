@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { RANKING, TALENT_RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
 import type { Place } from '../widgets/rules';
@@ -15,10 +16,9 @@ export interface TalentProps {
 }
 
 /** The rankings of a circle by week and month, each by influence, posts and replies. */
-export const TALENTS = [
-  [300, 301, 302],
-  [303, 304, 305],
-] as const;
+export const TALENTS = [TALENT_RANKING.week, TALENT_RANKING.month].map(
+  ({ influence, posts, replies }) => [influence, posts, replies] as const,
+);
 const COUNTS = ['affectCount', 'sendPostCount', 'replyCount'] as const;
 type Counts = Partial<Record<(typeof COUNTS)[number], number>>;
 
@@ -44,6 +44,6 @@ export function placeOfTalents(type?: number, listDateType = 0, listType = 0): T
   return { tapIndex, typeIndex: (TALENTS[tapIndex] as readonly number[]).indexOf(type ?? 0) };
 }
 export const typeOfTalents = ({ data: { tapIndex = 0, typeIndex = 0 } }: TalentOper): number =>
-  TALENTS[tapIndex]?.[typeIndex] ?? TALENTS[0][0];
+  TALENTS[tapIndex]?.[typeIndex] ?? RANKING.talents;
 
 export const stamp = (time: number = ke.DATE.now()): string => dayjs(time).format('YYYY-MM-DD  HH:mm:ss');

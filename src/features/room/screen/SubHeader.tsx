@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { PARTY_RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -16,7 +17,6 @@ interface Props {
   data: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
 }
-const PARTY_RANKING = 1201;
 const LAST_SHOWN_RANK = 30;
 const PARTY_TAB = { tapIndex: 0, typeIndex: 0, from_Index: 3 };
 
@@ -54,7 +54,7 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
   const hasTopic = isOwn && hasTopics(room);
 
   const openRanking = () =>
-    withRanking({ type: PARTY_RANKING }, () => {
+    withRanking({ type: PARTY_RANKING.parties.today }, () => {
       G.moduleMgr.navigate('RankingPartyList', { param: PARTY_TAB });
       ke.send('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
       showFloat();
