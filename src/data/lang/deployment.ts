@@ -11,6 +11,6 @@ export const deployment = {
   zirvol_2: 'Zirvol',
   copyright_information: 'Copyright © Zirvol',
   copyright_information_1: 'All rights reserved',
-  business_license_2: 'The operator of this service shows its business license here.',
-  business_license_3: 'Further registrations of the operator stand here.',
+  business_license_2: 'This copy of Zirvol is for trying out, without a company behind it.',
+  business_license_3: 'Whoever offers it to the public shows their licenses on this page.',
 };

@@ -38,6 +38,7 @@ export const gifts = {
   giftwall_rare: 'Rare Gift',
   giftwall_classic: 'Classic Gift',
   giftwall_unlock_title: 'Gift Details',
+  no_gifts_yet: 'Gifts from others will appear here',
   chat_gift_information: 'Sent you a gift',
   chat_gift_information_btn_open: 'Open',
   chat_gift_information_btn_giftback: 'Gift back',

@@ -12,6 +12,6 @@ export const deployment: Translation<'deployment'> = {
   zirvol_2: '晴果',
   copyright_information: 'Copyright © 晴果',
   copyright_information_1: '版权所有',
-  business_license_2: '服务运营者在此公示营业执照。',
-  business_license_3: '运营者的其他证照也在此公示。',
+  business_license_2: '当前晴果仅供试用，没有运营公司。',
+  business_license_3: '正式运营者会在此页公示其证照。',
 };

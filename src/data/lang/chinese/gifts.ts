@@ -37,6 +37,7 @@ export const gifts: Translation<'gifts'> = {
   giftwall_rare: '稀有礼物',
   giftwall_classic: '经典礼物',
   giftwall_unlock_title: '礼物明细',
+  no_gifts_yet: '别人送你的礼物会显示在这里',
   chat_gift_information: '送你一份礼物',
   chat_gift_information_btn_open: '打开',
   chat_gift_information_btn_giftback: '回礼',

@@ -75,7 +75,7 @@ export default function PresentsList(): ReactNode {
             <Failed retry={() => list.current?.onRefresh()} />
           </View>
         )}
-        emptyView={() => <Empty text={G.LANG.list_empty} color={SOFT} />}
+        emptyView={() => <Empty text={G.LANG.no_gifts_yet} color={SOFT} />}
       />
     </GiftsPage>
   );
