@@ -129,7 +129,13 @@ export class BiCommunity {
 
   event(name: string, extra: Fields = {}): void {
     const time = now();
-    this.withDevice(() => biDataService.event({ ...this.common(name, time), ...extra }));
+    this.withDevice(() => {
+      try {
+        biDataService.event({ ...this.common(name, time), ...extra });
+      } catch (error) {
+        G.log.error(`The event "${name}" was not reported`, error);
+      }
+    });
   }
 
   /** Reports how the app was opened; once per run. */

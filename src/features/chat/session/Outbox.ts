@@ -15,7 +15,7 @@ import { HIDDEN_FROM, MediaAuditRes, type MessageKind, Sensitive } from '../voca
 import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
 import { notifyReceiver } from './notifyReceiver';
-import { type SendQueue, sendQueueOf } from './SendQueue';
+import { type Outcome, type Ready, type SendQueue, sendQueueOf } from './SendQueue';
 
 /** The content and kind of a message. */
 export interface Words {
@@ -85,28 +85,28 @@ export class Outbox {
     const id = mgr.$genMsgId(roomType, rid);
     const { value, areKept } = unsentFiles.keep(id, file.kind, file.value);
     this.store(id, file, value);
-    const keepCopy = () => void this.queue.copies.set(id, { ...file, value });
+    const keepCopy = () => this.queue.get(id) && void this.queue.put(id, { copy: { ...file, value } });
     this.upload(id, file, areKept.then(keepCopy, ke.quietly));
   }
   private upload(id: string, file: LocalFile, isCopied: Promise<unknown> = Promise.resolve()): void {
-    const { files } = this.queue;
-    files.add(id);
+    const { queue } = this;
+    queue.put(id, { state: 'uploading' });
     this.show();
     upload(file).then(
       async (value) => {
         await isCopied;
         // The user may have deleted the message meanwhile.
-        if (!files.delete(id)) return void unsentFiles.forget(id);
-        this.queue.uploadedAt.set(id, Date.now());
+        if (!queue.get(id)) return void unsentFiles.forget(id);
+        queue.put(id, { uploadedAt: Date.now() });
         this.enqueue(id, { kind: file.kind, value, size: file.size });
       },
       async (error) => {
         G.log.info('A file was not uploaded', error);
         const isGone = await unsentFiles.isGone(fileIn(file.kind, file.value));
-        if (!files.delete(id)) return;
-        const { reported } = this.queue;
-        const isFirst = !reported.has(id);
-        reported.add(id);
+        const letter = queue.get(id);
+        if (!letter) return;
+        const isFirst = !letter.isReported;
+        queue.put(id, { state: 'failed', isReported: true });
         if (isGone) void unsent.delete(id);
         else sendUnsentSoon();
         if (isUnusableFile(error)) {
@@ -122,37 +122,36 @@ export class Outbox {
   resend(id: string): void {
     if (this.isSending(id) || !this.mayWrite()) return;
     this.repeat(id);
-    const words = this.queue.waiting.get(id);
+    const { state, words } = this.queue.get(id) ?? {};
     // Only messages that are still waiting are stored.
-    if (words) this.store(id, words);
+    if (state === 'waiting' && words) this.store(id, words);
     void this.resendWaiting();
   }
   private repeat(id: string): void {
     const { type: kind = 'TEXT', value, size = UNKNOWN } = this.contentIn(id);
     const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as { otherStatus?: string };
     if (!value) return;
-    const { copies, uploadedAt } = this.queue;
-    const copy = copies.get(id);
-    if (copy && isUploadOld(uploadedAt.get(id))) {
+    const { copy, uploadedAt } = this.queue.get(id) ?? {};
+    if (copy && isUploadOld(uploadedAt)) {
       this.store(id, copy);
       this.upload(id, copy);
     } else if (isHere(fileIn(kind, value))) {
-      if (isCopy(fileIn(kind, value))) copies.set(id, { kind, value, size });
+      if (isCopy(fileIn(kind, value))) this.queue.put(id, { copy: { kind, value, size } });
       void unsent.add(id);
       this.upload(id, { kind, value, size });
     } else if (kind === 'VIDEO') this.enqueue(id, { kind, value, mark });
-    else this.queue.waiting.set(id, { kind, value, mark });
+    else this.queue.put(id, { state: 'waiting', words: { kind, value, mark } });
   }
   /** Restores messages that the app had no time to store in the message database. */
   async restore(): Promise<string[]> {
+    const { queue } = this;
     const { room } = this.chat;
-    const { inMemory } = this.queue;
     const ids = await unsent.in(room.roomId);
     for (const id of ids) {
       // If there are many, the database returns only the latest ones while the conversation is closed.
-      const pack = inMemory.has(id) && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
-      inMemory.add(id);
+      const pack = queue.get(id)?.isInMemory && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
       if (!pack || room.getMsgCtrl(id)?.data.idx) continue;
+      queue.put(id, { isInMemory: true });
       room.updateMsgCtrlByPackList([pack], true);
       await room.mgr?.saveMsg(pack).catch(ke.quietly);
     }
@@ -167,17 +166,18 @@ export class Outbox {
   private async sendAll(): Promise<void> {
     const { queue } = this;
     await this.queueWaiting().catch(ke.quietly);
-    queue.resume();
+    queue.endPause();
     this.show();
-    for (let [id, ...later] = queue.inOrder; id; [id, ...later] = queue.inOrder) {
-      const words = queue.waiting.get(id);
-      for (const follower of later.slice(0, MODERATED_AHEAD)) this.moderateAhead(follower);
-      if (words && !(await this.deliver(id, words))) {
-        queue.pause(() => this.show());
+    for (let [letter, ...later] = queue.inOrder; letter; [letter, ...later] = queue.inOrder) {
+      // A failed request is repeated when it is the message's turn.
+      for (const follower of later.slice(0, MODERATED_AHEAD)) this.verdictOn(follower).catch(ke.quietly);
+      const outcome = await this.deliver(letter);
+      if (outcome === 'failed') {
+        queue.pause(letter, () => this.show());
         sendUnsentSoon();
         break;
       }
-      queue.waiting.delete(id);
+      queue.end(letter, outcome);
       this.show();
     }
     queue.run = undefined;
@@ -188,7 +188,7 @@ export class Outbox {
     if (isChatBanned(false) || isShielded(chat.data.shieldStatus)) return;
     for (const id of ids) {
       if (chat.room.getMsgCtrl(id)?.data.idx) void unsent.delete(id);
-      else if (!queue.waiting.has(id) && !queue.files.has(id)) this.repeat(id);
+      else if (queue.get(id)?.state === 'paused' || !queue.isSending(id)) this.repeat(id);
     }
   }
   forget(id: string): void {
@@ -221,17 +221,19 @@ export class Outbox {
 
   /** Shows the message at once; its id stays the same until the server has it. */
   private enqueue(id: string, words: Words & Partial<Pick<LocalFile, 'size'>>): void {
-    const { waiting, files } = this.queue;
-    const isVideo = words.kind === 'VIDEO';
-    if (isVideo) files.add(id);
-    else waiting.set(id, words);
+    this.queue.put(id, { state: 'waiting', words });
     this.store(id, words);
-    if (!isVideo) return void this.resendWaiting();
-    void this.deliver(id, words).then((isOver) => {
-      files.delete(id);
-      this.show();
-      if (!isOver) sendUnsentSoon();
-    });
+    // A person may review a video, which takes a while: it doesn't hold up the others.
+    if (words.kind === 'VIDEO') void this.sendAlone(id);
+    else void this.resendWaiting();
+  }
+  private async sendAlone(id: string): Promise<void> {
+    const letter = this.queue.inOrder.find((waiting) => waiting.id === id);
+    if (!letter) return;
+    const outcome = await this.deliver(letter);
+    this.queue.end(letter, outcome);
+    this.show();
+    if (outcome === 'failed') sendUnsentSoon();
   }
   /**
    * Stores a message. After a restart it has the app's copy of its file, which is uploaded again: the server may have deleted
@@ -240,7 +242,7 @@ export class Outbox {
   private store(
     id: string,
     { kind: type, value, mark: param, size }: Words & Partial<Pick<LocalFile, 'size'>>,
-    later = this.queue.copies.get(id)?.value ?? value,
+    later = this.queue.get(id)?.copy?.value ?? value,
   ): void {
     const { room, receiver: rec, account } = this.chat;
     const cms = room.getMsgCtrl(id)?.data.cms ?? Date.now();
@@ -249,67 +251,76 @@ export class Outbox {
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
     };
     // Rejected messages are also stored, so that they are still there after a restart.
-    this.queue.inMemory.add(id);
+    this.queue.put(id, { isInMemory: true });
     void unsent.add(id, packOf(later));
     room.mgr?.$saveMsg(packOf(later));
     room.updateMsgCtrlByPackList([packOf(value)], true);
     G.chatListMgr?.addWaiting(room, account);
   }
 
-  private moderateAhead(id: string): void {
-    const words = this.queue.waiting.get(id);
-    // A failed request is repeated when it is this message's turn.
-    if (words) this.verdictOn(id, words).catch(ke.quietly);
-  }
-  private verdictOn(id: string, words: Words): Promise<number> {
-    const { verdicts } = this.queue;
-    const known = verdicts.get(id);
-    if (known) return known;
+  private verdictOn(letter: Ready): Promise<number> {
+    if (letter.verdict) return letter.verdict;
+    const { kind } = letter.words;
     const { isAnonymous, user: peer, room } = this.chat;
-    const verdict = moderate({ kind: words.kind, content: contentOf(words), peer, peerUid: room.rid, isAnonymous });
-    verdicts.set(id, verdict);
-    verdict.catch(() => verdicts.delete(id));
+    const verdict = moderate({ kind, content: contentOf(letter.words), peer, peerUid: room.rid, isAnonymous });
+    letter.verdict = verdict;
+    verdict.catch(() => {
+      letter.verdict = undefined;
+    });
     return verdict;
   }
 
-  /** Resolves with whether the message is done: sent or refused. */
-  private async deliver(id: string, words: Words): Promise<boolean> {
+  private async deliver(letter: Ready): Promise<Outcome> {
+    const { id, words } = letter;
     const { kind, value: msgValue, mark: param } = words;
     const { room, receiver: rec } = this.chat;
+    let smRes: number;
+    letter.state = 'onItsWay';
     try {
-      const smRes = await this.verdictOn(id, words);
+      smRes = await this.verdictOn(letter);
       if (kind === 'ANSWER_SWAP' && smRes === MediaAuditRes.Rejceted) {
         // The question stays open for a better answer.
         void unsent.delete(id);
         ke.MSG.show(AUDIT_WORD_VIOLATION);
         room.delMsg([id]);
         this.chat.answerAgain(words);
-        return true;
+        return 'refused';
       }
       const sensitive = isWithheld(smRes) ? Sensitive.Rejceted : Sensitive.Passed;
       const message = { rec, msgType: kind, msgValue, param, smRes, sendStatus: smRes, sensitive, earlierId: id };
       await new Promise<void>((resolve, reject) =>
         sendPrivateMessage(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
-      void unsent.delete(id);
-      if (this.queue.copies.delete(id)) void unsentFiles.forget(id);
-      this.chat.sent(id, words);
-      if (!isWithheld(smRes)) notifyReceiver(this.chat, words);
-      return true;
     } catch (error) {
-      // The message stays in the conversation, marked as failed, and can be sent again.
-      G.log.info('A message was not sent', error);
-      const { timeout, disconnected } = ke.IM.IM_ERROR;
-      const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
-      if (error === USER_NOT_EXIST) ke.MSG.show(error);
-      if (isRefused) void unsent.delete(id);
-      // While offline, failures don't count.
-      else if (G.imMgr?.ws.connected) this.queue.fail(id);
-      // A connection without any answer is dead.
-      if (error === timeout) G.imMgr?.ws.close();
-      return isRefused;
+      return this.handleFailure(letter, error);
     } finally {
-      this.queue.verdicts.delete(id);
+      letter.verdict = undefined;
+    }
+    void unsent.delete(id);
+    if (letter.copy) void unsentFiles.forget(id);
+    this.tellOthers(letter, isWithheld(smRes));
+    return 'sent';
+  }
+  /** The message stays in the conversation, marked as failed, and can be sent again. */
+  private handleFailure(letter: Ready, error: unknown): Outcome {
+    G.log.info('A message was not sent', error);
+    const { timeout, disconnected } = ke.IM.IM_ERROR;
+    const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
+    if (error === USER_NOT_EXIST) ke.MSG.show(error);
+    if (isRefused) void unsent.delete(letter.id);
+    // While offline, failures don't count.
+    else if (G.imMgr?.ws.connected) letter.failures++;
+    // A connection without any answer is dead.
+    if (error === timeout) G.imMgr?.ws.close();
+    return isRefused ? 'refused' : 'failed';
+  }
+  /** The message is on the server: whatever fails from now on, it isn't sent again. */
+  private tellOthers({ id, words }: Ready, isHidden: boolean): void {
+    try {
+      if (!isHidden) notifyReceiver(this.chat, words);
+      this.chat.sent(id, words);
+    } catch (error) {
+      G.log.error('A message was sent, but not everybody was told', error);
     }
   }
 }

@@ -1,6 +1,47 @@
 import { ke } from '../../../framework';
 import type { LocalFile, Words } from './Outbox';
 
+/** Where a message is on its way from the press to the server. */
+export type State =
+  /** Its picture or video is being uploaded; later messages overtake it. */
+  | 'uploading'
+  /** It is sent after all earlier ones. */
+  | 'waiting'
+  /** It is being moderated and sent. */
+  | 'onItsWay'
+  /** The server has it. */
+  | 'sent'
+  /** The server doesn't want it, so only the user can send it again. */
+  | 'refused'
+  /** The connection was lost: it waits for the next one, and still looks as if it were being sent. */
+  | 'paused'
+  /** It could not be sent, and is marked so. The next connection sends it again, or the user. */
+  | 'failed';
+/** How an attempt to send a message ends. */
+export type Outcome = Extract<State, 'sent' | 'refused' | 'failed'>;
+
+/** A message that the server hasn't confirmed. */
+interface Letter {
+  readonly id: string;
+  state: State;
+  /** What is sent; missing until its file has been uploaded. */
+  words?: Words;
+  /** The app's own copy of its file, and when the upload has arrived. */
+  copy?: LocalFile;
+  uploadedAt?: number;
+  /** The user has been told that its file can't be uploaded. */
+  isReported?: boolean;
+  /** Its content is in memory, not only in storage. */
+  isInMemory?: boolean;
+  /** The result of the moderation, which may be requested ahead. */
+  verdict?: Promise<number>;
+  /** How often it could not be sent despite a connection. */
+  failures: number;
+}
+
+export type Ready = Letter & { words: Words };
+
+const SENDING: readonly State[] = ['uploading', 'waiting', 'onItsWay', 'paused'];
 /** During a shorter disconnection no message is marked as failed. */
 const MARKED_AFTER_MS = 2000;
 /** After this many failures despite a connection, a message no longer blocks the others. */
@@ -8,55 +49,49 @@ const MOST_FAILURES = 5;
 
 /** The unsent messages of a conversation; kept when the user leaves and returns. */
 export class SendQueue {
-  /** Messages are sent in order, even if moderating one takes long. */
-  readonly waiting = new Map<string, Words>();
-  /** Running uploads and videos under review; they don't block the queue. */
-  readonly files = new Set<string>();
-  /** The app's own copies of files, until their messages are sent, and when their uploads have arrived. */
-  readonly copies = new Map<string, LocalFile>();
-  readonly uploadedAt = new Map<string, number>();
-  /** Files whose failure was already reported to the user. */
-  readonly reported = new Set<string>();
-  /** Messages whose content is in memory, not only in storage. */
-  readonly inMemory = new Set<string>();
-  /** Results of the moderation, requested ahead for the next messages in the queue. */
-  readonly verdicts = new Map<string, Promise<number>>();
+  private readonly letters = new Map<string, Letter>();
   /** The running attempt; resolves when the queue is empty or the connection is lost. */
   run?: Promise<void>;
-  /** Messages that wait for a reconnection and aren't marked as failed yet. */
-  private paused = new Set<string>();
   private pauseTimer?: ke.Timer;
-  private readonly failures = new Map<string, number>();
 
-  isSending(id: string): boolean {
-    return this.waiting.has(id) || this.files.has(id) || this.paused.has(id);
+  /** Undefined for what has been sent or deleted, and for what an earlier run of the app has left. */
+  get(id: string): Letter | undefined {
+    return this.letters.get(id);
   }
-  /** The ids in the queue, in the order in which they are sent. Ids are chronological. */
-  get inOrder(): string[] {
-    const fails = (id: string): boolean => (this.failures.get(id) ?? 0) >= MOST_FAILURES;
-    return [...this.waiting.keys()].sort((a, b) => Number(fails(a)) - Number(fails(b)) || (a < b ? -1 : 1));
+  put(id: string, news: Partial<Letter>): void {
+    this.letters.set(id, Object.assign(this.letters.get(id) ?? { id, state: 'failed', failures: 0 }, news));
+  }
+  isSending(id: string): boolean {
+    const state = this.get(id)?.state;
+    return !!state && SENDING.includes(state);
+  }
+  /** The waiting messages, in the order in which they are sent. Ids are chronological. */
+  get inOrder(): Ready[] {
+    const fails = ({ failures }: Letter): boolean => failures >= MOST_FAILURES;
+    return [...this.letters.values()]
+      .filter((letter): letter is Ready => letter.state === 'waiting' && !!letter.words)
+      .sort((a, b) => Number(fails(a)) - Number(fails(b)) || (a.id < b.id ? -1 : 1));
   }
   forget(id: string): void {
-    for (const ids of [this.waiting, this.files, this.copies, this.paused, this.verdicts]) ids.delete(id);
+    this.letters.delete(id);
   }
 
-  /** Counts a failure despite a connection. */
-  fail(id: string): void {
-    this.failures.set(id, (this.failures.get(id) ?? 0) + 1);
+  end(letter: Letter, outcome: Outcome): void {
+    letter.state = outcome;
+    if (outcome === 'sent') this.forget(letter.id);
   }
-  /** A message could not be sent: all later ones wait for the next attempt, and are marked after a while. */
-  pause(show: () => void): void {
-    this.paused = new Set(this.waiting.keys());
-    this.waiting.clear();
+  /** This message could not be sent: it and all later ones wait for the next attempt, and are marked after a while. */
+  pause(failed: Letter, show: () => void): void {
+    for (const letter of [failed, ...this.inOrder]) letter.state = 'paused';
     this.pauseTimer = ke.setTimeout(() => {
-      this.paused.clear();
+      this.endPause();
       show();
     }, MARKED_AFTER_MS);
   }
-  /** The paused messages are in the queue again; the user may resend those that aren't. */
-  resume(): void {
+  /** Those that could go on are waiting again; the user may resend the others. */
+  endPause(): void {
     ke.clearTimeout(this.pauseTimer);
-    this.paused.clear();
+    for (const letter of this.letters.values()) if (letter.state === 'paused') letter.state = 'failed';
   }
 }
 

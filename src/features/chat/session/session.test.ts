@@ -5,7 +5,7 @@ import { fillG } from '../../../framework/testing';
 import { chosen } from '../list/playing';
 import { getHideStatus } from './anonymous/Reveal';
 import { photoSize, standardSize } from './bubbles/size';
-import { SendQueue } from './SendQueue';
+import { type Ready, SendQueue } from './SendQueue';
 import { dayLabel, shownMessages } from './shown';
 import { TalkStats } from './stats';
 
@@ -133,11 +133,14 @@ it.each([
 
 it('lets the user resend a message that was refused after a short disconnection', () => {
   const queue = new SendQueue();
-  queue.waiting.set('1', { kind: 'TEXT', value: 'x' });
-  queue.pause(() => {});
+  const wait = () => {
+    queue.put('1', { state: 'waiting', words: { kind: 'TEXT', value: 'x' } });
+    return queue.inOrder[0] as Ready;
+  };
+  queue.pause(wait(), () => {});
   expect(queue.isSending('1')).toBe(true);
-  queue.waiting.set('1', { kind: 'TEXT', value: 'x' });
-  queue.resume();
-  queue.waiting.delete('1');
+  const letter = wait();
+  queue.endPause();
+  queue.end(letter, 'refused');
   expect(queue.isSending('1')).toBe(false);
 });

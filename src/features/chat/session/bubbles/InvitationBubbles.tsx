@@ -28,7 +28,7 @@ const Card = ({ picture, title, text, action, icon, onPress, ...props }: CardPro
     onPress={onPress}
   >
     <View style="CChat_MsgItem_InviteGame_SubContent">
-      <View style="CChat_MsgItem_InviteGame_SubContent_Icon">{picture}</View>
+      {picture && <View style="CChat_MsgItem_InviteGame_SubContent_Icon">{picture}</View>}
       <View style="CChat_MsgItem_InviteGame_SubContent_TextRoot">
         <Text numberOfLines={2} style="CChat_MsgItem_InviteGame_PartyGame_Title">
           {title}
@@ -180,7 +180,8 @@ export function GameBubble(props: BubbleProps): ReactNode {
         photo ? (
           <ThumbnailImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
         ) : (
-          <Image source={game?.icon} resizeMode="cover" style={WHOLE} />
+          // This app may not know the game.
+          game?.icon && <Image source={game.icon} resizeMode="cover" style={WHOLE} />
         )
       }
       title={LANG.game_share}

@@ -1,0 +1,47 @@
+import { expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import type { Conversation } from './Conversation';
+import { Outbox } from './Outbox';
+
+/** A conversation whose messages all reach the server. */
+function conversation(sent: () => void) {
+  const mgr = { $genMsgId: () => `1:11:${ids++}`, $saveMsg: async () => {} };
+  const room = {
+    mgr,
+    roomType: 1,
+    rid: '22',
+    roomId: '1:11:22',
+    getMsgCtrl: () => undefined,
+    updateMsgCtrlByPackList: () => {},
+    send: vi.fn((_message: object, done: () => void) => done()),
+  };
+  const chat = { room, receiver: { uid: '22', accountId: 2 }, user: {}, data: {}, mayWrite: true, sent };
+  return chat as unknown as Conversation & { room: typeof room };
+}
+let ids = 0;
+
+it('sends the next message although the statistics about the last one have failed', async () => {
+  const error = vi.fn();
+  fillG({
+    log: { error },
+    accCtrl: { data: { id: 1, uid: '11' } },
+    appInfo: {},
+    APIClient: { msgAudit: async () => 1, pushMsg: async () => {}, postAddChatRecord: async () => {} },
+    LANG: {},
+    CheckRealNameAuthentication: () => true,
+    NetInfoUtil: { state: { isConnected: true } },
+    imMgr: { ws: { connected: true } },
+    LocalStorage: { setItem: async () => {}, removeItem: async () => {}, getAllKeys: async () => [] },
+  } as never);
+  ke.setHost({} as never);
+  const chat = conversation(() => {
+    throw new Error('No statistics');
+  });
+  const outbox = new Outbox(chat);
+  for (const value of ['one', 'two']) outbox.write({ kind: 'TEXT', value });
+  await outbox.resendWaiting();
+  expect(chat.room.send).toHaveBeenCalledTimes(2);
+  expect(error).toHaveBeenCalledTimes(2);
+  expect([outbox.isSending('1:11:0'), outbox.isSending('1:11:1')]).toEqual([false, false]);
+});
