@@ -1,4 +1,4 @@
-import { createHash } from 'node:crypto';
+import { createCipheriv, createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
@@ -317,6 +317,15 @@ it('accepts an identity card for one account only, however its last letter is ty
   const kept = await ask('/community/user/info/saveUserRealName', cardWith('X'), { token: one ?? '' });
   const again = await ask('/community/user/info/checkUserRealName', cardWith('x'), { token: other ?? '' });
   expect([kept.status, again.msg?.code]).toEqual([1, CFG_ID.c_msgCode.IDCARD_IS_BOUND]);
+  // A name for a game is not checked, so it can't replace the card.
+  const cipher = createCipheriv('aes-192-ecb', LOCAL_KEYS.imPayloadKey, null);
+  const info = cipher.update(JSON.stringify({ realName: '李大', credentialsNumber: '1' }), 'utf8', 'base64');
+  const named = await ask(
+    '/community/user/userRealNameAuthentication',
+    { info: info + cipher.final('base64') },
+    { token: one ?? '' },
+  );
+  expect(named.data.accTot.data).toMatchObject({ realName: '王小明', isRealName: '1' });
 });
 
 it('continues after an invalid request', async () => {

@@ -95,10 +95,10 @@ it('only users inside a party can change its music, and its game has only two st
   expect(await ask(owner, '/game/sud/startGame', { roomId: room.id, gameTypeStatus: 7 })).toBe(DENIED);
 });
 
-it('a new password ends the login on other phones, but not on the one that has set it', async () => {
+it('a new password ends all other logins, whatever phone they name', async () => {
   const user = person('Dora');
   user.password = world.seal('b2xk');
-  const [own, other] = ['mine', 'theirs'].map((phone) => world.logins.start(user, 'community', phone));
+  const [own, other] = ['mine', 'mine'].map((phone) => world.logins.start(user, 'community', phone));
   const headers = { 'content-type': 'application/json', token: own ?? '', deviceid: 'mine' };
   const body = JSON.stringify({ username: user.username, oldPassword: 'b2xk', newPassword: 'bmV3' });
   await fetch(`${base}/account/user/password/update`, { method: 'POST', headers, body });

@@ -292,9 +292,9 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
       !text.includes('Who is awake?') || text.includes(anna.uid) || text.includes(`${anna.id}`) || text.includes('Anna')
     );
   },
-  'play as somebody else in the castle': async ({ person, world }) => {
+  'play as somebody else in the castle': async ({ logIn, person, world }) => {
     const { castle } = world.games;
-    const [own, others] = [person('Mallory'), person('Anna')].map((player) => castle.keysOf(player));
+    const [own, others] = [person('Mallory'), person('Anna')].map((player) => castle.keysFor(logIn(player)));
     return own?.appKey === others?.appKey || own?.appEncryptKey === others?.appEncryptKey;
   },
   'take over the game of a party': async () => {

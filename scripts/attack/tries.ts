@@ -1,9 +1,10 @@
 import { WITH_FILES } from './files';
+import { WITH_LOGINS } from './logins';
 import { TO_EACH_OTHER } from './people';
 import { Strangers, type Try } from './Strangers';
 
 /** Everything that people have tried against each other, the server and the phones. */
-export const TRIES: Readonly<Record<string, Try>> = { ...TO_EACH_OTHER, ...WITH_FILES };
+export const TRIES: Readonly<Record<string, Try>> = { ...TO_EACH_OTHER, ...WITH_LOGINS, ...WITH_FILES };
 
 /** Returns the tries that have worked. */
 export async function attackPeople(): Promise<string[]> {

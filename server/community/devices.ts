@@ -10,8 +10,9 @@ interface Login {
 export class Devices {
   private readonly logins = new Map<string, Login[]>();
 
+  /** Phones that don't say which one they are know nobody: they would all be the same. */
   of(device: string): readonly Login[] {
-    return this.logins.get(device) ?? [];
+    return (device && this.logins.get(device)) || [];
   }
   private others(device: string, userId: number): Login[] {
     return this.of(device).filter(({ account }) => account.id !== userId);

@@ -17,7 +17,7 @@ type Listener = (token: string, isElsewhere: boolean) => void;
 
 /**
  * Who is logged in on which phone, by the token that the phone sends with its requests. Everything that a phone has opened
- * with its login ends with it.
+ * or been given with its login ends with it.
  */
 export class Logins {
   private readonly byToken = new Map<string, Login>();
@@ -66,12 +66,10 @@ export class Logins {
     this.renewedAt.set(id, this.now());
     this.endWhere(({ accountId }) => accountId === id);
   }
-  /** Logs the user out on all phones but the one with this login. */
-  endOthers({ id }: Account, own: string | undefined, phone: string | undefined): void {
+  /** Logs the user out everywhere but with this login. Which phone a login is from doesn't count: any phone can name it. */
+  endOthers({ id }: Account, own: string | undefined): void {
     this.renewedAt.set(id, this.now());
-    const isOther = ({ accountId, device }: Login, token: string) =>
-      accountId === id && token !== own && !(device && device === phone);
-    this.endWhere(isOther, true);
+    this.endWhere(({ accountId }, token) => accountId === id && token !== own, true);
   }
   /** Logs out on one phone only. */
   end({ id }: Account, own: string | undefined, phone: string | undefined): void {

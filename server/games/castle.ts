@@ -1,12 +1,13 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
 import { SEX } from '../../src/data/config/sex';
 import type { RecordOf } from '../../src/data/records';
+import { Issued } from '../community/issued';
 import { inBothLanguages } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
 import { partyCover } from '../prints/addresses';
-import { Refusal } from '../router';
+import { found, Refusal } from '../router';
 import { CastleNews, NEWS } from './castleNews';
 import { guests, portraitOf } from './guests';
 import { type Act, Hall, PLACES, type Watcher } from './Hall';
@@ -52,7 +53,9 @@ interface Visit {
 /** The castle's own server: the app tells it who is playing, and it assigns everybody to a hall. */
 export class Castle {
   /** Shared with each player's app, which proves with them who is playing. */
-  private readonly keys = new Map<number, Keys>();
+  private readonly appKeys: Issued<Keys>;
+  /** With them, the page acts for its player. */
+  private readonly tickets: Issued<string>;
   readonly guests = guests;
   readonly portraitOf = portraitOf;
   readonly news = new CastleNews();
@@ -63,7 +66,6 @@ export class Castle {
   private readonly best = new Map<number, number>();
   /** Players whose friends haven't heard yet how far they have come. */
   private readonly unheard = new Set<number>();
-  private readonly visitors = new Map<string, Account>();
   /** Who has invited a player last, until that player opens the game. */
   private readonly hosts = new Map<number, number>();
   /** Players who have paid for another question, but had left their hall. */
@@ -72,7 +74,14 @@ export class Castle {
   constructor(
     private readonly appId: string,
     private readonly world: World,
-  ) {}
+  ) {
+    const { logins } = world;
+    this.appKeys = new Issued(logins, () => ({
+      appKey: randomUUID(),
+      appEncryptKey: randomBytes(8).toString('hex'),
+    }));
+    this.tickets = new Issued(logins, randomUUID);
+  }
 
   /** Places the simulated players in their halls. */
   settle(): void {
@@ -85,29 +94,29 @@ export class Castle {
     }
   }
 
-  keysOf({ id }: Account): Keys {
-    const keys = this.keys.get(id) ?? { appKey: randomUUID(), appEncryptKey: randomBytes(8).toString('hex') };
-    this.keys.set(id, keys);
-    return keys;
+  keysFor(login: string): Keys {
+    return this.appKeys.to(login);
   }
 
   enter({ content, ms, sign, wish = {} }: Proof & { wish?: Wish }): Visit & { nick: string; ticket: string } {
     const signOf = ({ appKey }: Keys) =>
       createHash('md5').update(`${this.appId}|${appKey}|content=${content}&ms=${ms}`).digest('hex');
-    const [id, keys] = [...this.keys].find(([, own]) => signOf(own) === sign) ?? [];
-    if (!keys || Math.abs(this.world.now() - ms) > STALE_MS) throw new Refusal(1);
-    const cipher = createDecipheriv('aes-128-ecb', keys.appEncryptKey, null);
+    const login = this.appKeys.loginWith((keys) => signOf(keys) === sign);
+    if (!login || Math.abs(this.world.now() - ms) > STALE_MS) throw new Refusal(1);
+    const cipher = createDecipheriv('aes-128-ecb', this.keysFor(login).appEncryptKey, null);
     const user = JSON.parse(cipher.update(content, 'base64', 'utf8') + cipher.final('utf8')) as { id: string };
-    const account = this.world.accounts.get(Number(user.id));
-    if (!account || account.id !== id) throw new Refusal(1);
-    const ticket = randomUUID();
-    this.visitors.set(ticket, account);
-    return { ...this.lead(account, wish), nick: account.nickname, ticket };
+    const account = this.world.logins.whoHas(login, 'community');
+    if (account?.id !== Number(user.id)) throw new Refusal(1);
+    return { ...this.lead(account, wish), nick: account.nickname, ticket: this.tickets.to(login) };
+  }
+  loginOf(ticket: unknown): string {
+    return found(
+      this.tickets.loginWith((own) => own === ticket),
+      1,
+    );
   }
   private visitor(ticket: unknown): Account {
-    const account = this.visitors.get(String(ticket));
-    if (!account) throw new Refusal(1);
-    return account;
+    return found(this.world.logins.whoHas(this.loginOf(ticket), 'community'), 1);
   }
 
   /** Moves a player to another hall. */

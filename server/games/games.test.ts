@@ -213,9 +213,15 @@ it('lets the robot guess a simple drawing in the end', () => {
 function openCastle() {
   const world = new World();
   const { castle } = world.games;
+  const logins = new Map<number, string>();
+  const loginOf = (id: number) => {
+    const login = logins.get(id) ?? world.logins.start(world.accounts.get(id) ?? world.guide, 'community');
+    logins.set(id, login);
+    return login;
+  };
   /** With the keys of another user, or a guessed one. */
   const prove = (id: number, ms = Date.now(), keeper = id, guess?: string) => {
-    const { appKey, appEncryptKey } = castle.keysOf(world.accounts.get(keeper) ?? world.guide);
+    const { appKey, appEncryptKey } = castle.keysFor(loginOf(keeper));
     const cipher = createCipheriv('aes-128-ecb', appEncryptKey, null);
     const content = cipher.update(JSON.stringify({ id: `${id}` }), 'utf8', 'base64') + cipher.final('base64');
     const sign = createHash('md5')

@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join, sep } from 'node:path';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import { GAME_STATUS } from '../../src/data/config/rooms';
+import { Issued } from '../community/issued';
 import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
@@ -23,31 +24,39 @@ const FILES = new Set(readdirSync(PAGES, { recursive: true }).map((path) => Stri
 /** The games for party rooms, each with its own web page. */
 export class Games {
   readonly castle: Castle;
-  private readonly codes = new Map<string, number>();
+  /** The codes by which the games' pages prove who is playing. */
+  private readonly admissions: Issued<string>;
+  /** The pages that are told of changes, and the login of each. */
+  readonly #pages = new Map<ServerResponse, string>();
   /** Tables by room id. */
   private readonly tables = new Map<number, Table>();
 
   constructor(private readonly world: World) {
     this.castle = new Castle(PARTNER_GAME, world);
+    this.admissions = new Issued(world.logins, randomUUID);
+    world.logins.onEnd((ended) => {
+      for (const [page, login] of this.#pages) if (login === ended) page.destroy();
+    });
   }
 
-  /** A code by which a game's page proves who is playing. */
-  admit({ id }: Account): string {
-    const code = randomUUID();
-    this.codes.set(code, id);
-    return code;
+  admit(login: string): string {
+    return this.admissions.to(login);
   }
 
   /** The player and table of a request; only users in the room can play there. */
-  private findVisit(code: unknown, roomId: unknown): { player: Account; room: Party; table: Table } | undefined {
-    const player = this.world.accounts.get(this.codes.get(String(code)) ?? 0);
+  private findVisit(
+    code: unknown,
+    roomId: unknown,
+  ): { player: Account; login: string; room: Party; table: Table } | undefined {
+    const login = this.admissions.loginWith((own) => own === code) ?? '';
+    const player = this.world.logins.whoHas(login, 'community');
     const room = player && this.world.parties.withUser(player.id);
     if (!player || !room || room.id !== Number(roomId)) return undefined;
     const rules = GAMES[this.world.parties.gameOf(room)];
     if (!rules) return undefined;
     const table = this.tables.get(room.id) ?? this.openTable(room, rules);
     this.tables.set(room.id, table);
-    return { player, room, table };
+    return { player, login, room, table };
   }
   /** Removes a player who has lost their seat in the room; without players the room is free for another game. */
   leave(room: Party, id: number, table = this.tables.get(room.id)): void {
@@ -120,7 +129,8 @@ export class Games {
         this.castle.act(await body());
         return sendJson(response, {});
       case 'castle/live': {
-        const stop = this.castle.watch(query.get('ticket'), stream(response));
+        const ticket = query.get('ticket');
+        const stop = this.castle.watch(ticket, this.connect(this.castle.loginOf(ticket), response));
         return void response.on('close', stop);
       }
       case 'room/live':
@@ -144,8 +154,8 @@ export class Games {
    * the table.
    */
   private watch(query: URLSearchParams, response: ServerResponse): void {
-    const { player, room, table } = found(this.findVisit(query.get('code'), query.get('roomId')), DENIED);
-    const stop = table.watch(player.id, stream(response));
+    const { player, login, room, table } = found(this.findVisit(query.get('code'), query.get('roomId')), DENIED);
+    const stop = table.watch(player.id, this.connect(login, response));
     response.on('close', () => {
       stop();
       later(table.isRunning ? GRACE_MS.playing : GRACE_MS.waiting, () => {
@@ -153,6 +163,12 @@ export class Games {
         if (!table.isWatchedBy(player.id) && !isComing) this.leave(room, player.id, table);
       });
     });
+  }
+  /** The connection ends with the login. */
+  private connect(login: string, page: ServerResponse): (state: object) => void {
+    this.#pages.set(page, login);
+    page.on('close', () => this.#pages.delete(page));
+    return stream(page);
   }
 }
 

@@ -90,8 +90,9 @@ export function identity(router: Router): void {
     if (!shown.delete(keyOf(body.realName, body.credentialsNumber))) throw new Refusal(NOT_CHECKED);
     return keep(me, body, STATE.checked);
   });
-  /** Games need only the name; the face is checked elsewhere. */
+  /** Games need only the name; the face is checked elsewhere, and a card whose owner has shown theirs stays. */
   router.on<{ info: string }>('community', '/user/userRealNameAuthentication', ({ world, me, body }) => {
+    if (me.card?.isRealName === STATE.checked) return { accTot: { data: ownRecord(me) } };
     const card = opened(body.info);
     checkCard(card, me, world.accounts.values());
     return keep(me, card, STATE.owesFace);

@@ -58,14 +58,14 @@ export function playing(router: Router): void {
 
   // The partner game
 
-  on('/game/ma/findByAppId', ({ world, me, headers }) => ({
+  on('/game/ma/findByAppId', ({ world, headers }) => ({
     maTot: {
       list: [
         {
           id: 1,
           appId: PARTNER_GAME,
           entry: `http://${headers.host}/pages/games/castle`,
-          ...world.games.castle.keysOf(me),
+          ...world.games.castle.keysFor(headers.token ?? ''),
           circleId: GAME_CIRCLE,
           apiOpenedMap: {},
         },

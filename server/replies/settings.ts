@@ -32,24 +32,27 @@ function checkOwnCode(call: Sent & { me: Account }, name = '', code = ''): void 
 
 /** A user who has confirmed a code may set one new password, from the same phone; again if the answer was lost. */
 class Proofs {
-  private readonly given = new Map<string, { until: number; password?: string }>();
+  private readonly given = new Map<string, { until: number; login?: string; password?: string }>();
   private key = (call: Sent, { id }: Account) => `${deviceOf(call)} ${id}`;
   note(call: Sent, account: Account): void {
-    this.given.set(this.key(call, account), { until: call.world.now() + PROOF_LASTS_MS });
+    const { world, headers } = call;
+    this.given.set(this.key(call, account), { until: world.now() + PROOF_LASTS_MS, login: headers.token });
   }
-  take(call: Sent, account: Account, password: string): boolean {
+  /** Returns the login with which the user has confirmed the code. */
+  take(call: Sent, account: Account, password: string): string | undefined {
     const proof = this.given.get(this.key(call, account));
-    if (!proof || proof.until <= call.world.now()) return false;
-    proof.password ??= call.world.seal(password);
-    return proof.password === call.world.seal(password);
+    const sealed = call.world.seal(password);
+    if (!proof || proof.until <= call.world.now() || (proof.password ?? sealed) !== sealed)
+      throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
+    proof.password = sealed;
+    return proof.login;
   }
 }
 
 /** Whoever knew the old password doesn't stay logged in on another phone. */
-function setPassword(call: Sent, account: Account, password: string): void {
-  const { world, headers } = call;
+function setPassword({ world, headers }: Sent, account: Account, password: string, login = headers.token): void {
   account.password = world.seal(password);
-  world.logins.endOthers(account, headers.token, deviceOf(call));
+  world.logins.endOthers(account, login);
 }
 
 /** Changes to accounts, and their recovery. */
@@ -62,14 +65,17 @@ export function settings(router: Router): void {
   }));
   router.on<{ username: string; password: string }>('account', '/user/account/set', (call) => {
     const { world, me, body } = call;
-    checkName(world, body.username, me);
-    // The same name is no change; after a lost answer it comes again.
-    if (me.username !== body.username) {
-      if (me.isRenamed) throw new Refusal(ACCOUNT_REFUSAL.forbiddenInName, 'The name can be changed only once');
-      me.username = body.username;
+    const { username, password } = body;
+    checkName(world, username, me);
+    const isNewPassword = !!password && !!me.password && me.password !== world.seal(password);
+    // The same data are no change; after a lost answer they come again. Whoever has forgotten both gets new ones without
+    // the old password, so that is possible only once.
+    if (me.username !== username || isNewPassword) {
+      if (me.isRenamed) throw new Refusal(ACCOUNT_REFUSAL.forbiddenInName, 'The account can be changed only once');
+      me.username = username;
       me.isRenamed = true;
     }
-    if (body.password) setPassword(call, me, body.password);
+    if (password) setPassword(call, me, password);
     return {};
   });
   router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', (call) => {
@@ -147,9 +153,9 @@ export function settings(router: Router): void {
       const name = body.phone ?? body.email ?? '';
       const account = world.findByAddress(name);
       if (!account) throw new Refusal(body.email ? ACCOUNT_REFUSAL.emailNotBound : ACCOUNT_REFUSAL.phoneNotBound);
-      if (body.code !== LOCAL_KEYS.provedCode) checkCode(call, name, body.code);
-      else if (!proofs.take(call, account, body.password)) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
-      setPassword(call, account, body.password);
+      const isProved = body.code === LOCAL_KEYS.provedCode;
+      if (!isProved) checkCode(call, name, body.code);
+      setPassword(call, account, body.password, isProved ? proofs.take(call, account, body.password) : undefined);
       return body.email ? account.username : { username: account.username };
     });
   }
@@ -167,7 +173,7 @@ export function settings(router: Router): void {
   router.on('account', '/account/logout/account', (call) => {
     const { world, me, headers } = call;
     // This phone explains it by itself.
-    world.logins.endOthers(me, headers.token, deviceOf(call));
+    world.logins.endOthers(me, headers.token);
     world.parties.retire(me);
     world.logins.endAll(me);
     me.leavesAt = world.now() + TIME_TO_RETURN_MS;

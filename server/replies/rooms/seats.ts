@@ -46,7 +46,9 @@ export function seats(router: Router): void {
       if (room.seats.includes(me.id)) room.gameTypeStatus = world.games.isPlaying(room) ? GAME_STATUS.running : told;
     });
   }
-  on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));
+  on('/game/sudInfo/login', ({ world, headers }) => ({
+    dataInfoTot: { sudCode: world.games.admit(headers.token ?? '') },
+  }));
   // Statistics, which need no answer.
   for (const path of ['/game/ranking/list/data/collect', '/game/sud/addMicNum', `${ROOM}/sendGuessMessage/common`]) {
     on(path, () => ({}));
