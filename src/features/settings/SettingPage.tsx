@@ -20,9 +20,6 @@ import { Group, Row, SettingsPage } from './rows';
 const BEFORE_CLEARING_MS = 1000;
 const RESULT_SHOWN_MS = 1500;
 const { NETWORK_DISCONNECTED_1 } = CFG_ID.c_msgCode;
-/** iOS hosts up to this version, and one test build, have no setting for vibrations. */
-const LAST_WITHOUT_VIBRATION = 1_002_006;
-const TEST_WITHOUT_VIBRATION = 9_009_007;
 
 function openLanguages(): void {
   if (G.sdk?.has('chooseLang')) return G.moduleMgr.push('ChooseLang');
@@ -36,11 +33,6 @@ function openTeenagerMode(): void {
     (...answered) => dataInfoCtrl.teenagerSwitch({ type: 1 }, ...answered),
     () => dataInfoCtrl.data.teenagerModeSwitch === 1 && G.moduleMgr.push('CTeenagersOpen'),
   );
-}
-
-function hasGeneralPage(): boolean {
-  const version = G.appInfo.appVersionNum ?? 0;
-  return !ke.SYS.isIOS || (version > LAST_WITHOUT_VIBRATION && version !== TEST_WITHOUT_VIBRATION);
 }
 
 /** The size of the cache, and a function that clears it. */
@@ -122,7 +114,9 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
             right={null}
             onPress={() => openNoticeSettings(isPushOn)}
           />
-          {hasGeneralPage() && <Row sign="set_general" label={LANG.general_type} onPress={opens('GeneralSetting')} />}
+          {G.VerCompatibilityUtil.checkVibrationEnable() && (
+            <Row sign="set_general" label={LANG.general_type} onPress={opens('GeneralSetting')} />
+          )}
           <Row sign="set_privacy" label={LANG.privacy_setting} onPress={opens('PrivacySetting')} />
           <Row sign="set_browsing" label={LANG.browse_setting} onPress={opens('BrowseSetting')} />
           <Row

@@ -6,6 +6,8 @@ const NATIVE_ABILITIES_TEST = 9_009_008;
 const PAY = 1_001_005;
 const MEDIA = { ios: 1_001_009, android: 1_001_006 } as const;
 const MEDIA_OVERSEAS = { ios: 1_001_007, android: 1_001_009 } as const;
+/** iOS hosts up to this version, and one test build, always vibrate by themselves when a tab is pressed. */
+const VIBRATES_ITSELF = { upTo: 1_002_006, test: 9_009_007 } as const;
 const SELECTABLE_TEXT = { ios: 1_000_004, android: 1_000_002 } as const;
 
 const platform = () => (ke.SYS.isIOS ? 'ios' : 'android');
@@ -33,6 +35,10 @@ export class VerCompatibilityUtil {
   }
   static checkTxMediaEnable(): boolean {
     return G.appInfo.isCN ? since(MEDIA[platform()]) : version() >= MEDIA_OVERSEAS[platform()];
+  }
+  /** Whether the app vibrates when a tab is pressed, and has a setting for it. */
+  static checkVibrationEnable(): boolean {
+    return !ke.SYS.isIOS || (version() > VIBRATES_ITSELF.upTo && version() !== VIBRATES_ITSELF.test);
   }
   static checkYSDMediaEnable(): boolean {
     const { PLUGIN, ADAPTER, API, mgr } = ke.AB;

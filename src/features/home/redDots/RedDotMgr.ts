@@ -3,6 +3,9 @@ import { ke } from '../../../framework';
 const SETTLE_MS = 500;
 const TYPES = ['chat', 'anonymousChat', 'system', 'followUpdate', 'task', 'level', 'mineMarkers'] as const;
 
+/** What the message tab and the app's icon count as unread. */
+export const UNREAD_MESSAGES: readonly (typeof TYPES)[number][] = ['chat', 'system', 'anonymousChat'];
+
 interface Counted {
   count: number;
 }
@@ -73,9 +76,8 @@ export class RedDotMgr {
   }
 
   /** One shared sum for each set of types, in any order. */
-  getAllCountsCtrl(types: string[]): ke.Emitter<Counted> {
-    types.sort();
-    const key = types.join('');
+  getAllCountsCtrl(types: readonly string[]): ke.Emitter<Counted> {
+    const key = [...types].sort().join('');
     const known = this.countsOb.get(key);
     if (known) return known.total;
     const sum = { types: [...types], total: new ke.Emitter<Counted>() };

@@ -1,10 +1,9 @@
 import { G } from '../../../framework';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
-import { RedDotCounter, redDotMgr } from '../redDots/RedDotMgr';
+import { RedDotCounter, redDotMgr, UNREAD_MESSAGES } from '../redDots/RedDotMgr';
 
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
-const COUNTED = ['chat', 'system', 'anonymousChat'];
 
 const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
 export const clearIconBadge = (): void => showOnIcon(0);
@@ -14,7 +13,7 @@ export const clearIconBadge = (): void => showOnIcon(0);
  * notifications. Returns a function that ends this.
  */
 export function followUnread(): () => void {
-  const total = redDotMgr.getAllCountsCtrl([...COUNTED]);
+  const total = redDotMgr.getAllCountsCtrl(UNREAD_MESSAGES);
   let told: number | undefined;
   const tell = G.debounce(
     () => {
@@ -29,7 +28,7 @@ export function followUnread(): () => void {
     LONGEST_BURST_MS,
   );
   // Unlike the sum, the counters also report that nothing is unread: the icon may still have the last run's number.
-  const counters = COUNTED.map((type) => redDotMgr.getCtrl(type));
+  const counters = UNREAD_MESSAGES.map((type) => redDotMgr.getCtrl(type));
   for (const counter of counters) counter?.on(RedDotCounter.ON_UPDATE, tell);
   return () => {
     for (const counter of counters) counter?.off(RedDotCounter.ON_UPDATE, tell);

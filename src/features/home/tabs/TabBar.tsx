@@ -6,14 +6,14 @@ import { du } from '../../../ui/design';
 import { getBottomSpace } from '../../../ui/device/insets';
 import { Badge } from '../../../ui/kit/Badge';
 import { lastHome } from '../early/lastHome';
-import { redDotMgr } from '../redDots/RedDotMgr';
+import { redDotMgr, UNREAD_MESSAGES } from '../redDots/RedDotMgr';
 import { IMMEDIATE_PRESS } from './immediatePress';
 import { pressTab } from './rules';
 import { TabBarItem } from './TabBarItem';
 import { shownTabs, type Tab } from './table';
 
 /** The sum of everything that the message tab counts as unread. */
-export const unread = () => redDotMgr.getAllCountsCtrl(['chat', 'system', 'anonymousChat']);
+export const unread = () => redDotMgr.getAllCountsCtrl(UNREAD_MESSAGES);
 
 function UnreadBadge(): ReactNode {
   const total = unread();

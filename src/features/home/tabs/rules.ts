@@ -1,9 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { TabRoute } from './table';
 
-/** Hosts up to this version vibrate by themselves when the tab bar is pressed. */
-const LAST_SHAKING_IOS = 1_002_006;
-const SHAKING_IOS = 9_009_007;
 const SHAKE = { ms: 20, mode: 5, shockproofness: 0.5 };
 
 interface TabRule {
@@ -55,9 +52,7 @@ export const RULES: Readonly<Record<TabRoute, TabRule>> = {
 const partiesAreClosed = (isSilent: boolean): boolean => G.checkPartyIsDisabled(isSilent);
 
 function shake(): void {
-  if (G.dataInfoCtrl.data.mainMenuVibration !== 1) return;
-  const version = Number(G.appInfo.appVersionNum);
-  if (ke.SYS.isIOS && (version <= LAST_SHAKING_IOS || version === SHAKING_IOS)) return;
+  if (G.dataInfoCtrl.data.mainMenuVibration !== 1 || !G.VerCompatibilityUtil.checkVibrationEnable()) return;
   ke.AC.sdk.run(ke.AC.API.vibrate, SHAKE, () => {});
 }
 

@@ -1,24 +1,43 @@
-import type { ReactNode } from 'react';
-import { G } from '../../../framework';
-import { oneAtATime } from '../../../model/oneAtATime';
+import { type ReactNode, useRef } from 'react';
+import { G, ke } from '../../../framework';
 import { useAnswer } from '../../../ui';
 
-export interface Privacy {
+interface Privacy {
   showAge?: number;
   showVipBadge?: number;
   mainMenuVibration?: number;
 }
+type Switch = keyof Privacy;
+
 interface Kept {
   privacy?: Privacy;
-  change: (changed: Privacy) => void;
+  /** Changes a setting at once, and back if the server refuses; returns its new value. */
+  flip: (name: Switch) => number;
   pending: ReactNode;
 }
 
-/** For switches that change only after the answer: further presses until then are ignored. */
-export const oneChange = oneAtATime();
-
-/** The user's privacy settings on the server; undefined until they are loaded. */
+/** The switches that the server keeps in the user's account; undefined until they are loaded. */
 export function usePrivacy(): Kept {
   const { data: privacy, change, pending } = useAnswer(() => G.APIClient.configPrivacy<Privacy>({}));
-  return { privacy, change, pending };
+  /** Changes of a switch are sent one after another, as two requests could arrive in the wrong order. */
+  const last = useRef<Partial<Record<Switch, Promise<void>>>>({});
+  const show = (name: Switch, value: number): void => {
+    change({ [name]: value });
+    // The tab bar reads it there.
+    if (name === 'mainMenuVibration') G.dataInfoCtrl.updateMainMenuVibration(value);
+  };
+  const flip = (name: Switch): number => {
+    const value = privacy?.[name] ? 0 : 1;
+    const before = last.current[name];
+    const save = async (): Promise<void> => {
+      await before;
+      const isSaved = await ke.succeeds((...answered) => G.accCtrl.userUpdateConfig({ [name]: value }, ...answered));
+      if (!isSaved && last.current[name] === saving) show(name, 1 - value);
+    };
+    const saving = save();
+    last.current[name] = saving;
+    show(name, value);
+    return value;
+  };
+  return { privacy, flip, pending };
 }
