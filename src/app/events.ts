@@ -69,7 +69,7 @@ export interface Events {
   SEND_BI_LOGIN: Nothing;
   ON_CLOSE_TEENAGER: Nothing;
   /** The guardian's password has unlocked the app: its lists load again. */
-  onloadComps: Nothing;
+  TEENAGER_PAGE_UNLOCKED: Nothing;
 
   // The user and others
   /** The user's own account has changed. */
@@ -170,11 +170,11 @@ export interface Events {
   /** Lists of posts load again, without the posts of somebody whom the user has hidden. */
   fetch_visitor_post_list: Nothing;
   /** This post no longer exists. */
-  event_refresh: Id;
+  POST_GONE: Id;
   /** Closes everything about this post, which no longer exists. */
   event_close_detail_page: Id;
   /** The comments of the open post have changed. */
-  forceRefresh: Nothing;
+  COMMENTS_CHANGED: Nothing;
   REFRESH_HOTSEARCH: Nothing;
   VIDEO_STATUS_CHANGE: { play: boolean };
   /** A voice may continue that was paused for another sound. */
@@ -243,7 +243,7 @@ export interface Events {
   /** A song was added to those of the party. */
   musicCollect: Nothing;
   /** Another player in the app has started or ended, which mutes the party. */
-  refresh: Nothing;
+  OTHER_SOUND_CHANGED: Nothing;
 
   // Gifts, purchases and advertisements
   UPDATE_GIFT_VISITORS: readonly (Receiver | null)[];

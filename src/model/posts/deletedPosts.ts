@@ -9,7 +9,7 @@ export const isEnd = (operation: string): boolean => operation === 'del' || oper
 export function removeDeletedPost(postId: Id): void {
   G.postListMgr?.deletePostInfoItem(postId);
   ke.MSG.show(G.LANG.moment_has_been_delete);
-  ke.send('event_refresh', postId);
+  ke.send('POST_GONE', postId);
   ke.send('event_close_detail_page', postId);
 }
 
@@ -19,5 +19,5 @@ export function checkForDeletedPost(failure: object, code: unknown, asked: unkno
   const { postId } = (asked ?? {}) as { postId?: Id };
   if (postId && Number(code) === POST_NOT_EXIST) ke.showFailureOnce(failure, () => removeDeletedPost(postId));
   // The user sees the failure; pages with comments reload them.
-  if (Number(code) === POST_COMMENT_NOT_EXIST) ke.send('forceRefresh');
+  if (Number(code) === POST_COMMENT_NOT_EXIST) ke.send('COMMENTS_CHANGED');
 }

@@ -6,7 +6,7 @@ let players = 0;
 function tell(isHeard: boolean): void {
   G.VoiceManager?.setAudioPlayoutVolume?.(isHeard ? LOUD : 0);
   G.appMediaStateInfo.isMusicPlaying = !isHeard;
-  ke.send('refresh');
+  ke.send('OTHER_SOUND_CHANGED');
 }
 
 /** Mutes the voice room while something else plays; the returned function restores its sound. */

@@ -33,7 +33,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (isEnd(operation) && data?.some(({ id }) => isSame(id, item.id))) reload();
     },
-    event_refresh: () => void reload(),
+    POST_GONE: () => void reload(),
   });
   // Posts may have been pinned or unpinned meanwhile.
   useReturn(() => void reload());

@@ -75,7 +75,7 @@ export function useSquareCircles() {
     CIRCLE_HOT_ITEM_REFRESH: ({ isDelete, postId }) => {
       if (isDelete) drop(postId);
     },
-    event_refresh: drop,
+    POST_GONE: drop,
     WS_CIRCLE_CREATE: (notice) => {
       void askMine();
       if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });

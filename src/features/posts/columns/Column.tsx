@@ -104,7 +104,7 @@ export const ColumnList = ({
   const list = useRef<PagedListHandle<ColumnPost>>(null);
   const renew = (): void => list.current?.renew();
   // Whoever comes back from a post has commented on it, or found it gone.
-  useHear({ UPDATE_POST_LIST_ITEM: renew, event_refresh: renew });
+  useHear({ UPDATE_POST_LIST_ITEM: renew, POST_GONE: renew });
   return (
     <PagedList<ColumnPost>
       ref={list}

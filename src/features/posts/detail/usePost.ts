@@ -71,7 +71,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     const forget = (): void => {
       if (!close(G.LANG.moment_has_been_delete)) return;
       G.postListMgr.deletePostInfoItem(id);
-      ke.send('event_refresh', id);
+      ke.send('POST_GONE', id);
     };
     setFailed(false);
     const checked = G.APIClient.postCheckStatus<number>({ postId: id }).catch(ke.regardless(() => undefined));

@@ -84,7 +84,7 @@ export function PostListView(props: PostListProps): ReactNode {
       if (isEnd(operation)) drop(item.id);
     },
     // The user has tried to open a post that was deleted.
-    event_refresh: drop,
+    POST_GONE: drop,
     FORCE_REFRESH_POST_LIST: () => startOver(),
     // This feed contains the posts of followed users.
     FOLLOW_CHANGED: () => {

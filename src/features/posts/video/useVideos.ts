@@ -41,7 +41,7 @@ export function useVideos(first: Post): { posts: readonly Post[]; reach: (index:
   };
   useEffect(ask, []);
   useHear({
-    event_refresh: (gone) => setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone))),
+    POST_GONE: (gone) => setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone))),
   });
   return { posts, reach: (index) => index >= posts.length - AHEAD && ask() };
 }

@@ -7,7 +7,7 @@ import { Empty } from '../../../ui';
 export function CollectPostList(): ReactNode {
   const list = useRef<ComponentRef<typeof G.PostListView>>(null);
   // The user has tried to open a post that was deleted.
-  useHear({ event_refresh: () => list.current?.refreshWithOutAnimate() });
+  useHear({ POST_GONE: () => list.current?.refreshWithOutAnimate() });
   return (
     <G.PostListView
       ref={list}

@@ -27,7 +27,7 @@ import { Presence } from './Presence';
  */
 export function FloatingRoom(): ReactNode {
   useData(G.floatingRoom, ['show']);
-  useHear({ refresh: () => true });
+  useHear({ OTHER_SOUND_CHANGED: () => true });
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
   useData(G.accCtrl, ['id']);
   const user = G.accCtrl?.id;

@@ -49,7 +49,7 @@ export default function Readings(): ReactNode {
     // Turned off on another phone. Here a page above this one does it, and goes on by itself.
     if (isOver && isFront) toTabs();
   }, [isOver, isFront]);
-  useHear({ onloadComps: () => list.current?.refreshWithOutAnimate() });
+  useHear({ TEENAGER_PAGE_UNLOCKED: () => list.current?.refreshWithOutAnimate() });
   return (
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <TeenHeader />

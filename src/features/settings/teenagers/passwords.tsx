@@ -94,7 +94,7 @@ export function LockedPage({ route }: ScreenProps<{ content?: string }>): ReactN
   const unlock = (digits: string) =>
     whenRight(digits, () => {
       G.moduleMgr.goBack();
-      ke.send('onloadComps');
+      ke.send('TEENAGER_PAGE_UNLOCKED');
     });
   return (
     <PasswordPage
