@@ -277,6 +277,7 @@ export interface VoiceSpace {
 }
 
 export type VoiceNews =
+  /** How loud everybody is, the user as well. */
   | { type: 'volumes'; volumes: readonly { userId: string; volume: number }[] }
   | { type: 'musicEnded' }
   /** The file can't be loaded or isn't audio. */

@@ -27,3 +27,8 @@ it('gives an error the fields that React Native hides in it', async () => {
   request.mockRejectedValue(error);
   await expect(host.request('getPushId')).rejects.toMatchObject({ code: '3010', msg: 'Not paid', originCode: 7 });
 });
+
+it('has no answer where Android says null, as when the user closes the picker', async () => {
+  request.mockResolvedValue(null);
+  await expect(host.request('openPicker', { source: 'pictures' })).resolves.toBeUndefined();
+});

@@ -23,10 +23,13 @@ const constants = VimboHost?.getConstants();
 const runDue = takeOverTimers();
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
-/** React Native puts an error's text into `message` and its other fields into `userInfo`; the app reads all beside `code`. */
+/**
+ * React Native puts an error's text into `message` and its other fields into `userInfo`; the app reads all beside `code`.
+ * Android answers null where there is nothing to say.
+ */
 async function answered<Answer>(answer: Promise<Answer>): Promise<Answer> {
   try {
-    return await answer;
+    return (await answer) ?? (undefined as Answer);
   } catch (error) {
     const { message: msg, userInfo } = Object(error);
     throw Object.assign(Object(error), msg && { msg }, userInfo);

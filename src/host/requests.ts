@@ -117,10 +117,10 @@ interface OwnRequests {
    */
   systemShare(sheet: { shareTitle?: string; shareImage?: string; shareURL?: string }): { shareState: string };
   /**
-   * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Addresses begin with
-   * "file:", or on Android with "content:". The files stay until the app has uploaded them, perhaps after a restart, so
-   * they must not lie in the cache, which users can clear. `quality` is in percent; a picture is cropped to the ratio of
-   * `CropW` and `CropH`.
+   * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Answers with copies,
+   * whose addresses begin with "file:" and end in the right extension, like ".jpg", by which servers go. They stay until
+   * the app has uploaded them, perhaps after a restart, so they must not lie in the cache, which users can clear.
+   * `quality` is in percent; a picture is cropped to the ratio of `CropW` and `CropH`.
    */
   openPicker(options: {
     source: 'pictures' | 'camera' | 'videos';
@@ -144,8 +144,8 @@ interface OwnRequests {
   };
   queryAlbums(): { title: string; count: number }[];
   /**
-   * Copies an item to a file, whose path has the format of `VimboFiles`; a video becomes a still picture if the path
-   * ends in ".jpg". `compress` goes up to 1.
+   * Copies an item to a file, whose path has the format of `VimboFiles`. With a path that ends in ".jpg" the copy is a
+   * JPEG, of a video a still picture. `compress` goes up to 1.
    */
   copyAlbumItem(copy: { uri: string; path: string; width?: number; height?: number; compress?: number }): void;
   saveToAlbum(file: { path: string }): void;

@@ -105,6 +105,20 @@ it('uploads files again on the next day, as the server may have deleted what no 
   expect([uploads, created.length]).toEqual([['a', 'a'], 1]);
 });
 
+it.each([
+  ['ph://1', 'IMG_1.HEIC', 'IMG_1.jpg'],
+  ['content://media/external/images/1', 'a b.png', 'a_b.png'],
+])('uploads a copy of %s, named by what it contains', async (uri, filename, name) => {
+  const copied = vi.fn(async (_request: string, _copy: { uri: string; path: string }) => {});
+  ke.setHost({ request: copied, files: { remove: async () => {} } } as never);
+  const publisher = new Publisher();
+  publisher.connect();
+  await publisher.start({ ...WRITTEN, media: [{ type: 'image', image: { uri, filename } } as never] });
+  await expect.poll(() => created.length).toBe(1);
+  expect(uploads).toEqual([expect.stringMatching(new RegExp(`^cache/publish/\\d+_${name}$`))]);
+  expect(copied).toHaveBeenCalledWith('copyAlbumItem', { uri, path: uploads[0] });
+});
+
 it('keeps a photo that was taken for a draft after a restart', async () => {
   const files = new Map<string, Blob>();
   ke.setHost({

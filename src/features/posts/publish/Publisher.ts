@@ -36,13 +36,17 @@ const UPLOADING = 1;
 
 const storage = (): string => `publish_${G.accCtrl.data.accountId}`;
 
-/** Files in the photo library belong to the phone, so the app uploads copies and deletes them afterwards. */
+/**
+ * Files in the photo library belong to the phone, so the app uploads copies and deletes them afterwards. iPhones store
+ * photos as HEIC, which few others can show, so their copies are JPEGs.
+ */
 async function withFile<Result>(
   { uri, filename = 'file' }: Pick<TextPicture, 'uri' | 'filename'>,
   send: (path: string) => Promise<Result>,
 ): Promise<Result> {
-  if (!/^(ph|http|assets)/.test(uri)) return send(uri);
-  const path = `cache/publish/${Date.now()}_${filename.replace(/[^\w.-]/g, '_')}`;
+  if (!/^(ph|content|http|assets)/.test(uri)) return send(uri);
+  const name = filename.replace(/[^\w.-]/g, '_').replace(/\.hei[cf]$/i, '.jpg');
+  const path = `cache/publish/${Date.now()}_${name}`;
   await ke.host().request('copyAlbumItem', { uri, path });
   try {
     return await send(path);
