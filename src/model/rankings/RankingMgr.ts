@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { ke } from '../../framework';
+import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -95,10 +95,9 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
     for (const [key, { type = 0 }] of Object.entries(this.mbMap)) if (OF_ROOM.includes(type)) this._rmMb(key);
   }
 
+  // For code outside this repository
+
   followOwner(follow: { followedUserId?: Id }, done?: () => void): void {
-    this.request('/user/follow', follow, () => {
-      this.getAccountInfoCtrl(follow.followedUserId)?.setData({ followStatus: 1 });
-      done?.();
-    });
+    G.accCtrl.followOwner(follow, done);
   }
 }

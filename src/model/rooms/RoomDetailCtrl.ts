@@ -213,15 +213,6 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     };
     this.request('/game/trtc/room/updateSet/common', { ...settings, onceId: ke.genUk() }, changed, onError);
   }
-  followOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
-    this.request('/user/follow', follow, () => {
-      this.setFollowed(follow.status ?? 1);
-      onOk?.();
-    });
-  }
-  unFollowOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
-    this.request('/user/unFollow', follow, onOk);
-  }
   /** Whether the own user follows the owner. */
   setFollowed(followed: number): void {
     if (this.data.personInfo) this.setData({ personInfo: { ...this.data.personInfo, followed } });
@@ -321,5 +312,11 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   }
   collectSpeakCount(): void {
     this.report(REPORT.spoke);
+  }
+  followOwner(follow: { followedUserId?: Id; status?: number }, done?: () => void): void {
+    G.accCtrl.followOwner(follow, done);
+  }
+  unFollowOwner(follow: { followedUserId?: Id; status?: number }, done?: () => void): void {
+    G.accCtrl.unFollowOwner(follow, done);
   }
 }
