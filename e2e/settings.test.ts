@@ -156,9 +156,14 @@ it('links a phone number, with which a forgotten password can be replaced', asyn
   await press(page, 'Continue');
   await typeInto(page.getByPlaceholder('Password', { exact: true }).last(), 'new-secret');
   await typeInto(page.getByPlaceholder('Enter the password again').last(), 'new-secret');
+  // The answer gets lost: the page stays, and the same request succeeds again.
+  await page.route('**/phone/set/password', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await press(page, 'Reset');
-  await page.getByPlaceholder('Enter your phone number').waitFor();
+  await page.getByText('Network exception').waitFor();
   expect(user.password).toBe(sealed('new-secret'));
+  await press(page, 'Reset');
+  await page.getByText('Changed successfully').waitFor();
+  await page.getByPlaceholder('Enter your phone number').waitFor();
 });
 
 it("asks once for a rating in the store after praise, and then opens the store's page", async () => {
