@@ -1,6 +1,5 @@
 /** The wall of Social Cards. */
 export const cards = {
-  extended_friends: 'Find buddies',
   expand_title: 'Find buddies',
   expand_greet: 'Say hi',
   expand: 'Social Wall',
@@ -19,9 +18,7 @@ export const cards = {
   expand_greet_message: 'Hi! I saw your card on the Social Wall. Shall we talk?',
   expand_greet_toast: 'You said hi. They can see your message now.',
   expand_card_default1: 'Say who you are and whom you would like to meet',
-  expand_card_default2: 'Write something about yourself',
   expand_card_default3: 'Add a photo, so that more people notice your card',
-  expand_declaration: 'About me',
   expand_declaration_toast: 'Write at least 5 characters',
   expand_under_review: 'Waiting for Approval',
   expand_exposing: 'On the wall',
@@ -45,10 +42,6 @@ export const cards = {
   expand_buy_toast3: 'Only approved Social Cards are eligible for SuperExpo',
   expand_buy_toast4: 'Please wait for the approval before making a purchase',
   expand_exposure_illustrate: 'About SuperExpo',
-  expand_exposure_illustrate1: 'SuperExpo shows your Social Card on top of the wall.',
-  expand_exposure_illustrate2: 'The more diamonds you bid, the higher your card stands.',
-  expand_exposure_illustrate3: 'You can add time or raise your bid while it is running.',
-  expand_exposure_illustrate5: 'If your card is not approved, you get your diamonds back.',
   expand_buying2:
     'Upon upgrading, the total amount of Diamonds required will increase, and the remaining time of SuperExpo will be extended to ${num} hours',
   expand_buying3: 'Top up SuperExpo to increase your position',

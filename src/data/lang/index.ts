@@ -15,6 +15,7 @@ import { notices } from './notices';
 import { party } from './party';
 import { posts } from './posts';
 import { profile } from './profile';
+import { published } from './published';
 import { rankings } from './rankings';
 import { search } from './search';
 import { settings } from './settings';
@@ -43,6 +44,7 @@ export const FAMILIES = {
   party,
   posts,
   profile,
+  published,
   rankings,
   search,
   settings,

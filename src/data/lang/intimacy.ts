@@ -142,7 +142,6 @@ export const intimacy = {
   intimacy_click_unlock_chum_bit: 'Unlock Slots',
   sticky_chat: 'Pin to top',
   chat_cancel_sticky: 'Unpin',
-  chat_top: 'Pinned',
   intimacy_relation_can_invitation: '[${relation} Invitation] Can you be my ${relation_name}?',
   close_friend_space: 'Bestie Space',
   close_friend_space_1: 'Bro Space',

@@ -1,6 +1,5 @@
 /** Sharing, in the app and on its web pages. */
 export const sharing = {
-  post_shareType_dynamic: 'Share as a moment',
   post_shareType_out_station: 'Share via',
   post_shareType_link: 'Copy Link',
   post_shareType_copy_tip_one: '【晴果APP】快来看看这篇帖子！',
@@ -13,21 +12,6 @@ export const sharing = {
   share_friend_chat: 'Chat',
   share_friend_chat_copywriting: 'Is it something that you would like to share with friends?',
   post_sharing: '[Post] ',
-  share_slogan: 'Good things are for sharing',
-  share_h5_open: 'Open',
-  share_h5_hot: 'Popular comments',
-  share_h5_no: 'No comments yet',
-  share_h5_app_open: 'Open in the app',
-  share_h5_delete: 'This post has been deleted',
-  share_h5_no_data: 'There is nothing here',
-  share_h5_app_open_1: 'See more in the app',
-  share_h5_app_open_2: 'Open the app to reply',
-  h5_slogan: 'Lucky to meet you',
-  h5_download: 'Download',
-  h5_download_1: 'Download the app',
-  h5_browser: 'Open in your browser',
-  h5_browser_1: 'Tap the menu at the top right and open this page in your browser',
   post_shareType_copy_tip_one_1: 'Take a look at this post!',
   post_shareType_copy_tip_two_1: 'Copy this message and open the app to read it.',
-  party_sharing: '[Party]',
 };

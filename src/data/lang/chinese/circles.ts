@@ -4,7 +4,6 @@ export const circles: Translation<'circles'> = {
   create_circle: '创建圈子',
   my_circle: '我的圈子',
   apply_record: '申请记录',
-  hot_circle_empty: '暂无热门圈子',
   join_sucess: '加入成功',
   join: '加入',
   look_circle: '查看',
@@ -60,9 +59,7 @@ export const circles: Translation<'circles'> = {
   no_short_desc: '暂无简介',
   open_soon: '虚位以待',
   confirm_quit_title: '退出圈子',
-  confirm_join_title: '加入圈子',
   confirm_quit_content: '你将不再看到该圈子的新动态。',
-  confirm_join_content: '该圈子的新动态会出现在你的关注里。',
   join_circle: '加入圈子',
   quit_circle: '退出圈子',
   circle_fans: '成员',
@@ -98,10 +95,6 @@ export const circles: Translation<'circles'> = {
   small_circle_master_authorization: '你已成为圈子大师',
   circle_guide: '找到和你有同样爱好的人',
   small_circle_master_notify_2: '你的圈子大师权限已结束，感谢你对圈子的付出。',
-  create_circle_threshold: '达到Lv.${num}才能创建圈子',
-  create_circle_restrictions: '每${num}天可以创建一个圈子',
-  circle_under_review: '你的圈子正在审核中',
-  circle_name_too_long: '圈子名称太长了。',
   small_circle_master_notify:
     '恭喜！由于你对${circlename}的突出贡献，特授予你“圈子大师”称号。你将获得3项权益，称号会显示在主页、动态和评论区。相信圈子在你的带领下会越来越好～',
 };

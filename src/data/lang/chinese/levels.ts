@@ -3,10 +3,7 @@ import type { Translation } from '..';
 export const levels: Translation<'levels'> = {
   grade_center: '等级中心',
   task_center: '任务中心',
-  task_center_tip: '完成任务，领取奖励',
-  grade_center_tip: '升级领取奖励',
   system_settings: '设置',
-  main_page: '主页',
   vosta_num: '魅力值',
   everyday_task: '每日任务',
   growth_task: '成长任务',

@@ -11,6 +11,5 @@ export const sharing: Translation<'sharing'> = {
   post_shareType_copy_tip_one_zirvol: '【晴果】快来看看这条动态！',
   post_shareType_copy_tip_two: '复制这条消息，打开应用即可查看。',
   post_shareType_copy_tip_two_zirvol: '复制这条消息，打开应用即可查看。',
-  h5_slogan: '很高兴遇见你',
   h5_slogan_1: '很高兴遇见你',
 };
