@@ -96,9 +96,9 @@ export const isFirstPurchase = (orderKey: string): boolean => orderKey.split('-'
 /** The latest order. Goods that were paid for but not delivered are requested again. */
 export class OrderInfoCtrl extends recordCtrl('IOrderInfo', {
   create: to('/mall/order/orderCreate/common'),
-  sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),
   wsReLineSendItem: ask('/mall/order/web/compensate'),
   // For code outside this repository
+  sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),
   searchStatus: to('/mall/order/orderStatus/common'),
 }) {
   static __className = 'G.OrderInfoCtrl';

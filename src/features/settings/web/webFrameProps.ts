@@ -14,8 +14,8 @@ export interface WebFrameProps {
    */
   isDrawnBySoftware?: boolean;
   /**
-   * The page talks with the app. In a browser that can't look into it, it has loaded with its first message, and failed
-   * without any.
+   * The page talks with the app, so a server's error page in its place is a failure. In a browser that can't look into
+   * it, it has loaded with its first message, and failed without any.
    */
   isTalking?: boolean;
   /** Called with every message from the page, while it is on the site that was loaded first. */
