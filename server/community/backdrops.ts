@@ -1,11 +1,8 @@
-import { SHOP } from '../../src/data/config/backgrounds';
+import { DEFAULT_BACKGROUND, SHOP } from '../../src/data/config/backgrounds';
 import type { RecordOf } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
 import type { Party } from './parties';
 import type { World } from './world';
-
-/** The default background. */
-export const DEFAULT_BACKDROP = 50032;
 
 /** Until when a user has rented a background; 0 if they haven't. */
 function rentedUntil({ accounts }: World, owner: number, id: number): number {
@@ -23,5 +20,5 @@ export function chosenBackdrop(world: World, owner: number, given: unknown): num
 export function backdropOf(world: World, { ownerId, bg }: Party): Pick<RecordOf<'IRoomDetail'>, 'bg' | 'bgEndTime'> {
   if (!SHOP.rows[bg]) return { bg, bgEndTime: 0 };
   const bgEndTime = rentedUntil(world, ownerId, bg);
-  return bgEndTime > world.now() ? { bg, bgEndTime } : { bg: DEFAULT_BACKDROP, bgEndTime: 0 };
+  return bgEndTime > world.now() ? { bg, bgEndTime } : { bg: DEFAULT_BACKGROUND, bgEndTime: 0 };
 }

@@ -1,4 +1,5 @@
 import { CURRENCY } from '../../src/data/config/currency';
+import { LIMITS } from '../../src/data/config/limits';
 import { EXPOSURE } from '../../src/data/config/recharge';
 import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
 import { tallPhoto } from '../prints/addresses';
@@ -11,8 +12,7 @@ import type { Account, World } from './world';
 const REVIEW_MS = 5000;
 /** After this time the owner has to confirm the card. */
 const FRESH_MS = 7 * DAY_MS;
-const SHORTEST = 5;
-const LONGEST = 200;
+const { shortest: SHORTEST, longest: LONGEST } = LIMITS.card;
 /** One of the two offers: time at the top. The other is a better position there. */
 const TIME = 1;
 

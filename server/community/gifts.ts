@@ -1,5 +1,6 @@
 import { CURRENCY, PER_DIAMOND } from '../../src/data/config/currency';
 import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
+import { LIMITS } from '../../src/data/config/limits';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
@@ -11,7 +12,6 @@ import { consumeItem, pay, receive } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
-const MOST_AT_ONCE = 9999;
 /** Between gifts from earlier days, so that none came at the same time. */
 const APART_MS = 5_003_000;
 /** Only these types can be given; other belongings stay with their owner. */
@@ -76,7 +76,7 @@ export class Gifts {
   /** Gives the same to each receiver; all are paid together from the wallet, or with vouchers from the backpack. */
   give(from: Account, people: readonly Account[], itemId: number, count: number, place: Place = {}): Gift[] {
     const item = ITEMS.rows[itemId];
-    if (!item || !GIVEN.includes(item.itemType) || !Number.isInteger(count) || count < 1 || count > MOST_AT_ONCE)
+    if (!item || !GIVEN.includes(item.itemType) || !Number.isInteger(count) || count < 1 || count > LIMITS.gifts)
       throw new Refusal(NO_SUCH_GIFT);
     const isVoucher = item.itemType === ITEM_TYPE.giftRoll;
     const isBox = isBlindBox(item);

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { LIMITS } from '../../src/data/config/limits';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
@@ -26,7 +27,7 @@ export interface Order {
 
 const MONTH_MS = 30 * DAY_MS;
 /** The monthly spending limit for users below an age, in yuan. */
-const LIMITS: readonly (readonly [age: number, yuan: number])[] = [
+const PER_MONTH: readonly (readonly [age: number, yuan: number])[] = [
   [8, 0],
   [16, 200],
   [18, 400],
@@ -40,8 +41,8 @@ export function ageOf(cardNumber: string, now: number): number {
   const hasHadBirthday = (today.getUTCMonth() + 1) * 100 + today.getUTCDate() >= Number(day);
   return today.getUTCFullYear() - Number(year) - (hasHadBirthday ? 0 : 1);
 }
-const ADULT = 18;
-export const isMinor = ({ card }: Account, now: number): boolean => ageOf(card?.credentialsNumber ?? '', now) < ADULT;
+export const isMinor = ({ card }: Account, now: number): boolean =>
+  ageOf(card?.credentialsNumber ?? '', now) < LIMITS.adult;
 
 /** Purchases for real money: each order is paid once and delivered once. */
 export class Orders {
@@ -80,7 +81,7 @@ export class Orders {
   tooYoungFor({ accountId, yuan }: Order): { age: number; fee: number } | undefined {
     const now = Date.now();
     const age = ageOf(this.cardOf(accountId) ?? '', now);
-    const limit = LIMITS.find(([below]) => age < below);
+    const limit = PER_MONTH.find(([below]) => age < below);
     if (!limit) return undefined;
     const paid = [...this.all.values()].filter((order) => order.accountId === accountId && order.paidAt);
     const spent = paid.filter(({ paidAt = 0 }) => now - paidAt < MONTH_MS).reduce((sum, order) => sum + order.yuan, 0);

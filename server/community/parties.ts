@@ -1,3 +1,4 @@
+import { DEFAULT_BACKGROUND } from '../../src/data/config/backgrounds';
 import { GAME, PARTY_TYPES } from '../../src/data/config/parties';
 import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
@@ -6,7 +7,6 @@ import type { RecordOf } from '../../src/data/records';
 import type { Remover } from '../../src/host/contract';
 import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
-import { DEFAULT_BACKDROP } from './backdrops';
 import type { Gift } from './gifts';
 import { announceGifts, face } from './partyGifts';
 import { partyRecord } from './partyRecords';
@@ -161,7 +161,7 @@ export class Parties {
     blacklist,
     cover = '',
     look,
-    bg = DEFAULT_BACKDROP,
+    bg = DEFAULT_BACKGROUND,
   }: Partial<Party>): Party {
     const id = FIRST_ROOM + this.opened++;
     const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
@@ -282,10 +282,11 @@ export class Parties {
     if (!room || !this.isInside(room, by.id)) throw new Refusal(ROOM_NOT_OPEN, { hasLeft: !!room?.left.has(by.id) });
     return room;
   }
-  /** The room, if the user is its owner or a helper. */
+  /** The room, if the user is its owner or a helper who is there. */
   managed(id: unknown, by: Account): Party {
     const room = this.find(id);
-    if (room.ownerId !== by.id && !room.admins.has(by.id)) throw new Refusal(CONCURRENT_PROCESSING);
+    const isHelping = room.admins.has(by.id) && this.isInside(room, by.id);
+    if (room.ownerId !== by.id && !isHelping) throw new Refusal(CONCURRENT_PROCESSING);
     return room;
   }
   owned(id: unknown, by: Account): Party {

@@ -1,3 +1,4 @@
+import { LIMITS } from '../../src/data/config/limits';
 import { DAY_MS, HOUR_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
@@ -10,7 +11,6 @@ import type { Account, World } from './world';
  * Earnings equal the charm points of gifts. This many points are worth one yuan, which is half of what the giver paid.
  */
 const CHARM_PER_YUAN = 200;
-const LEAST_YUAN = 100;
 const MOST_YUAN_A_MONTH = 100_000;
 /** Withdrawals exist only in China, so its time counts. */
 const CHINA_MS = 8 * HOUR_MS;
@@ -125,7 +125,7 @@ export class Payouts {
   /** What the user lacks for any payout, however long ago the last one was. */
   private obstacle(me: Account, yuan: number): number | undefined {
     // Checked first: nobody should verify their identity only to learn that the balance is too low.
-    if (yuan < LEAST_YUAN) return REASONS.amount;
+    if (yuan < LIMITS.withdrawal) return REASONS.amount;
     if (me.card?.isRealName !== IS_CHECKED) return REASONS.name;
     return me.payoutAccount ? undefined : REASONS.account;
   }

@@ -1,4 +1,5 @@
 import { CURRENCY } from '../../src/data/config/currency';
+import { LIMITS } from '../../src/data/config/limits';
 import { STAR_SECRET } from '../../src/data/config/parties';
 import { CFG_ID } from '../../src/data/messages';
 import { idAfter } from '../ids';
@@ -13,8 +14,7 @@ import type { Account, World } from './world';
 const { STAR_ESCAPE: NO_STAR, SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 /** The free number of each per day; more cost diamonds. */
 const FREE = 3;
-const SHORTEST = 5;
-const LONGEST = 200;
+const { shortest: SHORTEST, longest: LONGEST } = LIMITS.star;
 
 /** Suggested texts. */
 export const READY_WORDS: Words<readonly string[]> = {

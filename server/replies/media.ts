@@ -1,9 +1,8 @@
+import { LIMITS } from '../../src/data/config/limits';
 import type { Report } from '../community/reports';
 import { Refusal, type Router } from '../router';
 
 const REASONS = 7;
-const LONGEST_TEXT = 200;
-const MOST_PICTURES = 3;
 const NOT_WHOLE = 4001;
 
 /** Reports about users and content. */
@@ -11,8 +10,8 @@ export function media(router: Router): void {
   router.on<Report>('community', '/post/report', ({ world, me, body }) => {
     const { reportType, desc, pics = [] } = body;
     const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < REASONS;
-    const isWhole = pics.length <= MOST_PICTURES && pics.every((path) => world.uploads.has(path));
-    if (!isKnown || !isWhole || !desc || desc.length > LONGEST_TEXT) throw new Refusal(NOT_WHOLE);
+    const isWhole = pics.length <= LIMITS.report.pictures && pics.every((path) => world.uploads.has(path));
+    if (!isKnown || !isWhole || !desc || desc.length > LIMITS.report.longest) throw new Refusal(NOT_WHOLE);
     // Users send a report again when its answer was lost.
     const uuId = world.masks.find(me, body.uuId)?.id ?? body.uuId;
     const isSame = (other: Report) => other.by === me.id && other.uuId === uuId && other.desc === desc;

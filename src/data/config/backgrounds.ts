@@ -4,9 +4,12 @@ import type { Amount, ConfigTable } from './table';
 const FREE = 3;
 const WEEK_IN_HOURS = 168;
 
+/** The background of a party whose owner has chosen none, or whose own has expired. */
+export const DEFAULT_BACKGROUND = 50032;
+
 /** Backgrounds of party rooms by the item behind them; the first three are free. */
 export const BACKGROUNDS: readonly (readonly [id: number, name: string, moves?: 'moves'])[] = [
-  [50032, 'Starry Night', 'moves'],
+  [DEFAULT_BACKGROUND, 'Starry Night', 'moves'],
   [50033, 'Seaside'],
   [50035, 'Rooftop'],
   [50031, 'Northern Lights', 'moves'],

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
+import { LIMITS } from '../../data/config/limits';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, du } from '../../ui';
@@ -9,7 +10,7 @@ import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import { StarButton } from './StarButton';
 import type { SkyProps } from './StarrySky';
 
-const LONGEST = 200;
+const LONGEST = LIMITS.star.longest;
 
 /** The form for a new star, with suggested texts on request. */
 export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { LIMITS } from '../../data/config/limits';
 import { SEX } from '../../data/config/sex';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
@@ -7,7 +8,7 @@ import { LILAC } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
 
-const LONGEST = 200;
+const LONGEST = LIMITS.star.longest;
 
 function report(): void {
   const { id: uuId, content } = G.starrySkyCtrl.data;

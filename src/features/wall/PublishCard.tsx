@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { LIMITS } from '../../data/config/limits';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../ui';
@@ -9,8 +10,7 @@ import { CardStatus, type CardWall } from './CardWall';
 import { lacksPhone } from './greet';
 import { OpensWhole } from './photos';
 
-const LONGEST = 200;
-const SHORTEST = 5;
+const { shortest: SHORTEST, longest: LONGEST } = LIMITS.card;
 
 interface PublishProps {
   wall: CardWall;

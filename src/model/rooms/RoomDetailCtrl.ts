@@ -1,3 +1,4 @@
+import { DEFAULT_BACKGROUND } from '../../data/config/backgrounds';
 import { LOCKED } from '../../data/config/rooms';
 import { HOUR_MS, MINUTE_MS } from '../../data/durations';
 import type { RecordOf } from '../../data/records';
@@ -12,7 +13,6 @@ import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 type Room = RecordOf<'IRoomDetail'>;
 type OnOk = () => void;
 
-export const DEFAULT_BACKGROUND = 50032;
 const CARD_HEADS = 5;
 /** The type of the local message that a purchased background is about to expire. */
 const BACKGROUND_ENDS = 5;

@@ -1,6 +1,7 @@
+import { LIMITS } from '../../../data/config/limits';
+
 /** Why a withdrawal isn't possible, by the server's numbers. */
 const REASONS = { name: 1, account: 2, week: 3, time: 4, amount: 5, penalty: 6 } as const;
-const LEAST = 100;
 
 /** The message for each reason, and its name in the statistics. */
 const REFUSALS = {
@@ -31,6 +32,6 @@ export function judge({ isPass, code }: Answer, isAdult: boolean, amount: number
   if (why === REASONS.account) return 'bindAccount';
   if (!isAdult) return refuse('tooYoung');
   if (why === REASONS.week || why === REASONS.time) return refuse(why);
-  if (why === REASONS.amount || amount < LEAST) return refuse(REASONS.amount);
+  if (why === REASONS.amount || amount < LIMITS.withdrawal) return refuse(REASONS.amount);
   return why === REASONS.penalty ? refuse(why) : undefined;
 }

@@ -1,3 +1,4 @@
+import { LIMITS } from '../../../data/config/limits';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isOwnId, isWorn } from '../../../model/account/own';
@@ -78,12 +79,11 @@ const GUARDIANS = '4';
 const SEVERAL = '多用户';
 const { BACKAGE_ITEM_NOT_ENOUGH: BAG_TOO_EMPTY } = CFG_ID.c_msgCode;
 
-const MOST_AT_ONCE = 9999;
 const MOST_BOXES = 188;
 
 export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?.data ?? {}, 'giftType') === BLIND_BOX;
 
-export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : MOST_AT_ONCE);
+export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : LIMITS.gifts);
 
 const PATIENCE_MS = 1000;
 /** Shows the loading indicator only if the answer is slow. */

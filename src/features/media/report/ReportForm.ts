@@ -1,10 +1,10 @@
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { UploadingPictures } from '../uploads/UploadingPictures';
 import type { ReportTarget } from './subject';
 
-export const MOST_PICTURES = 3;
-export const LONGEST_TEXT = 200;
+export const { longest: LONGEST_TEXT, pictures: MOST_PICTURES } = LIMITS.report;
 
 interface Answers {
   [field: string]: unknown;

@@ -1,10 +1,11 @@
+import { DEFAULT_BACKGROUND } from '../../../data/config/backgrounds';
 import { CURRENCY } from '../../../data/config/currency';
 import { TALKING } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
-import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { tellIfTooLarge } from '../../../ui/media/pictureSize';
 import { showUploadFailure } from '../../../ui/media/uploadFailure';
 import { partyMgr, type Settings } from '../entry/PartyMgr';

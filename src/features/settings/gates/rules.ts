@@ -1,3 +1,4 @@
+import { LIMITS } from '../../../data/config/limits';
 import { SCENE } from '../../../data/config/scenes';
 
 /** Values of the switches in the server's rules. */
@@ -53,14 +54,12 @@ export function judge(scene: number, demand: Demand, standing: Standing): Verdic
   return scene === SCENE.openParty && !standing.isAdult ? 'tooYoung' : 'pass';
 }
 
-const ADULT = 18;
-
 /** Whether the owner is an adult, according to the birthday in the card's number. */
 export function isAdultOn(day: Date, idNumber = ''): boolean {
   const [, year, month, date] = (/^.{6}(\d{4})(\d\d)(\d\d)/.exec(idNumber) ?? []).map(Number);
   if (!year || !month || !date) return false;
   const hasHadBirthday = (day.getMonth() + 1) * 100 + day.getDate() >= month * 100 + date;
-  return day.getFullYear() - year - (hasHadBirthday ? 0 : 1) >= ADULT;
+  return day.getFullYear() - year - (hasHadBirthday ? 0 : 1) >= LIMITS.adult;
 }
 
 /** Names on identity cards consist of Chinese characters, and sometimes a dot between parts. */

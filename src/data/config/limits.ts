@@ -1,0 +1,14 @@
+/** What the app lets users do, and the server accepts. */
+export const LIMITS = {
+  /** The lengths of a star for the sky, and of the words on a Social Card. */
+  star: { shortest: 5, longest: 200 },
+  card: { shortest: 5, longest: 200 },
+  /** The length of a report, and its pictures. */
+  report: { longest: 200, pictures: 3 },
+  /** How many of one gift somebody gets at once. */
+  gifts: 9999,
+  /** The smallest withdrawal, in yuan. */
+  withdrawal: 100,
+  /** From this age on nobody needs a guardian. */
+  adult: 18,
+} as const;
