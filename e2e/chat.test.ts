@@ -47,7 +47,8 @@ async function hold(page: Page, target: ReturnType<Page['locator']>): Promise<vo
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 const openMessages = (page: Page) => page.getByRole('tab', { name: 'Messages' }).click();
-const row = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+/** A conversation in the list; the button with its name lies behind its content. */
+const row = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).locator('..');
 const badge = (page: Page) => page.getByRole('tab', { name: 'Messages' }).innerText();
 
 async function write(page: Page, texts: readonly string[]): Promise<void> {

@@ -12,6 +12,7 @@ export const CardShell = ({ 'aria-label': name, children, ...props }: ButtonShel
       <ButtonShell
         aria-label={name}
         activeOpacity={1}
+        interval={props.interval}
         style={fill}
         onPress={props.onPress}
         onLongPress={props.onLongPress}

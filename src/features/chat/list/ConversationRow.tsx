@@ -3,6 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, type ShownUser } from '../../../ui';
+import { CardShell } from '../../../ui/buttons/CardShell';
 import { BACKGROUND } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { pinChat } from '../conversations/pin';
@@ -138,7 +139,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
         </>
       }
     >
-      <ButtonShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={name}>
+      <CardShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={name}>
         {isAnonymous ? (
           <View style="CChat_CMessage_List_Item_Container">
             <View style="CChat_CMessage_List_Item__Dark">{content}</View>
@@ -146,7 +147,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
         ) : (
           <View style={['CChat_CMessage_List_Item', isTop === 1 && { backgroundColor: BACKGROUND }]}>{content}</View>
         )}
-      </ButtonShell>
+      </CardShell>
     </SwipeRow>
   );
 }
