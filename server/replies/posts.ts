@@ -1,3 +1,4 @@
+import { BY_REPLY, PostListType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
@@ -26,10 +27,7 @@ export interface Filter extends Page {
   orderType?: number;
 }
 const HOTTEST = 0;
-const BY_REPLY = 2;
 const CHOSEN = 2;
-/** The type of a circle's recommendations. */
-const RECOMMENDED = 11;
 
 /** The feeds by number: which posts they show, and whether each user, circle or topic has its own. */
 export const FEEDS: readonly (readonly [
@@ -38,36 +36,49 @@ export const FEEDS: readonly (readonly [
   shows: (post: Post, call: Call<Filter>) => boolean,
   own?: (filter: Filter) => Id | undefined,
 ])[] = [
-  ['/post/plaza/post/list/common2', 1, () => true],
-  ['/post/piazza/recommend/common', 2, () => true],
-  ['/post/friend/forwardPost/list/common', 3, (post, { world, me }) => world.follows.has(me.id, post.createAccountId)],
+  ['/post/plaza/post/list/common2', PostListType.Newest, () => true],
+  ['/post/piazza/recommend/common', PostListType.Square, () => true],
+  [
+    '/post/friend/forwardPost/list/common',
+    PostListType.Friend,
+    (post, { world, me }) => world.follows.has(me.id, post.createAccountId),
+  ],
   [
     '/post/list/v2/common',
-    5,
+    PostListType.Circle,
     (post, call) => isInCircle(post, call) && isOfKind(post, call.body.categoryId),
     ({ categoryId }) => categoryId,
   ],
   [
     '/post/plaza/gambit/post/list/common',
-    6,
+    PostListType.Topic,
     (post, { body }) => post.gambitIds.includes(Number(body.gambitId)),
     ({ catalogType }) => catalogType,
   ],
-  ['/post/history/list/common', 7, isBy],
+  ['/post/history/list/common', PostListType.Person, isBy],
   [
     '/post/user/post/list/common',
-    8,
+    PostListType.Circle_User,
     (post, call) => isInCircle(post, call) && (call.body.type !== CHOSEN || !!post.isEssence),
     ({ type }) => type,
   ],
-  ['/post/piazza/getCircleRecommend/common', RECOMMENDED, (post, call) => !!post.circleId && isInCircle(post, call)],
+  [
+    '/post/piazza/getCircleRecommend/common',
+    PostListType.Circle_Recommed,
+    (post, call) => !!post.circleId && isInCircle(post, call),
+  ],
   [
     '/post/position/common',
-    12,
+    PostListType.Position,
     (post, { body }) => !body.globalCityAdr || post.globalCityAdr === body.globalCityAdr,
     ({ catalogType }) => catalogType,
   ],
-  ['/post/history/list/commonNew', 13, isBy, ({ accountId, createAccountId }) => accountId ?? createAccountId],
+  [
+    '/post/history/list/commonNew',
+    PostListType.PersonPage,
+    isBy,
+    ({ accountId, createAccountId }) => accountId ?? createAccountId,
+  ],
 ];
 function isInCircle({ circleId }: Post, { body }: Call<Filter>): boolean {
   return !body.circleId || circleId === Number(body.circleId);
@@ -79,7 +90,7 @@ function isBy(post: Post, { me, body }: Call<Filter>): boolean {
 const byLikes = (one: Post, other: Post): number => other.likes.size - one.likes.size;
 function inOrder(posts: Post[], { world, me, body }: Call<Filter>, feed?: number): Post[] {
   const { catalogType, type, orderType } = body;
-  if (feed === RECOMMENDED) {
+  if (feed === PostListType.Circle_Recommed) {
     // Authors look for their new post where they have written it.
     const isNews = ({ createAccountId, createTime }: Post): number =>
       Number(createAccountId === me.id && world.now() - createTime < HOUR_MS);

@@ -12,3 +12,25 @@ export const isLong = ({ type }: { type?: number }): boolean => type === PostTyp
 
 /** The state of a post. Blocked ones are visible only to their author and moderators. */
 export const POST_STATUS = { open: 1, deleted: 2, blocked: 3, sunk: 5 } as const;
+
+/** The lists of posts. */
+export const PostListType = {
+  Newest: 1,
+  Square: 2,
+  Friend: 3,
+  Circle: 5,
+  Topic: 6,
+  Person: 7,
+  Circle_User: 8,
+  Circle_Recommed: 11,
+  Position: 12,
+  /** A user's profile; several may be open above each other. */
+  PersonPage: 13,
+} as const;
+export type PostListType = (typeof PostListType)[keyof typeof PostListType];
+
+/** The order of a list, with the latest comments first. */
+export const BY_REPLY = 2;
+
+/** How many posts can be at the top of a circle. */
+export const MOST_TOP_POSTS = 3;

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
+import { BY_REPLY, MOST_TOP_POSTS, PostListType } from '../../data/config/posts';
 import { worded } from '../../data/lang/wording';
 import { CFG_ID } from '../../data/messages';
 import { G } from '../../framework';
@@ -22,35 +23,31 @@ import { useCircleUpdates } from './useCircleUpdates';
 
 const { CIRCLE_NOT_EXIST } = CFG_ID.c_msgCode;
 const FROM_HERE = 2;
-const RECOMMENDED = 11;
-const OF_USERS = 8;
-const OF_CATEGORIES = 5;
-const MOST_TOP_POSTS = 3;
 
 interface Feed {
   key: string;
   title: string;
   subName?: string;
-  listType: typeof RECOMMENDED | typeof OF_USERS | typeof OF_CATEGORIES;
+  listType: PostListType;
   params: object;
   /** The post that the reader came for is at the top. */
   isLed?: boolean;
 }
 const RECOMMENDATIONS = {
   subName: 'Recommend',
-  listType: RECOMMENDED,
+  listType: PostListType.Circle_Recommed,
   params: { isRecommend: true },
   isLed: true,
 } as const;
 /** The feeds of a user-run circle, by the server's names. */
 const ofUsers = (): Feed[] => {
   const { recommend, newest, most_hot, essence } = G.LANG;
-  const user = { listType: OF_USERS } as const;
+  const user = { listType: PostListType.Circle_User } as const;
   return [
     { ...RECOMMENDATIONS, key: 'recommend', title: recommend },
-    { ...user, key: 'newest', title: newest, subName: 'New', params: { orderType: 2, type: 1 }, isLed: true },
-    { ...user, key: 'hot', title: most_hot, subName: 'Hot', params: { orderType: 2, type: 0 } },
-    { ...user, key: 'essence', title: essence, subName: 'Essence', params: { orderType: 2, type: 2 } },
+    { ...user, key: 'newest', title: newest, subName: 'New', params: { orderType: BY_REPLY, type: 1 }, isLed: true },
+    { ...user, key: 'hot', title: most_hot, subName: 'Hot', params: { orderType: BY_REPLY, type: 0 } },
+    { ...user, key: 'essence', title: essence, subName: 'Essence', params: { orderType: BY_REPLY, type: 2 } },
   ];
 };
 
@@ -63,8 +60,8 @@ interface Category {
 function ofCategory({ id, name: title, recommendType }: Category, at: number): Feed {
   const key = String(id);
   if (recommendType === 1) return { ...RECOMMENDATIONS, key, title };
-  const params = { orderType: 2, categoryId: id };
-  return { key, title, listType: OF_CATEGORIES, params, ...(!at && { subName: 'New', isLed: true }) };
+  const params = { orderType: BY_REPLY, categoryId: id };
+  return { key, title, listType: PostListType.Circle, params, ...(!at && { subName: 'New', isLed: true }) };
 }
 
 /** Returns to the game that has opened its circle. */

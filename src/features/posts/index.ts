@@ -5,8 +5,8 @@ import { DraftMenu } from './publish/DraftMenu';
 import { publisher } from './publish/Publisher';
 import { voicePlayer } from './voice/VoicePlayer';
 
+export { PostListType } from '../../data/config/posts';
 export { CommentModal } from './comments/CommentModal';
-export { PostListType } from './feed/feeds';
 export { PostListView } from './feed/PostListView';
 export { getForwardContent } from './forward/ForwardTrend';
 export { picturesOf, transformTopics } from './post';

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
+import { BY_REPLY } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import type { ScreenProps } from '../../../ui/screen';
 import { PostListView } from '../feed/PostListView';
 import { Column, type ColumnParams, fetchColumn } from './Column';
-
-const BY_REPLY = 2;
 
 /** Guides written by a circle's members. */
 export default function Raiders(props: ScreenProps<ColumnParams>): ReactNode {

@@ -1,20 +1,5 @@
+import { BY_REPLY, PostListType } from '../../../data/config/posts';
 import type { Post } from '../post';
-
-/** The types of post lists, by the data model's numbers. */
-export const PostListType = {
-  Newest: 1,
-  Square: 2,
-  Friend: 3,
-  Circle: 5,
-  Topic: 6,
-  Person: 7,
-  Circle_User: 8,
-  Circle_Recommed: 11,
-  Position: 12,
-  /** A user's profile; several may be open above each other. */
-  PersonPage: 13,
-} as const;
-export type PostListType = (typeof PostListType)[keyof typeof PostListType];
 
 export interface Feed {
   pageName: string;
@@ -89,7 +74,6 @@ const PERSONS: readonly string[] = ['Person', 'Visitor'];
 export const entranceOf = ({ pageName }: Feed): string | undefined =>
   PERSONS.includes(pageName) ? 'PERSONAL_PAGE' : undefined;
 
-const BY_REPLY = 2;
 interface Look {
   entrance?: string;
   isShowBtnChat: boolean;
