@@ -236,19 +236,27 @@ it('keeps the tabs when part of a page fails to load, and loads it later', async
 it('shows that a page is loading for the first time, and opens it unless the user goes back meanwhile', async () => {
   const { page: other, context } = await stage.enter();
   await reachTabs(other);
-  const held = new Promise<Route>((hold) => void other.route('**/assets/About-*.js', hold, { times: 1 }));
-  const openAbout = () => other.evaluate(() => G.moduleMgr.push('About'));
-  const opened = () => other.evaluate(() => G.moduleMgr.openScreens().length);
-  await openAbout();
   const indicator = other.getByRole('progressbar');
-  await indicator.waitFor();
-  await other.keyboard.press('Escape');
-  await indicator.waitFor({ state: 'detached' });
-  await (await held).continue();
-  await other.waitForTimeout(500);
-  expect(await opened()).toBe(1);
-  await openAbout();
-  await expect.poll(opened).toBe(2);
+  const opened = () => other.evaluate(() => G.moduleMgr.openScreens().length);
+  // The second requests something before, the third may ask the user something.
+  for (const [name, file] of [
+    ['About', 'About'],
+    ['Recharge', 'Recharge'],
+    ['CPageWhiteList', 'TesterPage'],
+  ] as const) {
+    const before = await opened();
+    const held = new Promise<Route>((hold) => void other.route(`**/assets/${file}-*.js`, hold, { times: 1 }));
+    const openPage = () => other.evaluate((screen) => G.moduleMgr.push(screen), name);
+    await openPage();
+    await indicator.waitFor();
+    await other.keyboard.press('Escape');
+    await indicator.waitFor({ state: 'detached' });
+    await (await held).continue();
+    await other.waitForTimeout(500);
+    expect(await opened()).toBe(before);
+    await openPage();
+    await expect.poll(opened).toBe(before + 1);
+  }
   await context.close();
 });
 

@@ -112,26 +112,32 @@ export class ModuleMgr extends ke.Emitter {
     }
     const modules = resourcesOf(record);
     const look = modules.length ? 'res' : (record.onBefore || !record.comp) && 'default';
-    let hideLoading: (() => void) | undefined;
-    let isOver = false;
     let isCancelled = false;
-    const closeLoading = () => {
-      isOver = true;
-      hideLoading?.();
-    };
     const cancel = () => {
       isCancelled = true;
       cb?.(CANCELLED);
     };
+    let phase: 'loading' | 'asking' | 'over' = 'loading';
+    let hideLoading: (() => void) | undefined;
+    const enter = (next: typeof phase) => {
+      phase = next;
+      hideLoading?.();
+      const isShown = look && phase === 'loading';
+      hideLoading = isShown ? ke.showLoading(look, move === 'reset' ? undefined : cancel) : undefined;
+    };
+    const askGate = (next: Done) => {
+      const goOn = (error?: unknown) => {
+        next(error);
+        // The code of the page may still be loading.
+        if (phase === 'asking') enter('loading');
+      };
+      this.askGate(driver === this.navUtil ? move : undefined, record, goOn, () => enter('asking'));
+    };
 
     ke.CHAIN.begin()
-      .parallel([
-        (next) => this.askGate(driver === this.navUtil ? move : undefined, record, next, closeLoading),
-        (next) => bringPictures(modules, next),
-        (next) => bringCode(record, next),
-      ])
+      .parallel([askGate, (next) => bringPictures(modules, next), (next) => bringCode(record, next)])
       .end((error) => {
-        closeLoading();
+        enter('over');
         if (isCancelled) return;
         if (ke.isError(error)) {
           if (cb) cb(error);
@@ -147,7 +153,7 @@ export class ModuleMgr extends ke.Emitter {
         cb?.();
       });
     // A screen that is already loaded opens without a loading indicator.
-    if (look && !isOver) hideLoading = ke.showLoading(look, move === 'reset' ? undefined : cancel);
+    if (phase === 'loading') enter('loading');
   }
 
   /** Preloads everything that a screen needs; failures are ignored. */

@@ -8,8 +8,7 @@ import { FirstRechargeSuccessModal, RechargeSuccessModal } from './recharge/succ
 /** The banners are optional, so the page opens without them after this time. */
 const PATIENCE_MS = 800;
 
-function refreshBanners(next: () => void, closeLoading: () => void): void {
-  closeLoading();
+function refreshBanners(next: () => void): void {
   const open = (): void => next();
   G.adInfoMgr.getList({ type: AD_PLACE.recharge }, open, ke.regardless(open));
   ke.setTimeout(open, PATIENCE_MS);
