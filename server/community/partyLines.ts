@@ -18,6 +18,7 @@ const KINDS: Readonly<Record<string, readonly unknown[]>> = {
 };
 /** Notices that phones send for their user, with words of their own: they are allowed even to those who are silenced. */
 const NOTICES: readonly unknown[] = [LINE.ENTER_ROOM_MESSAGE_V2, LINE.FOLLOW_MSG, LINE.BAN_SPEAK_MSG];
+const ONCE: readonly unknown[] = [LINE.ENTER_ROOM_MESSAGE_V2, LINE.FOLLOW_MSG];
 const LONGEST_TEXT = 1000;
 /** Longer texts would push everything else off the screen. */
 const MOST_LINES = 5;
@@ -41,6 +42,10 @@ export interface Line {
   kind: string;
   /** What the user has written. */
   text: string;
+  /** Written by the app, not by its user. */
+  isNotice: boolean;
+  /** Guests cause it once while they are there; others don't get it again. */
+  isOnce: boolean;
   content: object;
 }
 
@@ -105,5 +110,6 @@ export function lineBy(
     ...(type === LINE.BAN_SPEAK_MSG && { targetAccountId: String(targetAccountId), message: { isOwner } }),
     ...(Number.isInteger(points) && { points: Math.min(Math.max(Number(points), 0), MOST_POINTS) }),
   };
-  return { kind, text: said?.text ?? '', content };
+  const isNotice = NOTICES.includes(type) || !!said?.isChangeGame;
+  return { kind, text: said?.text ?? '', isNotice, isOnce: ONCE.includes(type), content };
 }

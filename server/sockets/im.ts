@@ -6,7 +6,7 @@ import type { Group } from '../community/groups';
 import { kindOf, letterOf, type Written } from '../community/letters';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
 import { chatRoomOf, conversationOf, type Party } from '../community/parties';
-import { ARRIVAL, COMMENT, lineBy } from '../community/partyLines';
+import { COMMENT, lineBy } from '../community/partyLines';
 import { speakingTo } from '../community/reader';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import type { Account, World } from '../community/world';
@@ -67,8 +67,8 @@ type Checked = Sent & Pick<Message, 'data'>;
 /** The connections for instant messages. */
 export class InstantMessages {
   private readonly clients = new Set<Client>();
-  /** Whose arrival the chat of each party has announced, and when they came. */
-  private readonly arrivals = new WeakMap<Party, Map<number, number>>();
+  /** What the chat of each party has told once of its guests, such as their arrival, and when they had come. */
+  private readonly toldOnce = new WeakMap<Party, Map<string, number>>();
 
   constructor(
     private readonly world: World,
@@ -219,20 +219,22 @@ export class InstantMessages {
     const party = this.partyOf(roomId);
     const line = lineBy(this.world, author, party, contents[0] ?? {});
     if (!line || !this.messages.isInside(author.uid, roomId)) throw new Refused(ERROR.notAllowed);
-    const isRepeated = !!party && line.kind === ARRIVAL && !this.hasJustCome(party, author);
+    const isRepeated = !!party && line.isOnce && this.hasTold(party, author, line.kind);
     // A correct guess is sent to the game but hidden from those who still guess.
     const isHidden = sent.isHidden || isRepeated || (!!party && this.world.games.isTold(party, line.text));
-    if (party && !isHidden && line.kind === COMMENT) this.world.contributions.add(party, author.id, 'message');
+    const isComment = line.kind === COMMENT && !line.isNotice;
+    if (party && !isHidden && isComment) this.world.contributions.add(party, author.id, 'message');
     const data = { contents: [{ type: line.kind, value: JSON.stringify(line.content) }], ext: { sid: author.uid } };
     return { ...sent, data, isHidden };
   }
-  /** Users say so on each of their devices, and after each restart of the app. */
-  private hasJustCome(party: Party, guest: Account): boolean {
+  /** Phones say that their user has come on each device, and after each restart of the app. */
+  private hasTold(party: Party, guest: Account, kind: string): boolean {
     const cameAt = this.world.parties.cameAt(party, guest);
-    const arrivals = this.arrivals.get(party) ?? new Map<number, number>();
-    const isKnown = arrivals.get(guest.id) === cameAt;
-    this.arrivals.set(party, arrivals.set(guest.id, cameAt));
-    return !isKnown;
+    const told = this.toldOnce.get(party) ?? new Map<string, number>();
+    const key = `${kind} ${guest.id}`;
+    const isKnown = told.get(key) === cameAt;
+    this.toldOnce.set(party, told.set(key, cameAt));
+    return isKnown;
   }
   /** A conversation has exactly two users, of whom the sender is the first. */
   private letterFrom(author: Account, sent: Sent, written: Written): Checked {

@@ -16,7 +16,7 @@ import {
   StickyTabs,
   type TabsHandle,
 } from '../../ui';
-import { LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
+import { EVENING, LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
 import { BAR } from '../../ui/headers/bar';
 import { EVEN_TITLES, TAB_BAR_HEIGHT } from '../../ui/headers/Tabs';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
@@ -79,7 +79,7 @@ export function CoverPage<Key extends Tab>({
   // The picture stands still while the page scrolls, so that it continues from the title bar without an edge.
   const ground = (
     <View style={[PICTURE, { height: coverHeight }]}>
-      <Image source="personal_bg" resizeMode="cover" style={FILL} />
+      <Image source="personal_bg" resizeMode="cover" style={[SKY, { height: Math.max(coverHeight, COVER_HEIGHT) }]} />
       {!!cover && (
         <>
           <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />
@@ -191,20 +191,22 @@ export const CoverButton = ({ title, ground, onPress }: CoverButtonProps): React
 );
 
 const FILL = { ...fill, ...full } as const;
+/** Low covers show only its lower part, which has no lanterns that they would cut. */
+const SKY = { position: 'absolute', left: 0, bottom: 0, width: '100%' } as const;
 /** Darker behind text: at the top bar and in the lower half. */
 const VEIL = ['rgba(20,16,60,0.7)', 'rgba(20,16,60,0.3)', 'rgba(20,16,60,0.62)', 'rgba(20,16,60,0.78)'];
 /** Darkens the picture while the page scrolls, so that it doesn't run through the title. */
 const DUSK = 'rgb(20,16,60)';
 /** The way on which the title bar's ground and, later, its title appear. */
 const FADE = 12;
-const PICTURE = { position: 'absolute', top: 0, width: '100%' } as const;
+const PICTURE = { position: 'absolute', top: 0, left: 0, width: '100%', overflow: 'hidden' } as const;
 const COVER = {
   height: COVER_HEIGHT,
   overflow: 'hidden',
   justifyContent: 'flex-end',
   padding: du(32),
-  // The colour of the hills in the evening, which don't reach into the corners.
-  backgroundColor: '#6A47AC',
+  // The hills in the evening don't reach into the corners.
+  backgroundColor: EVENING,
 } as const;
 const TO_TOP = { position: 'absolute', right: du(32), bottom: du(170) } as const;
 const DISC = {

@@ -7,7 +7,7 @@ import { GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 interface NameSearchProps<Found> {
   placeholder: string;
   emptyText: string;
-  /** Returns whether the text can be searched for; otherwise tells the user why not. */
+  /** Returns whether the text can be a name; otherwise tells the user why not, and known results stay. */
   accepts?: (word: string) => boolean;
   popular: () => Promise<readonly Found[]>;
   find: (word: string) => Promise<readonly Found[]>;
@@ -22,7 +22,7 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
   });
   const type = (text: string): void => {
     const next = text.trim();
-    if (!accepts || accepts(next)) setWord(next);
+    if (!accepts || accepts(next) || !word) setWord(next);
   };
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>

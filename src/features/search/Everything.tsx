@@ -28,7 +28,11 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
   const [isFound, setFound] = useState(true);
   /** The ids of the first posts of both kinds. */
   const firsts = useRef<{ found?: Id; recommended?: Id }>({});
-  const search = (page: { currentPage?: number }) => searchCommon<Found>({ ...page, keyword, type: ALL, sortType: 0 });
+  const search = async (page: { currentPage?: number }): Promise<Found> => {
+    const reply = await searchCommon<Found & { data?: Found }>({ ...page, keyword, type: ALL, sortType: 0 });
+    // Some servers wrap the results once more.
+    return reply.data ?? reply;
+  };
   const show = ({ circleList, userList }: Found): void => {
     setCircles(circleList?.data ?? []);
     setPeople(userList?.data?.slice(0, MOST_PEOPLE) ?? []);

@@ -96,8 +96,7 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   const { scene } = sky.data;
   useBackPress(() => {
     if (scene === 'read') sky.throwBack();
-    // A text that has already been entered is not discarded without asking.
-    else if (!sky.data.text) sky.leaveWriting();
+    else sky.putAside();
   }, isInHand(scene));
   if (scene === 'write') {
     return (

@@ -97,6 +97,10 @@ export class StarrySky extends ke.Emitter<Sky> {
     this.show('write');
     G.biCommunity.event('emit_star_click', { emit_star_position: '星光首页', harvest_stars_type: kindOf('emit') });
   }
+  /** Closes the form; its text is there again when it opens the next time. */
+  putAside(): void {
+    this.show('rest');
+  }
   leaveWriting(): void {
     this.write('');
     this.show('rest');

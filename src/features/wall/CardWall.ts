@@ -213,6 +213,8 @@ export class CardWall extends ke.Emitter<Wall> {
     ke.waitFor(
       (...answered) => G.expandWallMgr1.updateExpandStatus(request, ...answered),
       () => this.refresh(),
+      // Only the answer may have been lost.
+      () => this.loadOwn(),
     );
   }
   publish(card: { content: string; imageUrl: string; isSame?: 1 }, end: (isSent: boolean) => void): void {

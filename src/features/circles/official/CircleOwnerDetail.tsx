@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { formatDatetime } from '../../../data/locale/times';
+import { formatDay } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { du, NavHeader, Page } from '../../../ui';
@@ -10,7 +10,7 @@ import type { CircleInfo } from '../records';
 
 const dateOf = (time: CircleInfo['mainCompCreate']): string => {
   const at = new Date(time ?? Number.NaN).getTime();
-  return Number.isNaN(at) ? '' : formatDatetime(at);
+  return Number.isNaN(at) ? '' : formatDay(at);
 };
 const Fact = ({ label, value, isVerified }: { label: string; value?: string; isVerified?: boolean }): ReactNode => (
   <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: du(16) }}>

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -9,16 +10,12 @@ import { PlaySign } from '../../../ui/media/PlaySign';
 import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
 import type { CircleInfo } from '../records';
 
-export interface HotPost {
+export type HotPost = RecordOf<'IPostInfoItem'> & {
   id: Id;
-  title?: string;
   subTitle?: string;
-  content?: string;
   nickname?: string;
-  photo?: string;
   headImage?: string;
-  video?: { coverPhotoUrl?: string };
-}
+};
 interface HotCircleProps {
   circleInfo: CircleInfo & { hot?: number };
   postList?: readonly HotPost[];
@@ -66,7 +63,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ ...SIDES, gap: du(18) }}>
         {postList.map((post) => {
-          const picture = post.video?.coverPhotoUrl || post.photo?.split(',')[0];
+          const picture = post.video?.coverPhotoUrl || G.picturesOf(post)[0];
           const words = post.title || post.subTitle || post.content || post.nickname || '';
           return (
             <ButtonShell
@@ -88,7 +85,11 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                       </View>
                     )}
                   </View>
-                  <G.PostRichText content={words} numberOfLines={2} />
+                  <G.PostRichText
+                    content={words}
+                    inviteAccountInfos={post.inviteAccountInfos ?? []}
+                    numberOfLines={2}
+                  />
                 </>
               ) : (
                 <Quote words={words} post={post} />
@@ -104,7 +105,12 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
 const Quote = ({ words, post }: { words: string; post: HotPost }): ReactNode => (
   <View style={[QUOTE, { backgroundColor: PASTELS[Number(post.id) % PASTELS.length] }]}>
     <View style={{ flex: 1 }}>
-      <G.PostRichText content={words} numberOfLines={4} style={QUOTED} />
+      <G.PostRichText
+        content={words}
+        inviteAccountInfos={post.inviteAccountInfos ?? []}
+        numberOfLines={4}
+        style={QUOTED}
+      />
     </View>
     <View style={{ ...row, gap: du(10) }}>
       <CacheImage source={{ uri: post.headImage }} resizeMode="cover" style={FACE} />

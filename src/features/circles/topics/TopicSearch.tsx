@@ -21,7 +21,8 @@ function accepts(name: string): boolean {
 /** The search results and, if no topic has exactly that name, a new topic. */
 async function orNew(gambitName: string): Promise<readonly Topic[]> {
   const found = (await searchTopic<Topic[]>(gambitName).catch(() => undefined)) ?? [];
-  return found.some((topic) => topic.gambitName === gambitName) ? found : [...found, { gambitName }];
+  const isKnown = found.some((topic) => topic.gambitName === gambitName);
+  return isKnown || gambitName.length > LONGEST ? found : [...found, { gambitName }];
 }
 
 interface Params {

@@ -6,6 +6,7 @@ import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Avatar, type Banner, ButtonShell, CacheImage, Carousel, du, HeadImage, Icon, openUser } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { CardShell } from '../../../ui/buttons/CardShell';
+import { VIOLET } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { covering } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
@@ -100,7 +101,7 @@ export function YesterdaysStar({ data, type }: StarProps): ReactNode {
 
 function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactNode {
   return (
-    <View style={{ height: HEIGHT, marginHorizontal: du(32), borderRadius: du(20), overflow: 'hidden' }}>
+    <View style={BANNER}>
       <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={covering} />
       {banner.showType === STARS && (
         <View style={HEADS}>
@@ -137,6 +138,13 @@ export function PartyListBanner({ renewOn }: { renewOn: 'ON_REFRESH_BANNER_1' | 
 }
 
 const HEIGHT = du(110);
+const BANNER = {
+  height: HEIGHT,
+  marginHorizontal: du(32),
+  borderRadius: du(20),
+  backgroundColor: VIOLET,
+  overflow: 'hidden',
+} as const;
 const BOARD = {
   height: HEIGHT,
   flexDirection: 'row',

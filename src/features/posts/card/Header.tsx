@@ -35,7 +35,9 @@ export function Header(props: PostCardProps): ReactNode {
   // Time and distance need the full width, so the buttons are beside the name above them.
   const isFar = isRecommended && !!post.distance;
   return (
-    <View style={{ flexDirection: 'row', alignItems: isFar ? 'flex-start' : 'center', marginBottom: du(20) }}>
+    <View
+      style={{ flexDirection: 'row', gap: du(12), alignItems: isFar ? 'flex-start' : 'center', marginBottom: du(20) }}
+    >
       <View style={{ flex: 1 }}>
         <AuthorAvatar
           data={author}

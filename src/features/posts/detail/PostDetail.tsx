@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -11,6 +11,7 @@ import { PostCard } from '../card/PostCard';
 import { Discussion } from '../comments/Discussion';
 import { isLong, type Post, type PostRecord } from '../post';
 import { RewardRankingStrip } from '../reward/RewardRankingStrip';
+import { voicePlayer } from '../voice/VoicePlayer';
 import { usePost } from './usePost';
 
 interface Params {
@@ -31,6 +32,10 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
   const { data, isActivity, needReload, commentId, isScrollToComment, showTranslate } = route.params;
   const id = (isActivity ? data.contentId : data.id) ?? '';
   const { post, ...loading } = usePost(id, needReload || isActivity ? undefined : data);
+  const isFocused = G.useNavState();
+  useEffect(() => {
+    if (isFocused) voicePlayer.openPost = id;
+  }, [isFocused, id]);
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <NavHeader

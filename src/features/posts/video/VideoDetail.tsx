@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { G } from '../../../framework';
+import { CFG_ID } from '../../../data/messages';
+import { G, ke } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BackButton, Failed, getStatusBarHeight, Waiting } from '../../../ui';
@@ -69,6 +70,16 @@ function useReports(post: Post, index: number): void {
   }, [post, index]);
 }
 
+/** Lists may be old: a video that was deleted since then leaves the feed, with the reason, as soon as it is reached. */
+function useCheck({ id: postId }: Post, index: number): void {
+  useEffect(() => {
+    if (!index) return;
+    G.postListMgr.postDetail({ postId }, undefined, (error) => {
+      if (error.code !== CFG_ID.c_msgCode.POST_NOT_EXIST) ke.quietly(error);
+    });
+  }, [postId, index]);
+}
+
 function Videos({ first }: { first: Post }): ReactNode {
   const { posts, reach } = useVideos(first);
   const mayPlay = useDataSaving();
@@ -78,6 +89,7 @@ function Videos({ first }: { first: Post }): ReactNode {
   const isFocused = G.useNavState();
   const post = posts[index] ?? first;
   useReports(post, index);
+  useCheck(post, index);
   const scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
     const now = Math.round(nativeEvent.contentOffset.y / height);
     if (now === index || !posts[now]) return;

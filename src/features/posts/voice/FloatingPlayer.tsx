@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import {
   ButtonShell,
   CacheImage,
@@ -161,8 +162,10 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
     setLiked(isWanted);
   };
   const openComments = (): void => {
-    const move = G.moduleMgr.activeScreenName === 'PostDetail' ? 'replace' : 'push';
-    G.moduleMgr[move]('PostDetail', { param: { data: { id: postId } } });
+    const isOnPost = G.moduleMgr.activeScreenName === 'PostDetail';
+    // The reader may be writing a comment there.
+    if (isOnPost && isSame(voicePlayer.openPost, postId)) return;
+    G.moduleMgr[isOnPost ? 'replace' : 'push']('PostDetail', { param: { data: { id: postId } } });
   };
   return (
     <>

@@ -34,6 +34,8 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   /** Muted while something else is playing. */
   private isHushed!: boolean;
   private misses!: number;
+  /** The post whose page was in front last. */
+  openPost?: Id;
 
   override ctor_b(): void {
     super.ctor_b();

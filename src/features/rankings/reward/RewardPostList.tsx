@@ -105,7 +105,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
         data={list?.getItemCtrlList() ?? []}
         keyExtractor={({ accountId }) => String(accountId)}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingHorizontal: du(25), gap: du(10), paddingBottom: du(180) + getBottomSpace() }}
+        contentContainerStyle={LIST}
         renderItem={({ item, index }) => <GiverRow data={item} index={index} />}
         ListEmptyComponent={<EmptyRanking containStyle={NOBODY} />}
       />
@@ -148,6 +148,13 @@ export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode 
   return <GiverRanking postData={route.params} onPress_Desc={explain} />;
 }
 
+const LIST = {
+  gap: du(10),
+  paddingHorizontal: du(25),
+  // Leaves room for the first one's crown.
+  paddingTop: du(24),
+  paddingBottom: du(180) + getBottomSpace(),
+};
 const NOBODY = { alignItems: 'center', paddingTop: du(200) } as const;
 const RING = { borderWidth: du(5), borderRadius: du(50) };
 const CROWN = { position: 'absolute', top: du(-24), left: du(-14), width: du(52), height: du(36) } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { du } from '../../../ui';
+import { fadingTop } from '../../../ui/lists/fadingTop';
 import { stamp } from '../talent/lists';
 import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
@@ -36,7 +37,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
         keyExtractor={(row) => String(row.accountId)}
         refreshing={!!list && ranking.phase === 'asked'}
         onRefresh={load}
-        style={isNow ? 'RankListContain-FlatList' : 'RankListContain-YesterDay-FlatList'}
+        {...fadingTop(isNow ? 'RankListContain-FlatList' : 'RankListContain-YesterDay-FlatList')}
         contentContainerStyle={{ flexGrow: 1 }}
         ListHeaderComponent={
           <>

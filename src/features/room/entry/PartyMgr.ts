@@ -2,6 +2,7 @@ import { EXIT, TALKING } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
+import { oneAtATime } from '../../../model/oneAtATime';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
 import { enterSoundOf } from '../audio/VoiceManager';
@@ -25,6 +26,8 @@ export interface Settings {
 const ANDROID_PAUSE_MS = 500;
 /** The room has ended, or the user is banned from it. */
 const CLOSED = [4003, 4009];
+
+const once = oneAtATime();
 
 /** Creates and enters rooms. */
 export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
@@ -128,7 +131,8 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
         this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), hideLoading);
       });
     };
-    void ask();
+    // The question about the microphone may stay open for long.
+    void once('create', ask);
   }
   private create(settings: Partial<Settings>, onOk: () => void, onError: ke.OnError): void {
     const { partyName = '', partyCover, partyBackGround, partyType, type = 1, topPage } = settings;

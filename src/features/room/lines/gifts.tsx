@@ -42,7 +42,9 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { give_name, wear_tip, blind_box } = G.LANG;
   const receivers = receiveAccountIds.flatMap((id) => room.getAccountInfoCtrl(id) ?? []);
   const nameOf = (user: AccountInfoCtrl): string => G.StringUtil.FilterCharacter(user.nickname) ?? '';
-  const open = (user: AccountInfoCtrl) => () => openUserCard(user, room, roomOperCtrl);
+  // Banned users have no card.
+  const open = (user: AccountInfoCtrl) => () =>
+    G.accCtrl.getUserInfo(user.accountId ?? '', 'normal', () => openUserCard(user, room, roomOperCtrl));
   const names = receivers
     .filter(nameOf)
     .map((user) => ({ ...bold(nameOf(user), nameColour(user.wealthLvl, CYAN)), onPress: open(user) }));

@@ -10,6 +10,12 @@ function stamped(record: object): object {
   return { ...record, messageStatus: 'CREATED', messageId: `${G.accCtrl.data.uid}_${timestamp}`, timestamp };
 }
 
+/** What a record to a whole room contains. */
+interface GroupMessage {
+  messageType?: string;
+  data?: RoomRecord;
+}
+
 /**
  * The client of a separate server for room messages, for deployments that have one and call `init`. Without it this
  * class is idle, and room messages use the connection of all chats.
@@ -56,7 +62,10 @@ export class RoomServer extends ImInfoCtrl {
       return;
     }
     if (path !== ImInfoRoute.GROUP_MESSAGE_CLIENT_RECEIVE && path !== ImInfoRoute.BC_NODE_TO_CLIENT_MESSAGE) return;
-    this.handleImGroupChatMessage(data, String(data.messageType), String(sender ?? ''), G.accCtrl.data.uid);
+    const { data: inner } = data;
+    const { messageType = '', data: record } =
+      (typeof inner === 'string' ? ke.fromJson<GroupMessage>(inner) : (inner as GroupMessage | undefined)) ?? {};
+    this.handleImGroupChatMessage({ messageType, ...record }, messageType, String(sender ?? ''), G.accCtrl.data.uid);
   }
 
   send(record: object): Promise<SendResult> {

@@ -3,6 +3,7 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, HostSocket } from '../../../host/contract';
 import { B64, ENCODE } from '../../../model/codecs';
+import { RoomServer } from './RoomServer';
 import { ImInfoRoute, RoomSocket } from './RoomSocket';
 
 let line: HostSocket;
@@ -39,4 +40,20 @@ it('reports a message as sent only when the server confirms it', async () => {
   await vi.advanceTimersByTimeAsync(8000);
   expect((await three).msg).toBe('消息发送超时');
   expect(received).not.toHaveBeenCalled();
+});
+
+it('hands on what a message to a whole room contains', () => {
+  const roomDetailMgr = { on() {}, off() {}, getCurRoomCtrl() {} };
+  const app = { B64, ENCODE, roomDetailMgr, dataInfoCtrl: {}, accCtrl: { data: { uid: 'u1' } } };
+  fillG(app as unknown as Parameters<typeof fillG>[0]);
+  const rooms = new RoomServer();
+  const taken = vi.spyOn(rooms, 'handleGrpChat').mockReturnValue();
+  const same = (text: string) => text;
+  rooms.init({ imUrl: 'ws://rooms', uid: 'u1', appId: 'A', aesEncrypt: same, aesDecrypt: same, rsaEncrypt: same });
+  line.onopen?.();
+  const message = { messageId: '1', messageContent: '{}' };
+  const record = { data: JSON.stringify({ messageType: 'VOICECHATROOM_GIFT', data: message }) };
+  const frame = { path: ImInfoRoute.GROUP_MESSAGE_CLIENT_RECEIVE, header: { senderId: 'u2' }, data: record };
+  line.onmessage?.(`NER:${JSON.stringify(frame)}`);
+  expect(taken).toHaveBeenCalledWith('VOICECHATROOM_GIFT', { messageType: 'VOICECHATROOM_GIFT', ...message });
 });

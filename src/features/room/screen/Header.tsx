@@ -22,7 +22,7 @@ interface HeaderProps {
 
 /** The room's name, its users, and the buttons to minimise or leave it. */
 export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
-  useData(room, ['onlineNum', 'audienceNum', 'seats']);
+  useData(room, ['onlineNum', 'audienceNum', 'seats', 'topAccs']);
   const openPeople = (position: number) => () => {
     G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
     PeopleDrawer.show({ position, roomDetailCtrl: room, roomOperCtrl, drawerTray, tray });
@@ -34,9 +34,11 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
       </ButtonShell>
       <Name room={room} />
       <View style={{ flexGrow: 1 }} />
-      <ButtonShell aria-label={G.LANG.party_contribution_list} onPress={openPeople(0)}>
-        <TopGivers data={room} />
-      </ButtonShell>
+      {!!room.topAccs?.length && (
+        <ButtonShell aria-label={G.LANG.party_contribution_list} onPress={openPeople(0)}>
+          <TopGivers data={room} />
+        </ButtonShell>
+      )}
       <ButtonShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
         <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.peopleHere)}</Text>
       </ButtonShell>

@@ -2,14 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
-import { Image, screen, View } from '../../../framework/rx';
+import { Image, screen, Text, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
-import { ButtonShell, du, Icon, Translated } from '../../../ui';
+import { Avatar, ButtonShell, du, Icon, openUser, Translated } from '../../../ui';
 import { centred, disc, fill, full, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
-import { cardMenu } from '../people';
+import { cardMenu, useNameOf } from '../people';
 import { CardPhoto } from '../photos';
-import { SayHi } from '../SayHi';
+import { countPress, SayHi } from '../SayHi';
 import { isForeign, TRANSLATED } from '../WallCard';
 import { levelOf, USUAL } from './levels';
 import { CountDown } from './time';
@@ -35,7 +35,7 @@ export const shrinkingWith = (offset: Animated.Value) => ({
   height: offset.interpolate(shrinking(WHOLE, SMALL)),
   gone: offset.interpolate(shrinking(0, WAY)),
   seen: offset.interpolate(shrinking(1, 0, WAY - du(60))),
-  top: offset.interpolate(shrinking(du(200), du(170), WAY - du(20))),
+  top: offset.interpolate(shrinking(du(170), du(136), WAY - du(20))),
   /** Fades out the cards that scroll away below. */
   soft: offset.interpolate(shrinking(0, 1, du(40))),
 });
@@ -79,6 +79,22 @@ function Words({ card, lines }: WordsProps): ReactNode {
   );
 }
 
+function Author({ entry }: { entry: LitEntry }): ReactNode {
+  const name = useNameOf(entry.owner);
+  const visit = (): void => {
+    countPress(entry, true, '用户信息');
+    openUser({ accountId: entry.owner.data.accountId });
+  };
+  return (
+    <ButtonShell aria-label={name} hitSlop={du(16)} style={AUTHOR} onPress={visit}>
+      <Avatar data={entry.owner} size={44} isBare disableOnPress disShowVoiceRoomState />
+      <Text numberOfLines={1} style={NAME}>
+        {name}
+      </Text>
+    </ButtonShell>
+  );
+}
+
 /** As high as a highlighted card, until the first arrives. */
 export const LitGround = (): ReactNode => <Image source={USUAL.picture} resizeMode="cover" style={EMPTY} />;
 
@@ -97,7 +113,8 @@ export function LitCard({ entry, shrink, lines }: Props): ReactNode {
     <Animated.View style={{ width: screen.width, height: shrink.height, overflow: 'hidden' }}>
       <Image source={levelOf(card.totalPrice).picture} resizeMode="cover" style={GROUND} />
       <Animated.View style={[CONTENT, { paddingTop: shrink.top }]}>
-        <View style={{ flex: 1 }}>
+        <View style={{ flex: 1, gap: du(12) }}>
+          <Author entry={entry} />
           <Words card={card} lines={lines} />
         </View>
         {!!card.imageUrl && (
@@ -136,6 +153,8 @@ export function LitCard({ entry, shrink, lines }: Props): ReactNode {
 
 const WORDS = { fontSize: du(40), lineHeight: du(52), fontWeight: '700', color: '#FFF' } as const;
 const SMALL_WORDS = { ...WORDS, fontSize: du(30), lineHeight: du(41) } as const;
+const AUTHOR = { ...row, alignSelf: 'flex-start', maxWidth: '100%', gap: du(12) } as const;
+const NAME = { flexShrink: 1, fontSize: du(28), lineHeight: du(44), fontWeight: '600', color: '#FFF' } as const;
 /** Looks like a printed photo. */
 const PHOTO = {
   width: du(230),

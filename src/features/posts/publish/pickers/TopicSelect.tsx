@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
+import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { ScrollView, Text, View } from '../../../../framework/rx';
 import { postsAbout } from '../../../../model/posts/topics';
@@ -27,6 +28,7 @@ export default function TopicSelect({
 }: ScreenProps<{ list?: readonly Topic[]; callback: (topics: readonly Topic[]) => void }>): ReactNode {
   const { list = [], callback } = route.params;
   const [chosen, choose] = useState(list);
+  const strip = useRef<Scroller>(null);
   const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[]>(), {
     skeleton: <SkeletonRows isCard />,
   });
@@ -69,7 +71,10 @@ export default function TopicSelect({
       }}
     >
       <ScrollView
+        ref={strip}
         horizontal
+        // The latest choice is the last one.
+        onContentSizeChange={() => strip.current?.scrollToEnd()}
         showsHorizontalScrollIndicator={false}
         style={{ flexGrow: 0, flexShrink: 0 }}
         contentContainerStyle={CHOSEN}
