@@ -1,3 +1,4 @@
+import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import type { World } from './world';
@@ -8,8 +9,6 @@ const AGENCIES = [
 ];
 /** The types of an agency's notices, by the app's numbers. */
 const NEWS = { invited: 1, joined: 2, moved: 3, left: 4, ended: 5 } as const;
-/** The type of the assistant's messages about agencies. */
-const AGENCY = 3;
 
 /** Agencies manage performers; their messages are sent by the community's assistant. */
 export class Agencies {
@@ -23,7 +22,7 @@ export class Agencies {
     const agency = AGENCIES.find((one) => one.orgId === Number(orgId));
     const createTime = this.world.now();
     const expandData = { ...agency, lastOrgName, performersOrgStatus: NEWS[news], createTime };
-    this.world.notes.add(to, 'sysQgHelper', { more: { showStatus: AGENCY, expandData } });
+    this.world.notes.add(to, 'sysQgHelper', { more: { showStatus: ASSISTANT_NOTICE.agency, expandData } });
   }
   nameOf(orgId: Id): string {
     return AGENCIES.find((one) => one.orgId === Number(orgId))?.orgName ?? '';

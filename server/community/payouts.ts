@@ -1,4 +1,5 @@
 import { LIMITS } from '../../src/data/config/limits';
+import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { DAY_MS, HOUR_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
@@ -173,7 +174,7 @@ export class Payouts {
   }
   private tell(me: Account, withdrawal: Withdrawal): void {
     const expandData = { ...withdrawal, sendTime: this.world.now(), msg: withdrawal.description };
-    this.world.notes.add(me.id, 'sysQgHelper', { more: { showStatus: 2, expandData } });
+    this.world.notes.add(me.id, 'sysQgHelper', { more: { showStatus: ASSISTANT_NOTICE.withdrawal, expandData } });
   }
 
   /** From now on the agency pays this user; earlier earnings are paid out or given up. */

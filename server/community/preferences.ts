@@ -1,7 +1,6 @@
+import { ANYBODY } from '../../src/data/config/match';
 import { languageOf } from './words';
 import type { Account } from './world';
-
-const ANYBODY = 3;
 
 /** A user's preferences for matches, as the app saves them. */
 export interface Preferences {

@@ -1,5 +1,6 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { FIRST_TOP_UP, ITEMS } from '../../src/data/config/items';
+import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import { ownRecord } from '../community/accountRecords';
@@ -106,7 +107,7 @@ export function payment(router: Router): void {
       .flatMap(goodsOf)
       .reduce((sum, [item, count]) => sum + (item === CURRENCY.diamond ? count : 0), 0);
     world.notes.add(me.id, 'sysQgHelper', {
-      more: { showStatus: 1, expandData: { masonry: diamonds, time: world.now() } },
+      more: { showStatus: ASSISTANT_NOTICE.topUp, expandData: { masonry: diamonds, time: world.now() } },
     });
     const shown = (order: Order) =>
       goodsOf(order).map(([itemId, count]) => ({ itemId, count, icon: ITEMS.rows[itemId]?.icon }));

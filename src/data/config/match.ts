@@ -4,3 +4,6 @@ export enum Match {
   found = 1,
   nobody = 2,
 }
+
+/** The preference of users who like to meet men (1) and women (2). */
+export const ANYBODY = 3;

@@ -100,3 +100,6 @@ export const SYSTEM_NOTICE = {
   cardExpired: 70,
   cardExposureExpired: 71,
 } as const;
+
+/** What the community's assistant writes about. */
+export const ASSISTANT_NOTICE = { topUp: 1, withdrawal: 2, agency: 3 } as const;

@@ -1,3 +1,4 @@
+import { ASSISTANT_NOTICE } from '../../../data/config/notices';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
@@ -31,8 +32,6 @@ function fanText(notice: Notice): string {
   return describeAction(notice, notice.type === PARTY ? party : followed_you);
 }
 
-const MONEY = 2;
-const AGENCY = 3;
 const WITHDRAWALS: readonly LangKey[] = [
   'official_recharge_success_list',
   'withdrawal_application_submission',
@@ -50,9 +49,10 @@ function helperText({ showStatus, expandData = {} }: Notice): string {
   if (!showStatus) return G.LANG.no_message;
   const { withdrawStatus = 0, performersOrgStatus = 0, orgName: orgname, lastOrgName: lastorgname } = expandData;
   const [agencyTag, sentence] = AGENCIES[performersOrgStatus - 1] ?? [];
-  const moneyTag = WITHDRAWALS[showStatus === MONEY ? withdrawStatus : 0];
-  const tag = showStatus <= MONEY ? moneyTag : agencyTag;
-  const text = showStatus === AGENCY && sentence ? placeholder(G.LANG[sentence], { orgname, lastorgname }) : '';
+  const moneyTag = WITHDRAWALS[showStatus === ASSISTANT_NOTICE.withdrawal ? withdrawStatus : 0];
+  const tag = showStatus <= ASSISTANT_NOTICE.withdrawal ? moneyTag : agencyTag;
+  const text =
+    showStatus === ASSISTANT_NOTICE.agency && sentence ? placeholder(G.LANG[sentence], { orgname, lastorgname }) : '';
   return `[${tag ? G.LANG[tag] : ''}] ${text}`;
 }
 

@@ -1,4 +1,4 @@
-import { Match } from '../../../data/config/match';
+import { ANYBODY, Match } from '../../../data/config/match';
 import { SECOND_MS } from '../../../data/durations';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
@@ -20,7 +20,6 @@ export interface SoulMatch {
   taskRedCount: number;
 }
 
-const ANYBODY = 3;
 const WAIT_S = { $wait_Time_Low: 3, $wait_Time_High: 20 };
 /** With at least this many candidates, the server's first choice is accepted. */
 const POOL = 10;
