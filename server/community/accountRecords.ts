@@ -13,6 +13,11 @@ const FRAME = 2;
 const frameOf = ({ belongings }: Account) =>
   belongings.find(({ isUse, btype, endTime }) => isUse && btype === FRAME && !(endTime && endTime < Date.now()));
 
+/** All that users see of somebody who has blocked them: whom they have written to. */
+export function faceOf({ id, uid, nickname, sex, headImage }: Account): RecordOf<'IAccountInfo'> {
+  return { accountId: id, uid, vostaId: String(id), nickname, sex, headImage };
+}
+
 /** A user's public record. */
 export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
   const { id, uid, nickname, sex, headImage, background, birthday, signature, city } = account;
@@ -23,7 +28,7 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
     sex,
     headImage,
     background,
-    birthday,
+    birthday: account.settings.showAge ? birthday : undefined,
     signature,
     vostaId: String(id),
     ipCity: city,
@@ -44,7 +49,8 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 
 /** A user's record for their own app. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
-  const { id, username: name, phone, email = '', createTime, wallet, points, province, city, payoutAccount } = account;
+  const { id, username: name, phone, email = '', createTime, wallet, points, payoutAccount } = account;
+  const { birthday, province, city } = account;
   const { headImage = '', background = '', voiceSign = {} } = account.inReview ?? {};
   return {
     ...publicInfo(account),
@@ -59,6 +65,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     days: Math.floor((Date.now() - createTime) / DAY_MS),
     ...wallet,
     vostaness: points,
+    birthday,
     province,
     city,
     headFramems: frameOf(account)?.endTime?.toString(),

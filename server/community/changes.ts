@@ -71,7 +71,10 @@ export class Changes {
     if (!before) return;
     TOLD.forEach(([field, code, name], at) => {
       if (texts[at] === before.texts[at]) return;
-      this.notifyOthers(id, code, () => ({ accountId: id, [name]: this.personOf(account)[field] ?? null }));
+      this.notifyOthers(id, code, (reader) => ({
+        accountId: id,
+        [name]: this.world.infoFor(reader, account)[field] ?? null,
+      }));
     });
     if (grade <= before.grade) return;
     this.world.notes.tell(id, 'level_up', grade);
@@ -91,9 +94,9 @@ export class Changes {
     this.#known.set(account.id, owned);
     this.world.notes.tell(account.id, 'syncDataToClient', belongings);
   }
-  private notifyOthers(about: number, code: string, say: () => object): void {
+  private notifyOthers(about: number, code: string, say: (reader: Account) => object): void {
     for (const reader of this.world.accounts.values()) {
-      if (reader.id !== about) speakingTo(reader, () => this.world.notes.tell(reader.id, code, say()));
+      if (reader.id !== about) speakingTo(reader, () => this.world.notes.tell(reader.id, code, say(reader)));
     }
   }
 }

@@ -1,7 +1,6 @@
-import { NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
+import { NOTICE_CATEGORIES, type NoticeCategory, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import type { Comment } from './comments';
 import { speakingTo } from './reader';
-import { PRIVATE } from './talks';
 import type { Account, World } from './world';
 
 export interface Note {
@@ -17,8 +16,15 @@ export interface Note {
   more?: object;
 }
 
-/** What other users do; the other categories come from the community itself. */
-const BY_USERS: readonly NoticeCategory[] = ['fan', 'interaction'];
+/** The system notices about what other users do. */
+const ABOUT_USERS: readonly unknown[] = [
+  SYSTEM_NOTICE.newFanOfCircle,
+  SYSTEM_NOTICE.newPostInCircle,
+  SYSTEM_NOTICE.likedInRanking,
+];
+/** All others come from the community itself or its moderators. */
+const isByUser = (category: NoticeCategory, status: unknown): boolean =>
+  category === 'fan' || category === 'interaction' || (category === 'sys' && ABOUT_USERS.includes(status));
 
 type Listener = (accountId: number, data: { code: string; data?: unknown }) => void;
 
@@ -40,8 +46,7 @@ export class Notes {
     const { accounts, talks } = this.world;
     const reader = accounts.get(to);
     if (!reader || note.from === to) return;
-    const sender = accounts.get(note.from ?? 0);
-    if (sender && BY_USERS.includes(category) && !talks.reaches(sender, reader, PRIVATE)) return;
+    if (note.from && isByUser(category, note.status) && talks.hasBlocked(to, note.from)) return;
     const list = this.list(to, category);
     list.notes.unshift({ ...note, time: this.world.now() });
     list.unread++;

@@ -6,7 +6,7 @@ import type { Account, World } from './world';
 
 export const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
 /** A guest has come. */
-export const ARRIVAL = 'VOICECHAT_GROUP_MESSAGE_JOIN';
+const ARRIVAL = 'VOICECHAT_GROUP_MESSAGE_JOIN';
 const SILENCED = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
 /** What users may send to a party's chat, with the types of lines of each kind. Everything else comes from the server. */

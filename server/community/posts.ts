@@ -130,7 +130,7 @@ export class Posts {
   find(id: unknown): Post | undefined {
     return this.all.find((post) => post.id === Number(id));
   }
-  /** Finds a post; blocked ones exist only for their author and moderators. */
+  /** Finds a post; blocked ones exist only for their author and moderators, and none for whom the author has blocked. */
   need(id: unknown, by: Account): Post {
     const post = found(this.find(id), POST_NOT_EXIST);
     return found(this.isOpenTo(by, post) ? post : undefined, POST_NOT_EXIST);
@@ -187,7 +187,8 @@ export class Posts {
   isOpenTo(reader: Account, post: Post): boolean {
     const { isBlocked, createAccountId } = post;
     if (!this.world.whoOf([createAccountId]).length) return false;
-    return !isBlocked || createAccountId === reader.id || this.mayBlock(reader, post);
+    const isOpen = !isBlocked && !this.world.talks.hasBlocked(createAccountId, reader.id);
+    return isOpen || createAccountId === reader.id || this.mayBlock(reader, post);
   }
   /** Whether lists, searches and pages include the post for this reader. */
   private isFor(reader: Account, post: Post): boolean {

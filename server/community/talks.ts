@@ -86,7 +86,13 @@ export class Talks {
   }
   /** A user who has blocked somebody gets no messages from them, not even automatic ones. */
   reaches(from: Account, to: Account, chatType: number): boolean {
-    return this.shieldStatus(to.id, from.id, chatType === ANONYMOUS) % 2 === 0;
+    return !this.hasBlocked(to.id, from.id, chatType === ANONYMOUS);
+  }
+  /**
+   * Whom somebody has blocked by name, neither writes to them, also not by comments and notices, nor learns what they do.
+   */
+  hasBlocked(by: number, whom: number, isAnonymous = false): boolean {
+    return this.shields.has(`${by} ${whom} ${isAnonymous}`);
   }
 
   /** New friends without a conversation get a first message from the user who accepted. */
@@ -131,7 +137,7 @@ export class Talks {
   }
   /** 1 the reader has blocked the other, 2 the other the reader, 3 both. */
   shieldStatus(reader: number, other: number, isAnonymous: boolean): number {
-    const has = (by: number, whom: number) => Number(this.shields.has(`${by} ${whom} ${isAnonymous}`));
+    const has = (by: number, whom: number) => Number(this.hasBlocked(by, whom, isAnonymous));
     return has(reader, other) + 2 * has(other, reader);
   }
   /** Whether one has blocked the other in any chat; such users are never matched. */

@@ -17,8 +17,10 @@ function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'
   return { roleType, roomId, roomName, type, createAccountId, gameType, gameTypeStatus };
 }
 
-/** The voice room or game that a user is in, as part of their record. */
-export function whereabouts(world: World, accountId: number): Whereabouts {
+/** The voice room or game that a user is in, as part of their record for a reader. */
+export function whereabouts(world: World, accountId: number, reader?: Account): Whereabouts {
+  if (reader && world.talks.hasBlocked(accountId, reader.id))
+    return { voiceRoomBehave: OVER, gameUserBehaviorVo: OVER };
   const room = world.parties.withUser(accountId);
   return {
     voiceRoomBehave: room ? behaviourIn(room, accountId) : OVER,

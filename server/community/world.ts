@@ -5,7 +5,7 @@ import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { idAfter } from '../ids';
-import { publicInfo } from './accountRecords';
+import { faceOf, publicInfo } from './accountRecords';
 import { Agencies } from './agencies';
 import { Bans } from './bans';
 import { Bonds } from './bonds';
@@ -288,25 +288,30 @@ export class World {
   /** What was said in a party before this user came; set by the simulation. */
   earlierLines: (room: Party, reader: Account) => EarlierLine[] = () => [];
   /** Leaves parties and games if the user is offline. */
-  isOnline(accountId: number): boolean {
+  isOnline(accountId: number, reader?: Account): boolean {
+    if (reader && this.talks.hasBlocked(accountId, reader.id)) return false;
     const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId);
     return !!voiceRoomBehave || !!gameUserBehaviorVo || this.isConnected(accountId);
   }
   /** The records of users in a list for one of them. */
   people(accounts: readonly Account[], reader: Account): Record<string, RecordOf<'IAccountInfo'>> {
     const shown = (account: Account) => ({
-      ...publicInfo(account),
-      ...this.whereabouts(account.id),
-      isOnline: Number(this.isOnline(account.id)),
+      ...this.infoFor(reader, account),
+      isOnline: Number(this.isOnline(account.id, reader)),
       followStatus: this.follows.relation(reader.id, account.id),
       remarkName: reader.remarks[account.id],
       ...this.bonds.nearness(reader.id, account.id),
     });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }
-  /** The voice room or game that a user is in now. */
-  whereabouts(accountId: number): Whereabouts {
-    return whereabouts(this, accountId);
+  /** What a reader may know of another user, with the room where they are. */
+  infoFor(reader: Account, account: Account): RecordOf<'IAccountInfo'> {
+    const isBlocked = this.talks.hasBlocked(account.id, reader.id);
+    return { ...(isBlocked ? faceOf(account) : publicInfo(account)), ...this.whereabouts(account.id, reader) };
+  }
+  /** The voice room or game that a user is in now, as far as the reader may know it. */
+  whereabouts(accountId: number, reader?: Account): Whereabouts {
+    return whereabouts(this, accountId, reader);
   }
   /** Finds a user whose account has not been deleted. */
   findWho(isMeant: (account: Account) => boolean): Account | undefined {

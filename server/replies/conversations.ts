@@ -99,7 +99,10 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
     followed,
     chatSource,
     isTop,
-    ...(!isAnonymous && { ...call.world.whereabouts(peer.id), isOnline: Number(call.world.isOnline(peer.id)) }),
+    ...(!isAnonymous && {
+      ...call.world.whereabouts(peer.id, call.me),
+      isOnline: Number(call.world.isOnline(peer.id, call.me)),
+    }),
     chatType,
   };
 };
@@ -119,7 +122,7 @@ function languageWith(peer: Account, call: Call<Body>): string | undefined {
   return words === undefined ? (peer.lang ?? call.me.lang) : languageRead(words, peer);
 }
 const profile = (account: Account | undefined, call: Call<Body>) => {
-  if (!account) return [];
+  if (!account || !call.world.isHere(account)) return [];
   const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
   return {
     ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),

@@ -23,8 +23,7 @@ const ROLES = ['Riddlemaster', 'Second Thoughts', 'Moat Monster', 'Candlewick', 
 export function personRecord(account: Account, { world, me }: Pick<Call, 'world' | 'me'>) {
   const relation = world.follows.relation(me.id, account.id);
   return {
-    ...publicInfo(account),
-    ...world.whereabouts(account.id),
+    ...world.infoFor(me, account),
     ...world.bonds.nearness(me.id, account.id),
     userId: account.id,
     followedUserId: account.id,

@@ -10,7 +10,7 @@ import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
-import { type Call, DENIED, Refusal, type Router } from '../router';
+import { type Call, DENIED, found, Refusal, type Router } from '../router';
 import { type Page, pageOf } from './lists';
 
 const { RECIPIENT_EMPTY, BACKAGE_ITEM_NOT_ENOUGH, BLOCKED_BY_RECEIVER, USER_NOT_EXIST } = CFG_ID.c_msgCode;
@@ -43,8 +43,10 @@ interface Tip {
 /** The receivers: the named users, or the author of the post. */
 function receivers({ body: { target, postId, roleId, chatType }, world, me }: Call<Tip>): Account[] {
   // Gifts for a character go to the owner of its circle.
-  const role = world.circles.game.role(roleId || undefined);
-  if (role) return [world.accounts.get(world.circles.need(role.circleId).ownerId) ?? world.guide];
+  if (Number(roleId)) {
+    const { circleId } = found(world.circles.game.role(roleId), DENIED);
+    return [world.accounts.get(world.circles.need(circleId).ownerId) ?? world.guide];
+  }
   const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
   const author = Number(postId) ? world.posts.need(postId, me).createAccountId : undefined;
   const find = (id: Id) => (chatType === 1 ? world.masks.find(me, id) : world.accounts.get(Number(id)));

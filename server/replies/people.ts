@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
-import { ownRecord, publicInfo } from '../community/accountRecords';
+import { ownRecord } from '../community/accountRecords';
 import { gradeOf, progressOf } from '../community/levels';
 import { TAG_TYPES, tagsOf } from '../community/profiles';
 import { playmates } from '../community/whereabouts';
@@ -38,19 +38,24 @@ const EARNED = 2;
 
 function profile(world: World, account: Account, reader: Account): RecordOf<'IUserInfoGet'> {
   const { follows, posts } = world;
+  const common = {
+    id: account.id,
+    vostaId: String(account.id),
+    isBlockedUser: world.bans.of(account).isBanUser,
+    followStatus:
+      Number(follows.has(reader.id, account.id)) + FOLLOWS_BACK * Number(follows.has(account.id, reader.id)),
+  };
+  const person = world.people([account], reader)[account.id];
+  if (world.talks.hasBlocked(account.id, reader.id)) return { ...common, accountInfo: person };
   const fansCount = follows.fansOf(account.id).length;
   const followCount = follows.of(account.id).length;
   const own = posts.all.filter(({ createAccountId }) => createAccountId === account.id);
   const likeCount = own.reduce((sum, { likes }) => sum + likes.size, 0);
   return {
-    id: account.id,
+    ...common,
     fansCount,
     followCount,
-    isBlockedUser: world.bans.of(account).isBanUser,
-    followStatus:
-      Number(follows.has(reader.id, account.id)) + FOLLOWS_BACK * Number(follows.has(account.id, reader.id)),
     ...account.verified,
-    vostaId: String(account.id),
     userTags: tagsOf(account),
     circleList: world.circles.circles
       .filter(({ ownerId, helperIds }) => ownerId === account.id || helperIds?.has(account.id))
@@ -60,14 +65,14 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
       }),
     ...(account.orgId && { orgId: account.orgId, isPerformers: 1 }),
     dynamicCount: own.length,
-    gameUserBehaviorVo: world.whereabouts(account.id).gameUserBehaviorVo,
+    gameUserBehaviorVo: person?.gameUserBehaviorVo,
     ...(reader === account && {
       taskCenterUnclaimedCount: world.tasks.unclaimed(account.id),
       levelCenterUnclaimedCount: gradeOf(account.points) - account.claimedGrades.size,
       mineEarningsCornerMarkers: world.payouts.hasNews(account) ? EARNED : 0,
     }),
     accountInfo: {
-      ...world.people([account], reader)[account.id],
+      ...person,
       fansCount,
       followCount,
       likeCount,
@@ -167,7 +172,7 @@ export function people(router: Router): void {
   }
   router.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
     const account = find(world, body.userId ?? body.accountId ?? me.id);
-    const userInfo = publicInfo(account);
+    const userInfo = world.infoFor(me, account);
     return { ...profile(world, account, me), ...progressOf(account.points), accountInfo: userInfo, userInfo };
   });
 }

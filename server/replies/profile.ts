@@ -3,7 +3,7 @@ import { publicInfo } from '../community/accountRecords';
 import { translate } from '../community/phrasebook';
 import { inLanguageOf, isRude } from '../community/words';
 import type { Id } from '../ids';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, found, Refusal, type Router } from '../router';
 
 interface Body {
   nickname?: string;
@@ -27,7 +27,7 @@ const NAMES = {
     2: ['面条小姐', '灯笼姑娘', '饼干女王'],
   },
 };
-const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
+const { SENSITIVE_WORD, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The users' own profiles, and reports about the app itself. */
 export function profile(router: Router): void {
@@ -54,8 +54,8 @@ export function profile(router: Router): void {
   on('/user/userInfo/ext', ({ world, me }) => ({
     postCount: world.posts.all.filter(({ createAccountId }) => createAccountId === me.id).length,
   }));
-  on('/user/normalUserInfo/get', ({ world, body }) =>
-    publicInfo(world.accounts.get(Number(body.vostaId)) ?? world.guide),
+  on('/user/normalUserInfo/get', ({ world, me, body }) =>
+    world.infoFor(me, found(world.whoOf([Number(body.vostaId)])[0], USER_NOT_EXIST)),
   );
   on('/user/ip/ipInfo', ({ me }) => {
     const { city = '上海' } = me;

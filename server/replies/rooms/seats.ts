@@ -1,11 +1,11 @@
 import { GAME_STATUS } from '../../../src/data/config/rooms';
-import { DENIED, found, type Router } from '../../router';
+import { DENIED, Refusal, type Router } from '../../router';
 import { answers, by, mark, ROOM, type Visit } from './replies';
 
 const SIT = 1;
 const OFF = 1;
 const CLOSED = -1;
-const STATES = Object.values(GAME_STATUS);
+const STATES: readonly number[] = Object.values(GAME_STATUS);
 
 const member = ({ me, body }: Visit): number => Number(body.accountId ?? me.id);
 
@@ -36,14 +36,11 @@ export function seats(router: Router): void {
   );
 
   for (const path of ['/game/sud/startGame', '/game/sud/startGame/v2']) {
-    change(path, by.anybodyInside, ({ world, me, body }, room) => {
+    change(path, by.anybodyInside, ({ world, body }, room) => {
       const status = Number(body.gameTypeStatus ?? room.gameTypeStatus);
-      const told = found(
-        STATES.find((state) => state === status),
-        DENIED,
-      );
-      // Listeners' phones report it too.
-      if (room.seats.includes(me.id)) room.gameTypeStatus = world.games.isPlaying(room) ? GAME_STATUS.running : told;
+      if (!STATES.includes(status)) throw new Refusal(DENIED);
+      // A phone may say that a game runs which nobody plays: then no others would be led to this party.
+      room.gameTypeStatus = world.games.isPlaying(room) ? GAME_STATUS.running : GAME_STATUS.idle;
     });
   }
   on('/game/sudInfo/login', ({ world, headers }) => ({
