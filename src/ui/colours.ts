@@ -30,6 +30,9 @@ export const DIVIDER = '#F0F0F0';
 export const NIGHT = '#211838';
 export const NIGHT_LINE = '#3A2E5C';
 
+/** Below pictures of the evening sky, whose words must be readable before they have loaded. */
+export const EVENING = '#6A47AC';
+
 /** The part of a progress bar that isn't filled yet, on violet. */
 export const DARK_TRACK = 'rgba(30,18,80,0.4)';
 

@@ -38,7 +38,7 @@ export const chat = {
   game_background_pass: 'Your new game card background passed the review.',
   party_online_users: '${num} online',
   chat_in_sync: 'Synchronizing Info...',
-  messages_offline: 'Your messages will appear here when you are online.',
+  messages_offline: 'Messages appear once you are online.',
   // `data/messages/errors.ts` says when this is shown.
   net_weak_retry_1: 'The current network is unavailable. Please check your network settings.',
   exchange_answers: 'Exchange answers',

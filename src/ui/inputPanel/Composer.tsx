@@ -19,6 +19,7 @@ import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
+import { heightIn } from '../pages/heightIn';
 import { Icon } from '../pictures/Icon';
 import { type DraftPlace, forgetDraft, keepDraft, readDraft } from './drafts';
 import { sendOnEnter } from './enterKey';
@@ -45,8 +46,8 @@ export interface ComposerProps {
   storageInfo?: DraftPlace;
   onSend?: (text: string, photo: AttachedSticker | null) => void;
   onClose?: (unsent: Unsent) => void;
-  /** Called with how much of the screen is covered, from below, so that the page can keep its newest lines visible. */
-  onCover?: (points: number) => void;
+  /** Called with the upper edge of the field, so that the page can keep its newest lines visible above it. */
+  onEdge?: (top: number) => void;
 }
 
 const SAME_SUBMIT_MS = 1500;
@@ -89,6 +90,7 @@ export function Composer(props: ComposerProps): ReactNode {
   const usual = useKeyboardHeight(() => isKeyboard && !isChecking && close());
   const space = useKeyboardSpace(usual);
   const height = isKeyboard ? space : usual;
+  const [room, setRoom] = useState(0);
 
   const isClosed = useRef(false);
   function close(unsent?: Unsent): void {
@@ -161,9 +163,9 @@ export function Composer(props: ComposerProps): ReactNode {
 
   const { StickerModal } = G;
   return (
-    <View ref={panel} style="CInputPanel">
+    <View ref={panel} style="CInputPanel" onLayout={(event) => setRoom(heightIn(event))}>
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={leave} />
-      <OverKeyboard height={height} onCover={props.onCover}>
+      <OverKeyboard height={height} room={room} onEdge={props.onEdge}>
         <Words input={input} message={message} onFocus={() => setKeyboard(true)} onSubmit={submit} />
         <View style="_CInputPanel_tool">
           <TouchableOpacity
@@ -218,16 +220,18 @@ function SendButton({ message, isChecking, onPress }: SendButtonProps): ReactNod
   );
 }
 
-interface OverKeyboardProps extends Pick<ComposerProps, 'onCover'> {
+interface OverKeyboardProps extends Pick<ComposerProps, 'onEdge'> {
   height: number;
+  /** The height of the whole panel. */
+  room: number;
   children: ReactNode;
 }
 /** Stays above the keyboard, or above the stickers that replace it. */
-function OverKeyboard({ height, onCover, children }: OverKeyboardProps): ReactNode {
+function OverKeyboard({ height, room, onEdge, children }: OverKeyboardProps): ReactNode {
   const [own, setOwn] = useState(0);
   useEffect(() => {
-    if (own) onCover?.(own + height);
-  }, [own, height, onCover]);
+    if (own && room) onEdge?.(room - height - own);
+  }, [own, height, room, onEdge]);
   const [bottom] = useState(() => new Animated.Value(DEFAULT_ANI_DURA ? 0 : height));
   useEffect(() => {
     if (!DEFAULT_ANI_DURA) return bottom.setValue(height);

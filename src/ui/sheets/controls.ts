@@ -99,9 +99,9 @@ export const loadingSheet = sheet(() => ({
 }));
 
 export const inputPanelSheet = sheet(() => {
-  const { PIXEL_30, PIXEL_40, PIXEL_80, fullWidth, fullHeight } = sizeValue;
+  const { PIXEL_30, PIXEL_40, PIXEL_80 } = sizeValue;
   return {
-    CInputPanel: { position: 'absolute', ...box(fullWidth, fullHeight), zIndex: 10_000 },
+    CInputPanel: { position: 'absolute', ...full, zIndex: 10_000 },
     _CInputPanel_empty: { position: 'absolute', width: '100%', height: 10 },
     _CInputPanel_inner: { position: 'absolute', ...full, backgroundColor: 'rgba(27,27,30,0)' },
     _CInputPanel_inner_bottom: {

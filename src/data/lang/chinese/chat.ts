@@ -46,6 +46,6 @@ export const chat: Translation<'chat'> = {
   gift_giver: '你送出了一份礼物',
   game_background_pass: '你的新游戏名片背景已通过审核。',
   chat_in_sync: '信息同步中…',
-  messages_offline: '联网后，你的消息会显示在这里',
+  messages_offline: '联网后会显示消息',
   net_weak_retry_1: '当前网络不可用，请检查网络设置',
 };

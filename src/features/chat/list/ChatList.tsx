@@ -3,8 +3,9 @@ import { RefreshControl } from 'react-native';
 import { MINUTE_MS } from '../../../data/durations';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, useData, View } from '../../../framework/rx';
+import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
 import { du, Empty, NoConnection, Page, SkeletonRows, SlotHeader, SyncingMessages } from '../../../ui';
+import { GREY_550 } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
@@ -147,8 +148,10 @@ export function ChatList(props: Props): ReactNode {
             <View style={CLOSER}>
               <NobodyYet isAnonymous={use === 'anonymous'} />
             </View>
-          ) : (
+          ) : isOnline ? (
             <SkeletonRows />
+          ) : (
+            <Text style={[OFFLINE, use === 'anonymous' && { color: '#FFF' }]}>{G.LANG.messages_offline}</Text>
           )
         }
       />
@@ -158,6 +161,7 @@ export function ChatList(props: Props): ReactNode {
 /** Fills most of the screen; the other rows follow while the phone remains responsive. */
 const ROWS = { initialNumToRender: 5, maxToRenderPerBatch: 2 } as const;
 
+const OFFLINE = { margin: du(64), fontSize: du(28), lineHeight: du(40), color: GREY_550, textAlign: 'center' } as const;
 /** On common phones the card then ends a little above the tab bar. */
 const CLOSER = { marginTop: -du(16) };
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { Button, du, NameField, NavHeader, Page } from '../../../ui';
@@ -16,21 +16,35 @@ export function faultOf(name: string, current = ''): string | undefined {
   return undefined;
 }
 
+const tellSuccess = (navigation: ScreenProps['navigation']) =>
+  ke.MSG.show({ type: 'Notice', msg: G.LANG.update_success }, () => navigation.goBack());
+
 export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
   useData(G.accCtrl, ['nickname']);
   const { nickname } = G.accCtrl.data;
   const [text, setText] = useState(nickname ?? '');
   const [isSaving, setSaving] = useState(false);
+  const [sent, setSent] = useState<string>();
+  const hasArrived = !!sent && sent === nickname && sent === text.trim();
+  /** The server has changed the name, but its answer was lost. */
+  const isSavedUnheard = hasArrived && !isSaving;
+  useEffect(() => {
+    if (isSavedUnheard) tellSuccess(navigation);
+  }, [isSavedUnheard, navigation]);
 
   const save = (): void => {
     const name = text.trim();
     const fault = faultOf(name, nickname);
     if (fault) return void ke.MSG.show(fault);
     setSaving(true);
+    setSent(name);
     G.appUser.updateUser(
       { nickname: name },
-      () => ke.MSG.show({ type: 'Notice', msg: G.LANG.update_success }, () => navigation.goBack()),
-      () => setSaving(false),
+      () => tellSuccess(navigation),
+      (error) => {
+        if (G.accCtrl.data.nickname === name) ke.quietly(error);
+        setSaving(false);
+      },
     );
   };
   return (

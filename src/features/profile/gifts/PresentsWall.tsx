@@ -39,11 +39,21 @@ const CLASSIC = 1;
 const RARE = 2;
 const FRAME = 4;
 
-/** Copies the rows, as later requests change the shared list. */
-const ask = ({ roleId, useId }: Params): Promise<readonly Gift[]> =>
+interface Wall {
+  gifts: readonly Gift[];
+  lit: number;
+  total: number;
+}
+
+/** Copies everything, as requests for other walls change the shared records. */
+const ask = ({ roleId, useId }: Params): Promise<Wall> =>
   new Promise((take, fail) => {
     const wall = roleId ? G.guardGiftWallMgr : G.giftWallMgr;
-    const all = () => [RARE, CLASSIC].flatMap((type) => wall.getSortMbs({ type }).map(({ data }) => ({ ...data })));
+    const all = (): Wall => {
+      const gifts = [RARE, CLASSIC].flatMap((type) => wall.getSortMbs({ type }).map(({ data }) => ({ ...data })));
+      const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;
+      return { gifts, lit: litGiftCount, total: giftTotal };
+    };
     if (roleId) G.guardGiftWallMgr.receiveList({ roleId }, () => take(all()), fail);
     else G.giftWallMgr.receiveList({ userId: useId ?? '' }, () => take(all()), fail);
   });
@@ -55,9 +65,8 @@ function ownerOf(params: Params): ShownUser {
   return { accountId, headImage: roleImage ?? userImg, headFrame };
 }
 
-/** The wall's owner, and how many gifts are lit. */
-function Owner(params: Params): ReactNode {
-  const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;
+/** The wall's owner, and how many gifts are lit as soon as that is known. */
+function Owner({ wall, ...params }: Params & { wall?: Wall }): ReactNode {
   const { roleImage } = params;
   const openDetails = (): void => {
     G.biCommunity.event('giftwall_click', { click_type: '礼物明细' });
@@ -74,11 +83,11 @@ function Owner(params: Params): ReactNode {
       )}
       <View style={{ flex: 1, gap: du(16) }}>
         <Text style={COUNT}>
-          {`${G.LANG.giftwall_unlock} ${litGiftCount}`}
-          <Text style={{ color: 'rgba(255,255,255,0.6)' }}>{`/${giftTotal}`}</Text>
+          {`${G.LANG.giftwall_unlock} ${wall?.lit ?? '–'}`}
+          {wall && <Text style={{ color: 'rgba(255,255,255,0.6)' }}>{`/${wall.total}`}</Text>}
         </Text>
         <View style={TRACK}>
-          <View style={[FILL, { width: `${shareLit(litGiftCount, giftTotal)}%` }]} />
+          <View style={[FILL, { width: `${shareLit(wall?.lit, wall?.total)}%` }]} />
         </View>
         {isOwnWall(params) && (
           <ButtonShell style={DETAILS} onPress={openDetails}>
@@ -145,7 +154,7 @@ function Section({ title, gifts, owner }: SectionProps): ReactNode {
 /** All gifts that a user has received or can still receive. */
 export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
-  const { data: gifts, pending, hasFailed } = useAnswer(() => ask(params));
+  const { data: wall, pending, hasFailed } = useAnswer(() => ask(params));
   const { LANG } = G;
   const owner = ownerOf(params);
   const tabs = [
@@ -159,7 +168,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
   ];
   return (
     <GiftsPage title={LANG.mine_giftwall}>
-      <Owner {...params} />
+      <Owner {...params} wall={wall} />
       <Tabs
         routes={tabs}
         tabBarStyle={{ backgroundColor: 'transparent' }}
@@ -171,13 +180,13 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
         renderScene={({ route: { group, sections } }) => (
           <ScrollView contentContainerStyle={LIST} showsVerticalScrollIndicator={false}>
             {pending && <View style={hasFailed && FAILED}>{pending}</View>}
-            {gifts &&
+            {wall &&
               [RARE, CLASSIC].map((quality, index) => (
                 <Section
                   key={quality}
                   owner={owner}
                   title={sections[index] ?? ''}
-                  gifts={gifts.filter((gift) => gift.giftGroup === group && gift.quality === quality)}
+                  gifts={wall.gifts.filter((gift) => gift.giftGroup === group && gift.quality === quality)}
                 />
               ))}
           </ScrollView>

@@ -1,9 +1,10 @@
-import { type ReactNode, useCallback, useEffect, useReducer, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { ButtonShell, CacheImage, du, Failed, getSizeFromImgUrlByPattern, SlotHeader, textColourOn } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -12,6 +13,7 @@ import { Nobody, OwnBar, Row, STEPS, Step } from './people';
 import { warnAbout } from './rules';
 
 const SIDES = [RANKING.eventGivers, RANKING.eventReceivers] as const;
+type Side = (typeof SIDES)[number];
 const REFRESH_MS = 60_000;
 const LONGEST_TITLE = 10;
 
@@ -40,19 +42,33 @@ interface Params {
   activityTitle?: string;
 }
 
+interface Standings {
+  rows: RankingItemCtrl[];
+  own?: RankingItemCtrl;
+}
+/** All events share one record for each side: only after an answer does it hold what this page has asked for. */
+function standingsOf(type: Side): Standings {
+  const list = G.rankingMgr.getLast({ type });
+  return { rows: list?.getItemCtrlList() ?? [], own: list?.getSelfItemCtrl() };
+}
+
 /** Loads both lists, and reloads them every minute. */
 function useLists(activeId: Id | undefined) {
+  const [lists, setLists] = useState<Partial<Record<Side, Standings>>>({});
   const [isLoading, setLoading] = useState(false);
   /** Unknown until both lists have been answered. */
   const [hasFailed, setFailed] = useState<boolean>();
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
   const load = useCallback(() => {
     const answers = SIDES.map(
       (rankType) =>
         new Promise<boolean>((resolve) =>
           G.rankingMgr.partyActiveRanking(
             { activeId, rankType },
-            () => resolve(true),
+            () => {
+              // Each list is shown as soon as it arrives.
+              setLists((others) => ({ ...others, [rankType]: standingsOf(rankType) }));
+              resolve(true);
+            },
             (error) => {
               ke.quietly(error);
               resolve(false);
@@ -60,8 +76,6 @@ function useLists(activeId: Id | undefined) {
           ),
         ),
     );
-    // Each list is shown as soon as it arrives.
-    for (const answer of answers) void answer.then(redraw);
     void Promise.all(answers).then((loaded) => {
       setLoading(false);
       setFailed(!loaded.every(Boolean));
@@ -77,7 +91,7 @@ function useLists(activeId: Id | undefined) {
     setLoading(true);
     load();
   };
-  return { isLoading, hasFailed, refresh };
+  return { lists, isLoading, hasFailed, refresh };
 }
 
 interface SidesProps {
@@ -115,15 +129,14 @@ const Sides = ({ side, choose, pictures: { leftTab, rightTab }, colour }: SidesP
 export default function ListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
   const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
-  const { isLoading, hasFailed, refresh } = useLists(activeId);
+  const { lists, isLoading, hasFailed, refresh } = useLists(activeId);
   const ground = colorConfig.pageBgColor || '#3B3190';
   const onGround = textColourOn([ground]);
   const colour = colorConfig.userColor || '#FFF';
   const look = { colour, figures: colorConfig.partColor || colour, icon: side ? pictures.giftIcon : pictures.sendIcon };
-  const list = G.rankingMgr.getLast({ type: SIDES[side] });
+  const list = lists[SIDES[side]];
   const isKnown = !!list || hasFailed !== undefined;
-  const rows = list?.getItemCtrlList() ?? [];
-  const own = list?.getSelfItemCtrl();
+  const rows = list?.rows ?? [];
   const head = getSizeFromImgUrlByPattern(pictures.head ?? '');
   const openRules = () => G.moduleMgr.push('RulesPage', { param: { rule: pictures.rule } });
   return (
@@ -170,7 +183,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           </ButtonShell>
         )}
       </ScrollView>
-      {isKnown && <OwnBar own={own} ground={pictures.accInfo} icon={look.icon} />}
+      {isKnown && <OwnBar own={list?.own} ground={pictures.accInfo} icon={look.icon} />}
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import type { LayoutRectangle } from 'react-native';
 import type { ke } from '../../../framework';
-import { LinearGradient, type StyleInput, screen, useData, View } from '../../../framework/rx';
+import { LinearGradient, type StyleInput, useData, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import type { InputState } from '../screen/MessageInput';
@@ -16,11 +16,10 @@ interface Props {
 
 /** The place of the chat. While the user writes, its newest lines stand above the message field. */
 export function ChatArea({ input, isGame, style, onPlace, children }: Props): ReactNode {
-  useData(input, ['show', 'covered']);
+  useData(input, ['show', 'edge']);
   const [{ y, height }, setPlace] = useState({ y: 0, height: 0 });
-  const { show, covered = 0 } = input.data;
-  const below = screen.height - y - height;
-  const lift = show ? Math.max(0, covered - below) : 0;
+  const { show, edge = y + height } = input.data;
+  const lift = show ? Math.max(0, y + height - edge) : 0;
   const left = height - lift;
   const lacksRoom = lift > 0 && left < (isGame ? ONE_LINE : FEW_LINES);
   return (

@@ -12,10 +12,10 @@ import type { Attachment } from '../messages/RoomIM';
 import { roleInStatistics } from '../roles';
 
 type Closed = Partial<Parameters<NonNullable<ComposerProps['onClose']>>[0]>;
-export interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose'> {
+export interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose' | 'onEdge'> {
   show?: boolean;
-  /** How much of the screen the field covers, from below. */
-  covered?: number;
+  /** The upper edge of the field. */
+  edge?: number;
 }
 interface Word {
   realWord?: string;
@@ -87,7 +87,7 @@ interface Props {
 /** The message field, while it is open. */
 export function MessageInput({ inputCtrl, onSend, onClose }: Props): ReactNode {
   useData(inputCtrl);
-  const { show, covered: _, ...panel } = inputCtrl.data;
-  const [cover] = useState(() => (covered: number) => void inputCtrl.setData({ covered }));
-  return show ? <Composer {...panel} onSend={onSend} onClose={onClose} onCover={cover} /> : null;
+  const { show, edge: _, ...panel } = inputCtrl.data;
+  const [keepEdge] = useState(() => (edge: number) => void inputCtrl.setData({ edge }));
+  return show ? <Composer {...panel} onSend={onSend} onClose={onClose} onEdge={keepEdge} /> : null;
 }

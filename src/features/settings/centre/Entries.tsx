@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
 import { CSTYLE, du, Icon, SinkingShell } from '../../../ui';
-import { DIVIDER, GREY_400, GREY_700, RED } from '../../../ui/colours';
+import { DIVIDER, GREY_400, GREY_700, LILAC_BACKGROUND, RED } from '../../../ui/colours';
 import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';
@@ -94,7 +94,7 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
           <EntryCell key={item.icon} item={item} state={ctrl} />
         ))}
         {/* Most users have earnings: the other tiles must not move when theirs arrives. */}
-        {withdrawSwitch === undefined && <View style={{ flex: 1 }} />}
+        {withdrawSwitch === undefined && <View style={[WIDE_TILE, { flex: 1, backgroundColor: LILAC_BACKGROUND }]} />}
       </View>
     </View>
   );

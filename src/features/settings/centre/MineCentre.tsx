@@ -3,7 +3,7 @@ import { StatusBar } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, screen, View } from '../../../framework/rx';
 import { du, getStatusBarHeight, Page } from '../../../ui';
-import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { EVENING, LILAC_BACKGROUND } from '../../../ui/colours';
 import { topCorners } from '../../../ui/layout';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
@@ -63,4 +63,5 @@ const BACKDROP = {
   top: getStatusBarHeight() - du(120),
   width: screen.width,
   height: (screen.width * 590) / 750,
+  backgroundColor: EVENING,
 } as const;

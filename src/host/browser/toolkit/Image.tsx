@@ -11,6 +11,17 @@ const FITS: Readonly<Record<string, 'cover' | 'contain' | 'fill'>> = {
 const FRAME = { flexBasis: 'auto', overflow: 'hidden', zIndex: 0 } as const;
 const PICTURE = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const;
 
+/**
+ * React drops what a picture tells before it is mounted, which on a page drawn ahead takes a while. So a picture that has
+ * already failed is loaded again.
+ */
+function repeatUnheardError(picture: HTMLImageElement | null): void {
+  if (!picture?.complete || picture.naturalWidth || picture.style.visibility) return;
+  const { src, style } = picture;
+  style.visibility = 'hidden';
+  picture.src = src;
+}
+
 interface PictureProps extends Omit<ImageProps, 'source' | 'resizeMode' | 'src' | 'children'> {
   uri: string;
   fit: 'cover' | 'contain' | 'fill';
@@ -24,6 +35,7 @@ function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...
   return (
     <toolkit.View {...props} style={[FRAME, style]}>
       <img
+        ref={repeatUnheardError}
         key={uri}
         src={uri}
         alt={props['aria-label'] ?? ''}

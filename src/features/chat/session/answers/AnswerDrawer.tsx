@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
-import { G } from '../../../../framework';
+import { G, ke } from '../../../../framework';
 import {
   type Dlg,
   KeyboardAvoidingView,
@@ -12,6 +12,7 @@ import {
 } from '../../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
 import { GREY_550, VIOLET } from '../../../../ui/colours';
+import { useBackOnline } from '../../../../ui/device/useBackOnline';
 import { noRing } from '../../../../ui/layout';
 import { openDialog, useKeptInput } from '../../../../ui/panels';
 import { useOnce } from '../../../../ui/useOnce';
@@ -38,20 +39,29 @@ const ONE_ANSWER_MS = 2000;
 function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNode {
   const { AnswerStatus = AnswerMode.ExchangeAnswer, sendAnswerSwapCB, needTranslate } = props;
   const [question, setQuestion] = useState(props.Quesstion ?? '');
+  const [hasFailed, setFailed] = useState(false);
   const [text, setText] = useState(props.Answer ?? '');
   const close = () => panel.close();
   useHear({ CLOSE_ANSWER_SWAP_DRAWER: close });
   useKeptInput(panel, text !== (props.Answer ?? ''));
   const isAsking = AnswerStatus === AnswerMode.ExchangeAnswer;
   const ask = () =>
-    G.chatShortcutMgr.getExchangeAnswer(() => {
-      setQuestion(G.chatShortcutMgr.getExchangeAnswerContent() ?? '');
-      // Only an answer to the last question goes, not what the user has written while waiting.
-      setText((latest) => (latest === text ? '' : latest));
-    });
-  useOnce(() => {
+    G.chatShortcutMgr.getExchangeAnswer(
+      () => {
+        setQuestion(G.chatShortcutMgr.getExchangeAnswerContent() ?? '');
+        // Only an answer to the last question goes, not what the user has written while waiting.
+        setText((latest) => (latest === text ? '' : latest));
+      },
+      (error) => {
+        if (!question) ke.quietly(error);
+        setFailed(true);
+      },
+    );
+  const askFirst = () => {
     if (isAsking && !question) ask();
-  });
+  };
+  useOnce(askFirst);
+  useBackOnline(askFirst);
   const send = () => {
     const answer = { Quesstion: question, Answer: text.trim(), SendAccountid: G.accCtrl.accountId };
     if (isAsking || sendAnswerSwapCB) sendAnswerSwapCB?.(answer);
@@ -75,10 +85,10 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
           <View style="CAnswerSwapDrawer_bottom_content">
             <View style={{ minHeight: du(90), gap: du(12) }}>
               <Translated
-                text={question}
+                text={question || (hasFailed ? LANG.disconnect_tips : '')}
                 place="交换答案"
                 style="CAnswerSwapDrawer_bottom_con_answerText"
-                isOff={!needTranslate}
+                isOff={!needTranslate || !question}
               />
             </View>
             {isAsking && (

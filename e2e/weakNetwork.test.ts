@@ -1,0 +1,68 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openScreen, openStage, press } from './support/phone';
+import { typeInto } from './support/typing';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+/** The server acts, but its answer is lost. */
+const loseAnswers = (page: Page, path: string): Promise<unknown> =>
+  page.route(`**${path}`, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+
+it('hides the pictures of tabs that are first opened offline, and loads them when the network is back', async () => {
+  const { page, context } = await stage.enter();
+  await page.getByText('Recommended Friends').waitFor();
+  await context.setOffline(true);
+  for (const name of ['Discover', 'Party', 'Me', 'Messages']) {
+    await page.getByRole('tab', { name, exact: true }).last().click();
+    await page.waitForTimeout(500);
+  }
+  const lost = () =>
+    page.evaluate(() => {
+      const all = [...document.images].filter(({ complete, naturalWidth }) => complete && !naturalWidth);
+      return { all: all.length, seen: all.filter(({ style }) => !style.visibility).length };
+    });
+  expect((await lost()).all).toBeGreaterThan(0);
+  await expect.poll(async () => (await lost()).seen).toBe(0);
+  await context.setOffline(false);
+  await expect.poll(async () => (await lost()).all, { timeout: 30_000 }).toBe(0);
+  await context.close();
+});
+
+it('accepts a new nickname that the server has stored, though its answer is lost', async () => {
+  const account = stage.community.world.createAccount({ nickname: 'Mia', sex: 2, birthday: '2001-04-05' });
+  const { page, context } = await stage.enter(account);
+  await reachTabs(page);
+  await openScreen(page, 'UpdateNickName');
+  await loseAnswers(page, '/user/info/update/common/new');
+  await typeInto(page.getByRole('textbox', { name: 'Nickname' }), 'Paper Crane');
+  await press(page, 'Confirm');
+  await page.getByText('Updated').waitFor();
+  expect(account.nickname).toBe('Paper Crane');
+  await context.close();
+});
+
+it("shows no rows of one event's ranking under another", async () => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  const open = (listActivityId: number) =>
+    page.evaluate((id) => G.moduleMgr.push('ListActivityTemplate', { param: { listActivityId: id } }), listActivityId);
+  /** The last line is the reader's own and always there. */
+  const others = async () => (await page.getByText(/^ID:/).filter({ visible: true }).count()) - 1;
+  await open(1);
+  await expect.poll(others).toBeGreaterThan(0);
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await loseAnswers(page, '/mall/ranking/activeParty');
+  await open(2);
+  await page.getByText('Connection lost').waitFor();
+  expect(await others()).toBe(0);
+  await context.close();
+});
