@@ -170,6 +170,28 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
     ];
     return world.notes.of(anna, 'interaction').length !== 1 || replies.some(({ status }) => status === 1);
   },
+  'call somebody again and again with the same like, follow or membership': async ({ ask, person, world }) => {
+    const [anna, mallory] = [person('Anna'), person('Mallory')];
+    const { id: postId } = world.posts.publish(anna, { content: 'Good morning' });
+    const [circle] = world.circles.circles;
+    if (circle) circle.ownerId = anna.id;
+    for (let times = 0; times < 3; times++) {
+      for (const status of [1, 0]) await ask(mallory, '/community/post/like/common', { postId, status });
+      for (const path of ['follow', 'unFollow'])
+        await ask(mallory, `/community/user/${path}`, { followedUserId: anna.id });
+      world.circles.join(circle?.circleId, mallory);
+      world.circles.quit(circle?.circleId, mallory);
+    }
+    const heard = (['interaction', 'fan', 'sys'] as const).map((category) => world.notes.of(anna, category).length);
+    return heard.some((count) => count !== 1);
+  },
+  "ask for money without the community's warning": async (strangers) => {
+    const [mallory, anna] = [strangers.person('Mallory'), strangers.person('Anna')];
+    const phone = await strangers.connect(mallory);
+    await isTaken(phone, letter(mallory, anna, 'TEXT', 'Please send me m\u200boney', { footer: { SendStatus: 1 } }));
+    const [asked] = strangers.world.messages.history(anna.uid, `1:${[anna.uid, mallory.uid].sort()}`, [[1, 9]]);
+    return !JSON.stringify(asked?.data).includes('"SendStatus":3');
+  },
   "break the receiver's app with a long message": async (strangers) => {
     const [mallory, anna] = [strangers.person('Mallory'), strangers.person('Anna')];
     const phone = await strangers.connect(mallory);

@@ -2,6 +2,7 @@ import { ITEMS } from '../../src/data/config/items';
 import { inAllLanguages } from '../../src/data/lang/wording';
 import { ownFile, withOwnFiles } from './ownFiles';
 import { PRIVATE } from './talks';
+import { isSuspicious } from './words';
 import type { Account, World } from './world';
 
 const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
@@ -12,6 +13,8 @@ const ASKED = ['100', '101'];
 const LONGEST_TEXT = 5000;
 const LONGEST_CARD = 60_000;
 const OPENED = 'PICK_UP_GIFT';
+/** The state of a text with which the receiver's app warns of swindlers. */
+const SUSPICIOUS = 3;
 /** The highest numbers that a phone may use for the state of its message, and for those who must not see it. */
 const HIGHEST = { SendStatus: 7, prohibit: 2 } as const;
 
@@ -109,6 +112,8 @@ export function letterOf(pair: Pair, written: Written, isHidden: boolean) {
   const value = isHidden && kind === 'SYSTEM_Msg' ? String(given) : read?.(given, pair);
   if (value === undefined) return undefined;
   const { ext, footer } = written;
+  // The sender's app asks for this state, but may not pass it on.
+  const isWarned = kind === 'TEXT' && isSuspicious(value);
   return {
     contents: [{ type: kind, value }],
     ext: {
@@ -122,7 +127,7 @@ export function letterOf(pair: Pair, written: Written, isHidden: boolean) {
     },
     param: paramOf(kind, written),
     footer: {
-      SendStatus: upTo(HIGHEST.SendStatus, Number(footer?.SendStatus), 1),
+      SendStatus: isWarned ? SUSPICIOUS : upTo(HIGHEST.SendStatus, Number(footer?.SendStatus), 1),
       SendAccountId: from.id,
       prohibit: upTo(HIGHEST.prohibit, footer?.prohibit, 0),
     },

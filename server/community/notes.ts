@@ -1,4 +1,4 @@
-import { NOTICE_CATEGORIES, type NoticeCategory, SYSTEM_NOTICE } from '../../src/data/config/notices';
+import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import type { Comment } from './comments';
 import { speakingTo } from './reader';
 import type { Account, World } from './world';
@@ -26,6 +26,16 @@ const ABOUT_USERS: readonly unknown[] = [
 const isByUser = (category: NoticeCategory, status: unknown): boolean =>
   category === 'fan' || category === 'interaction' || (category === 'sys' && ABOUT_USERS.includes(status));
 
+/** What users can take back and do again. The other is told once. */
+const REPEATABLE: readonly unknown[] = [INTERACTION.likePost, INTERACTION.likeComment, INTERACTION.likeReply];
+const isRepeatable = (category: NoticeCategory, status: unknown): boolean =>
+  category === 'fan' ||
+  (category === 'interaction' && REPEATABLE.includes(status)) ||
+  (category === 'sys' && status === SYSTEM_NOTICE.newFanOfCircle);
+/** Who has done what to which thing. */
+const deedOf = ({ from, status, postId, comment, more }: Omit<Note, 'time'>): string =>
+  [from, status, postId, comment?.id, (more as { relId?: unknown } | undefined)?.relId].join();
+
 type Listener = (accountId: number, data: { code: string; data?: unknown }) => void;
 
 /** All notifications, and the connection that delivers them immediately. */
@@ -48,6 +58,8 @@ export class Notes {
     if (!reader || note.from === to) return;
     if (note.from && isByUser(category, note.status) && talks.hasBlocked(to, note.from)) return;
     const list = this.list(to, category);
+    const isKnown = isRepeatable(category, note.status) && list.notes.some((known) => deedOf(known) === deedOf(note));
+    if (isKnown) return;
     list.notes.unshift({ ...note, time: this.world.now() });
     list.unread++;
     speakingTo(reader, () => this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category)));

@@ -7,7 +7,9 @@ export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(withoutUns
 
 /** Detects requests for money or codes, as swindlers make them. */
 export const isSuspicious = (text: unknown): boolean =>
-  /转账|汇款|银行卡|验证码|send (me )?(some )?money|bank (account|card)|verification code/i.test(String(text ?? ''));
+  /转账|汇款|银行卡|验证码|send (me )?(some )?money|bank (account|card)|verification code/i.test(
+    withoutUnseen(String(text ?? '')),
+  );
 
 /** The app's language codes, with each language's own name. */
 export const LANGUAGE_NAMES: Readonly<Record<string, string>> = {

@@ -126,7 +126,7 @@ export function visits(router: Router): void {
   });
   on(`${ROOM}/getUserInfo/common`, ({ world, me, body }) => {
     const id = Number(body.targetAccountId);
-    const room = world.parties.withUser(id);
+    const room = world.talks.hasBlocked(id, me.id) ? undefined : world.parties.withUser(id);
     const { charm = 0, wealth = 0 } = world.accounts.get(id) ?? {};
     const followStatus = Number(world.follows.has(me.id, id));
     const levels = { vostaLvl: levelOf(charm), wealthLvl: levelOf(wealth) };
