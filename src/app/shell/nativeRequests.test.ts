@@ -5,13 +5,13 @@ import { FakePhone, fillShell } from './testing';
 
 let phone: FakePhone;
 const reset = vi.fn();
-const postSdkAc = vi.fn();
+const noteLogin = vi.fn();
 
 beforeEach(() => {
   phone = new FakePhone();
   reset.mockClear();
-  postSdkAc.mockClear();
-  fillShell({ postSdkAc, moduleMgr: { reset }, loginTypeParam: { phone: 'phone' } });
+  noteLogin.mockClear();
+  fillShell({ noteLogin, moduleMgr: { reset } });
   registerNativeRequests();
 });
 const request = (name: ke.NativeRequest, data = {}) =>
@@ -71,5 +71,5 @@ it('opens the login and answers with its result', async () => {
   }
   vi.useRealTimers();
   expect(reset.mock.calls).toEqual([['LoginPhone'], ['LoginPhone'], ['LoginPhone']]);
-  expect(postSdkAc.mock.calls[0]?.[1]).toMatchObject({ loginType: 'phone', userId: 4 });
+  expect(noteLogin.mock.calls[0]).toEqual([login, 'phone']);
 });

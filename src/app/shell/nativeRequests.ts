@@ -99,24 +99,10 @@ function pullUpLogin(_data: unknown, answer: Answer): void {
   const stop = ke.hear({
     AFTER_PULL_UP_LOGIN({ err, data = {} }) {
       stop();
-      recordDevice(data);
       const { timestamp, content, loginType = '', platform: os, signature } = data;
+      void G.noteLogin(data, loginType);
       answer(ke.isError(err) || !content ? { status: 0 } : { timestamp, content, loginType, os, signature });
     },
-  });
-}
-
-/** Tells the account server which device was used, and for a login by name also the host. */
-function recordDevice(login: LoginResult): void {
-  const { deviceId, packName: packageName, platform } = G.appInfo;
-  const kinds: Readonly<Record<string, string>> = G.loginTypeParam ?? {};
-  const loginType = kinds[login.loginType ?? ''] ?? '';
-  const { unionId, userId } = login;
-  const record = { deviceId, loginType, packageName, platform, unionId, userId };
-  G.postSdkAc('/user/device/login/record/add', record, () => {
-    if (!loginType || loginType !== kinds.account) return;
-    G.NativeUtil.callNative('kesuLogin', { ...login, loginType: 'account' });
-    G.noteLogin?.(login);
   });
 }
 

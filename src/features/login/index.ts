@@ -1,16 +1,16 @@
 import type { ScreenTable } from '../../ui/screen';
-import { answerNativeLogin } from './session/nativeLogin';
+import { answerNativeLogin } from './session/sdk';
 
 export * from './account';
-export { handOverLogin } from './account/handOver';
 export { loginWithToken } from './account/loginWithToken';
 export { AreaCodePicker } from './binding/AreaCodePicker';
 export { BindPhone } from './binding/BindPhone';
 export { bindByEmail, bindByPhone } from './binding/bind';
+export { handOverLogin, startLogin } from './login';
 export * from './published';
+export { loginAsLaunched } from './session/loginAsLaunched';
 export { endFailedLogin, goLogout } from './session/logout';
 export { checkNickName, givePushId } from './session/service';
-export { loginAsLaunched, startLogin } from './session/startLogin';
 
 const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
 export const screens = {

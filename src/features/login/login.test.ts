@@ -3,9 +3,9 @@ import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host } from '../../host/contract';
 import { accountHistory, LoginRequest } from './account';
-import { handOverLogin } from './account/handOver';
 import { bindByPhone } from './binding/bind';
-import { answerNativeLogin, forgetFinishedLogin } from './session/nativeLogin';
+import { handOverLogin, startLogin } from './login';
+import { answerNativeLogin } from './session/sdk';
 import { fetchUserInfo } from './session/userInfo';
 
 interface Asked {
@@ -94,39 +94,31 @@ it('accepts the first of two simultaneous logins that succeeds', () => {
   expect(entered).toEqual(['bob']);
 });
 
-it('answers the SDK with the login that has just finished, and with no other', () => {
+it('answers the SDK with the login that has begun, and with no earlier one', async () => {
   answerNativeLogin();
   const answers: unknown[] = [];
   const ask = () =>
-    ke.SYS.native.request('kesuLogin', {}, (_error, login) => answers.push((login as { token: string }).token));
-  const logIn = (token: string) => LoginRequest.loginSuccess({ token }, 'phone');
-  G.startLogin = () => {
-    forgetFinishedLogin();
-    ask();
-    ask();
-  };
-  logIn('first');
-  expect(answers).toEqual(['first', 'first']);
-
-  // If the SDK asks late, it finds the login; if it never asks, the next user must not get it.
-  G.startLogin = forgetFinishedLogin;
-  logIn('second');
+    ke.SYS.native.request('kesuLogin', {}, (_error, login) => answers.push((login as { token?: string }).token));
+  G.sdk = { once() {}, run: ask } as unknown as typeof G.sdk;
+  for (const token of ['first', 'second']) {
+    void LoginRequest.loginSuccess({ token }, 'phone');
+    await expect.poll(() => answers.at(-1)).toBe(token);
+  }
+  // The SDK may also ask late.
   ask();
-  logIn('third');
-  logIn('fourth');
-  ask();
-  expect(answers).toEqual(['first', 'first', 'second', 'fourth']);
+  void startLogin(() => {});
+  expect(answers).toEqual(['first', 'second', 'second', undefined]);
 });
 
 it.each([
   [{ status: 10 }, 'expired', undefined],
   [{ status: 99 }, undefined, 105],
-])('hides the loading indicator when the app login is refused with %j', (reply, text, startError) => {
+])('hides the loading indicator when the app login is refused with %j', async (reply, text, startError) => {
   const errors: unknown[] = [];
   const stop = ke.hear({ APP_START_ERROR: ({ code }) => errors.push(code) });
   replies = [reply];
   const onFail = vi.fn();
-  LoginRequest.loginSuccess({ token: 't' }, 'phone', onFail);
+  await LoginRequest.loginSuccess({ token: 't' }, 'phone', onFail);
   stop();
   expect([onFail.mock.calls.length, told.mock.lastCall?.[0], errors[0]]).toEqual([1, text, startError]);
   expect(ke.loading.state.data.shown).toEqual([]);

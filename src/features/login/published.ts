@@ -7,5 +7,5 @@ export { AgreementTick as CLoginPhoneAgreement } from './pages/Agreement';
 export { closeDrawer as onPress_Close, passwordHelp as CModalCLoginPhoneForgotPwd } from './pages/forgotPassword';
 export { TypeList as CLoginPhoneTypeList } from './pages/TypeList';
 export { AccountInput as CAccountInput, LoadingDialog as CDlgLoading } from './pages/widgets';
+export { loginAsLaunched as loginWithoutGame } from './session/loginAsLaunched';
 export { endFailedLogin as _goLogout } from './session/logout';
-export { loginAsLaunched as loginWithoutGame } from './session/startLogin';

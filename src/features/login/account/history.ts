@@ -58,8 +58,8 @@ export const accountHistory = {
   setList: write,
 };
 
-/** Stores a login by name in the host's own list, on phones that have one. */
-export async function noteLogin({ username, password }: LoginRecord): Promise<void> {
+/** Stores a login by name in the list of known accounts, on phones that have one. */
+export async function rememberLogin({ username, password }: LoginRecord): Promise<void> {
   if (!username) return;
   const list = await read();
   if (!list) return;

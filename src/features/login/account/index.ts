@@ -1,5 +1,5 @@
+import { loginSuccess } from '../login';
 import { activeAccount, sendCodeGraph, sendEmailCode, sendSmsV2 } from './codes';
-import { loginSuccess } from './loginSuccess';
 import { providers } from './providers';
 import { bindings, histories, logins, passwords } from './requests';
 
@@ -17,5 +17,6 @@ export const LoginRequest = {
   loginSuccess,
 };
 
-export { accountHistory, noteLogin } from './history';
+export { accountHistory } from './history';
+export { noteLogin } from './noteLogin';
 export { LOGIN_TYPE, LoginAPI, loginTypeParam } from './tables';

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { CommCacheKey } from '../../../model/storage/keys';
+import { handOverLogin } from '../login';
 import { askToReconnect } from '../session/notConnected';
-import { handOverLogin } from './handOver';
 import { logins } from './requests';
 import { isTold } from './send';
 

@@ -4,7 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { ke } from '../../../framework';
 import type { Answer } from '../../../model/account/server';
 import { activeAccount } from './codes';
-import { watchForEntry } from './handOver';
+import { watchForEntry } from './entries';
 import type { LoginRecord } from './send';
 
 const { CANCELLATION_PROTECTION_PERIOD } = CFG_ID.c_msgCode;

@@ -4,9 +4,9 @@ import { G, ke } from '../../../framework';
 import type { AccountReply } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
 import { accountHistory, LoginRequest } from '../account';
-import { handOverLogin } from '../account/handOver';
 import type { PastLogin } from '../account/requests';
 import { type LoginRecord, listOf, refusalToTell, showFailure } from '../account/send';
+import { handOverLogin } from '../login';
 
 export interface KnownLogin extends PastLogin {
   headImg?: string;

@@ -4,11 +4,11 @@ import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { LOGIN_TYPE, LoginRequest } from '../account';
-import { handOverLogin } from '../account/handOver';
 import { loginWithToken } from '../account/loginWithToken';
 import type { ProviderDone, ProviderReply } from '../account/providers';
 import type { LoginType } from '../account/requests';
 import { listOf, refusalToTell } from '../account/send';
+import { handOverLogin } from '../login';
 
 interface LoginPageData {
   loginTypeList: LoginType[];

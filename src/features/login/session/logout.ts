@@ -1,16 +1,9 @@
 import { G, ke } from '../../../framework';
 import { closeDialogsOfLogin, dlgTray, drawerTray } from '../../../framework/rx';
+import { endMessages } from './messages';
 import { report } from './report';
 
 const BACKGROUND = 'userBackground';
-
-/** Messages of this account must not reach the next one. */
-export function endMessages(): void {
-  G.imMgr?.destroy();
-  G.chatListMgr?.destroy();
-  G.imMgr = undefined;
-  G.chatListMgr = undefined;
-}
 
 /** Open panels would cover the login page. */
 function closePanels(): void {

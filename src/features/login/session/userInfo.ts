@@ -1,7 +1,9 @@
 import { type GameChecks, NO_GAME_CHECKS } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import type { GameInfo } from '../account/loginSuccess';
+import type { GameInfo } from '../account/proof';
+import { askToReconnect } from './notConnected';
+import { report } from './report';
 import { givePushId } from './service';
 
 const RETRIES = 10;
@@ -9,7 +11,7 @@ const RETRY_MS = 800;
 /** A server that accepts requests but never answers must not block the login for all retries. */
 const GIVE_UP_MS = 20_000;
 /** Errors for which retrying is pointless. */
-export const FINAL = { banned: CFG_ID.c_msgCode.BANNED_USER_LOGIN, expired: CFG_ID.c_msgCode.NEED_LOGIN } as const;
+const FINAL = { banned: CFG_ID.c_msgCode.BANNED_USER_LOGIN, expired: CFG_ID.c_msgCode.NEED_LOGIN } as const;
 
 /** The community's data about the user, besides their account. */
 interface UserInfo {
@@ -55,6 +57,19 @@ export async function fetchUserInfo(game: GameInfo): Promise<UserInfo> {
       await pause(RETRY_MS);
     }
   }
+}
+
+/** The community doesn't let the user in, or never answers. */
+export function refuseUser(error: unknown): undefined {
+  const { status } = (error ?? {}) as { status?: number };
+  if (status === FINAL.banned) ke.MSG.show(FINAL.banned);
+  if (status === FINAL.banned || status === FINAL.expired) {
+    G.NativeUtil.closePage();
+    G.endFailedLogin();
+    return;
+  }
+  report('giveUserInfo', error);
+  askToReconnect();
 }
 
 const absolute = (path: string): string =>

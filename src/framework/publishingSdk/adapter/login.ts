@@ -19,10 +19,7 @@ export function proofOf(reply: Options): LoginProof | undefined {
 
 const failed = (reply: Reply) => ({ msg: reply.msg ?? '' });
 
-/**
- * Requests the result of the login pages. Where the app answers the request itself, everything here runs synchronously,
- * since the pages send their result right afterwards.
- */
+/** Requests the result of the login pages. */
 export const login =
   ({ isPulledUp, attribution }: { isPulledUp: () => boolean; attribution: () => unknown }): Stage =>
   (_name, _options, done) => {

@@ -1,0 +1,87 @@
+import { CFG_ID } from '../../../data/messages';
+import { G, ke } from '../../../framework';
+import { phone } from '../../../model/account/server';
+import { type LoginRecord, send } from './send';
+
+const { NEED_LOGIN } = CFG_ID.c_msgCode;
+const ABOUT_THE_USER =
+  'userId username birthday country gender registerTime nickname headImage updateTime userBind userValue ip'.split(' ');
+
+/** A login that can't go on; its code is shown by the dialog about a failed start. */
+export class StartError extends Error {
+  constructor(readonly code: 104 | 105 | 106) {
+    super(`The login has failed with ${code}`);
+  }
+}
+
+/** The settings of the game that this package belongs to. */
+export interface GameInfo {
+  appId?: string;
+  env?: string;
+  gameVersion?: string;
+  [setting: string]: unknown;
+}
+interface GameReply {
+  status?: string;
+  url?: string;
+  data?: GameInfo;
+}
+
+function decode(url = ''): string {
+  try {
+    return decodeURIComponent(url);
+  } catch {
+    throw new StartError(106);
+  }
+}
+
+/** Asks the publishing platform which game this package belongs to, and where it is played. */
+export async function askForGame(login: LoginRecord): Promise<{ game: GameInfo; url: string }> {
+  const { packName: packageName } = G.appInfo;
+  const { session0, appConfigData } = G.sdkCfg;
+  const userData = JSON.stringify(
+    Object.fromEntries(ABOUT_THE_USER.map((field) => [field, Reflect.get(login, field)])),
+  );
+  const request = { packageName, appToken: appConfigData.appToken, session0, userData, deviceId: phone().deviceId };
+  const reply = await new Promise<GameReply | undefined>((resolve) =>
+    G.postSdk<GameReply>('/pack/queryGameInfo', request, (_error, answer) => resolve(answer)),
+  );
+  if (reply?.status !== 'success') throw new StartError(104);
+  return { game: reply.data ?? {}, url: decode(reply.url) };
+}
+
+/** The account server's credentials for the publishing platform. */
+export interface Proof {
+  sourceOpenId?: string;
+  openId?: string;
+  timestamp?: number;
+  signature?: string;
+  unionId?: string;
+  userId?: number | string;
+  username?: string;
+  nickName?: string;
+  headImgUrl?: string;
+  platform?: string;
+}
+
+/** Asks the account server to vouch for the user. A lost connection and an expired login have been told to the user. */
+export function askForProof({ token = '' }: LoginRecord, { appId }: GameInfo): Promise<Proof> {
+  const { deviceId, platform, version } = phone();
+  const request = { appId, version, deviceId, platform };
+  return new Promise((resolve, reject) =>
+    send<Proof>(
+      'LOGIN_BY_APPID',
+      request,
+      (error, reply) => {
+        if (reply?.status === 0) return resolve(reply.data ?? {});
+        if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return reject(error);
+        // The dialog about the failed start says more.
+        ke.quietly(error);
+        if (reply?.status !== NEED_LOGIN) return reject(new StartError(105));
+        ke.MSG.show(G.LANG.api_error_code_10);
+        reject(reply);
+      },
+      { deviceId, token },
+    ),
+  );
+}
