@@ -1,6 +1,6 @@
 import { MODERATOR } from '../../src/data/config/accounts';
 import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
-import { POST_STATUS, PostType } from '../../src/data/config/posts';
+import { MOST_TOP_POSTS, POST_STATUS, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { PostVideo, PostVoice } from '../../src/data/records/posts';
@@ -18,7 +18,6 @@ import { languageRead } from './reader';
 import type { Account, World } from './world';
 
 const { POST_NOT_EXIST, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
-const MOST_ON_TOP = 3;
 type Mark = 'isTop' | 'isEssence' | 'isRecommend' | 'isSunk';
 /** The marks of which the author is told. */
 const TOLD: Partial<Record<Mark, number>> = {
@@ -156,7 +155,7 @@ export class Posts {
   }
   /** Circles that are run by users can pin up to three posts. */
   private hasRoomOnTop({ circleId }: Post): boolean {
-    return circleId === GAME_CIRCLE || this.onTopOf(circleId).length < MOST_ON_TOP;
+    return circleId === GAME_CIRCLE || this.onTopOf(circleId).length < MOST_TOP_POSTS;
   }
   /** Pinned posts, the latest first. */
   onTopOf(circleId: Id | undefined, posts: readonly Post[] = this.all): Post[] {

@@ -1,3 +1,4 @@
+import { POKE } from '../../src/data/config/partnerGame';
 import { publicInfo } from '../community/accountRecords';
 import { inBothLanguages } from '../community/reader';
 import type { Account } from '../community/world';
@@ -14,8 +15,6 @@ interface Body {
   pageSize?: number;
 }
 
-const CAN_BE_POKED = 10;
-const POKED = 11;
 /** Names of characters in games. */
 const ROLES = ['Riddlemaster', 'Second Thoughts', 'Moat Monster', 'Candlewick', 'Duke of Naps'];
 
@@ -76,8 +75,8 @@ export function friends(router: Router): void {
   const poked = router.remember('poked players', new Set<string>());
   /** Some users can be nudged, others followed. */
   const approachOf = ({ world, me }: Call<Body>, { id }: Account): number => {
-    if (poked.has(`${me.id} ${id}`)) return POKED;
-    return id % 2 ? CAN_BE_POKED : world.follows.relation(me.id, id);
+    if (poked.has(`${me.id} ${id}`)) return POKE.done;
+    return id % 2 ? POKE.possible : world.follows.relation(me.id, id);
   };
   const strangers = (call: Call<Body>) =>
     others(call)

@@ -1,3 +1,4 @@
+import { STAR_ANSWER } from '../../src/data/config/stars';
 import type { SyncData } from '../../src/data/records';
 import { languageRead } from '../community/reader';
 import { READY_WORDS, WHISPERS } from '../community/stars';
@@ -12,7 +13,6 @@ interface Body {
   type?: number;
   starType?: number;
 }
-const THROWN_BACK = 0;
 const GUIDES = 1;
 
 /** Messages to nobody in particular, called stars. */
@@ -33,7 +33,7 @@ export function stars(router: Router): void {
     return { walletTot: walletTot(me), starrySky: { ...found, ...world.stars.counts(me) } };
   });
   on('replyOrThrow', ({ world, me, body }) => {
-    if (body.type === THROWN_BACK) world.stars.throwBack(me, Number(body.starlightId));
+    if (body.type === STAR_ANSWER.thrownBack) world.stars.throwBack(me, Number(body.starlightId));
     return {};
   });
   on('starList', ({ world, me, body }) => ({

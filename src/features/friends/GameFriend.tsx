@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { POKE } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, isFollowing, relationAfter } from '../../model/account/follows';
@@ -21,22 +22,20 @@ export interface GameFriendRecord {
   roleName?: string;
   intimacy?: number;
 }
-const CAN_POKE = 10;
-const POKED = 11;
 
 export const afterPoke = (player: GameFriendRecord, poked: Id): GameFriendRecord =>
-  isSame(player.accountId, poked) ? { ...player, status: POKED } : player;
+  isSame(player.accountId, poked) ? { ...player, status: POKE.done } : player;
 
 /** Updates the row after a follow; users who can be nudged stay that way. */
 export function afterFollow(player: GameFriendRecord, follow: FollowChange): GameFriendRecord {
   const { status = 0 } = player;
-  if (status >= CAN_POKE || !isSame(player.accountId, follow.accountId)) return player;
+  if (status >= POKE.possible || !isSame(player.accountId, follow.accountId)) return player;
   return { ...player, status: relationAfter(status, follow) };
 }
 
 /** Nudges or follows the player, whichever is possible. */
 function approach({ accountId, id, status }: GameFriendRecord): Promise<unknown> {
-  if (status !== CAN_POKE) return followSuggested(accountId);
+  if (status !== POKE.possible) return followSuggested(accountId);
   return pokeFriend({ accountIdTo: accountId, id }).then(
     () => {
       G.biCommunity.event('poke');
@@ -48,10 +47,16 @@ function approach({ accountId, id, status }: GameFriendRecord): Promise<unknown>
 }
 
 function Control({ status = 0, onPress }: { status?: number; onPress: () => void }): ReactNode {
-  if (status === CAN_POKE || status === POKED) {
-    const isDone = status === POKED;
+  if (status === POKE.possible || status === POKE.done) {
+    const isDone = status === POKE.done;
     return (
-      <Button look={isDone ? 'done' : 'quiet'} title={G.LANG.poke} disabled={isDone} style={POKE} onPress={onPress}>
+      <Button
+        look={isDone ? 'done' : 'quiet'}
+        title={G.LANG.poke}
+        disabled={isDone}
+        style={POKE_BUTTON}
+        onPress={onPress}
+      >
         <Image source={isDone ? 'poke_clicked_icon' : 'poke_icon'} resizeMode="contain" style={HAND} />
       </Button>
     );
@@ -141,7 +146,7 @@ const CLOSE = {
   borderRadius: du(16),
   backgroundColor: '#FFEEF4',
 } as const;
-const POKE = { height: du(60), minWidth: du(136), gap: du(6), paddingHorizontal: du(20) };
+const POKE_BUTTON = { height: du(60), minWidth: du(136), gap: du(6), paddingHorizontal: du(20) };
 const HAND = { width: du(32), height: du(32) };
 const BAR = {
   ...spread,

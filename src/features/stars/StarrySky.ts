@@ -1,4 +1,6 @@
 import { Keyboard } from 'react-native';
+import { LIMITS } from '../../data/config/limits';
+import { STAR_ANSWER } from '../../data/config/stars';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { playSound } from '../../ui';
@@ -23,14 +25,12 @@ interface Sky {
   isSending: boolean;
 }
 
-const SHORTEST = 5;
 const FLIGHT_MS = 3000;
 const FOUND_MS = 1500;
 const ARRIVAL_MS = 500;
 const DRAWER_MS = 500;
 const { FUNCTION_MAINTENANCE } = CFG_ID.c_msgCode;
 const MEN = 1;
-const THROWN_BACK = 0;
 
 /** The state of the sky with its anonymous messages: users send stars, catch one, answer it or let it go. */
 export class StarrySky extends ke.Emitter<Sky> {
@@ -121,7 +121,7 @@ export class StarrySky extends ke.Emitter<Sky> {
       this.after(DRAWER_MS, () => G.BindPhone.show({ content: G.LANG.please_complete_the_swap }));
       return;
     }
-    if (text.trim().length < SHORTEST) {
+    if (text.trim().length < LIMITS.star.shortest) {
       this.write(text.trim());
       return void ke.MSG.show(G.LANG.star_character_limit);
     }
@@ -197,7 +197,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     const { id: starlightId } = G.starrySkyCtrl.data;
     const gone = () => this.leaveStar('扔回');
     ke.MSG.show(CFG_ID.c_msgCode.THROW_BACK_THE_DRIFT_BOTTLE, () =>
-      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: THROWN_BACK }, gone),
+      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: STAR_ANSWER.thrownBack }, gone),
     );
   }
   /** The star stays open until the answer has been sent. */

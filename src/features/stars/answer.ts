@@ -1,4 +1,5 @@
 import { SCENE } from '../../data/config/scenes';
+import { STAR_ANSWER } from '../../data/config/stars';
 import { G, ke } from '../../framework';
 import { isChatBanned } from '../../model/account/chatBan';
 import { CommCacheKey } from '../../model/storage/keys';
@@ -6,7 +7,6 @@ import { CommCacheKey } from '../../model/storage/keys';
 const REFUSED = 0;
 const FIRST_WORD = 5;
 const REPLY_MS = 1000;
-const ANSWERED = 1;
 
 /** Has the text moderated. */
 async function isDecent(content: string, recAccountId: number | string): Promise<boolean> {
@@ -38,7 +38,7 @@ export async function answerStar(text: string): Promise<boolean> {
   const rec = { accountId, uid, sex, chatType: ke.IM.TALK.anonymous };
   const talk = { recAccountId: accountId, rid: uid, sex, chatType: ke.IM.TALK.anonymous, sensitive: '2' };
   const begin = (): void => {
-    G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: ANSWERED });
+    G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: STAR_ANSWER.answered });
     void G.LocalStorage.setItem(CommCacheKey.STARS_KNOWN + G.accCtrl.data.accountId, '1');
     ke.MSG.show(G.LANG.star_reply_success);
     // Continues even if the page was closed.
