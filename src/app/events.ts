@@ -192,6 +192,10 @@ export interface Events {
   CLOSE_VOICE_PANE: Nothing;
   OPEN_SHARE_PANE: Shared;
 
+  // Pictures that can be zoomed; sent by code outside this repository
+  CImageZoom_reset: Nothing;
+  CImageZoom_scale: Nothing;
+
   // Circles and topics
   BIND_ROLE: { circleId?: Id; role?: RoleOffer['attribute'] | null };
   /** A post was removed, which may be among the popular ones of a circle. */

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, Platform, View } from 'react-native';
+import { useHear } from '../../../framework/rx';
 import { ImageZoomProps, type Placement } from './ImageZoomProps';
 import { Zoom } from './Zoom';
 
@@ -18,6 +19,7 @@ export function ImageZoom({ ref, children, ...given }: Props): ReactNode {
   const [{ zoom, transform, responder }] = useState(() => createView(() => latest.current));
   useImperativeHandle(ref, () => zoom, [zoom]);
   useEffect(() => () => zoom.end(), [zoom]);
+  useHear({ CImageZoom_reset: zoom.reset, CImageZoom_scale: zoom.toggle });
   const { x, y, scale } = props.centerOn ?? {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: compares the values, as the object is new at each render.
   useEffect(() => {

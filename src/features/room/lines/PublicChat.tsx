@@ -20,12 +20,15 @@ import { SIDE, text } from '../screen/look';
 import { ChatLine } from './ChatLine';
 import { ChatScroll } from './ChatScroll';
 import { fadingEnds } from './fadingEnds';
+import type { Held } from './LineMenu';
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
   /** Plays the animations of large gifts. */
   pagPlayRef: RefObject<GiftShow | null>;
+  /** The line whose menu is open. */
+  held?: ke.Emitter<Held>;
 }
 
 const FEW = 4;
@@ -50,7 +53,7 @@ function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, con
 }
 
 /** The room's chat, with the latest line at the bottom. */
-export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: Props): ReactNode {
+export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef, held }: Props): ReactNode {
   const { Im } = partyMgr;
   const chat = Im.getChatCtrl();
   const list = useRef<List<string>>(null);
@@ -75,7 +78,11 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   useEffect(() => joinTalk(room), [room]);
   useMissedMessages(room);
 
-  const ids = chat?.getMsgIdList() ?? [];
+  useData(held, ['visible']);
+  const shown = useRef<readonly string[]>([]);
+  // New lines wait until the menu of a line is closed: they would move that line away from it.
+  if (!held?.data.visible) shown.current = [...(chat?.getMsgIdList() ?? [])];
+  const ids = shown.current;
   const note = (content: Content) => Im.addLine(content);
   useHear({
     ON_SEND_SYS_MSG: (said) => note({ type: LINE.SYS_MSG_COVER, message: { text: said } }),

@@ -127,7 +127,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           onPlace={setLines}
         >
           <Later>
-            <PublicChat {...shared} pagPlayRef={gifts} />
+            <PublicChat {...shared} pagPlayRef={gifts} held={held} />
           </Later>
         </ChatArea>
         <Later>
