@@ -1,3 +1,4 @@
+import { CURRENCY } from '../../src/data/config/currency';
 import {
   INTIMACY_LEVELS,
   INTIMACY_SEATS,
@@ -11,8 +12,6 @@ import { idAfter } from '../ids';
 import { Refusal } from '../router';
 import { pay } from './wallet';
 import type { Account, World } from './world';
-
-const DIAMOND = 4;
 
 export const COUPLE = 1;
 export const KINDS = [1, 2, 3, 4];
@@ -119,7 +118,7 @@ export class Bonds {
   unlockSeat(payer: Account, owner: Account): void {
     const next = INTIMACY_SEATS.rows[this.seatsOf(owner.id) + 1];
     if (!next) throw new Refusal(payer === owner ? OWN_SEATS_END : THEIR_SEATS_END);
-    pay(payer, [DIAMOND, next.diamond]);
+    pay(payer, [CURRENCY.diamond, next.diamond]);
     this.unlocked.set(owner.id, (this.unlocked.get(owner.id) ?? 0) + 1);
   }
   /** Takes back a slot whose price is refunded. */

@@ -87,7 +87,7 @@ export class Gifts {
     else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count * people.length]);
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
-    const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
+    const worth = countIn(gift.receiveGiftObtain, CURRENCY.charm) * each;
     const isFree = this.world.isReal(from) && !passOn(from, (worth * people.length) / CHARM_PER_DIAMOND);
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
     return people.map((to) => {
@@ -144,7 +144,7 @@ export class Gifts {
 
   /** Adds a gift from earlier days, without payment. */
   remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number, place?: Place): void {
-    const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.vostaness) * count;
+    const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.charm) * count;
     const id = (this.all.at(-1)?.id ?? 0) + 1;
     // On earlier days, at different times of the day.
     const time = this.world.now() - daysAgo * DAY_MS - (daysAgo && (id * APART_MS) % (DAY_MS / 2));

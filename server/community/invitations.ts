@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { CURRENCY } from '../../src/data/config/currency';
 import { INVITE_CARD_PRICE, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../../src/data/config/intimacy';
 import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
@@ -9,7 +10,6 @@ import { pay } from './wallet';
 import type { Account, World } from './world';
 
 const LASTS_MS = WEEK_MS;
-const DIAMOND = 4;
 /** The states of an invitation. */
 const LETTER = { waiting: '102', agreed: '103', refused: '104', expired: '105' } as const;
 /** The notice below an accepted invitation. */
@@ -83,7 +83,7 @@ export class Invitations {
     // The pair has lost points meanwhile, but the phone may still show the old number.
     if (card && !agreed.card) throw new Refusal(NOT_FREE);
     const before = from.wallet.dmd;
-    pay(from, [DIAMOND, card]);
+    pay(from, [CURRENCY.diamond, card]);
     const hasBoughtSeat = bonds.isFull(to.id);
     try {
       if (hasBoughtSeat) bonds.unlockSeat(from, to);

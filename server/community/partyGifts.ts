@@ -1,3 +1,4 @@
+import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import type { Gift } from './gifts';
 import { levelOf } from './levels';
@@ -7,8 +8,6 @@ import type { Account, World } from './world';
 
 /** The type of chat messages in a room, which gifts use as well. */
 const CHAT_MESSAGE = 2;
-const WEALTH = 11;
-const CHARM = 10;
 /** Medals that a surprise box sometimes contains in addition. */
 const PRIZES = [3019, 3020];
 const PRIZE_CHANCE = 0.2;
@@ -70,9 +69,9 @@ export function announceLevels(world: World, from: Account, gifts: readonly Gift
     world.parties.tell(room, 'VOICECHATROOM_CHANGE_LVL', { accountId, itemId, grade, userInfo: face(account) });
   };
   const all = gifts.reduce((sum, { worth }) => sum + worth, 0);
-  tell(from, WEALTH, from.wealth, all);
+  tell(from, CURRENCY.wealth, from.wealth, all);
   for (const { to, worth } of gifts) {
     const account = world.accounts.get(to);
-    if (account) tell(account, CHARM, account.charm, worth);
+    if (account) tell(account, CURRENCY.charm, account.charm, worth);
   }
 }

@@ -46,7 +46,7 @@ export function receive(account: Account, amounts: readonly Amount[], now: numbe
     const pocket = BALANCES[item];
     if (pocket) account.wallet[pocket] += count;
     else if (item === CURRENCY.points) account.points += count;
-    else if (item === CURRENCY.vostaness) account.charm += count;
+    else if (item === CURRENCY.charm) account.charm += count;
     else keep(account, item, count, now);
   }
 }

@@ -4,7 +4,8 @@ export const CURRENCY = {
   points: 2,
   bean: 3,
   diamond: 4,
-  vostaness: 10,
+  charm: 10,
+  wealth: 11,
   guard: 12,
   call: 50,
 } as const;

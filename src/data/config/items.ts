@@ -54,7 +54,7 @@ const COUNTED: readonly (readonly [id: number, name: string, thing: Thing, desc:
   [CURRENCY.points, 'Level Points', 'star', 'Raise your level.'],
   [bean, 'Vosta Bean', 'beans', 'Earned in parties and games.'],
   [diamond, 'Diamond', 'gem-stone', 'Buys gifts, costumes and backgrounds.'],
-  [CURRENCY.vostaness, 'Vostaness', 'sparkling-heart', 'Shows how much you are liked.'],
+  [CURRENCY.charm, 'Vostaness', 'sparkling-heart', 'Shows how much you are liked.'],
   [CURRENCY.guard, 'Guardian Points', 'heart-with-ribbon', 'Shows how well a character is guarded.'],
   [CURRENCY.call, 'Call Value', 'megaphone', 'Lifts a post in the gift ranking.'],
 ];
@@ -148,7 +148,7 @@ const EVERYWHERE = Object.values(PLACE);
 /** Common fields of gifts and wearable items: where they are offered, the price, and the rewards for both users. */
 function offer(id: number, price: Amount, child: number, places: readonly number[], position: number) {
   const sort = places.map((place) => [place, child, position] as const);
-  const received = [[CURRENCY.vostaness, worth(price)]] as const;
+  const received = [[CURRENCY.charm, worth(price)]] as const;
   const earned = [[CURRENCY.points, worth(price)]] as const;
   return {
     icon: icon(id),

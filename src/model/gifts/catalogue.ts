@@ -1,11 +1,10 @@
+import { CURRENCY } from '../../data/config/currency';
 import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { paid, recordCtrl, to, whole } from '../recordClass';
 import { type Amount, countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
-
-const CHARM = 10;
 
 /** One gift: `itemId` is what it is paid with, `tipGiftId` the gift itself. */
 interface Tip {
@@ -27,7 +26,7 @@ const REQUESTS = {
 /** Price and rewards for a number of gifts. */
 const WORTH = {
   getTipPayInfo: priceOf,
-  getVostaness: (gain: readonly Amount[] | undefined, times = 1): number => countOf(gain, CHARM) * times,
+  getVostaness: (gain: readonly Amount[] | undefined, times = 1): number => countOf(gain, CURRENCY.charm) * times,
   getGuardNumber: onlyCount,
   getRewards: rewardsOf,
 };

@@ -1,3 +1,4 @@
+import { CURRENCY } from '../../data/config/currency';
 import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
@@ -5,7 +6,6 @@ import { mgrOf } from '../mgrClass';
 import { recordCtrl, to, whole } from '../recordClass';
 import { countOf, rowOf } from '../tables';
 
-const CHARM = 10;
 const WALL = '/mall/gift/wall/list';
 const GUARD_WALL = '/mall/gift/guard/wall/list';
 const DETAILS = '/mall/gift/wall/detail';
@@ -25,7 +25,7 @@ function described({ id }: { id?: Id }) {
   const row = rowOf('c_item', id);
   if (!row) return undefined;
   const { name, itemType, iconType = 1, gift_quality: quality, receiveGiftObtain } = row;
-  return { name, itemType, iconType, quality, price: countOf(receiveGiftObtain, CHARM) };
+  return { name, itemType, iconType, quality, price: countOf(receiveGiftObtain, CURRENCY.charm) };
 }
 const brightestFirst = <Gift extends object>(gifts: readonly Gift[]): Gift[] =>
   ke.ARR.sort(gifts, ['isLit:desc', 'price:desc']);

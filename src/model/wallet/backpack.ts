@@ -1,4 +1,5 @@
 import type { ConfigRow, RecordOf } from '../../data';
+import { CURRENCY } from '../../data/config/currency';
 import type { SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
@@ -9,7 +10,6 @@ import { countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
 type Item = ConfigRow<'c_item'>;
 
 const GIFT_ROLL = 6;
-const CHARM = 10;
 /** Items of this type stay in the backpack after they have expired. */
 const KEPT_KIND = 6;
 
@@ -49,7 +49,7 @@ export class PackageCtrl extends recordCtrl('IPackage', {
       icon,
       itemType,
       iconDisplayMode,
-      vostaness: countOf(row.receiveGiftObshow, CHARM),
+      vostaness: countOf(row.receiveGiftObshow, CURRENCY.charm),
       tipPay: priceOf(itemType === GIFT_ROLL ? gift?.consume : row.consume),
       ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
     };

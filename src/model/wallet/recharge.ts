@@ -1,3 +1,4 @@
+import { CURRENCY } from '../../data/config/currency';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
@@ -6,7 +7,6 @@ import { ask, recordCtrl, to } from '../recordClass';
 import { type Amount, countOf, rewardsOf, rowOf, valuesOf } from '../tables';
 
 const IOS = 1;
-const DIAMOND = 4;
 const FIRST_TIER = 1;
 const KIND = { currency: 1, avatarFrame: 4, giftRoll: 6 };
 
@@ -22,8 +22,8 @@ export interface FirstRechargeItem {
 
 function worth(item: number, count: number): number {
   const row = rowOf('c_item', item);
-  if (row?.itemType === KIND.giftRoll) return countOf(row.consumeShow, DIAMOND);
-  if (row?.itemType === KIND.avatarFrame) return countOf(row.consume, DIAMOND);
+  if (row?.itemType === KIND.giftRoll) return countOf(row.consumeShow, CURRENCY.diamond);
+  if (row?.itemType === KIND.avatarFrame) return countOf(row.consume, CURRENCY.diamond);
   return row?.itemType === KIND.currency ? count : 0;
 }
 function shown([item, count]: Amount, money = worth(item, count)): FirstRechargeItem[] {
@@ -52,7 +52,7 @@ export class RechargeCtrl extends recordCtrl('IRecharge') {
     const first = (amounts?: readonly Amount[]): number => amounts?.[0]?.[1] ?? 0;
     const extra = $items_Ios_Extention_Button?.includes(FIRST_TIER) ? first(tier?.items_Ios_Extention) : 0;
     const diamonds = platform === IOS ? first(tier?.items_Ios) + extra : first(tier?.items);
-    return [...$firstrchgRwd.flatMap((amount) => shown(amount)), ...shown([DIAMOND, diamonds])];
+    return [...$firstrchgRwd.flatMap((amount) => shown(amount)), ...shown([CURRENCY.diamond, diamonds])];
   }
 }
 

@@ -29,7 +29,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
     ownerSys === GIFT_OWNER_SYS.tip_post
       ? [{ icon: 'give_call', text: LANG.post_call }]
       : [
-          { icon: itemPicture(CURRENCY.vostaness), text: LANG.vosta_num },
+          { icon: itemPicture(CURRENCY.charm), text: LANG.vosta_num },
           { icon: itemPicture(CURRENCY.points), text: LANG.grade_integral },
         ];
   const close = () => giving.setData({ overlay: undefined });

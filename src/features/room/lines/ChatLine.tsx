@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
+import { CURRENCY } from '../../../data/config/currency';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
@@ -12,11 +13,10 @@ import { SpokenLine } from './speech';
 import { ThrowLine } from './ThrowLine';
 
 const UNSEEN = ['ROOM_ADD_BLACK', 'BLIND_BOX_GIFT_FLOATING_SCREEN'];
-const WEALTH = 11;
 
 const LevelTip = ({ itemCtrl, usrInfoCtrl }: ItemProps): ReactNode => {
   const { itemId, grade = 0 } = itemCtrl.data.msgContent ?? {};
-  return <LevelLine isWealth={itemId === WEALTH} level={grade} accountInfoCtrl={usrInfoCtrl} />;
+  return <LevelLine isWealth={itemId === CURRENCY.wealth} level={grade} accountInfoCtrl={usrInfoCtrl} />;
 };
 const Fingers = (line: ItemProps): ReactNode => <ThrowLine {...line} playType={1} />;
 const Dice = (line: ItemProps): ReactNode => <ThrowLine {...line} playType={2} />;
