@@ -76,8 +76,8 @@ it('notifies users in their own language, whoever caused the notice', async () =
   const told: string[] = [];
   world.notes.onTell((id, { data }) => id === mei.id && told.push(JSON.stringify(data)));
   world.isConnected = (id) => id === mei.id;
-  await read('en', '/user/chat/info');
-  await read('en', '/user/chat/info');
+  await read('en', '/user/info/update');
+  await read('en', '/user/info/update');
   expect(told).toEqual([expect.stringContaining('爵士')]);
 });
 
