@@ -44,7 +44,7 @@ export interface Item {
   btype?: number;
 }
 
-/** The name of the drawing for an item's picture. */
+/** The drawing of an item, by its name in the icon set of `art/look.ts`: the lower-case name of an emoji. */
 type Thing = string;
 
 const { gold, bean, diamond } = CURRENCY;
