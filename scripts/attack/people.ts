@@ -133,14 +133,17 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
     for (let tries = 0; tries < 7; tries++) await guess(`000${tries}`);
     return (await guess('0007')).status === 1;
   },
-  'spend money or open a party in the teenager mode': async ({ ask, person, world }) => {
-    const child = person('Cleo', { teenagerCode: '0007' });
+  'spend money, write or open a party in the teenager mode': async (strangers) => {
+    const { ask, world } = strangers;
+    const child = strangers.person('Cleo', { teenagerCode: '0007' });
+    const phone = await strangers.connect(child);
     const gift = { target: world.guide.id, tipGiftId: 10001, tipNumber: 1 };
     const replies = [
       await ask(child, '/community/mall/sendGift/send', gift),
       await ask(child, '/community/game/trtc/room/create/common', { name: 'Party' }),
+      await ask(child, '/community/post/create/v2', { content: 'Hello' }),
     ];
-    return replies.some(({ status }) => status === 1);
+    return replies.some(({ status }) => status === 1) || isTaken(phone, letter(child, world.guide, 'TEXT', 'Hello'));
   },
   'buy with real money at the age of six': async ({ person, url, world }) => {
     const born = new Date().getFullYear() - 6;

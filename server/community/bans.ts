@@ -52,7 +52,12 @@ export class Bans {
     const end = this.until(account.id);
     if (end) throw new Refusal(NO_PARTY, { releasetime_1: readable(end) });
   }
+  /** Whether the user may write in chats. In the teenager mode, one can only read, also on a phone that hasn't noticed it. */
+  mayChat(account: Account): boolean {
+    return !account.teenagerCode && !this.isMuted(account, 'chat');
+  }
   checkWords(account: Account): void {
+    checkAge(account);
     if (!this.isMuted(account, 'community')) return;
     throw new Refusal(NO_WORDS, { releasetime_4: readable(account.mute?.banEndTimeStamp ?? 0) });
   }

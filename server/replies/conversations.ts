@@ -158,7 +158,7 @@ export function conversations(router: Router): void {
     }
     const talk = world.talks.open(me, peer, typeOf(body), Number(body.chatSource) || 0);
     // Answering a star includes the star's message.
-    const star = body.message && !world.bans.isMuted(me, 'chat') ? world.stars.answer(me, peer) : undefined;
+    const star = body.message && world.bans.mayChat(me) ? world.stars.answer(me, peer) : undefined;
     if (star) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
     return { [world.masks.hide(me, talk.roomId)]: row(talk, call) };
   });
@@ -192,7 +192,7 @@ export function conversations(router: Router): void {
   on('chat/info/byVostaIds', (call) =>
     (call.body.vostaIdList ?? []).flatMap((id) => profile(call.world.accounts.get(Number(id)), call)),
   );
-  on('getUserUid', ({ world, query }) => world.accounts.get(Number(query.get('accountId')))?.uid);
+  on('getUserUid', ({ world, query }) => world.whoOf([Number(query.get('accountId'))])[0]?.uid);
 
   on('shield/status', (call) => ({ shieldStatus: shieldStatus(call) }));
   on('message/shield', (call) => {

@@ -245,7 +245,7 @@ export class InstantMessages {
     // Their account may have been deleted for good while the conversation was open.
     if (to && !this.world.isHere(to)) throw new Refused(USER_NOT_EXIST);
     const isTheirs = sender === author.uid && !others.length && [PRIVATE, ANONYMOUS].includes(type);
-    if (!isTheirs || !to || !talks.isOpen(author, to, type) || bans.isMuted(author, 'chat'))
+    if (!isTheirs || !to || !talks.isOpen(author, to, type) || !bans.mayChat(author))
       throw new Refused(ERROR.notAllowed);
     const isHidden = sent.isHidden || !talks.reaches(author, to, type);
     const data = letterOf({ world: this.world, from: author, to, chatType: type }, written, isHidden);
