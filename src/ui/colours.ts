@@ -30,7 +30,7 @@ export const DIVIDER = '#F0F0F0';
 export const NIGHT = '#211838';
 export const NIGHT_LINE = '#3A2E5C';
 
-/** Below pictures of the evening sky, whose words must be readable before they have loaded. */
+/** Below pictures with white words, which must be readable before the picture has loaded. */
 export const EVENING = '#6A47AC';
 
 /** The part of a progress bar that isn't filled yet, on violet. */
