@@ -81,7 +81,7 @@ export class RequestHandler {
         };
         const { data, asOf } = await (me && onceId && changes ? world.onceOnly.run(me.id, onceId, run) : run());
         this.ignoredFields.noteSent(path, said);
-        if (changes) world.changes.look();
+        if (changes) world.changes.lookAfter(me);
         sendJson(response, envelope.yes(data, asOf));
       });
     } catch (error) {

@@ -40,17 +40,29 @@ function presented(account: Account): RecordOf<'IAcc'> {
   return Object.fromEntries(PRESENTED.map((field) => [field, own[field]]));
 }
 
+/** Of those who aren't online, no more are looked at after a request; the others have their turn after the next ones. */
+const MOST_OFFLINE = 100;
+
 /** Detects changes to users, whatever caused them, and notifies the apps concerned. */
 export class Changes {
   /** The last known state of every user. */
   readonly #seen = new Map<number, { texts: string[]; grade: number }>();
   /** The belongings that the apps of online users know of. */
   readonly #known = new Map<number, string>();
+  /** Whose turn it is next. */
+  #next = 0;
   constructor(private readonly world: World) {}
 
-  /** Called after every request. */
-  look(): void {
-    for (const account of this.world.accounts.values()) guarded(`Looking at ${account.id}`, () => this.lookAt(account));
+  look(accounts: Iterable<Account> = this.world.accounts.values()): void {
+    for (const account of accounts) guarded(`Looking at ${account.id}`, () => this.lookAt(account));
+  }
+  /** Called after every request: everybody would wait if it looked at thousands each time. */
+  lookAfter(caller?: Account): void {
+    const all = [...this.world.accounts.values()];
+    const first = this.#next;
+    this.#next = (first + MOST_OFFLINE) % all.length;
+    const hasTurn = (at: number) => (at - first + all.length) % all.length < MOST_OFFLINE;
+    this.look(all.filter((account, at) => hasTurn(at) || account === caller || this.world.isConnected(account.id)));
   }
   private lookAt(account: Account): void {
     speakingTo(EVERYBODY, () => this.compare(account));

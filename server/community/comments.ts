@@ -4,8 +4,10 @@ import type { RecordOf, SyncData } from '../../src/data/records';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
 import { publicInfo } from './accountRecords';
+import { grouped } from './grouped';
 import { moderates, type Posts } from './posts';
 import { languageRead } from './reader';
+import { replacePart } from './replacePart';
 import type { Account, World } from './world';
 
 export interface Comment {
@@ -35,6 +37,7 @@ export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inv
 export class Comments {
   readonly all: Comment[] = [];
   private lastId = 0;
+  readonly #byPost = grouped<Comment>(({ postId }) => postId);
 
   constructor(
     private readonly world: World,
@@ -48,8 +51,8 @@ export class Comments {
   answeredBy({ replyId, parentId }: Comment): Comment | undefined {
     return this.find(replyId ?? parentId);
   }
-  on(postId: unknown): Comment[] {
-    return this.all.filter((comment) => comment.postId === Number(postId));
+  on(postId: unknown): readonly Comment[] {
+    return this.#byPost(this.all, Number(postId));
   }
   add(author: Account, given: Said): Comment {
     const { id: postId } = this.posts.need(given.postId, author);
@@ -91,7 +94,7 @@ export class Comments {
       this.world.notes.add(comment.accountId, 'sys', { from: by.id, status: SYSTEM_NOTICE.commentDeleted, more });
     }
     const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);
-    this.all.splice(0, this.all.length, ...left);
+    replacePart(this.all, 0, this.all.length, left);
   }
 
   /** A comment from one reader's point of view. */

@@ -8,6 +8,7 @@ import type { RecordOf } from '../../src/data/records';
 import { anyOf } from '../anyOf';
 import { Refusal } from '../router';
 import { frozen } from './frozen';
+import { grouped } from './grouped';
 import { consumeItem, pay, receive } from './wallet';
 import type { Account, World } from './world';
 
@@ -64,6 +65,7 @@ export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === I
 /** All gifts that were ever given; gift walls, rankings and thanks are derived from them. */
 export class Gifts {
   readonly all: Gift[] = [];
+  readonly #byPost = grouped<Gift>(({ postId }) => postId);
   /** The ids of those about which the receiver has a message. */
   private readonly told = new Set<number>();
   /** When users last opened their gift wall, and up to which time its gifts no longer count as new. */
@@ -186,10 +188,18 @@ export class Gifts {
   }
 
   /** The total value by giver or by receiver, the highest first. */
-  ranking(side: 'from' | 'to', counts: (gift: Gift) => boolean): [id: number, worth: number][] {
+  ranking(
+    side: 'from' | 'to',
+    counts: (gift: Gift) => boolean,
+    gifts: readonly Gift[] = this.all,
+  ): [id: number, worth: number][] {
     const sums = new Map<number, number>();
-    for (const gift of this.all) if (counts(gift)) sums.set(gift[side], (sums.get(gift[side]) ?? 0) + gift.worth);
+    for (const gift of gifts) if (counts(gift)) sums.set(gift[side], (sums.get(gift[side]) ?? 0) + gift.worth);
     return [...sums].filter(([id]) => this.world.whoOf([id]).length).sort(([, a], [, b]) => b - a);
+  }
+  /** The same for those who have given gifts for a post. */
+  giversFor(postId: unknown): [id: number, worth: number][] {
+    return this.ranking('from', () => true, this.#byPost(this.all, Number(postId)));
   }
   /**
    * Selects the gifts for public lists that were given this many days ago; 0 is today. Those from anonymous chats would tell

@@ -13,7 +13,7 @@ const MOST_KEPT = 1000;
 export class PagedLists {
   readonly #kept = new Map<string, Reading>();
 
-  /** One page of `rows`, which contain everything that the reader may see now, in order. */
+  /** One page of those `rows`, in order, that the reader may see now. */
   cut<Row>(
     list: string,
     rows: readonly Row[],
@@ -21,15 +21,16 @@ export class PagedLists {
     idOf: (row: Row) => unknown,
     /** Whether this continues a known list; a first page starts again. */
     goesOn = page > 1,
+    isShown: (row: Row) => boolean = () => true,
   ): Row[] {
-    const shown = new Map(rows.map((row) => [idOf(row), row]));
     const known = goesOn ? this.#kept.get(list) : undefined;
-    const { order, starts } = known ?? { order: [...shown.keys()], starts: [] };
+    const { order, starts } = known ?? { order: rows.map(idOf), starts: [] };
+    const there = known && new Map(rows.map((row) => [idOf(row), row]));
     const found: Row[] = [];
     let at = starts[page] ?? (page - 1) * size;
     for (; at < order.length && found.length < size; at++) {
-      const row = shown.get(order[at]);
-      if (row !== undefined) found.push(row);
+      const row = there ? there.get(order[at]) : rows[at];
+      if (row !== undefined && isShown(row)) found.push(row);
     }
     starts[page + 1] = at;
     this.keep(list, { order, starts });

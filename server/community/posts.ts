@@ -13,6 +13,7 @@ import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, type Named } from './comments';
 import { frozen } from './frozen';
 import { GAME_CIRCLE } from './gameCircle';
+import { grouped } from './grouped';
 import { seedPosts } from './postSeeds';
 import { languageRead } from './reader';
 import type { Account, World } from './world';
@@ -73,6 +74,7 @@ export const enteredIn = (given: Entered): Entered =>
 export class Posts {
   readonly all: Post[] = [];
   readonly comments: Comments;
+  readonly #byOrigin = grouped<Post>(({ originId }) => originId);
   private lastId = 0;
   private readonly likeTimes = new Map<string, number>();
   private readonly hidden = new Map<number, Set<number>>();
@@ -190,7 +192,7 @@ export class Posts {
     return isOpen || createAccountId === reader.id || this.mayBlock(reader, post);
   }
   /** Whether lists, searches and pages include the post for this reader. */
-  private isFor(reader: Account, post: Post): boolean {
+  isFor(reader: Account, post: Post): boolean {
     if (!this.isOpenTo(reader, post) || this.hides(reader.id, post.createAccountId)) return false;
     if (post.createAccountId === reader.id) return true;
     return !post.isBlocked && (!post.isSunk || this.isManagedBy(reader, post));
@@ -303,7 +305,7 @@ export class Posts {
       isCollection: Number(collectors.has(reader.id)),
       isFollow: Number(this.world.follows.has(reader.id, createAccountId)),
       commentCount: this.comments.on(id).length,
-      forwardCount: this.all.filter((other) => other.originId === id).length + (post.shares ?? 0),
+      forwardCount: this.#byOrigin(this.all, id).length + (post.shares ?? 0),
       circleId: circleId ?? 0,
       circleName: this.world.circles.find(circleId)?.name,
       gambitIdList: [...gambitIds],
@@ -327,7 +329,7 @@ export class Posts {
   }
   /** Who has given gifts for a post, and their total value. */
   tips(id: number, reader: Account) {
-    const givers = this.world.gifts.ranking('from', ({ postId }) => postId === id);
+    const givers = this.world.gifts.giversFor(id);
     return {
       candyNumber: givers.reduce((sum, [, worth]) => sum + worth, 0),
       wasTip: Number(givers.some(([giver]) => giver === reader.id)),

@@ -1,7 +1,7 @@
 import { versionsOf } from '../community/reader';
+import { replacePart } from '../community/replacePart';
 import { wordsOf } from '../failures';
 import type { Change } from './Database';
-import { replacePart } from './lists';
 import { isRunning, type Kind, kindOf, nameIn, storesIn, type Word } from './words';
 
 const NEVER_WRITTEN = [undefined];
@@ -72,6 +72,9 @@ function hasKeys(record: object, keys: readonly string[]): boolean {
   return at === keys.length;
 }
 
+/** Posts and comments: most of what a community consists of, and hardly any of it ever changes. */
+const isQuiet = ({ kind, name }: Thing): boolean => kind !== 'list' && /^posts\.(comments\.)?all\b/.test(name);
+
 /** How far the places of a list's parts are from each other, so that others fit in between. */
 const SPACING = 2 ** 20;
 /** Places for new parts between two others; undefined if there is no room left. */
@@ -90,6 +93,8 @@ function placesBetween(before: number | undefined, after: number | undefined, co
  */
 export class Ledger {
   private readonly things = new Map<object, Thing>();
+  /** All but the posts and comments that haven't changed lately. */
+  private readonly lively = new Set<Thing>();
   private lastNumber = 0;
   private readonly shapes = new Map<string, readonly string[]>();
   private lost: Thing[] = [];
@@ -99,24 +104,36 @@ export class Ledger {
     world: object,
     private readonly log: (line: string) => void,
   ) {
-    for (const [name, store] of storesIn(world)) this.things.set(store, new Thing(store, 'store', name));
+    for (const [name, store] of storesIn(world)) this.add(new Thing(store, 'store', name));
+  }
+
+  private add(thing: Thing): void {
+    this.things.set(thing.self, thing);
+    this.lively.add(thing);
   }
 
   /** What was read from the file needn't be written again. */
   adopt(things: Iterable<Thing>): void {
     const adopted = [...things];
     for (const thing of adopted) {
-      this.things.set(thing.self, thing);
+      this.add(thing);
       this.lastNumber = Math.max(this.lastNumber, thing.number);
       [thing.keys, thing.values] = this.contentOf(thing);
     }
     for (const { keys, values } of adopted) for (const content of [keys, values]) this.holdAll(content);
   }
 
-  /** All changes since the last call. What is found on the way joins the end of the round. */
-  *changes(): Generator<Change> {
-    for (const thing of this.things.values()) {
-      if (isSame(thing)) continue;
+  /**
+   * All changes since the last call; those of quiet things may be left to the next thorough one. What is found on the way
+   * joins the end of the round.
+   */
+  *changes(isThorough = true): Generator<Change> {
+    for (const thing of isThorough ? this.things.values() : this.lively) {
+      if (isSame(thing)) {
+        if (isThorough && isQuiet(thing)) this.lively.delete(thing);
+        continue;
+      }
+      this.lively.add(thing);
       try {
         yield* this.changesOf(thing);
       } catch (error) {
@@ -238,8 +255,10 @@ export class Ledger {
   }
   /** Whatever nothing holds any more leaves the file, with all that only it has held. */
   private *forgetLost(): Generator<Change> {
-    for (const { self, kind, number, holders, keys, values } of this.lost) {
+    for (const thing of this.lost) {
+      const { self, kind, number, holders, keys, values } = thing;
       if (holders || !this.things.delete(self)) continue;
+      this.lively.delete(thing);
       yield kind === 'record' ? ['forget', number] : ['clear', number];
       for (const content of [keys, values]) this.releaseAll(content);
     }
@@ -260,7 +279,7 @@ export class Ledger {
     const kind = known?.kind ?? kindOf(value);
     if (!kind) return { nothing: true };
     const thing = known ?? new Thing(value, kind, nameIn(owner, field), ++this.lastNumber);
-    this.things.set(value, thing);
+    if (!known) this.add(thing);
     return { [kind]: thing.number } as Word;
   }
 }

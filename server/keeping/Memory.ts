@@ -6,7 +6,7 @@ import { recall, type Stored } from './recall';
 
 type Log = (line: string) => void;
 
-/** How often everything is looked through, and made to survive a power cut. */
+/** How often everything is looked through, also old posts and comments, and made to survive a power cut. */
 const ROUND_MS = 500;
 /** With many phones a round takes at most a quarter of the time, unless answers would wait too long. */
 const [REST_SHARE, MOST_REST_MS] = [3, 20];
@@ -19,7 +19,7 @@ interface Answer {
 
 /**
  * Stores a community in a folder while it lives. Phones are only told what is already written, so that they never know
- * more than the community does after a crash.
+ * more than the community does after a crash. Only what they do to old posts, such as a like, is written in the next round.
  */
 export class Memory {
   readonly world: World;
@@ -69,20 +69,20 @@ export class Memory {
         // Then only those are answered who change nothing.
         if (this.failure) return say();
         this.held.push({ say, drop });
-        this.next ??= later(Math.max(0, this.restsUntil - performance.now()), () => this.write());
+        this.next ??= later(Math.max(0, this.restsUntil - performance.now()), () => this.write(false));
       });
     }
   }
 
   /** Writes what has changed, and then tells everybody who waits for it. */
-  private write(): void {
+  private write(isThorough = true): void {
     clearTimeout(this.next);
     this.next = undefined;
     const { held } = this;
     this.held = [];
     const start = performance.now();
     try {
-      this.stored.write();
+      this.stored.write(isThorough);
       if (this.failure) this.log('The community can be stored again');
       this.failure = '';
     } catch (error) {

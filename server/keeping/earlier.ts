@@ -3,9 +3,9 @@ import { join } from 'node:path';
 import { crc32 } from 'node:zlib';
 import { frozen } from '../community/frozen';
 import { give, type Versions } from '../community/reader';
+import { replacePart } from '../community/replacePart';
 import type { World } from '../community/world';
 import type { Files } from './Files';
-import { replacePart } from './lists';
 import { holdsRunning } from './words';
 
 /** The file in which earlier versions have stored a community: all changes since its beginning. */

@@ -30,7 +30,7 @@ it('reads back whatever has happened', () => {
   const path = join(newFolder(), 'community.db');
   const database = new Database(path);
   const ledger = new Ledger(world, console.error);
-  const write = () => speakingTo({}, () => database.write(ledger.changes()));
+  const write = (isThorough = true) => speakingTo({}, () => database.write(ledger.changes(isThorough)));
   write();
   world.logins.start(guide, 'community');
   parties.enter([...parties.rooms.keys()][0], guide);
@@ -39,10 +39,11 @@ it('reads back whatever has happened', () => {
     now += MINUTE_MS;
     for (const act of acts) {
       perform(world, act);
-      write();
+      write(false);
     }
     const post = posts.publish(guide, { content: `Evening ${time}` });
     posts.like(post, guide);
+    if (time === 5) write();
     if (time % 3) posts.delete(post.id, guide);
     // Always between the same two, until there is no room for another.
     posts.all.splice(1, 0, ...posts.all.splice(5, 1));

@@ -35,9 +35,9 @@ export class Stored {
     this.database = new Database(join(folder, DATABASE));
     world.uploads.keepIn(this.files);
   }
-  /** Writes what has changed. */
-  write(): void {
-    speakingTo(NOBODY, () => this.database.write(this.ledger.changes()));
+  /** Writes what has changed; old posts and comments are only looked at if it is thorough. */
+  write(isThorough = true): void {
+    speakingTo(NOBODY, () => this.database.write(this.ledger.changes(isThorough)));
   }
 }
 

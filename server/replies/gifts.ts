@@ -186,7 +186,7 @@ export function gifts(router: Router): void {
   give('/mall/tip/save/v2', toPostOrRole);
 
   on<{ postId?: Id }>('/mall/tip/postTip/top/v2', ({ me, body, world }) => {
-    const top = world.gifts.ranking('from', ({ postId }) => postId === Number(body.postId)).slice(0, 10);
+    const top = world.gifts.giversFor(body.postId).slice(0, 10);
     const rows = top.flatMap(([id, candyNumber], index) => {
       const { accountId, nickname, headImage } = publicInfo(world.accounts.get(id) ?? world.guide);
       return { accountId, nickname, remarkName: me.remarks[id], headImage, candyNumber, sort: index + 1 };

@@ -10,17 +10,18 @@ export interface Page {
   topPostId?: unknown;
 }
 
-/** One page of `rows`, which contain everything that the reader may see, in order. */
+/** One page of those `rows`, in order, that the reader may see. */
 export function pageOf<Row>(
   { world, path, headers, body }: Pick<Call<Page>, 'world' | 'path' | 'headers' | 'body'>,
   rows: readonly Row[],
   idOf: (row: Row) => unknown,
   usualSize = 10,
+  isShown?: (row: Row) => boolean,
 ): Row[] {
   const { currentPage = 1, pageSize = usualSize, topPostId: _, ...wish } = body;
   const list = `${headers.token} ${path} ${JSON.stringify(wish)}`;
   const page = Number(currentPage);
-  return world.pagedLists.cut(list, rows, [page, Number(pageSize)], idOf, page > 1 || body.time !== undefined);
+  return world.pagedLists.cut(list, rows, [page, Number(pageSize)], idOf, page > 1 || body.time !== undefined, isShown);
 }
 
 /** Whether a name contains the search text. */

@@ -87,29 +87,45 @@ function isBy(post: Post, { me, body }: Call<Filter>): boolean {
   return post.createAccountId === Number(body.accountId ?? body.createAccountId ?? me.id);
 }
 
+/** Moves some posts to the top. */
+const ledBy = (posts: readonly Post[], isFirst: (post: Post) => boolean): Post[] => [
+  ...posts.filter(isFirst),
+  ...posts.filter((post) => !isFirst(post)),
+];
 const byLikes = (one: Post, other: Post): number => other.likes.size - one.likes.size;
 function inOrder(posts: Post[], { world, me, body }: Call<Filter>, feed?: number): Post[] {
   const { catalogType, type, orderType } = body;
   if (feed === PostListType.Circle_Recommed) {
     // Authors look for their new post where they have written it.
-    const isNews = ({ createAccountId, createTime }: Post): number =>
-      Number(createAccountId === me.id && world.now() - createTime < HOUR_MS);
-    return posts.sort((a, b) => isNews(b) - isNews(a) || b.isRecommend - a.isRecommend || byLikes(a, b));
+    const isNews = ({ createAccountId, createTime }: Post): boolean =>
+      createAccountId === me.id && world.now() - createTime < HOUR_MS;
+    return ledBy(
+      posts.sort((a, b) => b.isRecommend - a.isRecommend || byLikes(a, b)),
+      isNews,
+    );
   }
   if ((catalogType ?? type) === HOTTEST) return posts.sort(byLikes);
   if (orderType !== BY_REPLY) return posts;
-  return posts.sort((a, b) => world.posts.lastWordOn(b) - world.posts.lastWordOn(a));
+  const times = new Map(posts.map((post) => [post, world.posts.lastWordOn(post)]));
+  return posts.sort((a, b) => (times.get(b) ?? 0) - (times.get(a) ?? 0));
 }
 /** One page of a feed. The post that the reader came for is at the top. */
 export function pageOfFeed(call: Call<Filter>, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) {
+  const { me, world, body } = call;
   const posts = inOrder(
-    call.world.posts.for(call.me).filter((post) => shows(post, call)),
+    world.posts.all.filter((post) => shows(post, call)),
     call,
     feed,
   );
-  const isLed = ({ id }: Post): boolean => id === Number(call.body.topPostId);
-  const shown = [...posts.filter(isLed), ...posts.filter((post) => !isLed(post))];
-  return pageOf(call, shown, ({ id }) => id);
+  const shown = ledBy(posts, ({ id }) => id === Number(body.topPostId));
+  return pageOf(
+    call,
+    shown,
+    ({ id }) => id,
+    undefined,
+    // Only asked for the posts of this page: it takes long for all.
+    (post) => world.posts.isFor(me, post),
+  );
 }
 
 const { SENSITIVE_WORD: RUDE, POST_COMMENT_NOT_EXIST: NO_SUCH_COMMENT } = CFG_ID.c_msgCode;

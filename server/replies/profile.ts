@@ -71,7 +71,7 @@ export function profile(router: Router): void {
   on('/mall/tip/panelInfo', ({ me }) => ({ ...me.wallet }));
   on('/mall/tip/postList/v2', ({ world, body }) =>
     world.gifts
-      .ranking('from', ({ postId }) => postId === Number(body.postId))
+      .giversFor(body.postId)
       .map(([id, candyNumber]) => ({ ...publicInfo(world.accounts.get(id) ?? world.guide), candyNumber })),
   );
 

@@ -30,7 +30,7 @@ export type ActionName = keyof typeof ACTIONS;
 /** Runs an action once, immediately. */
 export function perform(world: World, name: ActionName): void {
   ACTIONS[name].act(world);
-  world.changes.look();
+  world.changes.lookAfter();
 }
 
 /** Lets the simulated users act; the returned function stops them. */
