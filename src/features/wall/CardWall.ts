@@ -195,7 +195,11 @@ export class CardWall extends ke.Emitter<Wall> {
   withOwn(run: (own: ExpandWallCtrl | null) => void): void {
     const { own } = this.data;
     if (own) run(own);
-    else this.onOwn = run;
+    else {
+      ke.waitToSee<ExpandWallCtrl | null>((known) => {
+        this.onOwn = known;
+      }, run);
+    }
     // Its highlight may have ended since, or another phone may have written, changed or deleted it.
     if (own !== undefined) this.loadOwn();
   }

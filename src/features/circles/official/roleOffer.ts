@@ -36,13 +36,16 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
     G.biCommunity.event('bind_role', { bind_position: from, circle_id: circleId });
     if (circle.isLogin) return showCode();
     const joinFirst = async (): Promise<void> => {
+      const hideLoading = ke.showOptionalLoading();
       const hasJoined = await joinCircle(circle.circleId).then(
         () => true,
         () => false,
       );
-      if (!hasJoined) return;
-      onJoined();
-      await showCode();
+      if (hasJoined) {
+        onJoined();
+        await showCode();
+      }
+      hideLoading();
     };
     const { whether_bind_join: content, confirm: yesText, cancel: noText } = G.LANG;
     G.Tools.KeAlert({ content, yesText, noText, confirm: () => void joinFirst() });
