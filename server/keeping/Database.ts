@@ -1,4 +1,4 @@
-import { open } from 'node:fs/promises';
+import { copyFile, open, rename, rm } from 'node:fs/promises';
 import Sqlite from 'libsql';
 import { type Row, rowsOf, type Table } from './rows';
 
@@ -33,6 +33,8 @@ export type Change =
   | [kind: 'clear', collection: number];
 
 const ROWS_AT_ONCE = 10_000;
+/** After how many pages the log is moved into the file. */
+const LOG_PAGES = 1000;
 /** How long to wait for another program that writes into the file; nobody gets an answer meanwhile. */
 const PATIENCE_MS = 100;
 
@@ -91,6 +93,19 @@ export class Database {
   async sync(): Promise<void> {
     const log = await open(`${this.path}-wal`, 'r+');
     await log.datasync().finally(() => log.close());
+  }
+  /** Copies everything while others go on writing: until the copy is finished, their changes stay in the log. */
+  async copyTo(path: string): Promise<void> {
+    const unfinished = `${path}.unfinished`;
+    this.set('wal_checkpoint(TRUNCATE)');
+    this.set('wal_autocheckpoint = 0');
+    try {
+      await copyFile(this.path, unfinished);
+      await rename(unfinished, path);
+    } finally {
+      this.set(`wal_autocheckpoint = ${LOG_PAGES}`);
+      await rm(unfinished, { force: true });
+    }
   }
   close(): void {
     this.set('wal_checkpoint(TRUNCATE)');

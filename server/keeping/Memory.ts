@@ -1,4 +1,5 @@
 import { mkdirSync } from 'node:fs';
+import { DAY_MS } from '../../src/data/durations';
 import type { World } from '../community/world';
 import { every, guarded, later, wordsOf } from '../failures';
 import { claim } from './claim';
@@ -23,11 +24,12 @@ interface Answer {
  */
 export class Memory {
   readonly world: World;
-  private readonly timer: NodeJS.Timeout;
+  private readonly timers: readonly NodeJS.Timeout[];
   private held: Answer[] = [];
   private next?: NodeJS.Timeout;
   private restsUntil = 0;
   private syncing: Promise<void> = Promise.resolve();
+  private copying: Promise<void> = Promise.resolve();
   /** Why nothing can be written now. */
   private failure = '';
 
@@ -39,10 +41,12 @@ export class Memory {
     this.world = stored.world;
     this.world.canStore = () => !this.failure;
     this.write();
-    this.timer = every(ROUND_MS, () => {
+    const round = () => {
       this.write();
       this.syncing = this.syncing.then(() => stored.database.sync()).catch((error) => this.fail(error));
-    });
+    };
+    this.copy();
+    this.timers = [every(ROUND_MS, round), every(DAY_MS, () => this.copy())];
   }
 
   /** Goes on with the community in that folder, or begins a new one; undefined if another server is using it. */
@@ -98,10 +102,16 @@ export class Memory {
     this.failure = wordsOf(error);
   }
 
+  /** At every start, and once a day: damage to the wrong page of the file can make all of it unreadable. */
+  private copy(): void {
+    const isOver = this.copying.then(() => this.stored.copy());
+    this.copying = isOver.catch((error) => this.log(`The community can't be copied now: ${wordsOf(error)}`));
+  }
+
   async close(): Promise<void> {
-    clearInterval(this.timer);
+    for (const timer of this.timers) clearInterval(timer);
     this.write();
-    await this.syncing;
+    await Promise.all([this.syncing, this.copying]);
     this.stored.database.close();
     this.free();
   }

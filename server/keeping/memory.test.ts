@@ -237,15 +237,18 @@ it('goes on without what is damaged, sets aside what it can not read, and says h
   expect([readdirSync(folder).sort(), said]).toEqual([['now', 'server'], []]);
   damage(file, '"nickname":"A"');
   expect(await evening('C')).toEqual(['B', true, ['B', true], id]);
+  // The copy is from the beginning of the last evening.
   writeFileSync(file, 'something else');
-  expect((await evening('D')).slice(0, 3)).toEqual(['', false, undefined]);
-  expect((await evening('E', true))[0]).toBe('');
+  expect(await evening('D')).toEqual(['B', true, ['B', true], id]);
+  for (const each of [file, join(folder, 'now/copy.db')]) writeFileSync(each, 'something else');
+  expect((await evening('E')).slice(0, 3)).toEqual(['', false, undefined]);
+  expect((await evening('F', true))[0]).toBe('');
   const old = readdirSync(folder).filter((name) => name.startsWith('20'));
-  expect(said.map((line) => old.findIndex((name) => line.includes(`${name}"`)))).toEqual([0, 1, 2]);
+  expect(said.map((line) => old.findIndex((name) => line.includes(`${name}"`)))).toEqual([0, 1, 2, 3]);
   // As the line says.
   rmSync(join(folder, 'now'), { recursive: true });
-  renameSync(join(folder, old[2] ?? ''), join(folder, 'now'));
-  expect((await evening('F'))[0]).toBe('D');
+  renameSync(join(folder, old[3] ?? ''), join(folder, 'now'));
+  expect((await evening('G'))[0]).toBe('E');
 });
 
 it('takes over the community of an earlier version, with its pictures', async () => {

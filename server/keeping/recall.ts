@@ -1,4 +1,4 @@
-import { existsSync, linkSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { existsSync, linkSync, mkdirSync, renameSync, rmSync, statSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { speakingTo } from '../community/reader';
 import { World } from '../community/world';
@@ -12,7 +12,7 @@ import { recollect } from './Recollection';
 type Log = (line: string) => void;
 
 /** The folder of the current community, and what is in it. */
-const [NOW, DATABASE, FILES] = ['now', 'community.db', 'files'];
+const [NOW, DATABASE, COPY, FILES] = ['now', 'community.db', 'copy.db', 'files'];
 /** A new folder while it is written, and when it only has to take the place of the current one. */
 const [UNFINISHED, NEXT] = ['unfinished', 'next'];
 /** Texts in several languages are compared in the same one each time. */
@@ -27,7 +27,7 @@ export class Stored {
   readonly files: Files;
   readonly database: Database;
   constructor(
-    folder: string,
+    private readonly folder: string,
     readonly world: World,
     readonly ledger: Ledger,
   ) {
@@ -38,6 +38,9 @@ export class Stored {
   /** Writes what has changed; old posts and comments are only looked at if it is thorough. */
   write(isThorough = true): void {
     speakingTo(NOBODY, () => this.database.write(this.ledger.changes(isThorough)));
+  }
+  copy(): Promise<void> {
+    return this.database.copyTo(join(this.folder, COPY));
   }
 }
 
@@ -56,8 +59,9 @@ export async function recall(folder: string, log: Log, isNew: boolean): Promise<
       why = found;
     } catch (error) {
       if (isPassing(error)) throw error;
-      world = new World();
-      why = `The stored community can't be read (${wordsOf(error)}), so a new one begins.`;
+      const [copy, so] = readCopy(now, unfinished);
+      world = copy;
+      why = `The stored community can't be read (${wordsOf(error)}), so ${so}.`;
     }
   }
   const ledger = writeAll(world, unfinished, log);
@@ -97,6 +101,20 @@ async function read(world: World, now: string, unfinished: string, log: Log): Pr
   linkAll(world.uploads.files.keys(), join(now, FILES), join(unfinished, FILES));
   return why;
 }
+/** The last copy of an unreadable community, or a new one; and what to tell of it. */
+function readCopy(now: string, unfinished: string): [World, string] {
+  const path = join(now, COPY);
+  try {
+    const { mtime } = statSync(path);
+    const world = new World();
+    recollect(world, path);
+    world.resume();
+    linkAll(world.uploads.files.keys(), join(now, FILES), join(unfinished, FILES));
+    return [world, `it goes on as it was at ${timeOf(mtime)}`];
+  } catch {
+    return [new World(), 'a new one begins'];
+  }
+}
 function writeAll(world: World, folder: string, log: Log): Ledger {
   mkdirSync(folder, { recursive: true, mode: 0o700 });
   const ledger = new Ledger(world, log);
@@ -114,9 +132,10 @@ function linkAll(paths: Iterable<string>, from: string, to: string): void {
   }
 }
 
+const timeOf = (date: Date): string => date.toLocaleString('sv-SE');
 /** The time, with a number if several communities are set aside at once. */
 function placeAside(folder: string): string {
-  const time = join(folder, new Date().toLocaleString('sv-SE').replaceAll(':', '.'));
+  const time = join(folder, timeOf(new Date()).replaceAll(':', '.'));
   let place = time;
   for (let number = 2; existsSync(place); number++) place = `${time} (${number})`;
   return place;
