@@ -35,7 +35,7 @@ export class Games {
     this.castle = new Castle(PARTNER_GAME, world);
     this.admissions = new Issued(world.logins, randomUUID);
     world.logins.onEnd((ended) => {
-      for (const [page, login] of this.#pages) if (login === ended) page.destroy();
+      for (const [page, login] of this.#pages) if (login === ended) page.end();
     });
   }
 
