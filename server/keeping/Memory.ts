@@ -11,6 +11,8 @@ type Log = (line: string) => void;
 const ROUND_MS = 500;
 /** With many phones a round takes at most a quarter of the time, unless answers would wait too long. */
 const [REST_SHARE, MOST_REST_MS] = [3, 20];
+/** Old posts and comments are looked at less often where that takes long: it takes at most a tenth of the time. */
+const THOROUGH_REST_SHARE = 9;
 
 interface Answer {
   say: () => void;
@@ -28,6 +30,7 @@ export class Memory {
   private held: Answer[] = [];
   private next?: NodeJS.Timeout;
   private restsUntil = 0;
+  private nextThorough = 0;
   private syncing: Promise<void> = Promise.resolve();
   private copying: Promise<void> = Promise.resolve();
   /** Why nothing can be written now. */
@@ -42,7 +45,7 @@ export class Memory {
     this.world.canStore = () => !this.failure;
     this.write();
     const round = () => {
-      this.write();
+      this.write(performance.now() >= this.nextThorough);
       this.syncing = this.syncing.then(() => stored.database.sync()).catch((error) => this.fail(error));
     };
     this.copy();
@@ -93,6 +96,7 @@ export class Memory {
       this.fail(error);
     }
     const end = performance.now();
+    if (isThorough) this.nextThorough = end + (end - start) * THOROUGH_REST_SHARE;
     this.restsUntil = end + Math.min((end - start) * REST_SHARE, MOST_REST_MS);
     for (const { say, drop } of held) guarded('An answer', this.failure ? drop : say);
   }

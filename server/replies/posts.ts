@@ -117,7 +117,8 @@ export function pageOfFeed(call: Call<Filter>, shows: (post: Post, call: Call<Fi
     call,
     feed,
   );
-  const shown = ledBy(posts, ({ id }) => id === Number(body.topPostId));
+  const topId = Number(body.topPostId);
+  const shown = topId ? ledBy(posts, ({ id }) => id === topId) : posts;
   return pageOf(
     call,
     shown,
