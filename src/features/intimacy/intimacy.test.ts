@@ -9,6 +9,7 @@ import { Closeness } from './ball/Closeness';
 import { sendInvitation } from './invite/send';
 import { milestoneText } from './space/milestones';
 import { currentScene, levelText, statusText } from './space/progress';
+import { loadProgress } from './space/state';
 import { taskRows } from './space/tasks';
 
 const inViteMap = {
@@ -157,4 +158,16 @@ it('keeps the ball that a message has brought back after a block', () => {
   ke.send('CHAT_MSG_SEND');
   leave();
   expect(new Closeness(other).data.reShow).toBe(true);
+});
+
+it.each([
+  [undefined, false],
+  ['0', false],
+  [1780272000000, true],
+  ['2026-06-01 10:00:00', true],
+])('knows two people with a relation since %s', async (establishTime, isConfirm) => {
+  const app = { accCtrl: { data: { id: 7 } }, intimacyTaskMgr: { getMbs: () => [], getdayCount: () => 0 } };
+  fillG(app as unknown as Parameters<typeof fillG>[0]);
+  const atOnce = ((_ask: unknown, take: () => void) => take()) as unknown as typeof ke.waitToSee;
+  expect(await loadProgress({ accountId: 8, establishTime } as never, atOnce)).toMatchObject({ isConfirm });
 });
