@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import { HOUR_MS, MINUTE_MS } from '../../src/data/durations';
+import { LIMITS } from '../../src/data/config/limits';
+import { HOUR_MS, MINUTE_MS, SECOND_MS } from '../../src/data/durations';
 import { addressOf, loginKey } from './numbers';
 import { inReadersLanguage } from './reader';
 
@@ -9,7 +10,7 @@ const CODE_MS = 5 * MINUTE_MS;
 const REPEAT_MS = MINUTE_MS;
 
 /** Codes cost money and annoy their owner, and each allows some guesses. */
-const PAUSE_MS = MINUTE_MS;
+const PAUSE_MS = LIMITS.codePause * SECOND_MS;
 const MOST_AN_HOUR = 6;
 
 interface Sms {

@@ -9,6 +9,8 @@ export const LIMITS = {
   gifts: 9999,
   /** The smallest withdrawal, in yuan. */
   withdrawal: 100,
+  /** How long users wait for another verification code, in seconds. */
+  codePause: 60,
   /** From this age on nobody needs a guardian. */
   adult: 18,
 } as const;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { LIMITS } from '../../data/config/limits';
 import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, View } from '../../framework/rx';
@@ -6,8 +7,6 @@ import { ButtonShell } from '../buttons/press';
 import { GREY_300 } from '../colours';
 import { du } from '../design';
 import { TextField, type TextFieldProxy } from './TextField';
-
-const WAIT_S = 60;
 
 interface CodeButtonProps {
   /** The proxy of the code field; its event "beginCountDown" starts the countdown. */
@@ -23,7 +22,7 @@ interface CodeButtonProps {
 export function CodeButton({ proxy, receiver, onPress, styleBtnCode, styleBtnCodeText }: CodeButtonProps): ReactNode {
   const [sent, setSent] = useState<{ to?: string; left: number }>();
   useEffect(() => {
-    const begin = () => setSent({ to: receiver, left: WAIT_S });
+    const begin = () => setSent({ to: receiver, left: LIMITS.codePause });
     proxy?.on('beginCountDown', begin);
     return () => proxy?.off('beginCountDown', begin);
   }, [proxy, receiver]);
