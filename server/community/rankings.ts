@@ -1,5 +1,5 @@
 import { SYSTEM_NOTICE } from '../../src/data/config/notices';
-import { PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from '../../src/data/config/rankings';
+import { LAST_RANK, PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from '../../src/data/config/rankings';
 import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
@@ -73,10 +73,8 @@ const TALENTS = { from: TALENT_RANKING.week.influence, to: TALENT_RANKING.month.
 
 /** The reader's position: first, behind the next user, below the list, or not ranked. */
 const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
-const LAST_RANK = 30;
 /** The lists of an event are longer, and tell everybody how much they need for a place. */
 const EVENT_LISTS: readonly number[] = [RANKING.eventGivers, RANKING.eventReceivers];
-const LAST_IN_EVENT = 50;
 /** The lists of the stars, and the score from which the app shows somebody there. */
 const STARS: readonly number[] = Object.values(STAR_RANKING).flatMap(({ today, yesterday }) => [today, yesterday]);
 const STAR_FROM = 100;
@@ -154,7 +152,7 @@ export class Rankings {
     const { index, value } = own;
     const at = (rank: number): number => rows[rank - 1]?.value ?? 0;
     const isEvent = EVENT_LISTS.includes(type);
-    const last = isEvent ? LAST_IN_EVENT : LAST_RANK;
+    const last = isEvent ? LAST_RANK.event : LAST_RANK.parties;
     if (!value && !isEvent) return { type: STANDING.absent, gapValue: at(last) };
     if (index === 1) return { type: STANDING.first, gapValue: value - at(2) };
     // A user with the same score as the next one still needs more to overtake them.

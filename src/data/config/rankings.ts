@@ -20,6 +20,16 @@ export const TALENT_RANKING = {
   month: { influence: 303, posts: 304, replies: 305 },
 } as const;
 
+/** The last positions that the lists show: users below them see "30+", and how much they need for the list. */
+export const LAST_RANK = {
+  /** Today and yesterday. */
+  stars: [50, 30],
+  parties: 30,
+  talents: 50,
+  postGivers: 99,
+  event: 50,
+} as const;
+
 export const RANKING = {
   popularity: STAR_RANKING.popularity.yesterday,
   gameStars: STAR_RANKING.games.yesterday,

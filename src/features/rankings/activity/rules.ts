@@ -1,3 +1,4 @@
+import { LAST_RANK } from '../../../data/config/rankings';
 import type { TextKey } from '../../../data/lang';
 import { G, ke } from '../../../framework';
 
@@ -31,7 +32,7 @@ export const rankOf = (rank = 0): string => (rank > 0 && rank < TWO_DIGITS ? `0$
 export function ownRank(rank: number | undefined, { type }: EventStanding = {}): string {
   const kind = type || BELOW;
   if (kind === ABSENT) return '-';
-  return kind === BELOW ? '50+' : rankOf(rank);
+  return kind === BELOW ? `${LAST_RANK.event}+` : rankOf(rank);
 }
 export function gapText({ type, gapValue = 0 }: EventStanding = {}): string {
   const kind = type || BELOW;

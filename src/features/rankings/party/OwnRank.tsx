@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LAST_RANK } from '../../../data/config/rankings';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
@@ -10,7 +11,6 @@ import { refreshed } from './List';
 import { currentList, type OwnPosition, type PartyOper, pastList, positionText } from './lists';
 
 const RICH = 1;
-const LAST_SHOWN = 30;
 
 /** Returns to the user's own party, or opens the page that creates one. */
 const openParty = (): void =>
@@ -41,7 +41,7 @@ export function OwnRank({ rankListOperCtrl: oper, isHistory = false }: OwnRankPr
   return (
     <OwnRankBar
       rank={own.index}
-      maxRank={LAST_SHOWN}
+      maxRank={LAST_RANK.parties}
       accountInfoCtrl={me}
       rankListOperCtrl={oper}
       avatarSize={80}

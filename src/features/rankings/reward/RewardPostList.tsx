@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { RANKING } from '../../../data/config/rankings';
+import { LAST_RANK, RANKING } from '../../../data/config/rankings';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
@@ -16,7 +16,6 @@ import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { RechargeBadge } from '../widgets/RechargeBadge';
 
-const LAST_SHOWN = 99;
 const GIFTS_OF_POSTS = '8';
 const BEST = [
   { ground: 'gift_rank_bg_one', crown: 'icon_crown_1', ring: 'rgba(255,227,95,0.6)', name: '#C99700' },
@@ -121,7 +120,7 @@ interface OwnProps {
 export const OwnGiverRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
   <OwnRankBar
     rank={own.index}
-    maxRank={LAST_SHOWN}
+    maxRank={LAST_RANK.postGivers}
     accountInfoCtrl={G.rankingMgr.getAccountInfoCtrl(own.accountId)}
     avatarSize={84}
     hasLevel={false}

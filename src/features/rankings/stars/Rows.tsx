@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LAST_RANK } from '../../../data/config/rankings';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
@@ -7,14 +8,13 @@ import { DIVIDER, GREY_550 } from '../../../ui/colours';
 import { RankNumber } from '../widgets/OwnRankBar';
 import { PODIUM, rankText } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
-import { type StarOper, type StarProps, starOf } from './stars';
+import { NOW, type StarOper, type StarProps, starOf, YESTERDAY } from './stars';
 
 /** The numbers of profile visits from today's and yesterday's list in the statistics, for gifts and wealth. */
 const VISITS = [
   [19, 22],
   [20, 23],
 ] as const;
-const LONGEST = [50, 30] as const;
 
 export const reportVisitor = ({ data: { tapIndex = 0 } }: StarOper, isToday?: boolean): void =>
   G.biCommunity.event('visitor_user', { visitor_user_type: VISITS[isToday ? 0 : 1][tapIndex] });
@@ -88,7 +88,11 @@ export function OwnStarRank({ selfDataCtrl: data, rankingOperCtrl, isRealList }:
   const user = userOf(data);
   return (
     <View style={OWN}>
-      <RankNumber rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} rootStyle={OWN_PLACE} />
+      <RankNumber
+        rank={index}
+        rankStr={rankText(index, LAST_RANK.stars[isRealList ? NOW : YESTERDAY])}
+        rootStyle={OWN_PLACE}
+      />
       {user && <FramedAvatar data={user} size={90} disShowVoiceRoomState />}
       <StarRowPerson data={data} />
       <View style="CRankListBottom_View">

@@ -1,4 +1,4 @@
-import { STAR_RANKING } from '../../../data/config/rankings';
+import { LAST_RANK, STAR_RANKING } from '../../../data/config/rankings';
 import type { TextKey } from '../../../data/lang';
 import { G, type ke } from '../../../framework';
 import { DANGER, PURPLE, VIOLET_TEXT } from '../../../ui/colours';
@@ -59,7 +59,7 @@ export const STARS: readonly Star[] = [
     unit: 'game_value',
     lists: listsOf(STAR_RANKING.games),
     name: '游戏星',
-    rows: [50, 30],
+    rows: LAST_RANK.stars,
     ground: 'vosta_star_game_bg',
     hallGround: 'vosta_star_game_bg',
     colour: '#49A3FF',

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LAST_RANK } from '../../../data/config/rankings';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
@@ -8,8 +9,6 @@ import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { PODIUM } from '../widgets/rules';
 import { shownOf, type TalentProps } from './lists';
-
-const LAST_SHOWN = 50;
 
 interface RowProps extends TalentProps {
   data: RankingItemCtrl;
@@ -38,7 +37,7 @@ export function OwnTalentRank({ selfDataCtrl, rankingOperCtrl }: OwnProps): Reac
   return (
     <OwnRankBar
       rank={selfDataCtrl.index}
-      maxRank={LAST_SHOWN}
+      maxRank={LAST_RANK.talents}
       accountInfoCtrl={me}
       avatarSize={84}
       bottomDesc={me?.signature}
