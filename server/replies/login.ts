@@ -1,26 +1,14 @@
 import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
-import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import { DAY_MS } from '../../src/data/durations';
-import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { ownRecord } from '../community/accountRecords';
-import { offerMedia, removeVoice } from '../community/profileReviews';
-import { isRude } from '../community/words';
 import type { Account, World } from '../community/world';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
 import { isAbroad } from './builds';
 
-const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
-
 interface Developer {
   name?: string;
   pwd?: string;
-}
-interface ProfileChanges {
-  userTagIdList?: (number | string)[];
-  voiceSign?: { voiceUrl: string | null };
-  /** Sent by the page on which a new user completes the profile. */
-  needAddGoldCoin?: number;
 }
 const toBase64 = (text: string): string => Buffer.from(text).toString('base64');
 
@@ -113,28 +101,6 @@ export function login(router: Router): void {
   router.on('community', '/user/nicknameRemark/getNicknameRemark', ({ me }) => ({
     dataInfoTot: { remarkMap: me.remarks },
   }));
-
-  router.on<Partial<Account> & ProfileChanges>(
-    'community',
-    '/user/info/update/common/new',
-    ({ world, me, body }): SyncData => {
-      const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
-      if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
-      if (body.needAddGoldCoin && sex && !me.sex) me.wallet.gold += NEWCOMER_GIFT.gold;
-      const changes = { nickname, sex: Number(sex) || undefined, birthday, signature, province, city };
-      for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
-      // Users without a nickname get one from their number.
-      if (me.sex) me.nickname ||= `Zirvol${me.id}`;
-      if (userTagIdList) me.tagIds = userTagIdList.map(Number);
-      // A new user's app also sends the avatar that the user has had from the start.
-      if (headImage && headImage !== me.headImage) offerMedia(world, me, { headImage });
-      if (background) offerMedia(world, me, { background });
-      // A recording without an address removes the last one.
-      if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
-      else if (body.voiceSign) removeVoice(me);
-      return { accTot: { data: ownRecord(me) } };
-    },
-  );
 
   router.open('community', '/community/common/query/package', () => ({}));
 }

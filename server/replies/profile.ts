@@ -1,7 +1,11 @@
+import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import { CFG_ID } from '../../src/data/messages';
-import { publicInfo } from '../community/accountRecords';
+import type { SyncData } from '../../src/data/records';
+import { ownRecord, publicInfo } from '../community/accountRecords';
 import { translate } from '../community/phrasebook';
+import { offerMedia, removeVoice } from '../community/profileReviews';
 import { inLanguageOf, isRude } from '../community/words';
+import type { Account } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, found, Refusal, type Router } from '../router';
 
@@ -12,6 +16,12 @@ interface Body {
   postId?: Id;
   background?: string;
   unionIds?: string[];
+}
+interface ProfileChanges {
+  userTagIdList?: (number | string)[];
+  voiceSign?: { voiceUrl: string | null };
+  /** Sent by the page on which a new user completes the profile. */
+  needAddGoldCoin?: number;
 }
 
 /** For everybody, and further ones by sex. */
@@ -43,6 +53,27 @@ export function profile(router: Router): void {
   on('/user/nickname/check', ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
+  router.on<Partial<Account> & ProfileChanges>(
+    'community',
+    '/user/info/update/common/new',
+    ({ world, me, body }): SyncData => {
+      const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
+      if (isRude(nickname) || isRude(signature)) throw new Refusal(SENSITIVE_WORD);
+      if (body.needAddGoldCoin && sex && !me.sex) me.wallet.gold += NEWCOMER_GIFT.gold;
+      const changes = { nickname, sex: Number(sex) || undefined, birthday, signature, province, city };
+      for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
+      // Users without a nickname get one from their number.
+      if (me.sex) me.nickname ||= `Zirvol${me.id}`;
+      if (userTagIdList) me.tagIds = userTagIdList.map(Number);
+      // A new user's app also sends the avatar that the user has had from the start.
+      if (headImage && headImage !== me.headImage) offerMedia(world, me, { headImage });
+      if (background) offerMedia(world, me, { background });
+      // A recording without an address removes the last one.
+      if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
+      else if (body.voiceSign) removeVoice(me);
+      return { accTot: { data: ownRecord(me) } };
+    },
+  );
   on('/user/info/update', ({ me, body: { nickname } }) => {
     if (isRude(nickname)) throw new Refusal(SENSITIVE_WORD);
     if (nickname) me.nickname = nickname;
