@@ -19,7 +19,7 @@ const CLOSED_BY: Readonly<Record<number, 'match_toast_party' | 'match_toast_edit
   3: 'match_toast_edit',
 };
 
-/** The state of the card over all screens. A search for a match passes its own state here. */
+/** The state of the match card over all screens. The search, in `home/page/matching.ts`, passes its own state here. */
 export class MeetCard extends ke.Emitter<MeetState> {
   static override __className = 'G.MeetCard';
 
