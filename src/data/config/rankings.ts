@@ -20,14 +20,15 @@ export const TALENT_RANKING = {
   month: { influence: 303, posts: 304, replies: 305 },
 } as const;
 
-/** The last positions that the lists show: users below them see "30+", and how much they need for the list. */
+/** The last position in each list; users below it see "30+" as their own. */
 export const LAST_RANK = {
   /** Today and yesterday. */
   stars: [50, 30],
   parties: 30,
+  event: 50,
+  // Of these lists only the first rows are shown (`KINDS` in `model/rankings/types.ts`).
   talents: 50,
   postGivers: 99,
-  event: 50,
 } as const;
 
 export const RANKING = {

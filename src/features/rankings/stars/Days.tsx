@@ -22,9 +22,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
   const isNow = period === NOW;
   const ranking = useRanking({ type: star.lists[period] ?? 0 });
   const { list, load } = ranking;
-  const rows = (list?.getItemCtrlList() ?? [])
-    .filter(({ value }) => Number(value) >= LEAST)
-    .slice(0, star.rows?.[period]);
+  const rows = (list?.getItemCtrlList() ?? []).filter(({ value }) => Number(value) >= LEAST);
   const own = list?.getSelfItemCtrl();
   const shared = { rankingOperCtrl: oper, isRealList: isNow };
   const Header = isNow ? TodayPodium : YesterdayPodium;

@@ -1,4 +1,4 @@
-import { LAST_RANK, STAR_RANKING } from '../../../data/config/rankings';
+import { STAR_RANKING } from '../../../data/config/rankings';
 import type { TextKey } from '../../../data/lang';
 import { G, type ke } from '../../../framework';
 import { DANGER, PURPLE, VIOLET_TEXT } from '../../../ui/colours';
@@ -21,8 +21,6 @@ export interface Star {
   /** The same colour, darkened for text on white. */
   ink: string;
   paleText: string;
-  /** The maximum number of rows for today and yesterday. */
-  rows?: readonly [now: number, yesterday: number];
 }
 
 const listsOf = ({ today, yesterday, ever }: (typeof STAR_RANKING)[keyof typeof STAR_RANKING]): Star['lists'] => [
@@ -59,7 +57,6 @@ export const STARS: readonly Star[] = [
     unit: 'game_value',
     lists: listsOf(STAR_RANKING.games),
     name: '游戏星',
-    rows: LAST_RANK.stars,
     ground: 'vosta_star_game_bg',
     hallGround: 'vosta_star_game_bg',
     colour: '#49A3FF',
