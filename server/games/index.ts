@@ -175,6 +175,8 @@ export class Games {
 /** Sends each state to the page as a server-sent event. */
 function stream(response: ServerResponse): (state: object) => void {
   return (state) => {
+    // The login has ended, and the page is still being told.
+    if (response.writableEnded) return;
     // Sent together with the first state, so that a refusal can still have its own status.
     if (!response.headersSent)
       response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
