@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { ke } from '../../framework';
+import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { TestLogin } from '../../model/testing';
 import { CardStatus, CardWall } from './CardWall';
@@ -36,6 +36,17 @@ it('opens the card that another phone has written or changed meanwhile', () => {
   login.answer = () => ({ myExpandList: { list: [{ id: 'c1', accountId: 7, status: CardStatus.live }] } });
   wall.withOwn(own);
   expect(wall.data.own?.data.status).toBe(CardStatus.live);
+  wall.destroy();
+});
+
+it('shows that it waits for the card, which no longer opens after the back key', () => {
+  const wall = new CardWall();
+  const own = vi.fn();
+  wall.withOwn(own);
+  expect(ke.loading.state.data.shown).toEqual(['default']);
+  ke.loading.giveUp();
+  wall.loadOwn();
+  expect([own.mock.calls, ke.loading.state.data.shown]).toEqual([[], []]);
   wall.destroy();
 });
 
