@@ -13,7 +13,10 @@ export interface ScreenProps<Given = Params> {
 /** Any screen; each declares its own parameters. */
 export type Screen = (props: ScreenProps<never>) => ReactNode;
 
-/** Decides whether a screen may open: calling `next` with an error keeps it closed. */
+/**
+ * Decides whether a screen may open: calling `next` with an error keeps it closed. Before it asks the user something, it
+ * calls `closeLoading`.
+ */
 export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
 
 /** A row in the table of screens in a feature's door. */

@@ -32,8 +32,8 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
     const prompt = async (): Promise<void> => {
       const prompted = await promptedOn(date);
       if (prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
-      // A panel that was opened during a slow answer would cover it.
-      if (G.isPartyPanelOpen || G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
+      // A page or panel that was opened during a slow answer would cover it.
+      if (ke.isPageLeft() || G.isPartyPanelOpen || G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
       void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ ...prompted, [key]: '1' }));
       FollowPrompt.show({ drawerTray, roomCtrl });
     };
