@@ -1,6 +1,5 @@
 import { ROOM_LIST } from '../../data/config/rooms';
 import { G, ke } from '../../framework';
-import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
@@ -71,7 +70,6 @@ export const screens = {
         offerUpdate('goParty');
         return next('error');
       }
-      G.adInfoMgr.getList({ type: AD_PLACE.room });
       const room = G.roomDetailMgr.getCurRoomCtrl();
       partyMgr.init({ isOwner: !!room && isOwner(room), isOnVoiceRoom: false });
       // Asked before the screen is drawn, so that the button doesn't push the header aside later.

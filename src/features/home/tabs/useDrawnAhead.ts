@@ -12,7 +12,16 @@ export function useDrawnAhead(pages: readonly string[], visited: readonly string
   const next = pages.find((page) => !visited.includes(page) && !ahead.includes(page));
   useEffect(() => {
     if (isEarly || !next) return;
-    const timer = ke.setTimeout(() => ke.whenIdle(() => setAhead((drawn) => [...drawn, next])), REST_MS);
+    let timer: ke.Timer;
+    const drawSoon = (): void => {
+      timer = ke.setTimeout(() => ke.whenIdle(draw), REST_MS);
+    };
+    const draw = (): void => {
+      // The phone is also idle while the user waits for an answer, which must then find it free.
+      if (ke.loading.state.data.shown?.length) drawSoon();
+      else setAhead((drawn) => [...drawn, next]);
+    };
+    drawSoon();
     return () => ke.clearTimeout(timer);
   }, [next, isEarly]);
   return ahead;
