@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import { Api, getApi } from './endpoints';
+import { asLoaded } from './ownHosts';
 import { getFileExtFromUri } from './StringUtil';
 
 /** Older systems can't show WebP; for each such picture there is a JPEG version. */
@@ -26,14 +27,14 @@ function drawable(path: string): string {
 }
 
 const mediaPath = (path?: string): string | undefined => {
-  if (!path || STEP_UP.test(path)) return undefined;
+  if (!path || STEP_UP.test(asLoaded(path))) return undefined;
   return path.startsWith('http') ? path : onFileHost(path);
 };
 
 /** Converts the paths of stored media to addresses that views can load. */
 export const ImagePathUtil = {
   getRealImagePath(path?: string): string | undefined {
-    if (!path || STEP_UP.test(path)) return undefined;
+    if (!path || STEP_UP.test(asLoaded(path))) return undefined;
     // The host of pictures before they moved to the file host; old records still contain it.
     const former = `${G.httpScheme}://${ke.host().deployment.keys.formerFileHost}`;
     if (path.startsWith(former)) return ke.PROJ.fileHost + path.slice(former.length);

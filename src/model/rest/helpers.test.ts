@@ -43,6 +43,7 @@ describe('paths of media', () => {
     ],
     ['custom/../../test/sms/live?1', undefined],
     ['custom/%2e%2E/a', undefined],
+    ['custom/.\t./a', undefined],
     ['custom/a..b/c...jpg', 'https://files.test/custom/a..b/c...jpg'],
     ['', undefined],
   ])('%j is at %j', (path, url) => expect(ImagePathUtil.getRealImagePath(path)).toBe(url));
@@ -56,6 +57,11 @@ describe('paths of media', () => {
     ['//else.test/files.test', false],
     ['https://files.test@else.test/a.jpg', false],
     ['\thttps:\\\\else.test/a.jpg', false],
+    ['ht\ttps://else.test/headImage/a.jpg', false],
+    ['/\n/else.test/headImage/a.jpg', false],
+    ['\u0001//else.test/headImage/a.jpg', false],
+    ['https:/else.test/a.jpg', false],
+    ['https:else.test/a.jpg', false],
   ])('%j is a picture of the community: %j', (address, isOwn) => expect(isOnOwnHost(address)).toBe(isOwn));
 
   it('old phones outside China get pictures in a format that they support', () => {

@@ -1,7 +1,11 @@
 import { ke } from '../../framework';
 
-const HOST = /^\s*(?:https?:)?[\\/]{2}([^\\/?#]*)/i;
+/** Whoever loads "https:/x.example" or "https:x.example" adds the missing slashes. */
+const HOST = /^\s*(?:https?:[\\/]*|[\\/]{2,})([^\\/?#]*)/i;
 const IS_NUMBER = /^[\d.]+(?::|$)/;
+
+/** The address that is loaded: tabs and line breaks in it are ignored, so that "ht\ttps:" also leads to another host. */
+export const asLoaded = (address: string): string => address.replace(/\p{Cc}/gu, '');
 
 /** A community may serve its files from several hosts of one site: "files.vimbo.example", "img.vimbo.example". */
 function siteOf(host: string): string {
@@ -14,7 +18,7 @@ function siteOf(host: string): string {
  * any other server who reads what, when and from where.
  */
 export function isOnOwnHost(address: string): boolean {
-  const host = HOST.exec(address)?.[1]?.toLowerCase();
+  const host = HOST.exec(asLoaded(address))?.[1]?.toLowerCase();
   if (host === undefined) return true;
   const { fileHost, cdnUrl, host: community } = ke.PROJ;
   const { formerFileHost } = ke.host().deployment.keys;

@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../../data/records';
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { isOnOwnHost } from '../../../model/rest/ownHosts';
 
 type AccountInfo = RecordOf<'IAccountInfo'>;
 
@@ -39,6 +40,16 @@ export interface Change {
   [field: string]: unknown;
 }
 
+interface Message {
+  text?: string | null;
+  image?: string;
+  attach?: { uri?: string; width?: number; height?: number };
+  isOwner?: boolean;
+  isChangeGame?: boolean;
+  /** The party's new type. */
+  gameType?: Id;
+}
+
 /** The content of a room's message; which fields exist depends on its kind. */
 export interface Content {
   type?: number;
@@ -48,15 +59,7 @@ export interface Content {
   userInfo?: Sender;
   /** Others whom the line names: they may have come and left while this phone had no connection. */
   people?: readonly Sender[];
-  message?: {
-    text?: string | null;
-    image?: string;
-    attach?: { uri?: string; width?: number; height?: number };
-    isOwner?: boolean;
-    isChangeGame?: boolean;
-    /** The party's new type. */
-    gameType?: Id;
-  };
+  message?: Message;
   /** The time of the throw. */
   ms?: number;
   msgId?: string;
@@ -84,10 +87,18 @@ export interface Content {
   asOf?: number;
 }
 
+/** Other phones write these messages, so their content can't be trusted. */
+function checked(message: Message): Message {
+  const text = typeof message.text === 'object' ? undefined : message.text;
+  const foreign = [message.image, message.attach?.uri].find((each) => each && !isOnOwnHost(String(each)));
+  // As in other chats, a picture from elsewhere is only named.
+  const picture = foreign && { text: text || String(foreign), image: undefined, attach: undefined };
+  return { ...message, text, ...picture };
+}
+
 export function parseContent(text: unknown): Content | undefined {
   const value = ke.nullsToUndefined(typeof text === 'string' ? ke.fromJson(text) : text);
   if (typeof value !== 'object' || value === null) return undefined;
-  // Other phones write these messages, so their content can't be trusted.
   const { message } = value as Content;
-  return typeof message?.text === 'object' ? { ...value, message: { ...message, text: undefined } } : value;
+  return typeof message === 'object' ? { ...value, message: checked(message) } : value;
 }
