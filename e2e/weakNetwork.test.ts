@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openScreen, openStage, press } from './support/phone';
@@ -28,12 +28,28 @@ it('hides the pictures of tabs that are first opened offline, and loads them whe
   const lost = () =>
     page.evaluate(() => {
       const all = [...document.images].filter(({ complete, naturalWidth }) => complete && !naturalWidth);
-      return { all: all.length, seen: all.filter(({ style }) => !style.visibility).length };
+      return { all: all.length, seen: all.filter(({ style }) => !style.opacity).length };
     });
   expect((await lost()).all).toBeGreaterThan(0);
   await expect.poll(async () => (await lost()).seen).toBe(0);
   await context.setOffline(false);
   await expect.poll(async () => (await lost()).all, { timeout: 30_000 }).toBe(0);
+  await context.close();
+});
+
+it('shows a ground only once its picture is whole', async () => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  const held: Route[] = [];
+  await page.route(/\/ui\/\w+\.(png|jpg)$/, (route) => void held.push(route));
+  await openScreen(page, 'CExpandedCardWall');
+  const ground = await page.waitForFunction(() =>
+    [...document.images].find(({ complete, clientWidth }) => !complete && clientWidth === innerWidth),
+  );
+  const opacity = () => ground.evaluate((picture) => picture?.style.opacity);
+  expect(await opacity()).toBe('0');
+  for (const route of held) await route.continue();
+  await expect.poll(opacity).toBe('');
   await context.close();
 });
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import type { StyleInput } from '../../framework/rx';
 import { ButtonShell, CacheImage, du, ENUM_IMG_SCENE } from '../../ui';
+import { BACKGROUND } from '../../ui/colours';
 import { showPhotos } from '../../ui/media/showPhotos';
 import { reportPress } from './events';
 
@@ -34,4 +35,10 @@ export const OpensWhole = ({ imageUrl, children }: { imageUrl: string; children:
   </ButtonShell>
 );
 
-const BOX = { width: du(160), height: du(160), borderRadius: du(16), overflow: 'hidden' } as const;
+const BOX = {
+  width: du(160),
+  height: du(160),
+  borderRadius: du(16),
+  overflow: 'hidden',
+  backgroundColor: BACKGROUND,
+} as const;

@@ -12,14 +12,16 @@ const FRAME = { flexBasis: 'auto', overflow: 'hidden', zIndex: 0 } as const;
 const PICTURE = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const;
 
 /**
- * React drops what a picture tells before it is mounted, which on a page drawn ahead takes a while. So a picture that has
- * already failed is loaded again.
+ * Hides a picture until it is whole, as phones do: browsers draw it from the top down while it loads. React drops events
+ * that come before the picture is mounted, which on a page drawn ahead takes a while. So one that is already whole stays
+ * visible, and one that has already failed is loaded again.
  */
-function repeatUnheardError(picture: HTMLImageElement | null): void {
-  if (!picture?.complete || picture.naturalWidth || picture.style.visibility) return;
-  const { src, style } = picture;
-  style.visibility = 'hidden';
-  picture.src = src;
+function hideUntilWhole(picture: HTMLImageElement | null): void {
+  if (!picture || picture.style.opacity || (picture.complete && picture.naturalWidth)) return;
+  const { src, style, complete } = picture;
+  // Not by "visibility": browsers may load hidden pictures later.
+  style.opacity = '0';
+  if (complete) picture.src = src;
 }
 
 interface PictureProps extends Omit<ImageProps, 'source' | 'resizeMode' | 'src' | 'children'> {
@@ -35,19 +37,19 @@ function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...
   return (
     <toolkit.View {...props} style={[FRAME, style]}>
       <img
-        ref={repeatUnheardError}
+        ref={hideUntilWhole}
         key={uri}
         src={uri}
         alt={props['aria-label'] ?? ''}
         draggable={false}
         style={{ ...PICTURE, objectFit: fit }}
         onLoad={({ nativeEvent, currentTarget }) => {
-          currentTarget.style.visibility = '';
+          currentTarget.style.opacity = '';
           onLoad?.({ nativeEvent } as never);
           onLoadEnd?.();
         }}
         onError={({ currentTarget }) => {
-          currentTarget.style.visibility = 'hidden';
+          currentTarget.style.opacity = '0';
           retryPicture(currentTarget);
           onError?.({ nativeEvent: { error: `Failed to load resource ${uri}` } } as never);
           onLoadEnd?.();
