@@ -135,6 +135,23 @@ it('a newcomer gets the first free seat with one press, and can mute themselves 
   expect(faults).toEqual([]);
 });
 
+it('the floating button covers none of the photos for a post', async () => {
+  const { name } = roomAt(0);
+  const { page, context } = await enter(10001, name);
+  await press(page, 'Back');
+  const button = page.getByRole('button', { name, exact: true }).last();
+  await button.waitFor();
+  await page.evaluate(() => G.moduleMgr.push('Publish', { param: {} }));
+  const photos = page.getByRole('button', { name: 'Take a photo' });
+  await photos.waitFor();
+  const edge = async () => {
+    const [above, below] = [await button.boundingBox(), await photos.boundingBox()];
+    return below!.y - above!.y - above!.height;
+  };
+  await expect.poll(edge).toBeGreaterThan(0);
+  await context.close();
+});
+
 it('a late answer takes away neither a seat nor rights that were given meanwhile', async () => {
   const room = roomAt(1);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];

@@ -50,6 +50,10 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
     });
     return () => shown.remove();
   }, [composer]);
+  useEffect(() => {
+    // The floating button of a party would cover what can be chosen there.
+    if (panel) ke.send('UPDATE_FLOATBTN_POSITION');
+  }, [panel]);
 
   /** Nothing else can be changed during a recording. */
   const isFree = (): boolean => {

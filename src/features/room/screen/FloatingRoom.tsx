@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -83,7 +83,14 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     [],
   );
   const { style, drag, moveTo } = useFloating(kept, G.isMiniAppFloating ? BELOW_GAME_BALL : START, within);
-  useHear({ UPDATE_FLOATBTN_POSITION: () => moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }) });
+  const raisedBy = useRef(0);
+  useHear({
+    UPDATE_FLOATBTN_POSITION() {
+      const Y = Math.min(style.top, ABOVE_KEYBOARD);
+      raisedBy.current += style.top - Y;
+      moveTo({ X: style.left, Y });
+    },
+  });
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isHeard = G.partyHasEffect();
   const open = () => partyMgr.enterRoom(room.id ?? '');
@@ -95,7 +102,8 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
           label={room.name}
           left={style.left}
           width={du(FACE)}
-          place={style.left + style.top}
+          // Only dragging slides it out, not making room for a keyboard.
+          place={Math.round(style.left + style.top + raisedBy.current)}
           onPress={open}
           sign={BARS.map((height, at) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: they never change.
