@@ -130,7 +130,7 @@ const FRAMES: readonly (readonly [
 /** The badge of users who have bought diamonds. */
 export const FIRST_TOP_UP = 3005;
 const MEDALS: readonly (readonly [id: number, name: string, thing: Thing, desc: string, hours?: number])[] = [
-  [FIRST_TOP_UP, 'First Top-up', 'gem-stone', 'Worn by whoever has topped up.'],
+  [FIRST_TOP_UP, 'First Top-up', 'military-medal', 'Worn by whoever has topped up.'],
   [3019, 'Lucky Star', 'glowing-star', 'For a lucky hand.', 168],
   [3020, 'Party Hero', 'sports-medal', 'For the soul of a party.', 168],
 ];
