@@ -19,6 +19,13 @@ test.each([
   expect(splitStickers(text)).toEqual(items);
 });
 
+test('draws the stickers of any text that the app can send, and keeps the rest of a flood as words', () => {
+  expect(splitStickers('a[ccut]'.repeat(285))).toHaveLength(570);
+  const flood = splitStickers('[ccut]'.repeat(37_000));
+  expect(flood.length).toBeLessThan(1000);
+  expect(flood.at(-1)).toEqual({ Content: '[ccut]'.repeat(37_001 - flood.length) });
+});
+
 test('inserts and deletes at the cursor', () => {
   const edit = StickerEventManager.getInstance();
   expect(edit.insertSmallPicker('ab', '[ccut]', 1)).toBe('a[ccut]b');

@@ -5,6 +5,8 @@ import { StickerManagerSmall } from './managers';
 export type ContentItem = { Content: string } | { Resources: string; attr: { Type: '0' } };
 
 const TOKEN_LENGTH = '[ccut]'.length;
+/** More than the longest message from the app has. Drawing tens of thousands would stop the reader's phone. */
+const MOST_PIECES = 600;
 
 export function splitStickers(text = ''): ContentItem[] {
   const pictures = StickerManagerSmall.getInstance().getAllSmallStickersNameDic();
@@ -12,6 +14,8 @@ export function splitStickers(text = ''): ContentItem[] {
   let end = 0;
   const say = (Content: string) => Content && items.push({ Content });
   for (const { 0: match, index } of text.matchAll(SMALL_STICKERS)) {
+    // The rest stays words.
+    if (items.length >= MOST_PIECES) break;
     say(text.slice(end, index));
     // Some texts have a slash before the closing bracket.
     const name = match.replace(/\/\]$/, ']');
