@@ -48,7 +48,7 @@ it('creates a circle with its own name, which others then find', async () => {
 
 it('shows the circle as it is again when its owner leaves the form, and says which change is already in review', async () => {
   const { accounts, circles, guide } = stage.community.world;
-  const { circleId, ownerId, icon, name: current } = circles.need(1);
+  const { circleId, ownerId, icon, name: current } = circles.need(12);
   const { page, context, faults } = await stage.enter(accounts.get(ownerId) ?? guide);
   await reachTabs(page);
   const name = page.getByLabel(/^Circle name/);
@@ -72,7 +72,7 @@ it('shows the circle as it is again when its owner leaves the form, and says whi
   await name.waitFor({ state: 'detached' });
   await rename();
   await page.getByText('Already submitted').waitFor();
-  expect(circles.need(1).icon).toBe(icon);
+  expect(circles.need(12).icon).toBe(icon);
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
   await context.close();
 });

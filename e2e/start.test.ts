@@ -208,6 +208,8 @@ it('registers a new user although the first answer is lost, and never stores hal
       const bytes = new Uint8Array(5 * 1024 * 1024);
       for (let at = 0; at < bytes.length; at += 65_536) crypto.getRandomValues(bytes.subarray(at, at + 65_536));
       bytes.set([0x89, 0x50, 0x4e, 0x47]);
+      // Its width and height; the community refuses huge pictures.
+      bytes.set([0, 0, 4, 0, 0, 0, 4, 0], 16);
       const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes));
       const file = URL.createObjectURL(new File([bytes], 'picture.png', { type: 'image/png' }));
       const announced = { fileName: 'picture.png', modelType: 'post_image_model' } as const;
