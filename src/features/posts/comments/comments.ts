@@ -61,8 +61,10 @@ export async function fetchComments(query: CommentQuery): Promise<CommentPage> {
 
 export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] =>
   (inviteAccountInfos as readonly Mention[] | undefined) ?? [];
+/** The app sends one picture or sticker. Thousands would stop everybody who reads the comments. */
+const MOST_PHOTOS = 9;
 export const photosOf = ({ photo }: Comment): string[] =>
-  (photo ?? '').split(',').filter((path) => path && isOnOwnHost(path));
+  (photo ?? '').split(',', MOST_PHOTOS).filter((path) => path && isOnOwnHost(path));
 export const isMine = ({ accountId }: Comment): boolean => isOwnId(accountId);
 
 /** The rows after the reader has liked a comment or an answer, or removed the like. */
