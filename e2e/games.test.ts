@@ -197,7 +197,8 @@ it("leads an invited friend into the player's hall", async () => {
 /** The guide's room with this game, by default five in a row, and a guest in it. */
 async function openBoard(gameType = 4) {
   const { world } = stage.community;
-  const guest = [...world.accounts.values()].at(-1)!;
+  // Other journeys may leave new users without a profile.
+  const guest = [...world.accounts.values()].filter(({ sex }) => sex).at(-1)!;
   world.parties.leaveAll(guest.id);
   const last = world.parties.ownedBy(world.guide.id);
   if (last) world.parties.dismiss(last.id, world.guide);

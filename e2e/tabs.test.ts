@@ -77,7 +77,8 @@ it('shows the number of unread messages until they have been read', async () => 
   await expect.poll(unread).toBeGreaterThan(0);
   const before = await unread();
   await tab('Messages').click();
-  await page.getByRole('button', { name: 'Mika', exact: true }).click();
+  // The button with the name lies behind the row's content.
+  await page.getByRole('button', { name: 'Mika', exact: true }).locator('..').click();
   await page.getByPlaceholder('Write a message').waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect.poll(unread).toBe(before - 1);
