@@ -188,13 +188,13 @@ it("opens the parties in builds without their tab, finds them by language, and s
   await abroad.getByText('Sing one for me').last().waitFor();
   // The button shows what has been chosen.
   for (const [chosen, language, found] of [
-    ['Select Language', 'Inglés', ['Quick on the draw']],
+    ['Select Language', 'Inglés', ['Late Night Radio', 'Quick on the draw']],
     ['Inglés', 'Alemán', []],
   ] as const) {
     await abroad.getByText(chosen).click();
     await abroad.getByText(language).last().click();
     const parties = abroad.getByText(/^(Late Night Radio|Quick on the draw)$/).filter({ visible: true });
-    await expect.poll(() => parties.allInnerTexts()).toEqual(found);
+    await expect.poll(async () => (await parties.allInnerTexts()).sort()).toEqual(found);
   }
   await press(abroad, 'Back');
   await push('RankingPartyList', { tapIndex: 1 });
