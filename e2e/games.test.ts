@@ -194,14 +194,20 @@ it("leads an invited friend into the player's hall", async () => {
   expect([host.faults, guest.faults]).toEqual([[], []]);
 });
 
+/** Not a new user who has no profile yet. */
+const someGuest = () => [...stage.community.world.accounts.values()].filter(({ sex }) => sex).at(-1)!;
+/** The guide's next phone would lead back to the party of the last one. */
+function endParty(): void {
+  const { parties, guide } = stage.community.world;
+  const last = parties.ownedBy(guide.id);
+  if (last) parties.dismiss(last.id, guide);
+}
 /** The guide's room with this game, by default five in a row, and a guest in it. */
 async function openBoard(gameType = 4) {
   const { world } = stage.community;
-  // Other journeys may leave new users without a profile.
-  const guest = [...world.accounts.values()].filter(({ sex }) => sex).at(-1)!;
+  const guest = someGuest();
   world.parties.leaveAll(guest.id);
-  const last = world.parties.ownedBy(world.guide.id);
-  if (last) world.parties.dismiss(last.id, world.guide);
+  endParty();
   const room = world.parties.open(world.guide, { name: 'Shall we play?', gameType });
   const enter = async (who: typeof guest) => {
     const phone = await stage.enter(who);
@@ -281,6 +287,7 @@ it('lets two users of a room play on one board', async () => {
 
 it('opens games whose pages are on another host than the app', async () => {
   const elsewhere = stage.url.replace('localhost', '127.0.0.1');
+  endParty();
   const { page, faults } = await stage.enter();
   await page.route('**/game/ma/findByAppId', async (route) => {
     const reply = await route.fetch();
@@ -429,8 +436,8 @@ it('frees the place of a player who has left their seat or the room, and lets ev
 });
 
 it('seats a user who chooses a game on the home page in a party that plays it', async () => {
-  const { accounts, parties } = stage.community.world;
-  const user = [...accounts.values()].at(-1)!;
+  const { parties } = stage.community.world;
+  const user = someGuest();
   parties.leaveAll(user.id);
   const { page, faults } = await stage.enter(user);
   await page.getByRole('tab', { name: 'Home' }).waitFor();
