@@ -1,15 +1,29 @@
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 
+/** Own seats that were muted without the server knowing it yet. */
+const untold = new WeakSet<RoomSeatCtrl>();
+/** Whoever has muted themselves isn't heard again because a request was lost. */
+export const isMutedHere = (seat: RoomSeatCtrl): boolean => untold.has(seat);
+export const forgetMute = (seat: RoomSeatCtrl): void => void untold.delete(seat);
+
 /**
- * Turns a microphone on or off: the seat changes at once, and back if the server refuses. Recording follows the seat
- * (`useOwnSeat.ts`).
+ * Turns the user's microphone on or off: the seat changes at once, and back if the server refuses to turn it on. Recording
+ * follows the seat (`useOwnSeat.ts`).
  */
 export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean): void {
   const before = seat.micDisabled;
   const micDisabled = isOn ? 0 : 1;
+  if (isOn) untold.delete(seat);
+  else untold.add(seat);
   seat.setData({ micDisabled });
-  room.updateMicDisable({ accountId: seat.accountId, status: micDisabled }, undefined, () =>
-    seat.setData({ micDisabled: before }),
+  room.updateMicDisable(
+    { accountId: seat.accountId, status: micDisabled },
+    () => {
+      if (!isOn) untold.delete(seat);
+    },
+    () => {
+      if (isOn) seat.setData({ micDisabled: before });
+    },
   );
 }

@@ -6,7 +6,7 @@ import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { switchMicrophone } from './microphone';
+import { forgetMute, isMutedHere, switchMicrophone } from './microphone';
 
 const NO_MICROPHONE: Readonly<Record<string, keyof typeof G.LANG>> = {
   missing: 'microphone_missing',
@@ -20,13 +20,18 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   const isSeated = !!seat;
-  const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner;
+  const isUntold = !!seat && !seat.micDisabled && isMutedHere(seat);
+  const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner || isUntold;
   // The microphone depends on the user's own switch and on the administrators.
   useEffect(() => {
     if (!isSeated) return;
     VoiceManager.muteLocalAudio(isOff);
     if (!isOff) VoiceManager.enterSeat();
   }, [isSeated, isOff]);
+  // The server has sent the seat again, but the request to mute it was lost.
+  useEffect(() => {
+    if (seat && isUntold) switchMicrophone(room, seat, false);
+  }, [room, seat, isUntold]);
   // A missing microphone is shown to everybody as muted. Pressing the button again retries.
   useEffect(() => {
     const listener = VoiceManager.registerListener((event, { code = '' }) => {
@@ -37,6 +42,10 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
     });
     return () => listener.remove();
   }, [room, seat, isOff]);
+  useEffect(() => {
+    if (!seat) return;
+    return () => forgetMute(seat);
+  }, [seat]);
   useEffect(() => {
     if (!isSeated) return;
     return () => {
