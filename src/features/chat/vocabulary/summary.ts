@@ -18,9 +18,9 @@ type Fields = Record<string, unknown>;
 const { placeholder } = ke.STR;
 const marked = (text: string): string => `[${text}]`;
 
-/** Some values are records, others are JSON text. */
+/** Some values are records, others are JSON text, in which other phones may have written null for none. */
 export function recordIn(value: unknown): Fields {
-  return (typeof value === 'string' ? JSON.parse(value) : value) as Fields;
+  return ke.nullsToUndefined((typeof value === 'string' ? JSON.parse(value) : value) as Fields);
 }
 
 /** Older versions encoded texts with %XX and %uXXXX. With %XX alone it is a link, or somebody is "100%certain". */
