@@ -2,14 +2,13 @@ import { LIMITS } from '../../src/data/config/limits';
 import type { Report } from '../community/reports';
 import { Refusal, type Router } from '../router';
 
-const REASONS = 7;
 const NOT_WHOLE = 4001;
 
 /** Reports about users and content. */
 export function media(router: Router): void {
   router.on<Report>('community', '/post/report', ({ world, me, body }) => {
     const { reportType, desc, pics = [] } = body;
-    const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < REASONS;
+    const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < LIMITS.report.reasons.length;
     const isWhole = pics.length <= LIMITS.report.pictures && pics.every((path) => world.uploads.has(path));
     if (!isKnown || !isWhole || !desc || desc.length > LIMITS.report.longest) throw new Refusal(NOT_WHOLE);
     // Users send a report again when its answer was lost.

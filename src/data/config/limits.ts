@@ -3,8 +3,8 @@ export const LIMITS = {
   /** The lengths of a star for the sky, and of the words on a Social Card. */
   star: { shortest: 5, longest: 200 },
   card: { shortest: 5, longest: 200 },
-  /** The length of a report, and its pictures. */
-  report: { longest: 200, pictures: 3 },
+  /** The length of a report, its pictures, and the numbers of its reasons. */
+  report: { longest: 200, pictures: 3, reasons: [1, 2, 3, 4, 5, 6, 7] },
   /** How many of one gift somebody gets at once. */
   gifts: 9999,
   /** The smallest withdrawal, in yuan. */

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { LIMITS } from '../../../data/config/limits';
 import { bracketed } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useBackPress, useData, View } from '../../../framework/rx';
@@ -122,13 +123,11 @@ interface Part {
   form: ReportForm;
 }
 
-const REASONS = [1, 2, 3, 4, 5, 6, 7] as const;
-
 function Reasons({ form }: Part): ReactNode {
   useData(form.state, ['reason']);
   return (
     <View role="radiogroup" style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(20) }}>
-      {REASONS.map((number, reason) => {
+      {LIMITS.report.reasons.map((number, reason) => {
         const isChosen = form.state.data.reason === reason;
         return (
           <TouchableOpacity
