@@ -14,7 +14,11 @@ function readingMs(text: string): number {
   return ke.NUM.clamp(GLANCE_MS + LETTER_MS * (text.length - signs) + SIGN_MS * signs, SHORTEST_MS, LONGEST_MS);
 }
 
-const openLockPage = (content: string) => G.moduleMgr.push('CTeenagersDarkMode', { param: { content } });
+/** Also if the refused request was made on another page. */
+function openLockPage(content: string): void {
+  ke.allowAnywhere();
+  G.moduleMgr.push('CTeenagersDarkMode', { param: { content } });
+}
 const silent = () => {};
 
 /** Codes with an additional action. Even if such a toast is not shown, the same code is blocked for its duration. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
@@ -14,6 +14,11 @@ import { useDraft } from './useDraft';
 
 const { CIRCLE_EXIST_CHECKINFO_NOTPASS, CIRCLE_EXIST_CHECKINFO_REJECT } = CFG_ID.c_msgCode;
 
+/** Whoever has left the page meanwhile reads it in a short note. */
+function explain(refusal: { title: string; content: string; btnTitle: string }): void {
+  if (ke.isPageLeft()) ke.MSG.show(refusal.content);
+  else G.modal.show('createCircle', refusal);
+}
 function showOutcome(onClose: () => void, status?: number): void {
   const { LANG } = G;
   if (status === undefined) {
@@ -21,10 +26,10 @@ function showOutcome(onClose: () => void, status?: number): void {
     G.modal.show('createCircle', { ...done, onClose });
   } else if (status === CIRCLE_EXIST_CHECKINFO_NOTPASS) {
     const same = { title: LANG.submit_again, content: LANG.submit_same_content_tips };
-    G.modal.show('createCircle', { ...same, btnTitle: LANG.resubmit });
+    explain({ ...same, btnTitle: LANG.resubmit });
   } else if (status === CIRCLE_EXIST_CHECKINFO_REJECT) {
     const same = { title: LANG.resubmit, content: LANG.submit_same_content_not_pass_tips };
-    G.modal.show('createCircle', { ...same, btnTitle: LANG.know });
+    explain({ ...same, btnTitle: LANG.know });
   }
 }
 
