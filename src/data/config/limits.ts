@@ -1,8 +1,12 @@
-/** What the app lets users do, and the server accepts. */
+/** What the app lets users do; where the server checks it, it reads the same numbers. */
 export const LIMITS = {
   /** The lengths of a star for the sky, and of the words on a Social Card. */
   star: { shortest: 5, longest: 200 },
   card: { shortest: 5, longest: 200 },
+  /** The length of a post, also of one with a video, and its pictures. */
+  post: { longest: 1000, longestWithVideo: 150, pictures: 9 },
+  /** The lengths of a long post and its title, and its pictures. */
+  longPost: { title: 70, longest: 20_000, pictures: 18 },
   /** The length of a report, its pictures, and the numbers of its reasons. */
   report: { longest: 200, pictures: 3, reasons: [1, 2, 3, 4, 5, 6, 7] },
   /** How many of one gift somebody gets at once. */

@@ -5,7 +5,7 @@ interface Constellation {
   /** [constellation, 2 for a good match and 1 for its own]. */
   constellation_Match: readonly (readonly [constellation: number, match: 1 | 2])[];
 }
-const STRATEGY = {
+export const STRATEGY = {
   $match_Number: [10, 10],
   /** The delay in seconds before the first and the second request. */
   $wait_Time_Low: 3,

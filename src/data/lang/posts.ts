@@ -1,3 +1,5 @@
+import { LIMITS } from '../config/limits';
+
 /** Posts, comments, topics and publishing. */
 export const posts = {
   look_translate: 'See translation',
@@ -177,7 +179,7 @@ export const posts = {
   add_location: 'Add location',
   search_location: 'Search places nearby',
   not_show_location: "Don't show my location",
-  post_toast_most_choice_picture: 'You can choose up to 9 photos',
+  post_toast_most_choice_picture: `You can choose up to ${LIMITS.post.pictures} photos`,
   post_toast_most_choice_video: 'You can choose 1 video',
   post_permission: 'Allow access to your photos',
   post_permission_text: '开启相册权限才能在晴果中分享和保存图片或视频哦~',

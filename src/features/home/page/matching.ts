@@ -1,8 +1,10 @@
 import { ANYBODY, Match } from '../../../data/config/match';
+import { STRATEGY } from '../../../data/config/matching';
 import { SECOND_MS } from '../../../data/durations';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { valuesOf } from '../../../model/tables';
 import { lastHome } from '../early/lastHome';
 
 type Person = RecordOf<'IAccountInfo'>;
@@ -20,9 +22,6 @@ export interface SoulMatch {
   taskRedCount: number;
 }
 
-const WAIT_S = { $wait_Time_Low: 3, $wait_Time_High: 20 };
-/** With at least this many candidates, the server's first choice is accepted. */
-const POOL = 10;
 const ATTEMPTS = 2;
 
 const matchesLeft = (): number => Math.max(0, G.accCtrl.data.matchCount ?? 0);
@@ -76,8 +75,8 @@ export class ChatMatch {
   /** Passes the state to the match card over all screens. */
   private readonly publish = (): void => ke.send('ON_SOULMATCHCARD_SHOW', { ctrl: this.state });
 
-  private attemptAfter(wait: keyof typeof WAIT_S, attempt: number): void {
-    const seconds = Number(ke.D.get('c_match_strategy', -1)?.[wait]) || WAIT_S[wait];
+  private attemptAfter(wait: '$wait_Time_Low' | '$wait_Time_High', attempt: number): void {
+    const seconds = valuesOf('c_match_strategy')[wait] || STRATEGY[wait];
     this.wait = ke.setTimeout(() => this.attempt(attempt), seconds * SECOND_MS);
   }
   private attempt(matchCount: number): void {
@@ -94,7 +93,7 @@ export class ChatMatch {
   }
   private judge(attempt: number): void {
     const found = Object.values(G.userMatchPlayCtrl.data.accountInfoMap ?? {})[0] ?? {};
-    if (Number(found.poolPeople ?? 0) >= POOL || attempt === ATTEMPTS) this.settle(found);
+    if (Number(found.poolPeople ?? 0) >= STRATEGY.$pool_Number || attempt === ATTEMPTS) this.settle(found);
     else if (this.state.data.showSoulCard) this.attemptAfter('$wait_Time_High', attempt + 1);
   }
   private settle(found: Person): void {

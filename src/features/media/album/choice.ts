@@ -1,10 +1,10 @@
 import { worded } from '../../../data';
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { valuesOf } from '../../../model/tables';
 import type { AlbumItem, ChosenItem } from '../../../ui/media/album';
 import { isVideo } from './library';
 
-export const MOST_PICTURES = 9;
 const LONGEST_VIDEO_S = 600;
 const MEGABYTE = 1024 * 1024;
 const SMALL_PHONE_VIDEO = 250 * MEGABYTE;
@@ -20,7 +20,7 @@ export const placeOf = (item: AlbumItem, chosen: readonly ChosenItem[]): number 
 
 /** Whether anything else could be selected; until then all items can be viewed. */
 export const isAnyOpen = (chosen: readonly ChosenItem[]): boolean =>
-  chosen.length < MOST_PICTURES && !chosen.some(isVideo);
+  chosen.length < LIMITS.post.pictures && !chosen.some(isVideo);
 /** Whether this item could be selected; others are greyed out. */
 export const isOpen = (item: AlbumItem, chosen: readonly ChosenItem[]): boolean =>
   isAnyOpen(chosen) && (chosen.length === 0 || !isVideo(item));
@@ -35,7 +35,7 @@ function refusal(item: AlbumItem, chosen: readonly ChosenItem[]): string | undef
   if (chosen.some(isVideo)) return G.LANG.post_toast_most_choice_video;
   if (!isVideo(item)) {
     if (fileSize > $piclimit * MEGABYTE) return tooLarge('image_size_more_than_5m', `${$piclimit}M`);
-    return chosen.length >= MOST_PICTURES ? G.LANG.post_toast_most_choice_picture : undefined;
+    return chosen.length >= LIMITS.post.pictures ? G.LANG.post_toast_most_choice_picture : undefined;
   }
   if (chosen.length > 0) return '';
   if (isSmallPhone() && fileSize >= SMALL_PHONE_VIDEO) return tooLarge('video_size_limit_tips', '250M');

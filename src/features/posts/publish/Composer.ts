@@ -1,3 +1,4 @@
+import { LIMITS } from '../../../data/config/limits';
 import { inFigures } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -57,8 +58,6 @@ interface ComposerData {
   isSending: boolean;
 }
 
-const LONGEST = 1000;
-const LONGEST_WITH_VIDEO = 150;
 const NOT_TO_POST = '0';
 const EMPTY_TEXT = '<div><br></div>';
 
@@ -82,7 +81,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     super.ctor_b();
     this.kind = 'image';
     this.writing = new Writing();
-    this.writing.longest = LONGEST;
+    this.writing.longest = LIMITS.post.longest;
     this.album = new ke.Emitter<AlbumState>();
     this.clip = new PostClip();
     this.setData({
@@ -117,7 +116,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     this.kind = type;
     this.from = from;
     this.author = G.accCtrl.data.accountId;
-    if (type === 'video') this.writing.longestWithNames = LONGEST_WITH_VIDEO;
+    if (type === 'video') this.writing.longestWithNames = LIMITS.post.longestWithVideo;
     const draft = await drafts.read(type);
     if (this.destroyed) return;
     const { video, requestParams } = resumeData ?? {};

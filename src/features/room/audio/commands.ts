@@ -96,7 +96,10 @@ const toAll =
   (senderId: Id, recipientId: Id, content: unknown): void =>
     handleGroupIm(kind, { senderId, recipientId, messageContent: JSON.stringify(content) });
 
-/** The commands, under the names that callers of the voice chat use. */
+/**
+ * The commands, under the names that code outside this repository uses. The app itself asks the server for seats and
+ * sends none of them.
+ */
 export const commands = {
   groupImSendMsg,
   imSendMsg,

@@ -1,8 +1,8 @@
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 
-/** Own seats that were muted without the server knowing it yet. */
-const untold = new WeakSet<RoomSeatCtrl>();
+/** Own seats that were muted without the server knowing it yet, with the press that did it. */
+const untold = new WeakMap<RoomSeatCtrl, object>();
 /** Whoever has muted themselves isn't heard again because a request was lost. */
 export const isMutedHere = (seat: RoomSeatCtrl): boolean => untold.has(seat);
 export const forgetMute = (seat: RoomSeatCtrl): void => void untold.delete(seat);
@@ -14,13 +14,14 @@ export const forgetMute = (seat: RoomSeatCtrl): void => void untold.delete(seat)
 export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean): void {
   const before = seat.micDisabled;
   const micDisabled = isOn ? 0 : 1;
+  const press = {};
   if (isOn) untold.delete(seat);
-  else untold.add(seat);
+  else untold.set(seat, press);
   seat.setData({ micDisabled });
   room.updateMicDisable(
     { accountId: seat.accountId, status: micDisabled },
     () => {
-      if (!isOn) untold.delete(seat);
+      if (untold.get(seat) === press) untold.delete(seat);
     },
     () => {
       if (isOn) seat.setData({ micDisabled: before });

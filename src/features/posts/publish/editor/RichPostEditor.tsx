@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { MODERATOR } from '../../../../data/config/accounts';
+import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
 import { screen, Text, TextInput, useData, View } from '../../../../framework/rx';
 import { dataAddressOf } from '../../../../host/dataAddress';
@@ -15,9 +16,7 @@ import { EditorView, type EditorViewHandle } from './EditorView';
 import { type EditorEvent, editorPage, type Format, type PictureFile } from './editorPage';
 import { askForLink, LineTools, TextTools } from './tools';
 
-const LONGEST_TITLE = 70;
-const LONGEST = 20_000;
-const MOST_PICTURES = 18;
+const { title: LONGEST_TITLE, longest: LONGEST, pictures: MOST_PICTURES } = LIMITS.longPost;
 const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
