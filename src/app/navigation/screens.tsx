@@ -1,14 +1,14 @@
 import { CommonActions, NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, lazy, type ReactNode, Suspense, useMemo } from 'react';
-import { ke } from '../../framework';
 import { CNavPageShell, navParamsStore } from '../../framework/rx';
 import { loadChunk } from '../../host/loadChunk';
 import type { Screen, ScreenProps } from '../../ui/screen';
 import type { ScreenRecord } from './ModuleMgr';
 import { startAnewFor } from './missing';
 import { ScreenBoundary } from './ScreenBoundary';
-import { slide } from './slide';
+import { SlideIn } from './SlideIn';
+import { slide, timing } from './slide';
 import { Unbuilt } from './Unbuilt';
 
 const Stack = createStackNavigator();
@@ -45,9 +45,12 @@ interface ScreenFrameProps {
   route: ScreenProps['route'];
   navigation: Navigation;
 }
+/** Pages with an animation of their own don't slide. */
+const slidesIn = ({ routeOptions }: ScreenRecord): boolean => !routeOptions?.animation;
+
 function ScreenFrame({ record, route, navigation }: ScreenFrameProps): ReactNode {
   const own = useMemo(() => ownNavigation(navigation), [navigation]);
-  return (
+  const page = (
     <NavigationContext value={own}>
       <ScreenBoundary onLeave={own.goBack}>
         <Suspense fallback={null}>
@@ -56,6 +59,7 @@ function ScreenFrame({ record, route, navigation }: ScreenFrameProps): ReactNode
       </ScreenBoundary>
     </NavigationContext>
   );
+  return slidesIn(record) ? <SlideIn>{page}</SlideIn> : page;
 }
 
 interface ScreenStackProps {
@@ -71,8 +75,7 @@ export function ScreenStack({ records, first, firstParams }: ScreenStackProps): 
       initialRouteName={first}
       screenOptions={{
         headerShown: false,
-        ...slide,
-        animation: ke.SYS.isIOS ? 'slide_from_right' : 'default',
+        ...timing,
         // Otherwise pages in phone browsers would grow with their content, and their lists would never scroll.
         cardStyle: { flex: 1 },
       }}
@@ -81,7 +84,7 @@ export function ScreenStack({ records, first, firstParams }: ScreenStackProps): 
         <Stack.Screen
           key={record.name}
           name={record.name}
-          options={record.routeOptions}
+          options={slidesIn(record) ? { ...slide, ...record.routeOptions } : record.routeOptions}
           initialParams={record.name === first ? firstParams : undefined}
           getId={record.idOf && (({ params }) => record.idOf?.(navParamsStore.resolve({ ...params })))}
         >

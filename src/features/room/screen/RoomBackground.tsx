@@ -5,6 +5,7 @@ import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AnimationAdapter } from '../../../ui';
 import { fill } from '../../../ui/layout';
+import { Later } from '../../../ui/pages/Later';
 
 const STILL = 2;
 const FOR_SALE = 1;
@@ -39,11 +40,13 @@ export function Scenery({ id, isStill = false }: { id: Id; isStill?: boolean }):
     <View style={[fill, { overflow: 'hidden' }]}>
       <Image source={RES_PATH.getPartyBg(Number(itemId), false, isFromShop)} resizeMode="cover" style={style} />
       {formatType !== STILL && !isStill && (
-        <AnimationAdapter
-          source={RES_PATH.getPartyBg(Number(itemId), true, isFromShop)}
-          repeatCount={-1}
-          style={style}
-        />
+        <Later>
+          <AnimationAdapter
+            source={RES_PATH.getPartyBg(Number(itemId), true, isFromShop)}
+            repeatCount={-1}
+            style={style}
+          />
+        </Later>
       )}
     </View>
   );
