@@ -31,6 +31,7 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
     birthday: account.settings.showAge ? birthday : undefined,
     signature,
     vostaId: String(id),
+    // Stands in for the place of their IP address.
     ipCity: city,
     // Apps keep the last value of a missing field, so a deleted voice would stay.
     voiceSign: account.voiceSign ?? {},

@@ -107,6 +107,7 @@ export function balanceOf(type: number | string | undefined): number | undefined
 export function showLowBalance(tipPay: Price, giftCount = 1, people = 1): void {
   const { type = 0, money = 0 } = tipPay;
   const reason = G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds'];
+  // The diamonds offered are enough for one receiver.
   if (!SELLS[type]) return openMoney(true, { money: money * giftCount, reason });
   const diamondsCount = balanceOf(TIPPAY_TYPE.DIAMOND) ?? 0;
   findExchange({ tipPay, giftCount: giftCount * people, diamondsCount }, (isShort, help) =>
