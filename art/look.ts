@@ -53,11 +53,16 @@ export function glyph(name: string, cx: number, cy: number, size: number, colour
   return `<g color="${colour}">${place(glyphs, full, cx - size / 2, cy - size / 2, size)}</g>`;
 }
 
-/** A flat icon as an SVG document; every shape has an explicit colour. */
-export function markup(name: string, colour: string, weight: Weight): string {
-  const { width, height, body } = find(glyphs, weight === 'regular' ? name : `${name}-${weight}`);
-  const shapes = body.replace(/currentColor/g, colour);
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="none">${shapes}</svg>`;
+/** A flat icon as an SVG document, centred in its box; every shape has an explicit colour. */
+export function markup(name: string, colour: string, weight: Weight, box?: readonly [number, number]): string {
+  const icon = find(glyphs, weight === 'regular' ? name : `${name}-${weight}`);
+  const shapes = icon.body.replace(/currentColor/g, colour);
+  const [width, height] = box ?? [icon.width, icon.height];
+  const scale = Math.min(width / icon.width, height / icon.height);
+  const [x, y] = [(width - scale * icon.width) / 2, (height - scale * icon.height) / 2];
+  const placed = box ? `<g transform="translate(${x} ${y}) scale(${scale})">${shapes}</g>` : shapes;
+  const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" ${size} fill="none">${placed}</svg>`;
 }
 
 const OBJECT_SIZE = 256;

@@ -83,10 +83,34 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/^mine_|purple|delete/, COLOUR.line, 'duotone'],
 ];
 
+/** The icons whose markup has a box of its own, by the side of the square. */
+const SQUARES: Readonly<Record<number, string>> = {
+  8: 'common_boy common_girl common_party_add',
+  10: 'common_blue_boy common_pink_girl',
+  14: 'common_go_purple',
+  16: 'common_artist common_back_white common_camera common_close common_more_grey common_next',
+  18: 'common_close_grey common_question_grey_dark',
+  20: `common_back common_close_white common_delete_purple common_direction common_eye_close common_eye_open common_more
+    common_original_download`,
+  23: 'common_error common_mess',
+  24: 'common_close_mask',
+  30: 'common_close_black common_close_white_mask',
+  32: 'common_download',
+  36: 'common_add_images',
+  44: 'common_default',
+};
+const BOXES = new Map<string, readonly [width: number, height: number]>([
+  ...Object.entries(SQUARES).flatMap(([side, names]) =>
+    names.split(/\s+/).map((name) => [name, [Number(side), Number(side)]] as const),
+  ),
+  ['common_close_round', [33, 32]],
+  ['common_img_fail', [60, 52]],
+]);
+
 /** An icon as SVG markup with explicit fills, whose colours a screen can change. */
 export function drawIcon(name: string): string {
   const shape = SHAPES[name.replace(/_active$/, '')] ?? pick(GLYPHS, name) ?? 'sparkle';
   const [, colour, weight] = INKS.find(([pattern]) => pattern.test(name)) ?? [null, COLOUR.line, 'duotone' as Weight];
   // The plus in the top row of a main tab is as thin as the icons there.
-  return markup(shape, colour, name === 'add' ? weight : weightOf(shape, weight));
+  return markup(shape, colour, name === 'add' ? weight : weightOf(shape, weight), BOXES.get(name));
 }
