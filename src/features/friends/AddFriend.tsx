@@ -37,11 +37,11 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   const { players = [], others = [] } = data ?? {};
   useHear({
     FOLLOW_CHANGED: (follow) =>
-      change({
-        players: players.map((player) => afterFollow(player, follow)),
-        others: others.map((person) => afterFollowing(person, follow)),
-      }),
-    PLAYER_POKED: (poked) => change({ players: players.map((player) => afterPoke(player, poked)) }),
+      change((known) => ({
+        players: known.players.map((player) => afterFollow(player, follow)),
+        others: known.others.map((person) => afterFollowing(person, follow)),
+      })),
+    PLAYER_POKED: (poked) => change((known) => ({ players: known.players.map((player) => afterPoke(player, poked)) })),
   });
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
 import { hasSendKey } from '../../../ui/inputPanel/sendKey';
@@ -89,12 +90,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
     exposedSetPhoto: (photo) => writing.setData({ photo }),
   }));
   useHear({ MODAL_CLOSE: close });
-  useEffect(() => {
-    G.isPartyPanelOpen = isOpen;
-    return () => {
-      G.isPartyPanelOpen = false;
-    };
-  }, [isOpen]);
+  usePartyPause(isOpen);
   return (
     <SlidingPanel open={isOpen} close={close} type="vertical" boxStyle={SHEET}>
       <Sheet {...props} writing={writing} close={closeThis} />
