@@ -139,6 +139,8 @@ export class PhoneLogin {
 
   private loadLoginTypes(): void {
     LoginRequest.loginTypeList((_error, reply) => {
+      // On a bad line the known ones stay.
+      if (!reply && this.state.data.loginTypeList?.length) return;
       const offered = listOf(reply?.data?.supportLoginTypes);
       const { ACCOUNT, PHONE, QUICK } = LOGIN_TYPE;
       const isOffered = offered.some(({ type }) => type === ACCOUNT);

@@ -73,6 +73,18 @@ it.each([
   page.close();
 });
 
+it('keeps the known login methods when they can not be loaded again', async () => {
+  replies = { [LIST]: { status: 0, data: { supportLoginTypes: OFFERED } } };
+  const page = new PhoneLogin(true, true);
+  await page.open();
+  const known = page.state.data.loginTypeList;
+  G.postSdkAc = (_path, _body, done) => done?.({ code: ke.NO_ANSWER } as never);
+  ke.send('NETWORK_CHANGE', true);
+  expect(page.state.data.loginTypeList).toBe(known);
+  expect(known).toHaveLength(4);
+  page.close();
+});
+
 it.each([
   ['86', '1391234567', '1', false],
   ['86', '13912345678', '', false],
