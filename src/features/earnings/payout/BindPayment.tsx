@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import type { TextFieldProxy } from '../../../ui';
+import { type TextFieldProxy, useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { ownCard } from '../account';
 import { FormInput, FormPage, MainButton } from '../parts';
@@ -21,14 +21,6 @@ const ID_NUMBER = /^(\d{15}|\d{17}[\dXx])$/;
 
 type Event = 'bind_wallet' | 'unbind_wallet';
 const count = (event: Event, isGood: boolean): void => G.biCommunity.event(event, { result: isGood ? '成功' : '失败' });
-
-/** Closes this page after a while, unless the user has already left it. */
-function leaveLater(): () => void {
-  const { activeScreenName: page } = G.moduleMgr;
-  return () => {
-    if (G.moduleMgr.activeScreenName === page) G.moduleMgr.goBack();
-  };
-}
 
 function unbind(leave: () => void): void {
   ke.waitFor(
@@ -71,6 +63,7 @@ function proveOwner(logonId: string, goOn: () => void): void {
 export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): ReactNode {
   const isBound = !!route.params.isBind;
   const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
+  const { leave } = useThisPage();
   useData(proxy, ['value']);
   const entry = proxy.data.value ?? '';
   const { realName = '', credentialsNumber } = ownCard();
@@ -79,7 +72,6 @@ export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): 
   const submit = () => {
     count('bind_wallet', true);
     Keyboard.dismiss();
-    const leave = leaveLater();
     if (!isBound && !entry.includes(' ')) return proveOwner(entry, () => bind(entry, leave));
     if (isBound && ID_NUMBER.test(entry) && entry === credentialsNumber) unbind(leave);
     else ke.MSG.show(SAY.notYourCard);
