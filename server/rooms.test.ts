@@ -40,6 +40,16 @@ it('gives a seat to one person, who must be in the room and allowed to speak', a
   expect([await sit(GUIDE, 6), room.seats[5], room.seats[6]]).toEqual([OK, 0, GUIDE]);
 });
 
+it('lists owners once who have taken another seat or none, when they come back or change the type of the party', async () => {
+  const placesOf = () => [...room.seats, ...room.audiences].flatMap((id, at) => (id === OWNER ? at : []));
+  expect([await sit(OWNER, 3), await enter(OWNER), placesOf()]).toEqual([OK, OK, [3]]);
+  const switchTo = (gameType: number) => ask(OWNER, '/game/sud/switchGame', { gameType });
+  expect([await switchTo(2), placesOf()]).toEqual([OK, [0]]);
+  await ask(OWNER, `${ROOM}/setMicrophone/common`, { type: 0 });
+  await enter(OWNER);
+  expect([placesOf().length, await switchTo(1), placesOf()]).toEqual([1, OK, [0]]);
+});
+
 it('opens one party for an owner who presses again because the answer was lost, with the latest name and type', async () => {
   const open = (name: string, gameType: number) => ask(SINGER, `${ROOM}/create/common`, { name, gameType });
   await open('Songs', 1);

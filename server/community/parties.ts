@@ -325,10 +325,12 @@ export class Parties {
     if (this.withUser(account.id) !== room) this.leaveAll(account.id);
     room.left.delete(account.id);
     room.fans ??= this.world.follows.fansOf(room.ownerId).length;
+    // Whoever comes back from another page keeps their place.
+    if (this.isInside(room, account.id)) return room;
     if (room.ownerId === account.id) room.seats[0] = account.id;
     else {
-      if (!this.isInside(room, account.id)) room.visitors.set(account.id, this.world.now());
-      if (!room.seats.includes(account.id)) room.audiences.add(account.id);
+      room.visitors.set(account.id, this.world.now());
+      room.audiences.add(account.id);
     }
     return room;
   }
@@ -411,13 +413,14 @@ export class Parties {
     room.audiences.add(accountId);
     this.world.games.leave(room, accountId);
   }
-  /** Changes the type of the party: the owner keeps their seat, everybody else has to take a new one. */
+  /** Changes the type of the party: the owner gets the first seat, everybody else has to take a new one. */
   changeType(room: Party, gameType: number): void {
     const size = PARTY_TYPES.rows[gameType]?.partySeatMax;
     if (!size) throw new Refusal(NOT_ALLOWED);
     for (const guest of room.seats.slice(1)) if (guest > 0) room.audiences.add(guest);
     Object.assign(room, { gameType, gameTypeStatus: GAME_STATUS.idle });
     room.seats = [room.ownerId, ...Array.from({ length: size - 1 }, () => FREE)];
+    room.audiences.delete(room.ownerId);
     this.world.games.clearTable(room);
     this.tell(room, 'CHANGE_ROOM_TYPE', { seatInfoMap: {}, data: { roomId: room.id, gameType } });
   }

@@ -81,7 +81,7 @@ export function visits(router: Router): void {
     const gameType = Number(body.gameType);
     // Only its host can start a game. A simulated one comes as soon as somebody waits.
     const isHosted = ({ ownerId, seats }: Party) =>
-      ownerId === me.id || !world.isReal({ id: ownerId }) || (seats[0] === ownerId && world.isConnected(ownerId));
+      ownerId === me.id || !world.isReal({ id: ownerId }) || (seats.includes(ownerId) && world.isConnected(ownerId));
     const isWanted = (room: Party) =>
       room.gameType === gameType &&
       room.gameTypeStatus !== GAME_STATUS.running &&
