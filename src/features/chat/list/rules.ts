@@ -30,7 +30,7 @@ export function needsUpdate(news: string): boolean {
   if (!news) return true;
   if (!news.includes('subType')) return false;
   try {
-    return !(JSON.parse(news).subType in SystemMsgSubType);
+    return !Object.hasOwn(SystemMsgSubType, JSON.parse(news).subType);
   } catch {
     return false;
   }

@@ -97,7 +97,7 @@ function leadsSomewhere({ chatRoomId, gameType }: { chatRoomId?: unknown; gameTy
 /** Notices contain their own type. */
 function isUnknownNotice(kind: string, value: unknown): boolean {
   const [, subType] = (kind === 'SYSTEM_Msg' && /"subType"\s*:\s*"(\w+)"/.exec(String(value))) || [];
-  return subType !== undefined && !(subType in SystemMsgSubType);
+  return subType !== undefined && !Object.hasOwn(SystemMsgSubType, subType);
 }
 
 const textOf = (contents: readonly Content[], message: object): string =>
@@ -115,7 +115,8 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   if (!isVisible(kind, value, isOwn, footer)) return undefined;
   const card = cardIn(kind, value, record);
   if (kind === 'VOICE_GAME_ROOM_INVITE' && card && !leadsSomewhere(card)) return undefined;
-  const isTooNew = !(kind in MessageKindNumber) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
+  const isTooNew =
+    !Object.hasOwn(MessageKindNumber, kind) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
   const waits = isSending ? 'sending' : 'failed';
   const isPicture = PICTURES.includes(kind);
   // The other user chooses the address; a picture from elsewhere is only named.

@@ -17,7 +17,7 @@ type Relation = keyof typeof NAME_KEYS;
 /** Texts depend on the language, so they are looked up when they are shown. */
 const named = (keys: Readonly<Record<Relation, keyof typeof G.LANG>>): Readonly<Record<string, string>> =>
   Object.defineProperties(
-    {},
+    Object.create(null),
     Object.fromEntries(Object.entries(keys).map(([type, key]) => [type, { enumerable: true, get: () => G.LANG[key] }])),
   );
 

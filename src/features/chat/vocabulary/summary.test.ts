@@ -64,6 +64,15 @@ it.each<[string, string, unknown, object, string]>([
   ['a post that can not be read', 'SHARE_POST', 'no JSON', {}, ''],
   ['a gift from the reader', 'GIFT', { sendUser: { accountId: '1' } }, {}, LANG.gift_giver],
   ['a kind without words', 'ENTER_PARTY_ROOM', 'x', {}, ''],
+  ['a kind that every object has', 'constructor', {}, {}, ''],
+  ['a notice that every object has', 'SYSTEM_Msg', '{"subType":"constructor"}', {}, '{"subType":"constructor"}'],
+  [
+    'a relation that every object has',
+    'SYSTEM_Msg',
+    '{"subType":"INTIMACY_RELATION_UPDATE","relType":"constructor","type":1}',
+    {},
+    '{"subType":"INTIMACY_RELATION_UPDATE","relType":"constructor","type":1}',
+  ],
 ])('summarises in one line: %s', (_what, type, value, message, line) => expect(of(type, value, message)).toBe(line));
 
 it('returns an empty summary for an empty message', () => {

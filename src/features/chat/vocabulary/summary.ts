@@ -124,6 +124,8 @@ const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => s
 /** A message in one line, as lists show it; empty if its kind is unknown or its content unreadable. */
 export function messageSummary(contents: readonly Content[] = [], message: Message = {}): string {
   const [{ type = '', value = '' } = {}] = contents;
+  // Senders choose the kind, also "constructor".
+  if (!Object.hasOwn(SUMMARIES, type)) return '';
   try {
     return SUMMARIES[type]?.(value, message) ?? '';
   } catch {

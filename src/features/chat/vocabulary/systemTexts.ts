@@ -53,7 +53,8 @@ const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) =
 /** The text of a notice about a relation; any other text is returned unchanged. */
 export function parseRelationNotice(text: string): SystemText {
   const notice = ke.recordFromJson<IntimacyNotice>(text);
-  const word = WORDINGS[notice.subType ?? ''];
+  const subType = notice.subType ?? '';
+  const word = Object.hasOwn(WORDINGS, subType) ? WORDINGS[subType] : undefined;
   if (!word) return { content: text, parse: [], isIntimacySystemMsg: false };
   const [content, name] = word(notice, text);
   const color = relationTextColours[notice.relType ?? ''];
