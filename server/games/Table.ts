@@ -164,7 +164,7 @@ export class Table {
       case 'start':
         return isCaptain ? this.start() : REFUSED.notCaptain;
       case 'end':
-        if (this.captain === id) this.game = undefined;
+        if (this.captain === id) this.close();
     }
     return undefined;
   }

@@ -204,7 +204,9 @@ it('lets the robot guess a simple drawing in the end', () => {
   expect(state.game?.points).toEqual({});
   vi.advanceTimersByTime(10_000);
   expect(state.game?.points).toHaveProperty(`${ANNA}`, 5);
-  table.leave(ANNA);
+  // Otherwise the robot would go on drawing in the next game.
+  for (const name of ['captain', 'end']) act(name);
+  expect([state.game, vi.getTimerCount()]).toEqual([undefined, 0]);
   random.mockRestore();
   vi.useRealTimers();
 });
