@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { WebSocket } from 'ws';
 import { FIRST_TOP_UP } from '../src/data/config/items';
 import { createCommunity } from '.';
 import { ownRecord, publicInfo } from './community/accountRecords';
@@ -243,6 +244,14 @@ it('tells others about changes to a user, and the user about rewards', async () 
   world.guide.email = 'guide@example.org';
   world.changes.look();
   const bound = { accTot: { data: expect.objectContaining({ email: 'guide@example.org' }) } };
+  expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(bound)]]);
+
+  // A phone that connects again may have missed the last one.
+  heard.length = 0;
+  const phone = community.notices.accept({ send: () => {} } as unknown as WebSocket);
+  phone.hear({ code: 'user_login_deal', token: world.logins.start(world.guide, 'community') });
+  phone.leave();
+  world.changes.look();
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(bound)]]);
 });
 

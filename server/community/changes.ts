@@ -56,6 +56,10 @@ export class Changes {
   look(accounts: Iterable<Account> = this.world.accounts.values()): void {
     for (const account of accounts) guarded(`Looking at ${account.id}`, () => this.lookAt(account));
   }
+  /** Called when a phone connects: its last connection may have been dead already while it still looked alive. */
+  tellAnew(accountId: number): void {
+    this.#known.delete(accountId);
+  }
   /** Called after every request: everybody would wait if it looked at thousands each time. */
   lookAfter(caller?: Account): void {
     const all = [...this.world.accounts.values()];

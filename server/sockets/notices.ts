@@ -28,6 +28,7 @@ export class Notices {
           const account = this.world.logins.whoHas(login, 'community');
           if (!account) return say({ status: 0, msg: { code: CFG_ID.c_msgCode.NEED_LOGIN } });
           this.open.set(socket, { accountId: account.id, token: login });
+          this.world.changes.tellAnew(account.id);
           return say({ status: 1, data: { code: 'user_login_success' } });
         }
         if (code === 'user_ping') say({ status: 1, data: { code: 'user_pong' } });
