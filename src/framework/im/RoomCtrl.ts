@@ -210,6 +210,8 @@ export class RoomCtrl extends Emitter<RoomData> {
       this.mgr?.removeCtrl(this);
       throw error;
     }
+    // The user may have left meanwhile: the server would go on marking new messages as read.
+    if (!this.isInRoom) return;
     this.client.setCurCtrl(this);
     const entry = this.enterServer();
     if (this.waits) await entry;
@@ -221,8 +223,8 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.cursor = FIRST_PAGE;
     this._sections = [];
     this.absent = [];
-    await this.getReady();
     this.messages.keep = this.how.mostKept ?? 0;
+    await this.getReady();
     if (!this.shouldSaveInLocal) return;
     const unsent = await this.client.$dbOper.findMsgList_noIndex(this.roomId);
     for (const row of unsent) this.updateMsgCtrl(messageOf(row), true);

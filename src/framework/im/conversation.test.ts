@@ -59,6 +59,16 @@ it('reports a message as read although one of the user, whose clock is ahead, st
   await soon(() => onServer()?.redCount, 0);
 });
 
+it('leaves messages unread when the user goes back while the conversation is still opening', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  const opened = enter(there);
+  there.exitNoDeleteData();
+  await opened;
+  await send(here, 'one');
+  await soon(() => [shown(there), there.data.redCount], [['one'], 1]);
+});
+
 it('leaves messages unread when the user only sends something, such as a gift from a post', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);
