@@ -57,6 +57,17 @@ it('passes a result to the share that was open when it arrived, not to a later o
   expect(G.bizInfoCtrl.data.systemShareData).toBe(next);
 });
 
+it('says nothing more when a successful share could not be recorded', () => {
+  vi.useFakeTimers();
+  new FakePhone();
+  G.bizInfoCtrl.setData({ systemShareData: { id: 3 } });
+  createSharePost.mockImplementationOnce((_share, _onOk, onError) => ke.NET.fail({ code: ke.NO_ANSWER }, onError));
+  SystemShareUtil.handlSystemShareState({ data: { shareState: '1' } });
+  vi.runAllTimers();
+  vi.useRealTimers();
+  expect(shown).toEqual([G.LANG.post_shareType_state_success]);
+});
+
 it('counts a successful share of a post, and no failed one', () => {
   new FakePhone();
   const changed = vi.fn();

@@ -43,13 +43,14 @@ function recordShare(context: ShareContext): void {
   };
   if (!ke.SYS.isIOS) ke.send('AndroidExternalShareSuccess');
   if (chatRoomId) {
-    G.APIClient.forwardPostShareCreate({ roomId: id }).then(announce, () => {});
+    G.APIClient.forwardPostShareCreate({ roomId: id }).then(announce, ke.quietly);
     return;
   }
-  G.postListMgr?.createSharePost?.({ postId: id, type: 1 }, () => {
+  const recorded = (): void => {
     announce();
     ke.send('UPDATE_POST_LIST_ITEM', { operation: 'forward', item: { id, forwardCount: forwardCount + 1 } });
-  });
+  };
+  G.postListMgr?.createSharePost?.({ postId: id, type: 1 }, recorded, ke.quietly);
 }
 
 export const SystemShareUtil = {
