@@ -57,3 +57,50 @@ it('leaves the voice chat of a game that has ended meanwhile', async () => {
   entered();
   expect([chat.isJoined, left.mock.calls.length]).toEqual([false, 1]);
 });
+
+it('stays silent if the microphone is allowed after the game has ended', async () => {
+  let allow = (): void => {};
+  vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
+    allow = () => done?.(undefined, GRANTED);
+    return '';
+  });
+  const enter = vi.fn();
+  fillG({
+    accCtrl: { data: { vostaId: '1' } },
+    LocalStorage: { getItem: async () => null, setItem: async () => {} },
+    VoiceManager: { enterRoomForMiniApp: enter },
+  });
+  const chat = new VoiceChat();
+  const joining = chat.join({}, () => {});
+  await Promise.resolve();
+  chat.end();
+  allow();
+  await joining;
+  expect(enter).not.toHaveBeenCalled();
+});
+
+it('keeps a user in the voice chat who has left and joined again before the first answer', async () => {
+  const entered: (() => void)[] = [];
+  const left = vi.fn();
+  vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
+    done?.(undefined, GRANTED);
+    return '';
+  });
+  fillG({
+    accCtrl: { data: { vostaId: '1' } },
+    dataInfoCtrl: { data: {} },
+    LocalStorage: { getItem: async () => '1', setItem: async () => {} },
+    VoiceManager: {
+      enterRoomForMiniApp: (...request: unknown[]) => void entered.push(request.at(-1) as () => void),
+      unRegisterListener: () => {},
+      exitRoom: () => {},
+      leaveRoomForMiniApp: left,
+    },
+  });
+  const chat = new VoiceChat();
+  await chat.join({}, () => {});
+  chat.leave();
+  await chat.join({}, () => {});
+  for (const answer of entered) answer();
+  expect([chat.isJoined, left.mock.calls.length]).toEqual([true, 1]);
+});

@@ -24,6 +24,8 @@ export class VoiceChat {
   private phase: 'out' | 'entering' | 'in' | 'over' = 'out';
   /** A request to join that waits until the user has changed the permission in the settings. */
   private waiting?: { join: Join; reply: Done };
+  /** Counts the entries, so that the answer of one that the user has left doesn't end the next. */
+  private entries = 0;
   private wasSpeaking = false;
   private stopNews?: () => void;
   private hadCompany = false;
@@ -61,16 +63,18 @@ export class VoiceChat {
   private enter(): void {
     if (!this.waiting || this.phase === 'entering') return;
     this.phase = 'entering';
+    const entry = ++this.entries;
     const { groupId = COMMON_GROUP, muteEarphone = false, muteMicrophone = false } = this.waiting.join;
     const own = String(G.accCtrl.data.vostaId);
     G.VoiceManager.enterRoomForMiniApp(groupId, own, muteEarphone, muteMicrophone, this.hear, (error, result) => {
+      if (entry !== this.entries) return;
       const isIn = !ke.isError(error);
       if (this.phase === 'entering') {
         this.phase = isIn ? 'in' : 'out';
         if (isIn) this.enterChat();
         // If the user has left meanwhile, the sound must stop.
       } else if (isIn) this.leaveSound();
-      if (this.phase !== 'over') this.answer(error, result);
+      this.answer(error, result);
     });
   }
   /** Notices about members arrive through the group's chat. */
@@ -129,9 +133,10 @@ export class VoiceChat {
     this.room?.exit();
     this.room = undefined;
   }
-  /** The game has ended. */
+  /** The game has ended, perhaps while the user was being asked for the microphone. */
   end(): void {
     this.phase = 'over';
+    this.waiting = undefined;
     this.leaveChat();
   }
 }
