@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { WebSocket } from 'ws';
 import { FIRST_TOP_UP } from '../src/data/config/items';
+import { CFG_ID } from '../src/data/messages';
 import { createCommunity } from '.';
 import { ownRecord, publicInfo } from './community/accountRecords';
 import { speakingTo } from './community/reader';
@@ -70,6 +71,9 @@ it("shows comments with the reader's remark names, their own first, and lets mod
 
   expect(await as(10004)('/post/delete/post/comment', { commentId })).toBe(DENIED);
   expect(await leo('/post/delete/post/comment', { commentId })).not.toBe(DENIED);
+  // An answer to it would appear nowhere.
+  const answer = { postId, content: 'Good night', commentId };
+  expect(await mia('/post/create/post/comment', answer)).toBe(CFG_ID.c_msgCode.POST_COMMENT_NOT_EXIST);
 });
 
 it('shows both users who has blocked whom, and keeps deleted messages deleted', async () => {

@@ -4,6 +4,7 @@ import type { Amount } from '../../src/data/config/table';
 import { DAY_MS, HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { idAfter } from '../ids';
 import { Refusal } from '../router';
 import type { Account } from './world';
 
@@ -62,7 +63,7 @@ function keep(account: Account, itemId: number, count: number, now: number): voi
   else add(account, { itemId, count, btype, createTime: now, ...(expire && { endTime: now + expire * HOUR_MS }) });
 }
 const add = ({ belongings }: Account, thing: Omit<Belonging, 'id' | 'isUse'>): unknown =>
-  belongings.push({ id: belongings.length + 1, isUse: 0, ...thing });
+  belongings.push({ id: idAfter(belongings.map(({ id }) => id)), isUse: 0, ...thing });
 
 interface Loan {
   itemId: number;

@@ -1,10 +1,9 @@
-import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { Comment } from '../community/comments';
-import { isRude } from '../community/words';
 import type { Id } from '../ids';
-import { type Call, Refusal, type Router } from '../router';
+import type { Call, Router } from '../router';
 import { pageOf } from './lists';
+import { ANSWER, saidOf } from './posts';
 
 interface Body {
   postId?: Id;
@@ -19,7 +18,6 @@ interface Body {
 type CommentRecord = RecordOf<'IPostComment'>;
 
 const NEWEST = 1;
-const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 
 /** Pages outside the data model need the author's data inside each comment. */
 function signed(comment: CommentRecord): CommentRecord {
@@ -75,10 +73,10 @@ export function comments(router: Router): void {
     return { data: { list, commentCount } };
   });
   on('create/post/comment', ({ world, me, body }) => {
-    const { postId, content = '', photo, parentCommentId, commentId } = body;
-    if (isRude(content)) throw new Refusal(RUDE);
+    const { postId, content, photo, parentCommentId, commentId } = body;
+    const id = parentCommentId ?? commentId;
     world.bans.checkWords(me);
-    const comment = { postId, content, photo, parentId: Number(parentCommentId ?? commentId) || undefined };
+    const comment = saidOf({ postId, content, photo, id, type: Number(id) ? ANSWER : undefined }, world);
     return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
   });
   on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));

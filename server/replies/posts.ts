@@ -146,10 +146,14 @@ interface SaidBody extends Passing {
   /** 1 comments on the post, 2 answers a comment, 3 an answer. */
   type?: number;
 }
+export const ANSWER = 2;
 /** Answers belong to the comment that started the thread. */
-function saidOf({ postId, id, type = 1, content = '', photo, inviteAccountInfos }: SaidBody, world: World): Said {
+export function saidOf(
+  { postId, id, type = 1, content = '', photo, inviteAccountInfos }: SaidBody,
+  world: World,
+): Said {
   if (isRude(content)) throw new Refusal(RUDE);
-  const answered = type > 1 ? found(world.posts.comments.find(id), NO_SUCH_COMMENT) : undefined;
+  const answered = type >= ANSWER ? found(world.posts.comments.find(id), NO_SUCH_COMMENT) : undefined;
   const parentId = answered?.parentId ?? answered?.id;
   const replyId = answered?.parentId ? answered.id : undefined;
   return { postId, content, photo: photo ?? '', parentId, replyId, inviteAccountInfos };
