@@ -53,8 +53,8 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
       if (lang.current !== searchLang) load(true);
     };
     const begin = (): void => {
-      end();
       loadedAt[key] = Date.now();
+      end();
     };
     const fail = (error: ke.NetError): void => {
       end(error);
@@ -62,8 +62,8 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
       if (!roomDetailMgr.getSortList(key).length || (isFirst && !isAsked)) ke.quietly(error);
     };
     const page = { type, status, classificationId: '', pageSize: ROOMS_PER_PAGE, ...(isAll && { searchLang }) };
-    // The first pages of all lists are loaded together.
-    if (isAll && !loadedAt[key]) return roomDetailMgr.receiveInitListNew(begin, fail);
+    // The first pages of all lists are loaded together, in the user's own language.
+    if (isAll && !loadedAt[key] && searchLang === ownLanguage()) return roomDetailMgr.receiveInitListNew(begin, fail);
     if (isFirst) return roomDetailMgr.refreshListNew(page, begin, fail);
     const known = roomDetailMgr.getSortList(key).length;
     const reportEnd = (): void => {
