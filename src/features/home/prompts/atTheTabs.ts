@@ -25,10 +25,12 @@ export function atTheTabs(run: () => void): void {
 
 /** For what comes too late for the start: it waits until the user comes back to the tabs, instead of interrupting them. */
 export function backAtTheTabs(run: () => void): void {
+  const { accCtrl } = G;
   const wait = (): void => {
-    if (G.moduleMgr.activeScreenName === 'MyHome') return;
+    const isSameLogin = G.accCtrl === accCtrl;
+    if (isSameLogin && G.moduleMgr.activeScreenName === 'MyHome') return;
     G.moduleMgr.off('FRONT_CHANGED', wait);
-    atTheTabs(run);
+    if (isSameLogin) atTheTabs(run);
   };
   G.moduleMgr.on('FRONT_CHANGED', wait);
   wait();
