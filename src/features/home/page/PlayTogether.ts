@@ -93,10 +93,13 @@ export class PlayTogether extends ke.Emitter<Feed> {
   async findParties(): Promise<void> {
     const { userList = [] } = this.data;
     const accountIds = userList.flatMap(({ accountId }) => accountId ?? []);
+    const before = userList.map(({ data }) => data.roomId);
     if (!accountIds.length) return;
     try {
       const places = await G.APIClient.getUserRoomInfo<Place[]>({ accountIds });
-      for (const user of userList) {
+      for (const [at, user] of userList.entries()) {
+        // A notice of the server has brought newer data meanwhile.
+        if (user.data.roomId !== before[at]) continue;
         const { roomId, name: playName } = places.find((place) => isSame(place.accountId, user.accountId)) ?? {};
         user.setData({ roomId, playName });
       }

@@ -1,0 +1,32 @@
+import { expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { PlayTogether } from './PlayTogether';
+
+vi.mock('./FriendsPlaying', () => ({}));
+
+class User extends ke.Emitter<{ accountId: string; roomId?: string }> {
+  get accountId() {
+    return this.data.accountId;
+  }
+}
+
+it('keeps what the server tells while the parties of the users are looked up', async () => {
+  const users = ['1', '2'].map((accountId) => {
+    const user = new User();
+    user.setData({ accountId, roomId: 'old' });
+    return user;
+  });
+  let answer = (_places: object[]): void => {};
+  fillG({
+    userListFriendCtrl: { getAccountInfoList: () => [] },
+    APIClient: { getUserRoomInfo: () => new Promise<never>((resolve) => (answer = resolve as never)) },
+  });
+  const list = new PlayTogether();
+  list.setData({ userList: users as never });
+  const found = list.findParties();
+  list.move({ accountId: '1', voiceRoomBehave: { roomId: 'new' } as never });
+  answer([{ accountId: '1', roomId: 'old' }]);
+  await found;
+  expect(users.map(({ data }) => data.roomId)).toEqual(['new', undefined]);
+});
