@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
-import type { AccountInfoCtrl } from '../../../model';
+import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { hasShielded } from '../../../model/social/shields';
 import { ButtonShell, du, FramedAvatar, Group, Icon, openUser, SlotHeader } from '../../../ui';
 import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
@@ -54,9 +54,8 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
   const { accountId } = account.data;
   useEffect(() => {
     if (accountId === undefined || isAnonymous) return;
-    G.accCtrl.getUserInfo(accountId, 'normal', ({ accountInfoCtrl: { data } }) =>
-      account.setData({ remarkName: data.remarkName }),
-    );
+    const take = ({ accountInfoCtrl: { data } }: PersonalInfoCtrl) => account.setData({ remarkName: data.remarkName });
+    G.accCtrl.getUserInfo(accountId, 'normal', take, ke.quietly);
   }, [account, accountId, isAnonymous]);
 
   const pin = async () => {

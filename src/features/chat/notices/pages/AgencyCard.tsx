@@ -35,13 +35,11 @@ function useInvitation({ orgId, createTime }: Data): { isOver: boolean; isJoined
   const [isOver, setOver] = useState(false);
   const [isJoined, setJoined] = useState(false);
   useEffect(() => {
-    G.dataInfoCtrl.getSysTime(() =>
-      setOver(Number(G.dataInfoCtrl.data.sysNowtime ?? 0) - Number(createTime ?? 0) > DAY_MS),
-    );
+    const compare = () => setOver(Number(G.dataInfoCtrl.data.sysNowtime ?? 0) - Number(createTime ?? 0) > DAY_MS);
+    G.dataInfoCtrl.getSysTime(compare, ke.quietly);
     const { id } = G.accCtrl.data;
-    if (id !== undefined) {
-      G.accCtrl.getUserInfo(id, 'normal', ({ data }) => setJoined(!!orgId && String(data.orgId) === String(orgId)));
-    }
+    const take = ({ data }: PersonalInfoCtrl) => setJoined(!!orgId && String(data.orgId) === String(orgId));
+    if (id !== undefined) G.accCtrl.getUserInfo(id, 'normal', take, ke.quietly);
   }, [orgId, createTime]);
   return { isOver, isJoined, join: () => setJoined(true) };
 }
