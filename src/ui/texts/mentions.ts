@@ -5,6 +5,8 @@ export interface Mention {
   nickname: string;
 }
 export interface Piece {
+  /** Where it starts in the whole text. */
+  at: number;
   text: string;
   /** The user who is mentioned there. */
   mention?: Mention;
@@ -26,9 +28,9 @@ export function cutAtMentions(text: string, mentions: readonly Mention[] = []): 
   const pieces: Piece[] = [];
   let from = 0;
   for (const { at, end, mention } of places) {
-    pieces.push({ text: text.slice(from, at) }, { text: text.slice(at, end), mention });
+    pieces.push({ at: from, text: text.slice(from, at) }, { at, text: text.slice(at, end), mention });
     from = end;
   }
-  pieces.push({ text: text.slice(from) });
+  pieces.push({ at: from, text: text.slice(from) });
   return pieces.filter((piece) => piece.text);
 }

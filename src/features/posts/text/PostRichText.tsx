@@ -1,4 +1,4 @@
-import { Children, type ComponentProps, type ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
@@ -35,15 +35,13 @@ export function PostRichText({
   const pieces = cutAtMentions(visiblePart(words, text.numberOfLines), inviteAccountInfos);
   return (
     <Text {...text}>
-      {Children.toArray(
-        pieces.map(({ text: piece, mention }) =>
-          mention ? (
-            <Text key="" role="link" style={LINK} onPress={() => openUser(mention)}>
-              {piece}
-            </Text>
-          ) : (
-            <G.CommentRichText key="" content={piece} isMessageMain={isMessageMain} />
-          ),
+      {pieces.map(({ at, text: piece, mention }) =>
+        mention ? (
+          <Text key={at} role="link" style={LINK} onPress={() => openUser(mention)}>
+            {piece}
+          </Text>
+        ) : (
+          <G.CommentRichText key={at} content={piece} isMessageMain={isMessageMain} />
         ),
       )}
       {children}

@@ -1,4 +1,4 @@
-import { Children, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
@@ -21,15 +21,13 @@ export const MentionText = ({ content = '', mentions, author, numberOfLines, sty
         {`@${author.nickname}: `}
       </Text>
     )}
-    {Children.toArray(
-      cutAtMentions(content.replace(/\n/g, ''), mentions).map(({ text, mention }) =>
-        mention ? (
-          <Text key="" style={LINK} onPress={() => openUser(mention)}>
-            {text}
-          </Text>
-        ) : (
-          <G.CommentRichText key="" content={text} />
-        ),
+    {cutAtMentions(content.replace(/\n/g, ''), mentions).map(({ at, text, mention }) =>
+      mention ? (
+        <Text key={at} style={LINK} onPress={() => openUser(mention)}>
+          {text}
+        </Text>
+      ) : (
+        <G.CommentRichText key={at} content={text} />
       ),
     )}
   </Text>
