@@ -4,9 +4,12 @@ import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, once, recordEmitter, to } from '../recordClass';
+import { ask, emptyForReply, emptyOnReply, once, recordEmitter, to } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
+
+/** The answer says which rooms of a list are still open. */
+const UPDATE = '/game/trtc/room/list/refresh/common';
 
 /** The user has started to move to another room meanwhile. */
 export const OVERTAKEN = 'overtaken';
@@ -55,12 +58,12 @@ export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
 /** All rooms that this phone has data of, the current room, and the requests to enter and leave. */
 export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
-  refreshRoomListInfo: to('/game/trtc/room/list/refresh/common'),
   forbidSpeak: once<{ roomId?: Id; forbidTime: number; forbidAccountId?: Id; index?: number }>(
     '/game/trtc/room/forbidSpeak',
   ),
   relieveForbidSpeak: once<{ roomId?: Id; forbidAccountId?: Id }>('/game/trtc/room/relieveForbidSpeak'),
   // For code outside this repository
+  refreshRoomListInfo: to(UPDATE),
   receiveInitList: ask('/game/trtc/room/list/new/common/init'),
   collectMicNum: to('/game/sud/addMicNum'),
 }) {
@@ -293,18 +296,18 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   /** Loads the first page of every list; the old ones stay visible until then. */
   receiveInitListNew(onOk?: OnOk, onError?: ke.OnError): void {
     const { keys } = this.lists;
-    for (const key of keys) this.lists.startOver(key);
+    const query = {};
+    emptyOnReply(query, () => {
+      for (const key of keys) this.lists.empty(key);
+    });
     const take = () => {
-      for (const key of keys) this.lists.refreshed(key);
+      emptyForReply(query);
       for (const room of this.getMbs()) {
         if (room !== this.current && room.id !== undefined && !this.lists.has(room.id)) this._rmMb(room.id);
       }
       onOk?.();
     };
-    this.request('/game/trtc/room/list/init/common', {}, take, (error) => {
-      for (const key of keys) this.lists.restore(key);
-      onError?.(error);
-    });
+    this.request('/game/trtc/room/list/init/common', query, take, onError);
   }
 
   /** Loads the next page of a list. */
@@ -314,11 +317,14 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const key = listOf(page);
     const path = isParties ? '/game/trtc/room/list/pageRefresh/common' : '/game/trtc/room/roomFollowList/common';
     const next = this.lists.next(key);
+    const query = { ...page, currentPage: next.page };
+    if (next.page === 1) emptyOnReply(query, () => this.lists.empty(key));
     const take = () => {
+      emptyForReply(query);
       this.lists.took(key, next);
       onOk?.();
     };
-    this.request(path, { ...page, currentPage: next.page }, take, (error) => {
+    this.request(path, query, take, (error) => {
       this.lists.restore(key);
       onError?.(error);
     });
@@ -335,18 +341,24 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   /** Updates the rooms in a list and removes those that have ended. */
   getRefreshRoomListInfo(key: string, onOk?: OnOk, onError?: ke.OnError): void {
-    const ids = [...this.lists.ids(key)];
+    const asked = [...this.lists.ids(key)];
     const isGame = (id: Id): boolean => this.mbMap[id]?.type === ROOM_TYPE.partnerGame;
-    const rooms = { roomIds: ids.filter((id) => !isGame(id)), yywzRoomIds: ids.filter(isGame) };
-    const take = () => {
-      this.lists.refreshed(key);
+    const rooms = { roomIds: asked.filter((id) => !isGame(id)), yywzRoomIds: asked.filter(isGame) };
+    const query = { ...rooms, allRoomIdsMap: { [key]: asked } };
+    // By then the list may have been reloaded, or have got another page.
+    let latest: readonly Id[] = [];
+    emptyOnReply(query, () => {
+      latest = [...this.lists.ids(key)];
+    });
+    const take = ({ roomDetailTot }: SyncData) => {
+      emptyForReply(query);
+      const ended = new Set(asked.map(String));
+      for (const open of roomDetailTot?.typeMap?.[key] ?? []) ended.delete(String(open));
+      const left = latest.filter((id) => !ended.has(String(id)));
+      this.lists.replace(key, left);
       onOk?.();
     };
-    this.lists.startOver(key);
-    this.refreshRoomListInfo({ ...rooms, allRoomIdsMap: { [key]: ids } }, take, (error) => {
-      this.lists.restore(key);
-      onError?.(error);
-    });
+    this.request(UPDATE, query, take, onError);
   }
 
   // For code outside this repository

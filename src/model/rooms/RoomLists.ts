@@ -5,8 +5,8 @@ interface RoomList {
   /** The last page that was loaded; 0 before the first. */
   page: number;
   isAsked: boolean;
-  /** The list is being reloaded: the first rooms of the answer replace it. */
-  isOld?: boolean;
+  /** The next request loads the first page again. */
+  startsOver?: boolean;
 }
 
 /** Room ids by list, in the order in which they are shown, and the number of loaded pages. */
@@ -21,19 +21,18 @@ export class RoomLists {
     return this.lists[key]?.ids ?? [];
   }
   isAsked(key: string): boolean {
-    const { isAsked = false, isOld } = this.lists[key] ?? {};
-    return isAsked && !isOld;
+    const { isAsked = false, startsOver } = this.lists[key] ?? {};
+    return isAsked && !startsOver;
   }
   /** The number of the next page, and how many rooms the list has before it. */
   next(key: string): { page: number; before: number } {
-    const { isOld, page, ids } = this.at(key);
-    return isOld ? { page: 1, before: 0 } : { page: page + 1, before: ids.length };
+    const { startsOver, page, ids } = this.at(key);
+    return startsOver ? { page: 1, before: 0 } : { page: page + 1, before: ids.length };
   }
 
   /** A room appears only once in a list, even if several pages contain it. */
   append(key: string, ids: readonly Id[]): void {
     const list = this.at(key);
-    if (list.isOld) Object.assign(list, { ids: [], isOld: false });
     const known = new Set(list.ids.map(String));
     for (const id of ids) {
       if (known.has(String(id))) continue;
@@ -45,22 +44,25 @@ export class RoomLists {
   }
   /** A page without any new room will be requested again. */
   took(key: string, { page, before }: { page: number; before: number }): void {
-    this.refreshed(key);
     const list = this.at(key);
     list.isAsked = true;
     list.page = list.ids.length > before ? page : page - 1;
   }
-  /** After a reload, a list that the answer doesn't mention is empty. The number of loaded pages stays. */
-  refreshed(key: string): void {
-    if (this.at(key).isOld) this.append(key, []);
+  /** The number of loaded pages stays. */
+  replace(key: string, ids: Id[]): void {
+    this.at(key).ids = ids;
   }
 
   startOver(key: string): void {
-    this.at(key).isOld = true;
+    this.at(key).startsOver = true;
+  }
+  /** The first page has arrived again. */
+  empty(key: string): void {
+    Object.assign(this.at(key), { ids: [], page: 0, startsOver: false });
   }
   /** The reload has failed: the old list stays. */
   restore(key: string): void {
-    this.at(key).isOld = false;
+    this.at(key).startsOver = false;
   }
   get keys(): string[] {
     return Object.keys(this.lists);

@@ -232,6 +232,39 @@ describe('the lists of rooms', () => {
     expect([meanwhile, ids('1000')]).toEqual([[[1, 2]], []]);
   });
 
+  it('lose and mix nothing when their rooms are updated during another request', () => {
+    const update = () => G.roomDetailMgr.getRefreshRoomListInfo('1000');
+    const reload = () => G.roomDetailMgr.refreshListNew({ type: '1000' });
+    /** The second request is sent while the first one is underway, and answered before it. */
+    const during = (first: () => void, second: () => void): unknown[] => {
+      let isUnderway = false;
+      login.answer = (path, { currentPage }) => {
+        if (!isUnderway) {
+          isUnderway = true;
+          second();
+        }
+        if (path.includes('refresh')) return list('1000', 1, 3);
+        return currentPage === 1 ? list('1000', 7, 8) : list('1000', 4, 5);
+      };
+      first();
+      return ids('1000');
+    };
+    const start = () => {
+      login.answer = () => list('1000', 1, 2, 3);
+      reload();
+    };
+    start();
+    expect(during(update, next)).toEqual([1, 3, 4, 5]);
+    start();
+    expect(during(next, update)).toEqual([1, 3, 4, 5]);
+    start();
+    expect(during(reload, update)).toEqual([7, 8]);
+    start();
+    expect(during(update, reload)).toEqual([7, 8]);
+    next();
+    expect(pages().at(-1)).toBe(2);
+  });
+
   it('keep their rooms when a reload fails', () => {
     login.receive(list('1000', 1, 2));
     login.answer = () => ({ code: 500 });
