@@ -42,8 +42,11 @@ async function restoreAutoPlay(): Promise<void> {
 async function fetchConfig(): Promise<UpdateConfig | undefined> {
   const { packVersion: version, isCN, platform } = G.appInfo;
   const request = { sign: requestSign(), version, area: isCN ? 1 : 2, platform };
+  const asked = G.post<{ config?: string }>(Api.queryPackage, request);
+  // The request may also fail later, when nobody waits for it any more.
+  asked.catch(ke.quietly);
   const reply = await Promise.race([
-    G.post<{ config?: string }>(Api.queryPackage, request),
+    asked,
     new Promise<undefined>((resolve) => void ke.setTimeout(() => resolve(undefined), PATIENCE_MS)),
   ]);
   return reply?.config ? (JSON.parse(reply.config) as UpdateConfig) : undefined;
@@ -65,7 +68,6 @@ export async function checkForUpdate(goOn: () => void): Promise<void> {
       if (!(await isDismissed(String(config.contentId)))) return ask(config, true, goOn);
     }
   } catch (error) {
-    ke.quietly(error);
     G.log.warn('The update check failed', error);
   }
   goOn();
