@@ -177,6 +177,20 @@ it('reacts only once to an error code that arrives several times at once', async
   await toasts.first().waitFor({ state: 'detached' });
 });
 
+it('counts the gifts of a combo while its button is held, and closes it after a while', async () => {
+  await page.evaluate(() => ke.send('GIFTPanel_BATTER_SHOW'));
+  await page.getByText('× 1', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Gift' }).hover();
+  await page.mouse.down();
+  await page.getByText(/^× (?![1-4]$)/).waitFor();
+  await page.mouse.up();
+  const count = page.getByText(/^× \d+$/);
+  const last = await count.textContent();
+  await page.waitForTimeout(500);
+  expect(await count.textContent()).toBe(last);
+  await count.waitFor({ state: 'detached' });
+});
+
 describe('in the app', () => {
   let stage: Awaited<ReturnType<typeof openStage>>;
   let phone: Page;

@@ -1,6 +1,7 @@
 import { AppRegistry, View } from 'react-native';
 import * as data from '../../src/data';
 import * as dialogs from '../../src/features/dialogs';
+import { ComboLayer } from '../../src/features/gifts/combo/Combo';
 import { ke } from '../../src/framework';
 import { CMsgDlgTray } from '../../src/framework/rx';
 import { fillG } from '../../src/framework/testing';
@@ -12,6 +13,7 @@ const Page = () => (
   <View style={{ flex: 1 }}>
     <dialogs.ModalHost />
     <CMsgDlgTray />
+    <ComboLayer />
   </View>
 );
 

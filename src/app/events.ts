@@ -250,6 +250,11 @@ export interface Events {
   OTHER_SOUND_CHANGED: Nothing;
 
   // Gifts, purchases and advertisements
+  /** Opens the combo button for gifts; it closes by itself when nobody presses it. */
+  GIFTPanel_BATTER_SHOW: Nothing;
+  GIFTPanel_BATTER_DISMISS: Nothing;
+  /** The number of presses flies away. */
+  GIFTPanel_BATTER_NUMBER: Nothing;
   UPDATE_GIFT_VISITORS: readonly (Receiver | null)[];
   FIRST_RECHANGE_SUCCESS: Nothing;
   ON_SEND_GOODS_ITEMS: NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;

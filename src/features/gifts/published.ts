@@ -1,4 +1,6 @@
 /** Names by which code outside this repository reads this folder from `G`. */
+export { Combo as _CGiftPanel_Batter_Inner, ComboLayer as CGiftPanel_Batter } from './combo/Combo';
+export { ComboButton as CBtn_Batter } from './combo/ComboButton';
 export { giftTools as GiftConfigOrBiUtil } from './giftTools';
 export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './panel/extras';
 export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
