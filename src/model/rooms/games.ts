@@ -58,8 +58,10 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
     this.request('/game/game/gameRoom/enter/common', group, enter, onError);
   }
   leaveRoom(onOk?: OnOk, onError?: ke.OnError): void {
+    const { current } = this;
     const leave = () => {
-      this.current = undefined;
+      // Games change their room at once, so the user may be in the next one already.
+      if (this.current === current) this.current = undefined;
       onOk?.();
     };
     this.request('/game/game/gameRoom/leave/common', {}, leave, onError);

@@ -446,6 +446,18 @@ it('players of a game join and leave one by one', () => {
   expect(members()).toEqual([[3], 1]);
 });
 
+it('users stay in the next room of their game when the answer about the last one comes late', () => {
+  const { gameRoomDetailMgr: games } = G;
+  login.receive({ gameRoomDetailTot: { map: { 3: { id: 3, groupId: 8 }, 4: { id: 4, groupId: 9 } } } });
+  games.enterRoom({ groupId: 8 });
+  login.answer = (path) => {
+    if (path.includes('leave')) games.enterRoom({ groupId: 9 });
+    return {};
+  };
+  games.leaveRoom();
+  expect(games.getCurRoomCtrl()?.id).toBe(4);
+});
+
 it('keeps nothing of the previous event when a banner leads to one that no longer exists', () => {
   const { partyInfoCtrl } = G;
   login.answer = () => ({ partyInfo: { id: 1, title: 'Lanterns' } });
