@@ -65,6 +65,8 @@ export function WebFrame({
     if (startScript) injectJavaScript(startScript);
     if (!isTalking || isReadable || heard.current === url) return onLoad?.();
     const fail = () => onError?.({ code: SILENT, msg: 'The page does not answer' });
+    // A page that leads on to another loads twice.
+    ke.clearTimeout(silence.current);
     silence.current = ke.setTimeout(fail, FIRST_MESSAGE_MS);
   };
   return (
